@@ -1,0 +1,68 @@
+import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { folders } from "../settings";
+import { type Recolour, recolour } from "./paint";
+import { type Picture, picture } from "./picture";
+import { element } from "./shapes";
+
+interface IconSet {
+  icons: Record<string, { body: string }>;
+  aliases?: Record<string, { parent: string }>;
+}
+
+const source = join(folders.modules, "@iconify-json/fluent-emoji");
+const { version } = JSON.parse(readFileSync(join(source, "package.json"), "utf8")) as { version: string };
+const cache = join(folders.cache, `icons-${version}`);
+const bodies = new Map<string, string>();
+let wholeSet: IconSet | undefined;
+
+/** Reading the whole set takes more than a second, so each icon is kept in a file of its own once used. */
+function bodyOf(name: string): string {
+  const known = bodies.get(name);
+  if (known) return known;
+  const file = join(cache, `${name}.svg`);
+  let body: string;
+  try {
+    body = readFileSync(file, "utf8");
+  } catch {
+    wholeSet ??= JSON.parse(readFileSync(join(source, "icons.json"), "utf8")) as IconSet;
+    const found = wholeSet.icons[name] ?? wholeSet.icons[wholeSet.aliases?.[name]?.parent ?? ""];
+    if (!found) throw new Error(`The icon set has no "${name}"`);
+    body = found.body;
+    mkdirSync(cache, { recursive: true });
+    writeFileSync(`${file}.${process.pid}`, body);
+    renameSync(`${file}.${process.pid}`, file);
+  }
+  bodies.set(name, body);
+  return body;
+}
+
+export interface IconLook extends Recolour {
+  /** Degrees, clockwise. */
+  angle?: number;
+  flip?: boolean;
+  opacity?: number;
+}
+
+/** An icon as a part of a drawing: its middle at x, y. */
+export function place(name: string, x: number, y: number, size: number, look: IconLook = {}): string {
+  const { angle = 0, flip = false, opacity = 1, ...colours } = look;
+  const changes = Object.entries(colours);
+  // Icons share ids like "a"; equal ids may meet in one drawing only when they stand for the same thing.
+  const own = `${name}${changes.flat().join("").replaceAll(".", "p").replaceAll("-", "m")}-`;
+  const body = bodyOf(name)
+    .replace(/\bid="([^"]+)"/g, `id="${own}$1"`)
+    .replace(/url\(#([^)]+)\)/g, `url(#${own}$1)`)
+    .replace(/href="#([^"]+)"/g, `href="#${own}$1"`);
+  const drawing = element(
+    "svg",
+    { x: -size / 2, y: -size / 2, width: size, height: size, viewBox: "0 0 32 32" },
+    changes.length ? recolour(body, colours) : body,
+  );
+  const transform = `translate(${x} ${y}) rotate(${angle})${flip ? " scale(-1 1)" : ""}`;
+  return element("g", opacity === 1 ? { transform } : { transform, opacity }, drawing);
+}
+
+/** An icon as a whole picture. */
+export const icon = (name: string, size: number, look?: IconLook): Picture =>
+  picture(size, size, place(name, size / 2, size / 2, size, look));

@@ -1,0 +1,20 @@
+import { element, type Look } from "./shapes";
+
+export interface TextLook {
+  size: number;
+  fill: string;
+  /** Colour of an edge that lies under the letters. */
+  outline?: string;
+  outlineWidth?: number;
+  align?: "start" | "middle" | "end";
+}
+
+/** Letters in the title font; y is their base line, x their middle unless `align` says otherwise. */
+export function text(words: string, x: number, y: number, look: TextLook): string {
+  const { size, fill, outline, outlineWidth = size / 5, align = "middle" } = look;
+  const font = { fontFamily: "Fredoka, Chiron GoRound TC", fontSize: size, fontWeight: 600, textAnchor: align };
+  const edge: Look = outline
+    ? { stroke: outline, strokeWidth: outlineWidth, strokeLinejoin: "round", paintOrder: "stroke" }
+    : {};
+  return element("text", { x, y, fill, ...font, ...edge }, words.replaceAll("&", "&amp;").replaceAll("<", "&lt;"));
+}

@@ -1,0 +1,82 @@
+import { readdir, readFile } from "node:fs/promises";
+import { join } from "node:path";
+import subsetFont from "subset-font";
+import { folders } from "../settings";
+import { hashOf, kept, sweep, versionOf, writeWhole } from "./files";
+
+type Language = "zh" | "tc";
+
+interface FontEntry {
+  family: string;
+  file: string;
+  weight: string;
+  /** Only for this language; without it, for all. */
+  language?: Language;
+  /** As in a @font-face rule: the signs that this file serves within its family. */
+  unicodeRange?: string;
+}
+
+interface Cut {
+  family: string;
+  weight: string;
+  module: string;
+  source: string;
+  language?: Language;
+  latin?: boolean;
+}
+
+const title = { family: "Title", weight: "800" };
+const text = { family: "Text", weight: "500" };
+const round = { module: "@expo-google-fonts/chiron-goround-tc", source: "900Black/ChironGoRoundTC_900Black.ttf" };
+
+const cuts: Cut[] = [
+  { ...title, module: "@expo-google-fonts/fredoka", source: "600SemiBold/Fredoka_600SemiBold.ttf", latin: true },
+  { ...title, ...round, language: "zh" },
+  { ...title, ...round, language: "tc" },
+  { ...text, module: "@expo-google-fonts/noto-sans-sc", source: "500Medium/NotoSansSC_500Medium.ttf", language: "zh" },
+  { ...text, module: "@expo-google-fonts/noto-sans-tc", source: "500Medium/NotoSansTC_500Medium.ttf", language: "tc" },
+];
+
+const latinSigns = `${String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index))}×÷±°·–—‘’“”•…€£¥`;
+const latinRange = "U+20-7E,U+A3,U+A5,U+B0-B1,U+B7,U+D7,U+F7,U+2013-2014,U+2018-201D,U+2022,U+2026,U+20AC";
+const chineseSigns = "，。！？、；：（）《》〈〉「」『』【】～％＋－＝／｜０１２３４５６７８９￥←↑→↓★☆●○♥♪";
+/** Units and words that the program puts together itself. */
+const units: Record<Language, string> = { zh: "万亿兆元个年月日天时分秒级第", tc: "萬億兆元個年月日天時分秒級第" };
+
+async function signsOf(language: Language): Promise<string> {
+  const signs = new Set(chineseSigns + units[language]);
+  const names = await readdir(folders.texts).catch(() => []);
+  for (const name of names.filter((name) => name.endsWith(".json"))) {
+    const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));
+    for (const entry of Object.values(table)) {
+      const [zh = "", tc = zh] = [entry].flat();
+      for (const sign of language === "zh" ? zh : tc) if (sign > "\u{ff}") signs.add(sign);
+    }
+  }
+  return Array.from(signs).sort().join("");
+}
+
+async function makeFont(cut: Cut, signs: Record<Language, string>): Promise<FontEntry> {
+  const { family, weight, module, source, language, latin } = cut;
+  // The text font has Latin letters of its own; those of the title font come from another file.
+  const wanted = (family === "Title" && !latin ? "" : latinSigns) + (language ? signs[language] : "");
+  const options = { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] } as const;
+  const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, JSON.stringify(options), wanted);
+  const file = `fonts/${family.toLowerCase()}-${language ?? "latin"}.${key.slice(0, 8)}.woff2`;
+  const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () =>
+    subsetFont(await readFile(join(folders.modules, module, source)), wanted, options),
+  );
+  await writeWhole(join(folders.assets, file), data);
+  const entry: FontEntry = { family, file, weight };
+  if (language) entry.language = language;
+  if (latin) entry.unicodeRange = latinRange;
+  return entry;
+}
+
+export async function makeFonts(): Promise<string> {
+  const signs = { zh: await signsOf("zh"), tc: await signsOf("tc") };
+  const fonts = await Promise.all(cuts.map((cut) => makeFont(cut, signs)));
+  await writeWhole(join(folders.assets, "fonts.json"), JSON.stringify(fonts, null, 1));
+  await sweep(join(folders.assets, "fonts"), new Set(fonts.map(({ file }) => file.replace("fonts/", ""))));
+  return `${fonts.length} fonts`;
+}

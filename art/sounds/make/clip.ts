@@ -1,0 +1,43 @@
+import type { Loop } from "../synth/score";
+import { mix, rate, samples, smooth, type Wave } from "../synth/wave";
+import { encode } from "./encode";
+import { level } from "./loudness";
+
+/** A sound, or a sound and how many decibels it is louder or softer than others. */
+export type Recipe = () => Wave | Loop | readonly [Wave | Loop, number];
+export type Recipes = Record<string, Recipe>;
+
+export interface Clip {
+  mp3: Buffer;
+  /** Its length in seconds, and for a loop where to start and to jump back. */
+  times: number[];
+}
+
+const usual = -18;
+const usualLoop = -23;
+/** Players disagree about where an MP3 begins, so a loop goes on for a while at both ends. */
+const spare = 0.15;
+
+const seconds = (wave: Wave) => Number((wave.length / rate).toFixed(3));
+
+/** Without what nobody would hear at the end. */
+function trim(wave: Wave): Wave {
+  const last = wave.findLastIndex((sample) => Math.abs(sample) > 0.0025);
+  return smooth(wave.slice(0, last + samples(0.02)), 0.001, 0.02);
+}
+
+export function makeClip(name: string, recipe: Recipe): Clip {
+  const made = recipe();
+  const [sound, louder] = "length" in made && !(made instanceof Float32Array) ? made : [made, 0];
+  const whole =
+    sound instanceof Float32Array ? trim(level(sound, usual + louder)) : extend(level(sound.wave, usualLoop + louder));
+  if (!whole.some(Boolean) || whole.some(Number.isNaN)) throw new Error(`"${name}" makes no sound`);
+  const loop = sound instanceof Float32Array ? [] : [spare, seconds(sound.wave) + spare];
+  return { mp3: encode(whole, loop.length ? 6 : 5), times: [seconds(whole), ...loop] };
+}
+
+function extend(wave: Wave): Wave {
+  const before = wave.slice(-samples(spare));
+  const long = mix(before, [spare, wave], [spare + wave.length / rate, wave.slice(0, before.length)]);
+  return smooth(long, 0.02, 0.06);
+}

@@ -1,0 +1,4 @@
+import type { Feature } from "#core/feature.ts";
+
+/** All features of the game. */
+export const features: Feature[] = [];

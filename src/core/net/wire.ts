@@ -1,0 +1,52 @@
+/**
+ * What goes over the wire, declared once for the client and the server. Each feature adds its endpoints and pushes in a
+ * `wire.ts` of its own:
+ *
+ *     declare module "#core/net/wire.ts" {
+ *       interface Endpoints {
+ *         "/dice/roll": { params: { bet: number }; reply: { step: number; energy: number } };
+ *       }
+ *       interface Pushes {
+ *         "newGoal:task": { now: number };
+ *       }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface Endpoints {}
+
+/** The parsed `content` of every push by its type; `string` for those whose content is plain text. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface Pushes {}
+
+export type Path = keyof Endpoints;
+export type Params<P extends Path> = Endpoints[P] extends { params: infer T } ? T : Record<string, never>;
+export type Reply<P extends Path> = Endpoints[P] extends { reply: infer T } ? T : Record<string, never>;
+
+/** What every reply may carry besides its own fields. */
+export interface AnyReply {
+  loginDot?: number[];
+  videoScore?: number;
+}
+
+/** The envelope of every reply. */
+export interface ServerReply<T = unknown> {
+  /** 0 is success. */
+  errcode: number;
+  /** Why a request was refused, in the player's language. */
+  errmsg: string;
+  data: T & AnyReply;
+  /** The server's clock, in seconds since 1970. */
+  t: number;
+  /** The oldest client that the server takes. */
+  ver: string;
+}
+
+/** One frame of the push channel. */
+export interface SocketMessage {
+  type: string;
+  fromUid: number;
+  toUid: number;
+  content: string;
+  guildName?: string;
+  token?: string;
+}

@@ -1,0 +1,89 @@
+import { Component, type Easing, type Node, stage, stopTweens, tween, Widget } from "#engine";
+
+type Side = "top" | "bottom" | "left" | "right";
+const opposite = { top: "bottom", bottom: "top", left: "right", right: "left" } as const;
+
+/** The opening and closing movement of a view's body. */
+export class DialogAction extends Component {
+  effect: "none" | "scaleJump" | "fadeIn" | "slideIn" = "scaleJump";
+  duration = 0.4;
+  /** Whether closing plays the effect backwards; otherwise the body goes at once. */
+  isReverse = true;
+  /** The side from which `slideIn` enters. */
+  side: Side = "bottom";
+  private isClosing = false;
+  private rest: { x: number; y: number; margins: Record<string, number | undefined> } | null = null;
+
+  effectIn(done?: () => void) {
+    stopTweens(this.node);
+    this.isClosing = false;
+    this.play("in", done);
+  }
+
+  /** A call while the closing effect runs is ignored. */
+  effectOut(done?: () => void) {
+    if (this.isClosing) return;
+    this.isClosing = true;
+    stopTweens(this.node);
+    const end = () => {
+      this.isClosing = false;
+      done?.();
+    };
+    if (this.isReverse) this.play("out", end);
+    else end();
+  }
+
+  private play(way: "in" | "out", done?: () => void) {
+    const { node, duration } = this;
+    const easing: Easing = way === "in" ? "backOut" : "backIn";
+    if (this.effect === "scaleJump") {
+      node.scale = way === "in" ? 0 : 1;
+      tween(node)
+        .to(duration, { scale: way === "in" ? 1 : 0 }, easing)
+        .call(() => done?.())
+        .start();
+    } else if (this.effect === "fadeIn") {
+      node.opacity = way === "in" ? 0 : 255;
+      tween(node)
+        .to(duration, { opacity: way === "in" ? 255 : 0 }, easing)
+        .call(() => done?.())
+        .start();
+    } else if (this.effect === "slideIn") this.slide(way, done);
+    else done?.();
+  }
+
+  private slide(way: "in" | "out", done?: () => void) {
+    const { node, side, duration } = this;
+    const widget = node.getComponent(Widget);
+    this.rest ??= { x: node.x, y: node.y, margins: { ...widget?.margins } };
+    const { rest } = this;
+    const across = side === "left" || side === "right";
+    const far = across ? node.width * node.scaleX || stage.width : node.height * node.scaleY || stage.height;
+    if (widget) {
+      const other = opposite[side];
+      const outside: Record<string, number> = {};
+      if (rest.margins[side] !== undefined) outside[side] = rest.margins[side] - far;
+      if (rest.margins[other] !== undefined) outside[other] = rest.margins[other] + far;
+      const inside = Object.fromEntries(Object.keys(outside).map((key) => [key, rest.margins[key]!]));
+      if (way === "in") Object.assign(widget.margins, outside);
+      tween(widget.margins as Record<string, number>, node)
+        .to(duration, way === "in" ? inside : outside, "quadIn")
+        .call(() => done?.())
+        .start();
+      return;
+    }
+    const outside = this.outside(node, far, across);
+    if (way === "in") node.position = outside;
+    tween<Node>(node)
+      .to(duration, way === "in" ? { x: rest.x, y: rest.y } : outside, way === "in" ? "quadIn" : "quadOut")
+      .call(() => done?.())
+      .start();
+  }
+
+  private outside(node: Node, far: number, across: boolean) {
+    const { rest, side } = this;
+    const sign = side === "top" || side === "right" ? 1 : -1;
+    const way = sign * (far + (across ? stage.width : stage.height) / 2);
+    return across ? { x: rest!.x + way, y: node.y } : { x: node.x, y: rest!.y + way };
+  }
+}

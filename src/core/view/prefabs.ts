@@ -1,0 +1,27 @@
+import { type Component, track } from "#engine";
+
+type ViewClass = new () => Component;
+type File = () => Promise<Record<string, unknown>>;
+
+const files = new Map<string, File>();
+
+/**
+ * Names the files that views, rows and cells come from: a class `ComAlert` stands in a file `ComAlert.tsx`, wherever
+ * that is, and is loaded when it is first needed.
+ */
+export function addPrefabFiles(found: Record<string, File>) {
+  for (const [path, load] of Object.entries(found))
+    files.set(path.slice(path.lastIndexOf("/") + 1, -".tsx".length), load);
+}
+
+/** The class that a path such as "common/ComAlert" names. */
+export async function loadPrefab(path: string): Promise<ViewClass> {
+  const name = path.slice(path.lastIndexOf("/") + 1);
+  const file = files.get(name);
+  if (!file) throw new Error(`no view ${path}`);
+  const found = (await track(file()))[name];
+  if (typeof found !== "function") throw new Error(`${name}.tsx exports no ${name}`);
+  return found as ViewClass;
+}
+
+export const prefabNames = () => [...files.keys()];

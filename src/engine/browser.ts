@@ -1,0 +1,118 @@
+import { Assets, type Texture, WebGLRenderer } from "pixi.js";
+import { clock } from "./clock.ts";
+import { type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
+import { setTextResolution } from "./label.ts";
+import type { Vec2 } from "./math.ts";
+import { type PictureManifest, setPictureManifest } from "./pictures.ts";
+import { stage } from "./stage.ts";
+import { touchCancel, touchEnd, touchMove, touchStart, wheel } from "./touch.ts";
+
+const browserHost: Host = {
+  async loadTexture(file, resolution) {
+    const texture = await Assets.load<Texture>({ src: file, data: { resolution } });
+    texture.source.resolution = resolution;
+    return texture;
+  },
+  loadJson: (file) => fetch(file).then((reply) => reply.json()),
+  loadFonts,
+  openSocket: openBrowserSocket,
+  loadSound: () => Promise.reject(new Error("no sound yet")),
+  storage: localStorage,
+};
+
+interface FontEntry {
+  family: string;
+  file: string;
+  weight: string;
+  unicodeRange?: string;
+  language?: string;
+}
+
+async function loadFonts(language: string) {
+  const fonts = (await browserHost.loadJson("fonts.json")) as FontEntry[];
+  const wanted = fonts.filter((font) => !font.language || font.language === language);
+  await Promise.all(
+    wanted.map(async ({ family, file, weight, unicodeRange }) => {
+      const face = new FontFace(family, `url(${file})`, { weight, unicodeRange });
+      document.fonts.add(await face.load());
+    }),
+  );
+}
+
+function openBrowserSocket(address: string, events: SocketEvents): Socket {
+  const socket = new WebSocket(address);
+  socket.onopen = () => events.onOpen();
+  socket.onmessage = ({ data }) => events.onText(String(data));
+  socket.onclose = () => events.onClose();
+  return { send: (text) => socket.send(text), close: () => socket.close() };
+}
+
+/** Draws the stage into the page and drives the clock by the screen's frames. */
+export async function startBrowser(parent: HTMLElement) {
+  setHost(browserHost);
+  setPictureManifest((await browserHost.loadJson("pictures.json")) as PictureManifest);
+
+  const renderer = new WebGLRenderer();
+  await renderer.init({ backgroundAlpha: 0, antialias: false, autoDensity: false, width: 1, height: 1 });
+  const { canvas } = renderer;
+  parent.append(canvas);
+
+  const fitScreen = () => {
+    const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
+    const density = Math.min(devicePixelRatio, 3);
+    canvas.style.width = `${width}px`;
+    canvas.style.height = `${height}px`;
+    const scale = (width * density) / stage.width;
+    setTextResolution(Math.min(Math.max(scale, 1), 2));
+    renderer.resize(Math.round(width * density), Math.round(height * density));
+    stage.root.view.scale.set(scale);
+    stage.root.view.position.set(0, stage.height * scale);
+  };
+  fitScreen();
+  addEventListener("resize", fitScreen);
+  listen(canvas);
+
+  let last = performance.now();
+  const frame = (now: number) => {
+    clock.step(Math.max(now - last, 0));
+    last = now;
+    renderer.render(stage.root.view);
+    requestAnimationFrame(frame);
+  };
+  requestAnimationFrame(frame);
+  // A hidden page gets no frames, yet what was timed has to happen.
+  setInterval(() => {
+    if (!document.hidden) return;
+    const now = performance.now();
+    clock.now += now - last;
+    last = now;
+    clock.runTimers();
+  }, 1000);
+}
+
+function listen(canvas: HTMLCanvasElement) {
+  const place = (event: MouseEvent): Vec2 => {
+    const box = canvas.getBoundingClientRect();
+    return {
+      x: ((event.clientX - box.left) / box.width) * stage.width,
+      y: (1 - (event.clientY - box.top) / box.height) * stage.height,
+    };
+  };
+  canvas.style.touchAction = "none";
+  canvas.addEventListener("pointerdown", (event) => {
+    canvas.setPointerCapture(event.pointerId);
+    touchStart(event.pointerId, place(event));
+  });
+  canvas.addEventListener("pointermove", (event) => touchMove(event.pointerId, place(event)));
+  canvas.addEventListener("pointerup", (event) => touchEnd(event.pointerId, place(event)));
+  canvas.addEventListener("pointercancel", (event) => touchCancel(event.pointerId));
+  canvas.addEventListener("contextmenu", (event) => event.preventDefault());
+  canvas.addEventListener(
+    "wheel",
+    (event) => {
+      event.preventDefault();
+      wheel(-event.deltaY / 100, place(event));
+    },
+    { passive: false },
+  );
+}

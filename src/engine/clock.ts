@@ -1,0 +1,82 @@
+/**
+ * The one clock of the client. In the browser the screen's frames drive it, tests step it by hand; nothing else in the
+ * client asks the machine for the time or starts a timer of its own.
+ */
+
+type Phase = (seconds: number) => void;
+
+interface Timer {
+  due: number;
+  every: number | null;
+  run: () => void;
+}
+
+/** A frame never counts as longer than this, so that a stall does not throw animations to their end. */
+const longestFrame = 0.1;
+
+export class Clock {
+  /** Milliseconds since 1970. */
+  now = Date.now();
+  /** Runs of everything that moves are scaled by this; timers are not. */
+  timeScale = 1;
+  private timers = new Map<number, Timer>();
+  private lastId = 0;
+  private phases: Phase[] = [];
+
+  /** Adds a step to every frame; steps run in the order in which they were added. */
+  onFrame(phase: Phase) {
+    this.phases.push(phase);
+  }
+
+  /** Calls back after `ms`, whatever becomes of the nodes around it; the caller cancels it. */
+  after(ms: number, run: () => void): number {
+    this.timers.set(++this.lastId, { due: this.now + ms, every: null, run });
+    return this.lastId;
+  }
+
+  every(ms: number, run: () => void): number {
+    this.timers.set(++this.lastId, { due: this.now + ms, every: Math.max(ms, 1), run });
+    return this.lastId;
+  }
+
+  /** Takes any handle, an outdated or absent one too. */
+  cancel(handle: number | null | undefined) {
+    if (handle != null) this.timers.delete(handle);
+  }
+
+  /** Runs the timers that are due, in the order of their times. */
+  runTimers() {
+    for (;;) {
+      let next: [number, Timer] | null = null;
+      for (const entry of this.timers)
+        if (entry[1].due <= this.now && (!next || entry[1].due < next[1].due)) next = entry;
+      if (!next) return;
+      const [handle, timer] = next;
+      // A timer that repeats does not make up for the time that a sleeping tab has missed.
+      if (timer.every === null) this.timers.delete(handle);
+      else timer.due = timer.due + timer.every > this.now ? timer.due + timer.every : this.now + timer.every;
+      guard(timer.run);
+    }
+  }
+
+  /** One frame: `ms` have passed since the last one. */
+  step(ms: number) {
+    this.now += ms;
+    this.runTimers();
+    const seconds = Math.min(ms / 1000, longestFrame) * this.timeScale;
+    for (const phase of this.phases) phase(seconds);
+  }
+}
+
+export const clock = new Clock();
+
+/** What a callback throws is reported here; the frame, the queue or the event that called it goes on. */
+export const faults = { report: (error: unknown): void => console.error(error) };
+
+export function guard(run: () => void) {
+  try {
+    run();
+  } catch (error) {
+    faults.report(error);
+  }
+}

@@ -1,0 +1,52 @@
+import type { Texture } from "pixi.js";
+
+/** A text channel to a server. Every socket ends with one `onClose`, also one that never opened. */
+export interface Socket {
+  send(text: string): void;
+  close(): void;
+}
+
+export interface SocketEvents {
+  onOpen(): void;
+  onText(text: string): void;
+  onClose(): void;
+}
+
+export interface Channel {
+  setVolume(volume: number): void;
+  stop(): void;
+}
+
+/** What the engine needs from the machine that it runs on. */
+export interface Host {
+  /** Loads a picture file; `resolution` is the number of its pixels to a design unit. */
+  loadTexture(file: string, resolution: number): Promise<Texture>;
+  loadJson(file: string): Promise<unknown>;
+  /** Makes the game's fonts for a language usable; until then texts would be measured wrongly. */
+  loadFonts(language: string): Promise<void>;
+  openSocket(address: string, events: SocketEvents): Socket;
+  /** Loads a sound and answers how to play it; `onEnd` tells the end of one that does not loop. */
+  loadSound(file: string): Promise<(options: { loop: boolean; volume: number; onEnd?: () => void }) => Channel>;
+  storage: Pick<Storage, "getItem" | "setItem" | "removeItem">;
+}
+
+export let host: Host;
+
+export function setHost(next: Host) {
+  host = next;
+}
+
+let pending = 0;
+
+/** Marks work that is under way outside of the frames. */
+export function track<T>(work: Promise<T>): Promise<T> {
+  pending++;
+  const done = () => {
+    pending--;
+  };
+  work.then(done, done);
+  return work;
+}
+
+/** Whether anything is being loaded or requested. Tests wait for it, so that waiting takes none of the game's time. */
+export const isWaiting = () => pending > 0;

@@ -1,0 +1,17 @@
+export { Button, buttonTapped } from "./button.ts";
+export { clock, faults, guard } from "./clock.ts";
+export { Component, type ComponentClass } from "./component.ts";
+export { host, isWaiting, track } from "./host.ts";
+export { type HttpEnding, type HttpRequest, sendRequest } from "./http.ts";
+export { type Children, instantiate, type NodeProps, use } from "./jsx-runtime.ts";
+export { Label } from "./label.ts";
+export { clamp, distance, type Rect, type Size, type Vec2 } from "./math.ts";
+export { Node } from "./node.ts";
+export { type PhraseValues, phrases } from "./phrases.ts";
+export { preloadPictures } from "./pictures.ts";
+export { Signal } from "./signal.ts";
+export { Sprite } from "./sprite.ts";
+export { design, stage } from "./stage.ts";
+export { isTap, type Touch, type TouchListener } from "./touch.ts";
+export { type Easing, ease, stopTweens, Tween, tween } from "./tween.ts";
+export { type Margins, Widget } from "./widget.ts";

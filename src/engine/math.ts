@@ -1,0 +1,55 @@
+/** A point or a distance; y points up. */
+export interface Vec2 {
+  x: number;
+  y: number;
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** A box by its lower-left corner. */
+export interface Rect extends Vec2, Size {}
+
+/** An affine map: x' = a x + c y + tx, y' = b x + d y + ty. */
+export interface Matrix {
+  a: number;
+  b: number;
+  c: number;
+  d: number;
+  tx: number;
+  ty: number;
+}
+
+export const identity = (): Matrix => ({ a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0 });
+
+/** The map that applies `inner` first and `outer` after it. */
+export function concat(outer: Matrix, inner: Matrix): Matrix {
+  return {
+    a: outer.a * inner.a + outer.c * inner.b,
+    b: outer.b * inner.a + outer.d * inner.b,
+    c: outer.a * inner.c + outer.c * inner.d,
+    d: outer.b * inner.c + outer.d * inner.d,
+    tx: outer.a * inner.tx + outer.c * inner.ty + outer.tx,
+    ty: outer.b * inner.tx + outer.d * inner.ty + outer.ty,
+  };
+}
+
+export const apply = (m: Matrix, { x, y }: Vec2): Vec2 => ({
+  x: m.a * x + m.c * y + m.tx,
+  y: m.b * x + m.d * y + m.ty,
+});
+
+/** The point that `m` maps to `point`; a flattened node (scale 0) answers its own origin. */
+export function applyInverse(m: Matrix, point: Vec2): Vec2 {
+  const det = m.a * m.d - m.b * m.c;
+  if (det === 0) return { x: 0, y: 0 };
+  const x = point.x - m.tx;
+  const y = point.y - m.ty;
+  return { x: (m.d * x - m.c * y) / det, y: (m.a * y - m.b * x) / det };
+}
+
+export const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
+
+export const distance = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);

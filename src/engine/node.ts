@@ -1,0 +1,404 @@
+import { Container } from "pixi.js";
+import type { Component, ComponentClass } from "./component.ts";
+import { apply, applyInverse, concat, identity, type Matrix, type Rect, type Size, type Vec2 } from "./math.ts";
+import { Signal } from "./signal.ts";
+import type { TouchListener } from "./touch.ts";
+
+/**
+ * A place in the scene: it stands in its parent's space, carries components and children, and is drawn with them.
+ *
+ * x and y give the node's anchor point, seen from the parent's anchor point, y upwards. Angles turn counter-clockwise,
+ * in degrees. Scale, angle, opacity and colour reach the children, anchor and size don't. Later children are drawn in
+ * front of earlier ones, children of a higher `order` in front of all lower ones.
+ */
+export class Node {
+  name = "";
+  parent: Node | null = null;
+  readonly children: Node[] = [];
+  readonly components: Component[] = [];
+  /** What the renderer draws; only the engine touches it. */
+  view = new Container();
+  touchListeners: TouchListener[] | null = null;
+  /** Whether a place on the stage lies in the part of this node that shows its children; null shows all. */
+  clip: ((place: Vec2) => boolean) | null = null;
+  /** Sent after the width or height has changed. */
+  readonly resized = new Signal();
+  isValid = true;
+  /** Whether the node and all its ancestors, up to the stage, are active. */
+  activeInTree = false;
+  private _active = true;
+  private _angle = 0;
+  private _opacity = 255;
+  private _order = 0;
+  private _width = 0;
+  private _height = 0;
+  private _anchorX = 0.5;
+  private _anchorY = 0.5;
+
+  constructor(name = "") {
+    this.name = name;
+  }
+
+  // --- Place ---
+
+  get x() {
+    return this.view.position.x;
+  }
+  set x(value: number) {
+    this.view.position.x = value;
+  }
+
+  get y() {
+    return 0 - this.view.position.y;
+  }
+  set y(value: number) {
+    this.view.position.y = 0 - value;
+  }
+
+  get position(): Vec2 {
+    return { x: this.x, y: this.y };
+  }
+  set position({ x, y }: Vec2) {
+    this.view.position.set(x, 0 - y);
+  }
+
+  get scaleX() {
+    return this.view.scale.x;
+  }
+  set scaleX(value: number) {
+    this.view.scale.x = value;
+  }
+
+  get scaleY() {
+    return this.view.scale.y;
+  }
+  set scaleY(value: number) {
+    this.view.scale.y = value;
+  }
+
+  /** Both scales at once; reading gives the horizontal one. */
+  get scale() {
+    return this.view.scale.x;
+  }
+  set scale(value: number) {
+    this.view.scale.set(value);
+  }
+
+  get angle() {
+    return this._angle;
+  }
+  set angle(value: number) {
+    this._angle = value;
+    this.view.angle = 0 - value;
+  }
+
+  get opacity() {
+    return this._opacity;
+  }
+  set opacity(value: number) {
+    this._opacity = value;
+    this.view.alpha = Math.min(Math.max(value / 255, 0), 1);
+  }
+
+  get width() {
+    return this._width;
+  }
+  set width(value: number) {
+    this.resize(value, this._height);
+  }
+
+  get height() {
+    return this._height;
+  }
+  set height(value: number) {
+    this.resize(this._width, value);
+  }
+
+  resize(width: number, height: number) {
+    if (width === this._width && height === this._height) return;
+    this._width = width;
+    this._height = height;
+    this.boxChanged();
+    this.resized.emit();
+  }
+
+  get anchorX() {
+    return this._anchorX;
+  }
+  set anchorX(value: number) {
+    this._anchorX = value;
+    this.boxChanged();
+  }
+
+  get anchorY() {
+    return this._anchorY;
+  }
+  set anchorY(value: number) {
+    this._anchorY = value;
+    this.boxChanged();
+  }
+
+  private boxChanged() {
+    for (const component of this.components) component.onBoxChanged();
+  }
+
+  // --- Spaces ---
+
+  /** The map from this node's space to its parent's. */
+  get matrix(): Matrix {
+    const { scaleX, scaleY, _angle } = this;
+    const turn = (_angle * Math.PI) / 180;
+    const cos = _angle ? Math.cos(turn) : 1;
+    const sin = _angle ? Math.sin(turn) : 0;
+    return { a: cos * scaleX, b: sin * scaleX, c: -sin * scaleY, d: cos * scaleY, tx: this.x, ty: this.y };
+  }
+
+  get worldMatrix(): Matrix {
+    let matrix = identity();
+    for (let node: Node | null = this; node; node = node.parent) matrix = concat(node.matrix, matrix);
+    return matrix;
+  }
+
+  /** A point of this node's space (seen from its anchor point) on the stage, whose origin is the lower left corner. */
+  toWorld(point: Vec2 = { x: 0, y: 0 }): Vec2 {
+    return apply(this.worldMatrix, point);
+  }
+
+  toLocal(world: Vec2): Vec2 {
+    return applyInverse(this.worldMatrix, world);
+  }
+
+  /** The node's box in its own space. */
+  get box(): Rect {
+    const { width, height } = this;
+    return { x: -width * this._anchorX, y: -height * this._anchorY, width, height };
+  }
+
+  /** The upright box on the stage that holds the node's own box. */
+  get worldBox(): Rect {
+    const matrix = this.worldMatrix;
+    const { x, y, width, height } = this.box;
+    const corners = [
+      { x, y },
+      { x: x + width, y },
+      { x, y: y + height },
+      { x: x + width, y: y + height },
+    ].map((corner) => apply(matrix, corner));
+    const left = Math.min(...corners.map((corner) => corner.x));
+    const bottom = Math.min(...corners.map((corner) => corner.y));
+    return {
+      x: left,
+      y: bottom,
+      width: Math.max(...corners.map((corner) => corner.x)) - left,
+      height: Math.max(...corners.map((corner) => corner.y)) - bottom,
+    };
+  }
+
+  hit(world: Vec2): boolean {
+    const point = this.toLocal(world);
+    const { x, y, width, height } = this.box;
+    return point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height;
+  }
+
+  // --- Tree ---
+
+  get active() {
+    return this._active;
+  }
+  set active(value: boolean) {
+    if (value === this._active) return;
+    this._active = value;
+    this.view.visible = value;
+    this.updateActivity();
+  }
+
+  get order() {
+    return this._order;
+  }
+  set order(value: number) {
+    if (value === this._order) return;
+    this._order = value;
+    this.parent?.sort();
+  }
+
+  /** Adds a child, at the front unless an index is given; a node that has a parent moves here. */
+  add(child: Node, index = this.children.length): Node {
+    const place = child.parent === this ? Math.min(index, this.children.length - 1) : index;
+    child.detach();
+    child.parent = this;
+    this.view.addChildAt(child.view, this.ownViews + place);
+    this.children.splice(place, 0, child);
+    if (this.children.some((other) => other._order !== 0)) this.sort();
+    child.updateActivity();
+    return child;
+  }
+
+  /** Pictures that belong to a component of this node; they stand behind the children. */
+  private get ownViews() {
+    return this.view.children.length - this.children.length;
+  }
+
+  /** Adds a node of another parent so that it keeps its place, turn and size on the screen. */
+  adopt(child: Node) {
+    const before = child.worldMatrix;
+    const place = this.toLocal({ x: before.tx, y: before.ty });
+    const here = this.worldMatrix;
+    const turn = (m: Matrix) => (Math.atan2(m.b, m.a) * 180) / Math.PI;
+    const length = (x: number, y: number) => Math.hypot(x, y) || 1;
+    child.position = place;
+    child.angle = turn(before) - turn(here);
+    child.scaleX = (Math.sign(child.scaleX) || 1) * (length(before.a, before.b) / length(here.a, here.b));
+    child.scaleY = (Math.sign(child.scaleY) || 1) * (length(before.c, before.d) / length(here.c, here.d));
+    this.add(child);
+  }
+
+  /** Takes the node off its parent; it stays whole and may be added again. */
+  detach() {
+    const { parent } = this;
+    if (!parent) return;
+    parent.children.splice(parent.children.indexOf(this), 1);
+    parent.view.removeChild(this.view);
+    this.parent = null;
+    this.updateActivity();
+  }
+
+  /** The place among the parent's children; setting it moves the node there. */
+  get index() {
+    return this.parent ? this.parent.children.indexOf(this) : -1;
+  }
+  set index(value: number) {
+    const { parent } = this;
+    if (!parent || this.index === value) return;
+    parent.children.splice(this.index, 1);
+    parent.children.splice(value, 0, this);
+    parent.sort();
+  }
+
+  toFront() {
+    if (this.parent) this.index = this.parent.children.length - 1;
+  }
+
+  /** Puts the children in order, equal ones staying as they are; `by` replaces their own `order` for this once. */
+  sort(by: (child: Node) => number = (child) => child._order) {
+    const { children, view, ownViews } = this;
+    const keys = new Map(children.map((child) => [child, by(child)]));
+    children.sort((a, b) => keys.get(a)! - keys.get(b)!);
+    if (children.every((child, index) => view.children[ownViews + index] === child.view)) return;
+    const place = new Map(children.map((child, index) => [child.view, index]));
+    view.children.sort((a, b) => (place.get(a) ?? -1) - (place.get(b) ?? -1));
+    const group = view.renderGroup ?? view.parentRenderGroup;
+    if (group) group.structureDidChange = true;
+  }
+
+  /** The node at a path of names below this one, such as "View/BtnOk". */
+  find(path: string): Node | null {
+    let node: Node | undefined = this;
+    for (const name of path.split("/")) node = node?.children.find((child) => child.name === name);
+    return node ?? null;
+  }
+
+  contains(node: Node | null): boolean {
+    for (let at = node; at; at = at.parent) if (at === this) return true;
+    return false;
+  }
+
+  /** Every node below this one and itself, front ones last. */
+  *walk(): Generator<Node> {
+    yield this;
+    for (const child of this.children) yield* child.walk();
+  }
+
+  removeChildren() {
+    for (const child of [...this.children]) child.destroy();
+  }
+
+  /** Ends the node with all that it holds. Nothing of it is called back afterwards. */
+  destroy() {
+    if (!this.isValid) return;
+    this.detach();
+    this.end();
+    this.view.destroy();
+  }
+
+  private end() {
+    this.isValid = false;
+    for (const component of [...this.components]) component.end();
+    for (const child of this.children) {
+      child.end();
+      child.view.destroy();
+    }
+    this.children.length = 0;
+  }
+
+  /** Listens to fingers; see `TouchListener`. */
+  onTouch(listener: TouchListener) {
+    (this.touchListeners ??= []).push(listener);
+  }
+
+  offTouch(listener: TouchListener) {
+    this.touchListeners = this.touchListeners?.filter((other) => other !== listener) ?? null;
+  }
+
+  // --- Components ---
+
+  /** Adds a component, a ready one or one made here from its class. */
+  addComponent<C extends Component>(source: C | (new () => C)): C {
+    const component = typeof source === "function" ? new source() : source;
+    this.components.push(component);
+    component.attach(this);
+    return component;
+  }
+
+  getComponent<C extends Component>(type: ComponentClass<C>): C | null {
+    return (this.components.find((component) => component instanceof type) as C | undefined) ?? null;
+  }
+
+  /** The first component of this class on the node or below it. */
+  findComponent<C extends Component>(type: ComponentClass<C>): C | null {
+    for (const node of this.walk()) {
+      const found = node.getComponent(type);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  findComponents<C extends Component>(type: ComponentClass<C>): C[] {
+    return [...this.walk()].flatMap((node) => node.components.filter((found): found is C => found instanceof type));
+  }
+
+  /** Gives the node another drawing object, which takes over its place and its children. */
+  replaceView(next: Container) {
+    const last = this.view;
+    next.allowChildren = true;
+    next.position.copyFrom(last.position);
+    next.scale.copyFrom(last.scale);
+    next.angle = last.angle;
+    next.alpha = last.alpha;
+    next.visible = last.visible;
+    const place = last.parent?.getChildIndex(last);
+    for (const child of [...last.children]) next.addChild(child);
+    if (place !== undefined) last.parent?.addChildAt(next, place);
+    this.view = next;
+    last.destroy();
+  }
+
+  private updateActivity() {
+    const active = this._active && this.isValid && (this.parent ? this.parent.activeInTree : isStage(this));
+    if (active === this.activeInTree) return;
+    this.activeInTree = active;
+    for (const component of [...this.components]) component.updateActivity();
+    // A hook may have added, removed or switched children.
+    for (const child of [...this.children]) if (child.parent === this) child.updateActivity();
+  }
+
+  /** Makes this node the root of all that is alive. */
+  becomeStage() {
+    stages.add(this);
+    this.updateActivity();
+  }
+}
+
+const stages = new WeakSet<Node>();
+const isStage = (node: Node) => stages.has(node);
+
+export type { Size };

@@ -1,0 +1,69 @@
+import { Component } from "./component.ts";
+import type { Node } from "./node.ts";
+
+/** Distances from the parent's edges; two opposite ones stretch the node between them. */
+export interface Margins {
+  left?: number;
+  right?: number;
+  top?: number;
+  bottom?: number;
+  /** Distances of the node's middle from the parent's. */
+  centerX?: number;
+  centerY?: number;
+}
+
+/**
+ * Keeps a node at its distances from the edges of its parent, whatever size that takes. The margins can be tweened:
+ * `tween(widget.margins, widget).to(0.3, { top: 20 })` moves the node.
+ */
+export class Widget extends Component {
+  #margins: Margins = {};
+  #parent: Node | null = null;
+  #follow = () => this.align();
+
+  get margins(): Margins {
+    return this.#margins;
+  }
+  set margins(values: Margins) {
+    const set = (target: Margins, key: string | symbol, value: unknown) => {
+      Reflect.set(target, key, value);
+      this.align();
+      return true;
+    };
+    this.#margins = new Proxy({ ...values }, { set });
+    this.align();
+  }
+
+  override onEnable() {
+    this.#parent = this.node.parent;
+    this.#parent?.resized.on(this.#follow);
+    this.align();
+  }
+
+  override onDisable() {
+    this.#parent?.resized.off(this.#follow);
+  }
+
+  override onBoxChanged() {
+    this.align();
+  }
+
+  align() {
+    const { parent } = this.node ?? {};
+    if (!parent) return;
+    const { left, right, top, bottom, centerX, centerY } = this.#margins;
+    const outer = parent.box;
+    const { node } = this;
+    if (left !== undefined && right !== undefined) node.width = (outer.width - left - right) / (node.scaleX || 1);
+    if (top !== undefined && bottom !== undefined) node.height = (outer.height - top - bottom) / (node.scaleY || 1);
+    const width = node.width * node.scaleX;
+    const height = node.height * node.scaleY;
+    const { anchorX, anchorY } = node;
+    if (left !== undefined) node.x = outer.x + left + width * anchorX;
+    else if (right !== undefined) node.x = outer.x + outer.width - right - width * (1 - anchorX);
+    else if (centerX !== undefined) node.x = outer.x + outer.width / 2 + centerX + width * (anchorX - 0.5);
+    if (bottom !== undefined) node.y = outer.y + bottom + height * anchorY;
+    else if (top !== undefined) node.y = outer.y + outer.height - top - height * (1 - anchorY);
+    else if (centerY !== undefined) node.y = outer.y + outer.height / 2 + centerY + height * (anchorY - 0.5);
+  }
+}

@@ -1,0 +1,41 @@
+/**
+ * Completes and checks the text tables.
+ *
+ * An entry is written as "key": "简体" and becomes "key": ["简体", "繁體"]; the drafted second text is then read
+ * over by hand. With --check nothing is written, and any fault ends with exit code 1.
+ */
+import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { Converter } from "opencc-js/cn2t";
+
+const folder = new URL("../src/core/texts/", import.meta.url);
+const check = process.argv.includes("--check");
+const convert = Converter({ from: "cn", to: "twp" });
+const faults: string[] = [];
+const owners = new Map<string, string>();
+
+/** Says a fixed share in Taiwan. */
+const fixed = new Set(["ui_shop138"]);
+
+const placeholders = (text: string) => [...new Set(text.match(/\{\w+\}/g))].sort().join();
+
+for (const file of readdirSync(folder).filter((name) => name.endsWith(".json"))) {
+  const source = readFileSync(new URL(file, folder), "utf8");
+  const table: Record<string, string | string[]> = JSON.parse(source);
+  const lines = Object.entries(table).map(([key, entry]) => {
+    const [zh = "", tc = convert(zh)] = typeof entry === "string" ? [entry] : entry;
+    const owner = owners.get(key);
+    if (owner) faults.push(`${file}: "${key}" stands in ${owner} too`);
+    owners.set(key, file);
+    if (tc && !fixed.has(key) && placeholders(zh) !== placeholders(tc))
+      faults.push(`${file}: "${key}" has other placeholders in tc`);
+    return `  ${JSON.stringify(key)}: [${JSON.stringify(zh)}, ${JSON.stringify(tc)}]`;
+  });
+  const formed = `{\n${lines.join(",\n")}\n}\n`;
+  if (formed === source) continue;
+  if (check) faults.push(`${file}: run "npm run texts"`);
+  else writeFileSync(new URL(file, folder), formed);
+}
+
+for (const fault of faults) console.error(fault);
+console.log(`${owners.size} texts`);
+if (faults.length) process.exitCode = 1;
