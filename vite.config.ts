@@ -1,7 +1,9 @@
 import { defineConfig } from "vitest/config";
+import { textTables } from "./tools/textTables.ts";
 
 export default defineConfig({
   publicDir: "assets",
+  plugins: [textTables()],
   build: { target: "es2022", chunkSizeWarningLimit: 1000 },
   test: {
     setupFiles: "test/setup.ts",

@@ -1,10 +1,14 @@
 /** Lists the pictures that the sources name and no recipe draws, each with the first file that names it. */
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
-import { readRecipes } from "./make/recipes";
-import { folders } from "./settings";
+import { makeIslands } from "./islands/build.ts";
+import { readRecipes } from "./make/recipes.ts";
+import { folders } from "./settings.ts";
 
-const drawn = Array.from((await readRecipes()).values()).flatMap((pictures) => Object.keys(pictures));
+const drawn = [
+  ...Array.from((await readRecipes()).values()).flatMap((pictures) => Object.keys(pictures)),
+  ...(await makeIslands()).flatMap(({ pictures }) => pictures.map(({ path }) => path)),
+];
 const known = new Set(drawn);
 const missing = new Map<string, string>();
 
@@ -12,18 +16,19 @@ function* sources(folder: string): Generator<string> {
   for (const entry of readdirSync(folder, { withFileTypes: true })) {
     const path = join(folder, entry.name);
     if (entry.isDirectory()) yield* sources(path);
-    else if (/\.(tsx?|json)$/.test(entry.name)) yield path;
+    else if (/\.(tsx?|json)$/.test(entry.name) && !entry.name.includes(".test.")) yield path;
   }
 }
 
-// A text that goes on with ${…} or + … is the beginning of several paths.
-const named = /(["'`])\/?(image\/[^"'`$\n]*)(\$\{|\1\s*\+|\1)/g;
+// Types of files look like paths too. A text that goes on with ${…} or + … is the beginning of several paths.
+const named = /(["'`])\/?(image\/(?!(?:png|webp|jpeg|gif|svg)\b)[^"'`$…\n]*)(\$\{|\1\s*\+|\1)/g;
 
 for (const folder of ["src", "server"]) {
   for (const file of sources(join(folders.project, folder))) {
     for (const [, , path = "", end = ""] of readFileSync(file, "utf8").matchAll(named)) {
       const beginning = end.length > 1;
-      if (beginning ? drawn.some((one) => one.startsWith(path)) : known.has(path)) continue;
+      const folder = drawn.some((one) => one.startsWith(`${path}/`));
+      if (folder || (beginning ? drawn.some((one) => one.startsWith(path)) : known.has(path))) continue;
       const shown = beginning ? `${path}…` : path;
       if (!missing.has(shown)) missing.set(shown, file.slice(folders.project.length));
     }

@@ -13,6 +13,7 @@ export const folders = {
   cache: inProject(".cache/art"),
   assets: inProject("assets"),
   recipes: inProject("art/pictures"),
+  skeletons: inProject("art/skeletons"),
   texts: inProject("src/core/texts"),
   modules: inProject("node_modules"),
 };

@@ -4,11 +4,11 @@
  */
 import { join } from "node:path";
 import sharp, { type OverlayOptions } from "sharp";
-import { box, moved, type Pictures, picture, text } from "./draw";
-import { writeWhole } from "./make/files";
-import { readRecipes } from "./make/recipes";
-import { rendering } from "./make/render";
-import { folders, scale } from "./settings";
+import { box, moved, type Pictures, picture, text } from "./draw/index.ts";
+import { writeWhole } from "./make/files.ts";
+import { readRecipes } from "./make/recipes.ts";
+import { rendering } from "./make/render.ts";
+import { folders, scale } from "./settings.ts";
 
 const wanted = process.argv.slice(2);
 const ground = wanted.find((word) => word.startsWith("#")) ?? "#7cbf5a";

@@ -1,17 +1,153 @@
 import { randomBytes } from "node:crypto";
-import type { Handlers } from "./endpoint.ts";
-import { Refusal } from "./endpoint.ts";
-import type { GameServer } from "./server.ts";
-import type { PlayerState } from "./state.ts";
+import type { ClientDaily } from "#core/data/wire.ts";
+import { dayOf } from "./core/clock.ts";
+import { energyFields } from "./core/energy.ts";
+import type { Feature } from "./core/feature.ts";
+import { whole } from "./core/params.ts";
+import { Refusal } from "./core/refusal.ts";
+import { charge, holdings } from "./core/wallet.ts";
+import { wholeState } from "./features.ts";
+import { itemConfigs } from "./tables/items.ts";
+import { names } from "./tables/people.ts";
+import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost } from "./tables/settings.ts";
 
-/** A test account is any name of letters and digits; its player is made at the first sign-in. */
-export function signIn(server: GameServer, params: Record<string, string>): PlayerState {
-  const { user_id = "" } = params;
-  if (!/^\d{1,9}$/.test(user_id)) throw new Refusal("账号无效");
-  const uid = Number(user_id);
-  return server.players.get(uid) ?? server.players.create(uid, `${uid}-${randomBytes(16).toString("hex")}`, "镇长");
+declare module "./core/state.ts" {
+  interface PlayerParts {
+    account: {
+      /** The calendar day of the first sign-in. */
+      bornOn: number;
+      isNew: boolean;
+      name: string;
+      headImg: string;
+      gender: number;
+      frame: number;
+      renames: number;
+      setting: { beijing: boolean; sound: boolean };
+    };
+    clientDaily: ClientDaily;
+  }
 }
 
-export const accountHandlers: Handlers = {
-  "/basic/login": ({ player: { uid, token, name } }) => ({ uid, token, name, gold: 1000, loginDot: [] }),
-};
+const noClientDaily = (): ClientDaily => ({
+  fbDayShow: 0,
+  offlineViewShare: 0,
+  WindfallShare: 0,
+  FreeEnergyOrGoldShare: 0,
+  ShopWheelShare: 0,
+  VideoViewShare: 0,
+  GetGoldViewShare: 0,
+  MergeEnergyShare: 0,
+});
+
+/** Who the player is, what they own, and the settings of the client. */
+export const account = {
+  player: {
+    // It opens the account for as long as that exists: a second tab, or the last requests of a page that is being left,
+    // would otherwise be locked out by every new sign-in.
+    token: ({ uid }) => `${uid}-${randomBytes(32).toString("base64url")}`,
+    language: () => "zh",
+    bag: () => ({ ...firstBag }),
+    energyAt: ({ now }) => now,
+    day: ({ now }) => dayOf(now),
+    today: () => ({}),
+    account: ({ now, random }) => ({
+      bornOn: dayOf(now),
+      isNew: true,
+      name: random.pick(names),
+      headImg: "1",
+      gender: 0,
+      frame: 1,
+      renames: 0,
+      setting: { beijing: true, sound: true },
+    }),
+    clientDaily: noClientDaily,
+  },
+
+  login: (visit) => {
+    const { uid, token, account, clientDaily, day, today } = visit.player;
+    return {
+      uid,
+      token,
+      name: account.name,
+      headImg: account.headImg,
+      gender: account.gender,
+      nowAvatarFrame: account.frame,
+      title: 0,
+      myZoneId: 1,
+      channel: "web",
+      shareCode: "",
+      isNew: account.isNew ? 1 : 0,
+      auth: 0,
+      authDot: 0,
+      authRewards: { diamond: 100 },
+      avatarFrameDot: 0,
+      stat: { rename: account.renames },
+      renameCost,
+      bindGoogle: 0,
+      bindApple: 0,
+      fbUname: "",
+      fbGotReward: 0,
+      setting: account.setting,
+      wxSubscribe: { sign: 1, dailyEnergy: 1, dice: 1, guildGoldWashBegin: 1, mergeEnergy: 1 },
+      ...holdings(visit),
+      loginDot: Array(9).fill(0),
+      manageDay: { cnt: day - account.bornOn + 1, isFirst: today.login ? 0 : 1 },
+      clientDaily,
+      dayShareCnt,
+      envConf,
+      constConfig,
+      itemConfigs,
+    };
+  },
+
+  midnight: ({ player }) => {
+    player.clientDaily = noClientDaily();
+  },
+
+  handlers: {
+    "/basic/login": (visit, { language }) => {
+      const { player } = visit;
+      if (language === "zh" || language === "tc") player.language = language;
+      const state = wholeState(visit);
+      player.account.isNew = false;
+      if (!player.today.login) visit.did("login");
+      player.today.login = 1;
+      return state;
+    },
+    "/player/re-enter": (visit) => wholeState(visit),
+    "/player/sync-energy": ({ player, now }) => energyFields(player, now),
+    "/player/change-language": ({ player }, { language }) => {
+      if (language !== "zh" && language !== "tc") throw new Refusal("tips16");
+      player.language = language;
+      return {};
+    },
+    "/player/setting": ({ player: { account } }, { type }) => {
+      if (type !== "beijing" && type !== "sound") throw new Refusal("tips16");
+      account.setting[type] = !account.setting[type];
+      return { setting: account.setting };
+    },
+    "/player/random-name": ({ random }, { cnt }) => random.shuffle(names).slice(0, whole(cnt, 1, 20)),
+    "/player/set-name": (visit, params) => {
+      const { account } = visit.player;
+      const name = (params.name ?? "").trim();
+      const headImg = params.headImg ?? "";
+      if (!name || name.length > 14) throw new Refusal("ui_set31");
+      if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
+      // The same request changes the head alone. The very first name counts even when it is the proposed one.
+      const isRename = name !== account.name || account.renames === 0;
+      const paid = isRename && account.renames >= freeRenames ? charge(visit, { diamond: renameCost }) : {};
+      if (isRename) account.renames++;
+      Object.assign(account, { name, headImg, gender: whole(params.gender, 0, 1) });
+      return { ...paid, statRename: account.renames };
+    },
+    "/player/set-client-daily": ({ player: { clientDaily } }, { key = "", val }) => {
+      if (!isCounter(clientDaily, key)) throw new Refusal("tips16");
+      if (whole(val) > clientDaily[key]!) clientDaily[key]!++;
+      return { clientDaily };
+    },
+    "/player/log": () => ({}),
+    "/player/tga-log": () => ({}),
+  },
+} satisfies Feature;
+
+const isCounter = (counters: ClientDaily, key: string): key is keyof ClientDaily => Object.hasOwn(counters, key);

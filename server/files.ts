@@ -1,6 +1,7 @@
 import { createReadStream, statSync } from "node:fs";
 import type { ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
+import { pipeline } from "node:stream";
 
 const types: Record<string, string> = {
   ".html": "text/html; charset=utf-8",
@@ -22,5 +23,6 @@ export function serveFile(folder: string | undefined, path: string, response: Se
     return;
   }
   response.setHeader("content-type", types[extname(file)] ?? "application/octet-stream");
-  createReadStream(file).pipe(response);
+  // A file that goes away meanwhile, or a browser that does, ends this answer only.
+  pipeline(createReadStream(file), response, () => {});
 }

@@ -1,14 +1,19 @@
+import { timingSafeEqual } from "node:crypto";
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
-import { type WebSocket, WebSocketServer } from "ws";
-import type { Path, Pushes, ServerReply, SocketMessage } from "#core/net/wire.ts";
+import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../package.json";
-import { accountHandlers, signIn } from "./account.ts";
-import { type Handlers, Refusal } from "./endpoint.ts";
+import { Channel } from "./core/channel.ts";
+import { Game } from "./core/game.ts";
+import { readParams } from "./core/http.ts";
+import { Refusal } from "./core/refusal.ts";
+import { DamagedFile } from "./core/store.ts";
+import { textOf } from "./core/texts.ts";
+import type { Visit } from "./core/visit.ts";
+import { answerDeveloper } from "./dev.ts";
+import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
 import { serveFile } from "./files.ts";
-import { PlayerStore } from "./state.ts";
-
-const handlers: Handlers = { ...accountHandlers };
 
 export interface ServerOptions {
   port: number;
@@ -16,108 +21,142 @@ export interface ServerOptions {
   data: string;
   /** Where the built client lies. */
   client?: string;
+  /** Shuts what only developers need: test accounts and the addresses under `/dev/`. */
+  isPublic?: boolean;
+  /** Milliseconds since 1970. With a time of its own, days and duties pass only when `clock` is stepped. */
+  time?: () => number;
+  seed?: number;
+  onFault?: (error: unknown) => void;
 }
+
+const paths = new Set<string>(Object.values(ServerMsg));
 
 /** The game server that the client is developed and tested with: it decides every state and trusts no number sent. */
 export class GameServer {
-  readonly players: PlayerStore;
-  /** Added to the machine's clock, so that tests and developers can travel in time. */
-  clockOffset = 0;
-  private sockets = new Map<number, WebSocket>();
+  readonly game: Game;
   private http = createServer((request, response) => void this.answer(request, response));
+  private channel: Channel;
+  private seconds?: NodeJS.Timeout;
+  private onFault: (error: unknown) => void;
 
   constructor(private options: ServerOptions) {
-    this.players = new PlayerStore(options.data);
-    const sockets = new WebSocketServer({ server: this.http, path: "/ws" });
-    sockets.on("connection", (socket) => this.welcome(socket));
-    sockets.on("error", () => {}); // `start` tells it
+    this.onFault = options.onFault ?? ((error) => console.error(error instanceof DamagedFile ? error.message : error));
+    this.channel = new Channel(this.http, (uid, token) => this.isOwner(uid, token));
+    this.game = new Game({
+      data: options.data,
+      features,
+      duties,
+      player: playerParts,
+      world: worldParts,
+      seed: options.seed ?? Date.now(),
+      time: options.time ?? Date.now,
+      present: () => this.channel.present(),
+      send: (push) => this.channel.send(push),
+      onFault: this.onFault,
+    });
   }
 
-  get now() {
-    return Date.now() + this.clockOffset;
+  /** To be set and stepped by tests. */
+  get clock() {
+    return this.game.clock;
   }
 
+  /** Answers the address when the server runs. */
   start(): Promise<string> {
     return new Promise((resolve, reject) => {
       this.http.once("error", reject);
       this.http.listen(this.options.port, () => {
+        if (!this.options.time) this.seconds = setInterval(() => this.game.pass(), 1000);
         resolve(`http://localhost:${(this.http.address() as AddressInfo).port}`);
       });
     });
   }
 
   stop(): Promise<void> {
-    for (const socket of this.sockets.values()) socket.terminate();
+    clearInterval(this.seconds);
+    this.channel.close();
     this.http.closeAllConnections();
     return new Promise((resolve) => this.http.close(() => resolve()));
   }
 
-  push<T extends keyof Pushes>(uid: number, type: T, content: Pushes[T], fromUid = 0) {
-    const text = typeof content === "string" ? content : JSON.stringify(content);
-    const message: SocketMessage = { type, fromUid, toUid: uid, content: text };
-    this.sockets.get(uid)?.send(JSON.stringify(message));
+  /** Who has the game open. */
+  present() {
+    return this.channel.present();
   }
 
-  private welcome(socket: WebSocket) {
-    socket.on("error", () => {});
-    socket.on("message", (data) => {
-      const message = parse(String(data)) as SocketMessage | null;
-      const player = message?.type === "login" ? this.players.get(Number(message.fromUid)) : null;
-      if (!player || player.token !== message?.token) {
-        socket.close();
-        return;
-      }
-      this.sockets.get(player.uid)?.close();
-      this.sockets.set(player.uid, socket);
-      socket.on("close", () => this.sockets.get(player.uid) === socket && this.sockets.delete(player.uid));
-    });
+  /** Tells a player something at once. */
+  push<T extends keyof Pushes>(uid: number, type: T, content: Pushes[T], fromUid = 0) {
+    this.channel.send({ toUid: uid, type, content, fromUid });
   }
 
   private async answer(request: IncomingMessage, response: ServerResponse) {
-    const { pathname, search } = new URL(request.url ?? "/", "http://localhost");
-    const isGame = request.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
-    if (!isGame) {
-      serveFile(this.options.client, pathname, response);
-      return;
+    try {
+      const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
+      if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
+      else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
+        answerDeveloper(this.game, pathname, searchParams, request, response);
+      } else serveFile(this.options.client, pathname, response);
+    } catch {
+      // An address that cannot be read, or a client that has broken off.
+      if (!response.headersSent) response.writeHead(400);
+      response.end();
     }
-    let body = search.slice(1);
-    if (request.method === "POST") {
-      body = "";
-      for await (const chunk of request) body += chunk;
-    }
-    response.setHeader("content-type", "application/json; charset=utf-8");
-    response.end(JSON.stringify(this.handle(pathname, body, request.headers.authorization)));
   }
 
-  private handle(path: string, body: string, authorization = ""): ServerReply {
-    const reply = { errcode: 0, errmsg: "", data: {}, t: Math.floor(this.now / 1000), ver: version };
+  private async answerClient(path: Path, query: URLSearchParams, request: IncomingMessage, response: ServerResponse) {
+    const params = await readParams(request, query);
+    if (!params) {
+      response.writeHead(413, { connection: "close" }).end();
+      return;
+    }
+    const token = decodeURIComponent(request.headers.authorization ?? "");
+    response.setHeader("content-type", "application/json; charset=utf-8");
+    response.end(JSON.stringify(this.reply(path, Object.fromEntries(params), token)));
+  }
+
+  private reply(path: Path, params: Record<string, string>, token: string): ServerReply {
+    const reply = { errcode: 0, errmsg: "", data: {}, t: Math.floor(this.clock.now / 1000), ver: version };
+    let language = params.language ?? "";
     try {
-      const params = Object.fromEntries(new URLSearchParams(body));
-      const token = decodeURIComponent(authorization);
-      const player = path === "/basic/login" ? signIn(this, params) : this.playerOf(token);
-      const handler = handlers[path as Path] as ((call: object) => object) | undefined;
-      if (!handler) throw new Refusal(`${path} is not open yet`);
-      reply.data = handler({ server: this, player, params });
-      this.players.save(player);
+      // Faults at the sign-in are reported before there is a player.
+      if (path === ServerMsg.user_log_no_auth) return reply;
+      const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
+      reply.data = this.game.visit(uid, (visit) => {
+        if (path !== ServerMsg.user_login && !isSame(visit.player.token, token)) throw new Refusal("ui_set24");
+        language = visit.player.language;
+        const handler = handlers[path] as ((visit: Visit, params: Record<string, string>) => object) | undefined;
+        if (!handler) throw new Refusal("tips15");
+        return handler(visit, params);
+      });
     } catch (error) {
-      reply.errcode = error instanceof Refusal ? error.code : 500;
-      reply.errmsg = (error as Error).message;
-      if (!(error instanceof Refusal)) console.error(path, error);
+      const refusal = error instanceof Refusal ? error : new Refusal("tips16");
+      if (refusal !== error) this.onFault(error);
+      reply.errcode = refusal.code;
+      reply.errmsg = textOf(refusal.key, language, refusal.values);
     }
     return reply;
   }
 
-  private playerOf(token: string) {
-    const player = this.players.get(Number(token.split("-")[0]));
-    if (!player || player.token !== token) throw new Refusal("请重新登录", 401);
-    return player;
+  /** A test account is any short number; its player is made at the first sign-in. */
+  private signIn({ user_id = "" }: Record<string, string>): number {
+    if (this.options.isPublic || !/^[1-9]\d{0,5}$/.test(user_id)) throw new Refusal("ui_set19");
+    this.game.admit(Number(user_id));
+    return Number(user_id);
+  }
+
+  private isOwner(uid: number, token: string): boolean {
+    try {
+      return this.game.visit(uid, ({ player }) => isSame(player.token, token));
+    } catch {
+      return false;
+    }
   }
 }
 
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
+const isPath = (path: string): path is Path => paths.has(path);
+
+/** Takes as long for a near miss as for any other, so that no secret can be guessed sign by sign. */
+function isSame(secret: string, guess: string): boolean {
+  const [one, other] = [Buffer.from(secret), Buffer.from(guess)];
+  return one.length === other.length && timingSafeEqual(one, other);
 }

@@ -11,7 +11,13 @@ import { startGame } from "../src/app/game.ts";
 export class Game {
   readonly faults: unknown[] = [];
   private folder = mkdtempSync(join(tmpdir(), "game-"));
-  readonly server = new GameServer({ port: 0, data: this.folder });
+  readonly server = new GameServer({
+    port: 0,
+    data: this.folder,
+    seed: 1,
+    time: () => clock.now,
+    onFault: (error) => this.faults.push(error),
+  });
 
   async start(account: string) {
     faults.report = (error) => this.faults.push(error);

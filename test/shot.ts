@@ -1,12 +1,9 @@
 /** Takes a picture of the running game: `npx tsx test/shot.ts <address> <file> [width] [height] [wait ms]`. */
-import { chromium } from "playwright-core";
+import { launchBrowser } from "../tools/browser.ts";
 
 const [address = "http://localhost:8080", file = "shot.png", width = "750", height = "1334", wait = "2500"] =
   process.argv.slice(2);
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
-  args: ["--use-gl=angle", "--use-angle=swiftshader", "--enable-unsafe-swiftshader"],
-});
+const browser = await launchBrowser();
 const page = await browser.newPage({ viewport: { width: Number(width), height: Number(height) } });
 page.on("console", (message) => console.log(message.type(), message.text()));
 page.on("pageerror", (error) => console.log("error", error));

@@ -1,9 +1,9 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { folders } from "../settings";
-import { type Recolour, recolour } from "./paint";
-import { type Picture, picture } from "./picture";
-import { element } from "./shapes";
+import { folders } from "../settings.ts";
+import { type Recolour, recolour } from "./paint.ts";
+import { type Picture, picture } from "./picture.ts";
+import { element } from "./shapes.ts";
 
 interface IconSet {
   icons: Record<string, { body: string }>;

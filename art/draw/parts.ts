@@ -1,5 +1,5 @@
-import { down, shade } from "./paint";
-import { box, circle, group, path, stroke } from "./shapes";
+import { down, shade } from "./paint.ts";
+import { box, circle, group, path, stroke } from "./shapes.ts";
 
 /** Colours of the interface; every picture takes them from here. */
 export const colours = {

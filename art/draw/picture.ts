@@ -1,4 +1,4 @@
-import { gradientsOf } from "./paint";
+import { gradientsOf } from "./paint.ts";
 
 /** Nine-slice margins in design units: left, top, right, bottom. */
 export type Margins = [number, number, number, number];
@@ -11,6 +11,8 @@ export interface Picture {
   slice?: Margins;
   /** A full-screen ground that becomes a file of its own, at one pixel per design unit. */
   alone?: boolean;
+  /** How far things may reach out of the picture, if that is more than 64. */
+  room?: number;
 }
 
 /** The pictures of one group, by the path that the game names them with. */
@@ -20,13 +22,13 @@ export interface PictureOptions {
   /** One number gives all four margins. */
   slice?: number | Margins;
   alone?: boolean;
+  room?: number;
 }
 
 export function picture(width: number, height: number, body: string, options: PictureOptions = {}): Picture {
-  const { slice, alone } = options;
-  const made: Picture = { width, height, body: gradientsOf(body) + body };
+  const { slice, ...rest } = options;
+  const made: Picture = { width, height, body: gradientsOf(body) + body, ...rest };
   if (slice !== undefined) made.slice = typeof slice === "number" ? [slice, slice, slice, slice] : slice;
-  if (alone) made.alone = true;
   return made;
 }
 

@@ -29,6 +29,14 @@ export const stroke = (d: string, colour: string, width: number, look: Look = {}
     ...look,
   });
 
+/** A look for shapes with round corners: the rim makes the shape larger on all sides by half its width. */
+export const rimmed = (fill: string, width: number, rim = fill): Look => ({
+  fill,
+  stroke: rim,
+  strokeWidth: width,
+  strokeLinejoin: "round",
+});
+
 export const group = (look: Look, ...parts: string[]) => element("g", look, parts.join(""));
 
 export const moved = (x: number, y: number, ...parts: string[]) =>

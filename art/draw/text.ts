@@ -1,4 +1,4 @@
-import { element, type Look } from "./shapes";
+import { element, type Look } from "./shapes.ts";
 
 export interface TextLook {
   size: number;
@@ -12,7 +12,14 @@ export interface TextLook {
 /** Letters in the title font; y is their base line, x their middle unless `align` says otherwise. */
 export function text(words: string, x: number, y: number, look: TextLook): string {
   const { size, fill, outline, outlineWidth = size / 5, align = "middle" } = look;
-  const font = { fontFamily: "Fredoka, Chiron GoRound TC", fontSize: size, fontWeight: 600, textAnchor: align };
+  // Any spacing at all keeps "fi" two letters.
+  const font = {
+    fontFamily: "Fredoka, Chiron GoRound TC",
+    fontSize: size,
+    fontWeight: 600,
+    textAnchor: align,
+    letterSpacing: 0.1,
+  };
   const edge: Look = outline
     ? { stroke: outline, strokeWidth: outlineWidth, strokeLinejoin: "round", paintOrder: "stroke" }
     : {};

@@ -1,8 +1,8 @@
-import { type IconLook, place } from "./icon";
-import { down, shade } from "./paint";
-import { edgeOf, standingDisc } from "./parts";
-import { box, circle, group, stroke } from "./shapes";
-import { text } from "./text";
+import { type IconLook, place } from "./icon.ts";
+import { down, shade } from "./paint.ts";
+import { edgeOf, standingDisc } from "./parts.ts";
+import { box, circle, group, stroke } from "./shapes.ts";
+import { text } from "./text.ts";
 
 /** Things that several pictures are put together from; all fit a field of 96 x 96 with its middle at 48, 48. */
 

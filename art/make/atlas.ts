@@ -1,11 +1,11 @@
 import { join } from "node:path";
 import { MaxRectsPacker } from "maxrects-packer/dist/maxrects-packer.mjs";
 import sharp from "sharp";
-import type { Picture, Pictures } from "../draw";
-import { folders, largestAtlas, padding, scale } from "../settings";
-import { bleed } from "./bleed";
-import { ensure, hashOf, versionOf } from "./files";
-import { type Rendering, rendering } from "./render";
+import type { Picture, Pictures } from "../draw/index.ts";
+import { folders, largestAtlas, padding, scale } from "../settings.ts";
+import { bleed } from "./bleed.ts";
+import { ensure, hashOf, versionOf } from "./files.ts";
+import { type Rendering, rendering } from "./render.ts";
 
 export interface Placed {
   path: string;
@@ -27,11 +27,16 @@ interface Entry {
 }
 
 /** Goes into every file name, so that a change of the encoding reaches the players' caches. */
-const encoding = { quality: 90, alphaQuality: 100, smartSubsample: true, effort: 5, exact: true };
+const encoding = { quality: 86, alphaQuality: 100, smartSubsample: true, effort: 5, exact: true };
 const encoder = `${JSON.stringify(encoding)} ${await versionOf("sharp")}`;
 
-export async function makeAtlases(group: string, pictures: Pictures): Promise<Atlas[]> {
-  const entries = Object.entries(pictures).map(([path, picture]) => ({ path, picture, rendering: rendering(picture) }));
+/** `factor` is the number of pixels per design unit. */
+export async function makeAtlases(group: string, pictures: Pictures, factor = scale): Promise<Atlas[]> {
+  const entries = Object.entries(pictures).map(([path, picture]) => ({
+    path,
+    picture,
+    rendering: rendering(picture, factor),
+  }));
   const alone = entries.filter(({ picture }) => picture.alone).map(makeFile);
   const packer = new MaxRectsPacker<Rectangle>(largestAtlas, largestAtlas, padding, {
     smart: true,
@@ -40,7 +45,7 @@ export async function makeAtlases(group: string, pictures: Pictures): Promise<At
     border: padding / 2,
   });
   packer.addArray(entries.filter(({ picture }) => !picture.alone).map((entry) => new Rectangle(entry)));
-  const packed = packer.bins.map((bin, index) => makeAtlas(`${group}-${index}`, bin.width, bin.height, bin.rects));
+  const packed = packer.bins.map((bin, index) => makeAtlas(`${group}-${index}`, bin, factor));
   return Promise.all([...packed, ...alone]);
 }
 
@@ -56,9 +61,16 @@ class Rectangle {
   }
 }
 
-async function makeAtlas(name: string, width: number, height: number, rectangles: Rectangle[]): Promise<Atlas> {
+interface Sheet {
+  width: number;
+  height: number;
+  rects: Rectangle[];
+}
+
+async function makeAtlas(name: string, sheet: Sheet, factor: number): Promise<Atlas> {
+  const { width, height, rects: rectangles } = sheet;
   const layout = rectangles.map(({ entry, x, y }) => `${x},${y},${entry.rendering.key}`);
-  const file = `atlas/${name}.${hashOf(encoder, `${width}x${height}`, ...layout).slice(0, 8)}@${scale}x.webp`;
+  const file = `atlas/${name}.${hashOf(encoder, `${width}x${height}`, ...layout).slice(0, 8)}@${factor}x.webp`;
   await ensure(join(folders.assets, file), async () => {
     const pixels = Buffer.alloc(width * height * 4);
     await Promise.all(

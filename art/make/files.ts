@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from "node:crypto";
 import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from "node:fs/promises";
 import { dirname, join } from "node:path";
-import { folders } from "../settings";
+import { folders } from "../settings.ts";
 
 export const hashOf = (...parts: (string | Buffer)[]) => {
   const hash = createHash("sha256");
@@ -12,7 +12,8 @@ export const hashOf = (...parts: (string | Buffer)[]) => {
 /** Another build may read or write the same file, so a file appears only once it is complete. */
 export async function writeWhole(file: string, data: string | Buffer): Promise<void> {
   await mkdir(dirname(file), { recursive: true });
-  const unfinished = `${file}.${randomUUID()}.tmp`;
+  const unfinished = join(folders.cache, "unfinished", randomUUID());
+  await mkdir(dirname(unfinished), { recursive: true });
   await writeFile(unfinished, data);
   await rename(unfinished, file);
 }

@@ -1,8 +1,9 @@
 import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import subsetFont from "subset-font";
-import { folders } from "../settings";
-import { hashOf, kept, sweep, versionOf, writeWhole } from "./files";
+import { folders } from "../settings.ts";
+import { coarsen } from "./coarsen.ts";
+import { hashOf, kept, sweep, versionOf, writeWhole } from "./files.ts";
 
 type Language = "zh" | "tc";
 
@@ -43,6 +44,12 @@ const chineseSigns = "，。！？、；：（）《》〈〉「」『』【】�
 /** Units and words that the program puts together itself. */
 const units: Record<Language, string> = { zh: "万亿兆元个年月日天时分秒级第", tc: "萬億兆元個年月日天時分秒級第" };
 
+/** Units to the em of the Chinese fonts, which come with 1000. */
+const chineseGrid = 256;
+/** For vertical text and the like. */
+const dropTables = ["vhea", "vmtx", "VORG", "BASE", "STAT", "GDEF", "GPOS", "GSUB", "gasp"];
+const recipe = `2 ${chineseGrid} ${dropTables}`;
+
 async function signsOf(language: Language): Promise<string> {
   const signs = new Set(chineseSigns + units[language]);
   const names = await readdir(folders.texts).catch(() => []);
@@ -60,12 +67,19 @@ async function makeFont(cut: Cut, signs: Record<Language, string>): Promise<Font
   const { family, weight, module, source, language, latin } = cut;
   // The text font has Latin letters of its own; those of the title font come from another file.
   const wanted = (family === "Title" && !latin ? "" : latinSigns) + (language ? signs[language] : "");
-  const options = { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] } as const;
-  const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, JSON.stringify(options), wanted);
+  const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, wanted);
   const file = `fonts/${family.toLowerCase()}-${language ?? "latin"}.${key.slice(0, 8)}.woff2`;
-  const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () =>
-    subsetFont(await readFile(join(folders.modules, module, source)), wanted, options),
-  );
+  const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () => {
+    const whole = await readFile(join(folders.modules, module, source));
+    if (latin) return subsetFont(whole, wanted, { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] });
+    const small = await subsetFont(whole, wanted, {
+      targetFormat: "sfnt",
+      noHinting: true,
+      keepFeatures: [],
+      dropTables,
+    });
+    return subsetFont(coarsen(small, chineseGrid), wanted, { targetFormat: "woff2" });
+  });
   await writeWhole(join(folders.assets, file), data);
   const entry: FontEntry = { family, file, weight };
   if (language) entry.language = language;

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
-import { folders } from "../settings";
-import { writeWhole } from "./files";
+import { folders } from "../settings.ts";
+import { writeWhole } from "./files.ts";
 
 const fonts = ["fredoka", "chiron-goround-tc", "noto-sans-sc", "noto-sans-tc"];
 

@@ -3,6 +3,7 @@ declare module "subset-font" {
     targetFormat?: "sfnt" | "woff" | "woff2";
     noHinting?: boolean;
     keepFeatures?: readonly string[];
+    dropTables?: readonly string[];
   }
   export default function subsetFont(font: Buffer, signs: string, options?: Options): Promise<Buffer>;
 }

@@ -1,8 +1,8 @@
 import { readdir } from "node:fs/promises";
 import { basename, join } from "node:path";
 import { pathToFileURL } from "node:url";
-import type { Pictures } from "../draw";
-import { folders } from "../settings";
+import type { Pictures } from "../draw/index.ts";
+import { folders } from "../settings.ts";
 
 /** All recipe files: what they draw, by the name of the group. */
 export async function readRecipes(): Promise<Map<string, Pictures>> {

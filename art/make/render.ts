@@ -1,8 +1,8 @@
 import { join } from "node:path";
 import { renderAsync } from "@resvg/resvg-js";
-import type { Picture } from "../draw";
-import { folders, scale } from "../settings";
-import { hashOf, kept, versionOf } from "./files";
+import type { Picture } from "../draw/index.ts";
+import { folders, scale } from "../settings.ts";
+import { hashOf, kept, versionOf } from "./files.ts";
 
 const titleFonts = [
   "@expo-google-fonts/fredoka/600SemiBold/Fredoka_600SemiBold.ttf",
@@ -21,15 +21,24 @@ export interface Rendering {
   png: () => Promise<Buffer>;
 }
 
-export function rendering(picture: Picture): Rendering {
-  const factor = picture.alone ? 1 : scale;
+/** Drawn around each picture and then cut off: the renderer breaks down over a blurred part that lies outside. */
+const room = 64;
+
+export function rendering(picture: Picture, pixelsPerUnit = scale): Rendering {
+  const factor = picture.alone ? 1 : pixelsPerUnit;
   const width = Math.ceil(picture.width * factor);
   const height = Math.ceil(picture.height * factor);
-  const viewBox = `0 0 ${width / factor} ${height / factor}`;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox}">${picture.body}</svg>`;
+  const edge = Math.ceil((picture.room ?? (picture.body.includes("<filter") ? room : 0)) * factor);
+  const [fullWidth, fullHeight] = [width + edge * 2, height + edge * 2];
+  const viewBox = [-edge, -edge, fullWidth, fullHeight].map((length) => length / factor).join(" ");
+  const frame = `width="${fullWidth}" height="${fullHeight}" viewBox="${viewBox}"`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${frame}>${picture.body}</svg>`;
   const key = hashOf(renderer, svg);
-  const font = { loadSystemFonts: false, fontFiles: svg.includes("<text") ? titleFonts : [] };
+  const options = {
+    font: { loadSystemFonts: false, fontFiles: svg.includes("<text") ? titleFonts : [] },
+    crop: { left: edge, top: edge, right: edge + width, bottom: edge + height },
+  };
   const png = () =>
-    kept(join(folders.cache, "pictures", `${key}.png`), async () => (await renderAsync(svg, { font })).asPng());
+    kept(join(folders.cache, "pictures", `${key}.png`), async () => (await renderAsync(svg, options)).asPng());
   return { width, height, key, png };
 }

@@ -12,7 +12,7 @@ import {
   place,
   shade,
   stroke,
-} from "../draw";
+} from "../draw/index.ts";
 
 type Face = [icon: string, ground: string, size?: number];
 

@@ -17,13 +17,14 @@ import {
   picture,
   place,
   playSign,
+  rimmed,
   sign,
   standing,
   starPath,
   stroke,
   text,
   turned,
-} from "../draw";
+} from "../draw/index.ts";
 
 /** A picture of the usual icon size. */
 const drawn = (...parts: string[]) => picture(96, 96, parts.join(""));
@@ -39,17 +40,10 @@ const paw = (x: number, y: number, size: number, colour: string) =>
     ellipse(size * 0.36, -size * 0.06, size * 0.11, size * 0.15, { fill: colour }),
   );
 
-const outlined = (fill: string, rim: string, width: number) => ({
-  fill,
-  stroke: rim,
-  strokeWidth: width,
-  strokeLinejoin: "round",
-});
-
 const starfish = drawn(
-  path(starPath(48, 55, 34, 5, 0.5), outlined("#c9501a", "#c9501a", 20)),
-  path(starPath(48, 51, 34, 5, 0.5), outlined("#ff9350", "#ff9350", 20)),
-  path(starPath(48, 51, 24, 5, 0.46), outlined("#ffb27a", "#ffb27a", 8)),
+  path(starPath(48, 55, 34, 5, 0.5), rimmed("#c9501a", 20, "#c9501a")),
+  path(starPath(48, 51, 34, 5, 0.5), rimmed("#ff9350", 20, "#ff9350")),
+  path(starPath(48, 51, 24, 5, 0.46), rimmed("#ffb27a", 8, "#ffb27a")),
   ...[48, 20, 26, 42, 70, 42, 33, 74, 63, 74].flatMap((x, index, all) =>
     index % 2 ? [] : [circle(x, all[index + 1] ?? 0, 3.5, { fill: "#fff0d8" })],
   ),
@@ -59,11 +53,11 @@ const starfish = drawn(
 );
 
 const scallop = drawn(
-  path("M34 74H62L66 88H30Z", outlined("#d9528a", "#d9528a", 6)),
+  path("M34 74H62L66 88H30Z", rimmed("#d9528a", 6, "#d9528a")),
   path(
     "M48 82C26 78 6 54 10 38C14 26 22 26 26 20C32 10 40 14 48 10C56 14 64 10 70 20C74 26 82 26 86 38C90 54 70 78 48 82Z",
     {
-      ...outlined(down("#ffb9d2", "#ff7fae"), "#d9528a", 4),
+      ...rimmed(down("#ffb9d2", "#ff7fae"), 4, "#d9528a"),
     },
   ),
   stroke("M48 76V20M42 74Q26 50 28 28M54 74Q70 50 68 28M38 72Q16 56 16 42M58 72Q80 56 80 42", "#fff", 4, {
@@ -81,9 +75,9 @@ const giftBox = (colour: string, ribbon: string, ...extra: string[]) =>
     box(40, 28, 16, 58, 0, { fill: ribbon }),
     path(
       "M48 28C34 28 20 25 23 14C26 4 42 10 48 28C54 10 70 4 73 14C76 25 62 28 48 28Z",
-      outlined(ribbon, edgeOf(ribbon), 3.5),
+      rimmed(ribbon, 3.5, edgeOf(ribbon)),
     ),
-    circle(48, 27, 6, outlined(ribbon, edgeOf(ribbon), 3.5)),
+    circle(48, 27, 6, rimmed(ribbon, 3.5, edgeOf(ribbon))),
     ...extra,
   );
 
@@ -94,7 +88,7 @@ const chest = drawn(
   path("M8 48V36Q8 10 34 10H62Q88 10 88 36V48Z", { fill: down("#e08c3c", "#b9652a") }),
   stroke("M24 13V82M72 13V82", "#ffc53d", 9),
   stroke("M9 47H87", "#7a3f14", 5),
-  box(36, 38, 24, 24, 7, outlined("#ffd75e", "#d0821a", 4)),
+  box(36, 38, 24, 24, 7, rimmed("#ffd75e", 4, "#d0821a")),
   circle(48, 48, 4, { fill: "#7a3f14" }),
   stroke("M48 49V55", "#7a3f14", 4),
 );
@@ -158,6 +152,9 @@ const boosts = [
   boost("high-voltage", ""),
 ];
 
+/** The set's logs are nearly black; these are the brown of the town's signs. */
+const warm = { turn: 14, saturate: 1.3, lighten: 0.1 };
+
 const pictures: Pictures = {
   "image/comIcon/comIcon_gold": icon("coin", 96),
   "image/comIcon/comIcon_gold2": picture(128, 112, heap("coin", [40, 70, 72], [90, 72, 72], [64, 44, 80])),
@@ -167,11 +164,16 @@ const pictures: Pictures = {
     112,
     heap("gem-stone", [38, 74, 66, { angle: -14 }], [92, 74, 66, { angle: 14 }], [64, 46, 88]),
   ),
-  "image/comIcon/comIcon_wood": icon("wood", 96),
+  "image/comIcon/comIcon_wood": icon("wood", 96, warm),
   "image/comIcon/comIcon_wood2": picture(
     128,
     112,
-    heap("wood", [38, 68, 76, { angle: -12 }], [92, 68, 76, { angle: 12, flip: true }], [64, 54, 92]),
+    heap(
+      "wood",
+      [38, 68, 76, { angle: -12, ...warm }],
+      [92, 68, 76, { angle: 12, flip: true, ...warm }],
+      [64, 54, 92, warm],
+    ),
   ),
   "image/comIcon/comIcon_energy": icon("game-die", 96),
   "image/comIcon/comIcon_energy2": picture(
@@ -181,8 +183,8 @@ const pictures: Pictures = {
   ),
   "image/comIcon/comIcon_prestige": drawn(
     coin("#a97bf0"),
-    path(starPath(48, 48, 17, 5, 0.55), outlined("#ffd75e", "#ffffff", 10)),
-    path(starPath(48, 48, 17, 5, 0.55), outlined("#ffd75e", "#ffd75e", 4)),
+    path(starPath(48, 48, 17, 5, 0.55), rimmed("#ffd75e", 10, "#ffffff")),
+    path(starPath(48, 48, 17, 5, 0.55), rimmed("#ffd75e", 4, "#ffd75e")),
   ),
   "image/comIcon/comIcon_guildCoin": drawn(coin("#5fb8f7"), place("shield", 48, 48, 44)),
   "image/comIcon/comIcon_petCoin": drawn(coin("#ff9f5a"), paw(48, 47, 44, "#ffffff")),
@@ -203,7 +205,7 @@ const pictures: Pictures = {
     place("droplet", 48, 54, 38, { hue: 44 }),
   ),
 
-  "image/comIcon/comIcon_redbag1": giftBox(colours.blue, colours.row),
+  "image/comIcon/comIcon_redbag1": giftBox(colours.blue, colours.yellow),
   "image/comIcon/comIcon_redbag2": giftBox(colours.purple, colours.yellow),
   "image/comIcon/comIcon_redbag3": giftBox(colours.red, colours.yellow, place("glowing-star", 70, 66, 46)),
   "image/comIcon/comIcon_redbag5": drawn(card(colours.green, place("construction-worker", 48, 50, 54))),

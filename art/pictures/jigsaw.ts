@@ -11,7 +11,7 @@ import {
   picture,
   place,
   stroke,
-} from "../draw";
+} from "../draw/index.ts";
 
 /** A piece covers a cell of 96 x 96 in the middle of its picture; the rest is room for the knobs. */
 const cell = 96;
@@ -70,7 +70,9 @@ function piece(index: number, content: (shape: string, shift: string) => string)
   const [column, row] = [index % 3, Math.floor(index / 3)];
   const shape = outline(column, row);
   const size = cell + margin * 2;
-  return picture(size, size, moved(margin, margin, content(shape, `translate(${-column * cell} ${-row * cell})`)));
+  return picture(size, size, moved(margin, margin, content(shape, `translate(${-column * cell} ${-row * cell})`)), {
+    room: cell * 3,
+  });
 }
 
 const coloured = (index: number) =>

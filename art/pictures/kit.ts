@@ -1,5 +1,4 @@
 import {
-  arc,
   box,
   circle,
   colours,
@@ -9,8 +8,6 @@ import {
   group,
   icon,
   moved,
-  numbered,
-  outwards,
   type Picture,
   type Pictures,
   paper,
@@ -18,14 +15,14 @@ import {
   picture,
   place,
   plump,
+  rimmed,
   shade,
   sign,
   standing,
   standingDisc,
-  starPath,
   stroke,
   turned,
-} from "../draw";
+} from "../draw/index.ts";
 
 const button = (colour: string): Picture =>
   picture(180, 96, standing(0, 0, 180, 96, { colour, radius: 44, border: 6, lift: 8 }), { slice: [50, 46, 50, 48] });
@@ -67,25 +64,28 @@ function banner(): Picture {
   );
 }
 
+/** A sunny wall behind a full-screen panel: broad soft beams that bear being stretched. */
+function panelGround(): Picture {
+  const beams = Array.from({ length: 9 }, (_, index) =>
+    path(`M${index * 90 - 260} 0H${index * 90 - 215}L${index * 90 + 45} 670H${index * 90}Z`, {
+      fill: "#ffffff",
+      opacity: 0.16,
+    }),
+  );
+  return picture(375, 667, box(0, 0, 375, 667, 0, { fill: down("#bdeefb", "#fdf3d7", "#ffe9bd") }) + beams.join(""));
+}
+
 const cross = "M-11 -11L11 11M11 -11L-11 11";
 
 const toast = (colour: string): Picture =>
   picture(
     160,
     76,
-    box(0, 4, 160, 72, 36, { fill: shade(colour, -0.22), opacity: 0.55 }) +
+    box(0, 4, 160, 72, 36, { fill: edgeOf(colour) }) +
       box(0, 0, 160, 72, 36, { fill: "#fff" }) +
       box(5, 5, 150, 62, 31, { fill: down(shade(colour, 0.04), shade(colour, -0.05)) }),
     { slice: [40, 36, 40, 38] },
   );
-
-const tab = (colour: string, active: boolean): Picture => {
-  const top = active ? 0 : 10;
-  const shape = (inset: number) =>
-    `M${inset} 90V${top + 30}Q${inset} ${top + inset} ${30} ${top + inset}H${110}Q${140 - inset} ${top + inset} ${140 - inset} ${top + 30}V90Z`;
-  const body = path(shape(0), { fill: active ? "#fff" : "#d9b77a" }) + path(shape(active ? 6 : 4), { fill: colour });
-  return picture(140, 90, body, { slice: [40, 44, 40, 20] });
-};
 
 const toggle = (on: boolean): Picture => {
   const colour = on ? colours.green : colours.grey;
@@ -103,70 +103,20 @@ const toggle = (on: boolean): Picture => {
 /** A bubble whose tail lies in the left margin, so that it keeps its shape when the bubble grows. */
 function bubble(): Picture {
   const shape = "M34 8H126Q152 8 152 34V70Q152 96 126 96H70L44 118Q46 104 40 96H34Q8 96 8 70V34Q8 8 34 8Z";
-  return picture(160, 128, moved(0, 4, path(shape, outline("#c9a368"))) + path(shape, outline("#ffffff")), {
+  return picture(160, 128, moved(0, 4, path(shape, rimmed("#c9a368", 8))) + path(shape, rimmed("#ffffff", 8)), {
     slice: [80, 40, 40, 56],
   });
 }
-
-const outline = (colour: string) => ({ fill: colour, stroke: colour, strokeWidth: 8, strokeLinejoin: "round" });
 
 const speech = (): Picture =>
   picture(
     112,
     116,
     circle(56, 54, 52, { fill: "#b98d4f", opacity: 0.5 }) +
-      path("M42 92L56 114L70 92Z", outline("#ffffff")) +
+      path("M42 92L56 114L70 92Z", rimmed("#ffffff", 8)) +
       circle(56, 52, 52, { fill: "#ffffff" }) +
       circle(56, 52, 44, { fill: down("#fffdf5", "#fff1cf") }),
   );
-
-/** Beams that turn behind a reward; they fade out towards the rim. */
-function rays(): Picture {
-  const beams = Array.from({ length: 12 }, (_, index) =>
-    turned(240, 240, index * 30, 1, path("M240 240L206 0H274Z", { fill: down("fff3a000", "fff3a0e6") })),
-  );
-  return picture(
-    480,
-    480,
-    circle(240, 240, 240, { fill: outwards("fff8c8e6", "fff3a066", "fff3a000") }) + beams.join(""),
-  );
-}
-
-function star(colour: string): Picture {
-  const d = starPath(48, 51, 36, 5, 0.56);
-  return picture(
-    96,
-    96,
-    moved(0, 4, path(d, rounded(edgeOf(colour), 22))) +
-      path(d, rounded("#ffffff", 22)) +
-      path(d, rounded(down(shade(colour, 0.12), colour), 10)) +
-      stroke("M34 40L44 37", "#fff", 6, { opacity: 0.7 }),
-  );
-}
-
-const rounded = (colour: string, width: number) => ({
-  fill: colour,
-  stroke: colour,
-  strokeWidth: width,
-  strokeLinejoin: "round",
-});
-
-/** The strip behind a headline; only its middle grows. */
-function ribbon(colour: string): Picture {
-  const end =
-    path("M4 26H64V84H4L20 55Z", { fill: shade(colour, -0.12) }) +
-    path("M40 84L64 96V76Z", { fill: shade(colour, -0.3) });
-  return picture(
-    320,
-    100,
-    end +
-      group({ transform: "translate(320 0) scale(-1 1)" }, end) +
-      box(40, 4, 240, 74, 12, { fill: edgeOf(colour) }) +
-      box(40, 4, 240, 68, 12, { fill: down(shade(colour, 0.08), colour) }) +
-      stroke("M52 13H268", "#fff", 3, { opacity: 0.6 }),
-    { slice: [80, 40, 80, 50] },
-  );
-}
 
 function spinner(): Picture {
   const dots = Array.from({ length: 8 }, (_, index) =>
@@ -174,72 +124,6 @@ function spinner(): Picture {
   );
   return picture(96, 96, dots.join(""));
 }
-
-const giftBody = (top: number) =>
-  box(22, top, 116, 146 - top, 14, { fill: "#c22f2a" }) +
-  box(22, top, 116, 140 - top, 14, { fill: down("#ff7a62", "#f2473c") }) +
-  box(68, top, 24, 140 - top, 0, { fill: down("#ffe27a", "#ffc53d") });
-
-const giftLid =
-  box(12, 46, 136, 38, 13, { fill: "#c22f2a" }) +
-  box(12, 46, 136, 33, 13, { fill: down("#ff927c", "#ff5c4d") }) +
-  box(66, 46, 28, 33, 0, { fill: "#ffd75e" }) +
-  path("M80 46C60 46 34 40 38 22C42 6 70 14 80 46C90 14 118 6 122 22C126 40 100 46 80 46Z", {
-    fill: down("#ffe27a", "#ffb52e"),
-    stroke: "#e08a12",
-    strokeWidth: 4,
-    strokeLinejoin: "round",
-  }) +
-  circle(80, 44, 10, { fill: "#ffd75e", stroke: "#e08a12", strokeWidth: 4 });
-
-const standingShadow = (y: number) => ellipse(80, y, 66, 12, { fill: "#2b5a1e", opacity: 0.25 });
-
-const gifts: Pictures = {
-  "image/kit/gift_closed": picture(160, 160, standingShadow(144) + giftBody(70) + giftLid),
-  "image/kit/gift_open": picture(
-    160,
-    180,
-    moved(
-      0,
-      20,
-      standingShadow(144),
-      ellipse(80, 60, 70, 56, { fill: outwards("fff3a0ff", "fff3a000") }),
-      giftBody(74),
-      ellipse(80, 78, 56, 12, { fill: "#8f1f1b" }),
-      ellipse(80, 80, 46, 8, { fill: "#ffe98a" }),
-      moved(34, -32, turned(80, 60, 24, 0.82, giftLid)),
-    ),
-  ),
-};
-
-const confetti = ["#ff5c4d", "#ffc53d", "#66cf4f", "#4fb4f5", "#a97bf0", "#ff86b3"] as const;
-
-const confettiPiece = (colour: string, number: number): Picture => {
-  const shapes = [
-    box(5, 9, 22, 14, 4, { fill: colour }),
-    circle(16, 16, 10, { fill: colour }),
-    stroke("M6 20Q11 6 16 16T26 12", colour, 7),
-  ];
-  return picture(32, 32, shapes[number % shapes.length] ?? "");
-};
-
-const puffs = [
-  [80, 150, 76, 190, 110, 104, 300, 140, 92, 380, 176, 60, 210, 190, 96],
-  [70, 170, 62, 150, 110, 86, 260, 96, 100, 360, 160, 78, 200, 196, 84],
-  [90, 140, 84, 210, 160, 96, 320, 110, 96, 386, 180, 52, 140, 200, 70],
-] as const;
-
-/** A heap of white balls with a bluish belly. */
-function cloud(balls: readonly number[]): Picture {
-  const heap = (shift: number, colour: string) =>
-    Array.from({ length: balls.length / 3 }, (_, index) => {
-      const [x = 0, y = 0, radius = 0] = balls.slice(index * 3, index * 3 + 3);
-      return circle(x, y + shift, radius - Math.abs(shift) / 2, { fill: colour });
-    }).join("");
-  return picture(450, 300, heap(0, "#d3ecf8") + heap(-14, "#ffffff"));
-}
-
-const hand = place("backhand-index-pointing-up-light", 0, 0, 112);
 
 const pictures: Pictures = {
   "image/kit/dialog": picture(
@@ -249,6 +133,15 @@ const pictures: Pictures = {
       box(0, 0, 160, 160, 50, { fill: "#ffffff" }) +
       box(8, 8, 144, 144, 42, { fill: colours.panel }),
     { slice: [60, 60, 60, 72] },
+  ),
+  "image/kit/panel_ground": panelGround(),
+  "image/kit/panel_top": picture(
+    96,
+    120,
+    box(0, 8, 96, 112, 40, { fill: "#c4551a" }) +
+      box(0, 0, 96, 112, 40, { fill: "#ffffff" }) +
+      box(0, 0, 96, 105, 34, { fill: down("#ffa35e", colours.orange) }),
+    { slice: [44, 8, 44, 56] },
   ),
   "image/kit/dialog_field": plain(30, colours.field),
   "image/kit/title_banner": banner(),
@@ -275,12 +168,16 @@ const pictures: Pictures = {
   "image/kit/btn_grey": button(colours.grey),
   "image/kit/btn_blue": button(colours.blue),
   "image/kit/btn_purple": button(colours.purple),
+  "image/kit/btn_yellow": button(colours.yellow),
+  "image/kit/btn_pink": button(colours.pink),
   "image/kit/btn_orange_small": smallButton(colours.orange),
   "image/kit/btn_green_small": smallButton(colours.green),
   "image/kit/btn_red_small": smallButton(colours.red),
   "image/kit/btn_grey_small": smallButton(colours.grey),
   "image/kit/btn_blue_small": smallButton(colours.blue),
   "image/kit/btn_purple_small": smallButton(colours.purple),
+  "image/kit/btn_yellow_small": smallButton(colours.yellow),
+  "image/kit/btn_pink_small": smallButton(colours.pink),
 
   "image/kit/hud_round": picture(
     96,
@@ -300,7 +197,6 @@ const pictures: Pictures = {
     box(0, 0, 80, 48, 24, { fill: "#ffffff", opacity: 0.5 }) + box(2.5, 2.5, 75, 43, 21.5, { fill: "#2b6487" }),
     { slice: 23 },
   ),
-  "image/kit/pill_white": plain(24, "#ffffff"),
   "image/kit/btn_plus": picture(
     42,
     44,
@@ -322,8 +218,15 @@ const pictures: Pictures = {
     box(0, 0, 42, 40, 20, { fill: "#ffffff" }) + box(4, 4, 34, 32, 16, { fill: down("#ff6f5f", "#f5362b") }),
     { slice: [20, 19, 20, 19] },
   ),
-  "image/kit/tab_active": tab(colours.panel, true),
-  "image/kit/tab_idle": tab("#f1d29a", false),
+  "image/kit/tab_track": picture(
+    100,
+    84,
+    box(0, 0, 100, 84, 42, { fill: "#ffffff" }) +
+      box(4, 4, 92, 76, 38, { fill: "#e0bc85" }) +
+      box(4, 8, 92, 72, 36, { fill: "#eccd9c" }),
+    { slice: [46, 41, 46, 41] },
+  ),
+  "image/kit/line": picture(60, 6, box(0, 0, 60, 6, 3, { fill: "#dcb87f" }), { slice: [3, 2, 3, 2] }),
 
   "image/kit/progress_track": picture(
     60,
@@ -350,9 +253,9 @@ const pictures: Pictures = {
   "image/kit/arrow_big": picture(
     80,
     96,
-    moved(0, 4, path("M22 18L60 46L22 74Z", rounded(edgeOf(colours.yellow), 22))) +
-      path("M22 18L60 46L22 74Z", rounded("#ffffff", 22)) +
-      path("M22 18L60 46L22 74Z", rounded(colours.yellow, 8)),
+    moved(0, 4, path("M22 18L60 46L22 74Z", rimmed(edgeOf(colours.yellow), 22))) +
+      path("M22 18L60 46L22 74Z", rimmed("#ffffff", 22)) +
+      path("M22 18L60 46L22 74Z", rimmed(colours.yellow, 8)),
   ),
   "image/kit/btn_back": picture(
     80,
@@ -373,6 +276,21 @@ const pictures: Pictures = {
   "image/kit/toast_dark": plain(36, colours.night, 0.78),
   "image/kit/bubble": bubble(),
   "image/kit/speech": speech(),
+  "image/kit/info": picture(
+    96,
+    100,
+    box(0, 4, 96, 96, 34, { fill: "#b98d4f" }) +
+      box(0, 0, 96, 96, 34, { fill: "#ffffff" }) +
+      box(6, 6, 84, 84, 28, { fill: "#fff3d6" }),
+    { slice: [40, 40, 40, 44] },
+  ),
+  "image/kit/info_tail": picture(
+    56,
+    40,
+    moved(0, 4, path("M8 0L28 26L48 0Z", rimmed("#b98d4f", 10))) +
+      path("M8 0L28 26L48 0Z", rimmed("#ffffff", 10)) +
+      path("M8 -4L28 20L48 -4Z", { fill: "#fff3d6" }),
+  ),
   "image/kit/white_12": plain(12, "#ffffff"),
   "image/kit/white_24": plain(24, "#ffffff"),
   "image/kit/white_40": plain(40, "#ffffff"),
@@ -390,15 +308,13 @@ const pictures: Pictures = {
     slice: [6, 12, 6, 12],
   }),
 
-  "image/kit/shadow": picture(120, 48, ellipse(60, 24, 60, 24, { fill: outwards("1f4a1673", "1f4a1659", "1f4a1600") })),
-  "image/kit/rays": rays(),
-  "image/kit/star": star(colours.yellow),
-  "image/kit/star_empty": star("#cfc4ae"),
-  "image/kit/ribbon_red": ribbon(colours.red),
-  "image/kit/ribbon_blue": ribbon(colours.blue),
-  "image/kit/ribbon_purple": ribbon(colours.purple),
   "image/kit/img_loading": spinner(),
-  "image/kit/hand": picture(120, 120, moved(66, 66, hand)),
+  "image/kit/empty": picture(
+    200,
+    176,
+    ellipse(100, 160, 84, 13, { fill: "#b98d4f", opacity: 0.25 }) +
+      place("desert-island", 100, 84, 160, { saturate: 0.75, lighten: 0.06 }),
+  ),
 
   "image/kit/avatar_frame": picture(
     112,
@@ -418,11 +334,6 @@ const pictures: Pictures = {
     box(0, 0, 84, 36, 18, { fill: "#ffffff" }) + box(4, 4, 76, 28, 14, { fill: down("#ff9350", "#ff7431") }),
     { slice: [18, 17, 18, 17] },
   ),
-  ...gifts,
-  ...numbered("image/kit/confetti", confetti, confettiPiece),
-  "image/kit/coin": icon("coin", 64),
-  ...numbered("image/kit/cloud", puffs, cloud),
-  "image/kit/ring": picture(120, 120, stroke(arc(60, 60, 52, 0, 180) + arc(60, 60, 52, 180, 360), "#ffffff", 10)),
 };
 
 export default pictures;

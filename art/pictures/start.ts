@@ -16,7 +16,7 @@ import {
   stroke,
   text,
   turned,
-} from "../draw";
+} from "../draw/index.ts";
 
 /** Each letter sits a little higher or lower and turns a little, as if it swam. */
 const swim = [
@@ -47,8 +47,8 @@ function logo(name: string) {
       moved(
         0,
         16,
-        path("M112 232H176V284H112L130 258Z", { fill: "#2576bd" }),
-        path("M508 232H444V284H508L490 258Z", { fill: "#2576bd" }),
+        path("M104 230H176V268H104L122 249Z", { fill: "#2576bd" }),
+        path("M516 230H444V268H516L498 249Z", { fill: "#2576bd" }),
         standing(150, 218, 320, 58, { colour: colours.blue, radius: 25, border: 5, lift: 6 }),
         text("ISLAND TOWN", 310, 255, { size: 29, fill: "#fff", outline: "#2576bd", outlineWidth: 6 }),
       ),
@@ -77,19 +77,45 @@ const gull = (x: number, y: number, size: number) =>
     size * 0.2,
   );
 
-const waves = Array.from({ length: 46 }, (_, index) => {
-  const depth = (index * 0.618) % 1;
-  const x = (index * 197) % 800;
-  const size = 0.5 + depth * 1.1;
-  return stroke(
-    `M${x - 40} ${960 + depth * 640}q${12 * size}-${9 * size} ${24 * size} 0t${24 * size} 0`,
-    "#ffffff",
-    3 + depth * 3,
-    {
-      opacity: 0.22 + depth * 0.2,
-    },
-  );
+const waves = Array.from({ length: 40 }, (_, index) => {
+  // Four columns, each wave somewhere in its cell: scattered, but nowhere crowded.
+  const x = (index % 4) * 195 + ((index * 71) % 130);
+  const y = 970 + Math.floor(index / 4) * 52 + ((index * 37) % 40);
+  const size = 0.5 + (y - 960) / 500;
+  return stroke(`M${x} ${y}q${12 * size}-${9 * size} ${24 * size} 0t${24 * size} 0`, "#ffffff", 2 + size * 2, {
+    opacity: 0.35,
+  });
 });
+
+const foam = (x: number, y: number, width: number) => {
+  const sixth = width / 6;
+  const crests = `M${x - width / 2} ${y}q${sixth / 2}-${sixth * 0.45} ${sixth} 0${`t${sixth} 0`.repeat(5)}`;
+  return stroke(crests, "#ffffff", width * 0.055);
+};
+
+/** The ferry that brings the visitors, with its water line at x, y. */
+const ferry = (x: number, y: number) =>
+  moved(
+    x - 80,
+    y - 106,
+    ellipse(80, 108, 92, 13, { fill: "#ffffff", opacity: 0.45 }),
+    box(86, 2, 24, 34, 6, { fill: down("#ff9a4d", "#f0702a") }),
+    box(86, 10, 24, 8, 0, { fill: "#ffffff" }),
+    box(48, 26, 74, 30, 10, { fill: down("#ffffff", "#e3eef7") }),
+    box(28, 48, 108, 32, 10, { fill: down("#ffffff", "#d5e6f2") }),
+    ...[60, 78, 96].map((left) => box(left, 33, 13, 13, 4, { fill: "#58bdf0" })),
+    ...[42, 61, 80, 99, 118].map((left) => circle(left + 1, 63, 6, { fill: "#58bdf0" })),
+    path("M4 72H158Q154 100 138 108H34Q12 100 4 72Z", { fill: down("#ff6f5f", "#d93a33") }),
+    stroke("M8 76H154", "#ffffff", 7),
+    foam(82, 108, 150),
+  );
+
+/** The sailboat's own square of water is cut away and replaced by foam. */
+const sailboat = (x: number, y: number, size: number) =>
+  ellipse(x, y, size * 0.52, size * 0.08, { fill: "#ffffff", opacity: 0.45 }) +
+  `<clipPath id="dry">${box(x - size, y - size, size * 2, size, 0, {})}</clipPath>` +
+  group({ clipPath: "url(#dry)" }, place("sailboat", x, y - size * 0.3, size)) +
+  foam(x, y, size * 0.84);
 
 const beam = (angle: number) =>
   turned(560, 330, angle, 1, path("M560 330L500 -500H620Z", { fill: down("ffffff00", "ffffff55") }));
@@ -120,7 +146,10 @@ const island = [
   path("M92 880C110 818 220 764 375 764S640 818 658 880C640 908 540 920 375 920S110 908 92 880Z", {
     fill: down("#b4e870", "#6cc04a"),
   }),
-  stroke("M352 930C330 896 420 880 380 850S330 822 360 800", "#f7e3b5", 26),
+  stroke("M346 872C346 892 396 890 392 916", "#f7e3b5", 26),
+  box(378, 912, 30, 62, 4, { fill: "#8a5426" }),
+  box(378, 908, 30, 60, 4, { fill: "#c98a4b" }),
+  stroke("M380 920H406M380 932H406M380 944H406M380 956H406", "#8a5426", 2.5),
   ...town.flatMap(([name, x, foot, size]) => [
     shadow(x, foot - size * 0.05, size * 0.8, size * 0.18),
     place(name, x, foot - size / 2, size),
@@ -154,9 +183,8 @@ const background = [
   box(0, 850, 750, 774, 0, { fill: down("#8fe6f7", "#41bce6", "#1f9ad3") }),
   ...waves,
   ...island,
-  place("sailboat", 640, 1030, 104),
-  place("passenger-ship", 128, 1068, 150),
-  place("dolphin", 430, 1130, 92),
+  sailboat(622, 1080, 120),
+  ferry(146, 1130),
   ...beach,
 ];
 
@@ -181,7 +209,7 @@ const pictures: Pictures = {
       stroke("M15 9H45", "#fff", 6, { opacity: 0.55 }),
     { slice: [18, 16, 18, 16] },
   ),
-  "image/start/progress_boat": picture(80, 80, place("speedboat", 40, 40, 78, { flip: true })),
+  "image/start/progress_boat": picture(100, 70, group({ transform: "scale(0.54)" }, ferry(92, 114))),
 };
 
 export default pictures;

@@ -47,6 +47,7 @@ const common = hashOf(
 const entries: Record<string, Entry> = {};
 const notes = new Set<string>();
 for (const file of (await readdir(join(here, "recipes"))).sort()) {
+  /** A family is made again when its file or the common code changes: what two families share belongs into synth/. */
   const family = hashOf(common, await readFile(join(here, "recipes", file)));
   const { sounds }: { sounds: Recipes } = await import(`./recipes/${file}`);
   for (const [name, recipe] of Object.entries(sounds)) {

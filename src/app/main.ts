@@ -2,4 +2,6 @@ import { startBrowser } from "#engine/browser.ts";
 import { startGame } from "./game.ts";
 
 await startBrowser(document.querySelector("#game")!);
-await startGame(location.origin, "1001");
+const isGallery = import.meta.env.DEV && new URLSearchParams(location.search).has("gallery");
+if (isGallery) await import("./gallery/index.ts").then(({ openGallery }) => openGallery(location.origin, "1001"));
+else await startGame(location.origin, "1001");

@@ -29,7 +29,11 @@ export class EventCenter {
   }
 
   static dispatchEvent(name: EventConst, argument?: unknown) {
-    const listeners = EventCenter.events.get(name) ?? [];
+    const listeners = EventCenter.events.get(name);
+    if (!listeners) {
+      console.warn(`未注册事件:${name}`);
+      return;
+    }
     const told = new Set<Listener>();
     for (let next: Listener | undefined; (next = listeners.find((listener) => !told.has(listener))); ) {
       const { callback, target } = next;

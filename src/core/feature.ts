@@ -1,16 +1,94 @@
-import type { SocketMessage } from "./net/wire.ts";
+import type { LoginReply, RenewedBlocks } from "./data/wire.ts";
+import type { Pushes, SocketMessage } from "./net/wire.ts";
 
-/** How a feature plugs itself in. The core knows no feature; the app lists them all. */
+/**
+ * How a feature plugs itself in: it names what it takes part in and leaves out the rest.
+ *
+ *     export const mail: Feature = {
+ *       name: "mail",
+ *       goto: { mail: ({ done }) => openMail(done) },
+ *       pushes: { "shop:mailDot": () => lightMail() },
+ *       dots: { mail: () => LoginData.mailDot > 0 },
+ *     };
+ *
+ * The core knows no feature by name: it asks whoever has plugged in, and goes on without those that are missing.
+ */
 export interface Feature {
   name: string;
-  /** What it does with pushed messages, by their type. */
-  pushes?: Record<string, (message: SocketMessage) => void>;
+  /** Blocks of the player's state that it keeps. Told at the sign-in, at each return, and when a reply renews them. */
+  takes?: { [K in keyof Blocks]?: (block: NonNullable<Blocks[K]>) => void };
+  /** What its pushed messages do, by their type. */
+  pushes?: { [T in keyof Pushes]?: (content: Pushes[T], message: SocketMessage) => void };
+  /** The ways into it by navigation code. One that ends in "*" takes longer codes too: "build*" also "build2_5". */
+  goto?: Record<string, (trip: Trip) => void>;
+  /** Runs once a second, for what runs out; see `countDown`. */
+  everySecond?: () => void;
+  /** Whether it lights a badge of the main screen. Several features may light the same one. */
+  dots?: Record<string, () => boolean>;
+  /** Its buttons on the main screen. */
+  entries?: MainEntry[];
+  /** What it offers a player who is short of something. */
+  offers?: Offer[];
+  /** What it does and answers for others. */
+  services?: Partial<Services>;
 }
 
-const features: Feature[] = [];
+type Blocks = LoginReply & RenewedBlocks;
 
-export function addFeatures(list: Feature[]) {
-  features.push(...list);
+/** A way through the game that a navigation code asks for. */
+export interface Trip {
+  /** What a longer code adds, split at "_": `["2", "5"]` for "build2_5". */
+  parts: string[];
+  /** To be called when the player is there. */
+  done?: () => void;
+  /** To be called when the view has opened. */
+  opened?: () => void;
+  /** Leaves the views open that are open now. */
+  noCloseView?: boolean;
+  /** What to point at there. */
+  id?: number;
 }
 
-export const findPush = (type: string) => features.find((feature) => feature.pushes?.[type])?.pushes?.[type];
+export interface MainEntry {
+  /** The node's name, by which guides and unlocks find it. */
+  name: string;
+  place: "top" | "bottom" | "left" | "right" | "menu" | "activities";
+  /** Its rank among its neighbours, the smallest first. */
+  order: number;
+  /** The class that draws it and answers taps; found by its name, as views are. */
+  item: string;
+  /** Asked anew on `RefreshMainButtonBtns`. */
+  isShown?: () => boolean;
+}
+
+export type Shortage = "gold" | "wood" | "diamond" | "energy";
+
+export interface Offer {
+  of: Shortage;
+  /** The smallest is made first. */
+  order: number;
+  /** Shows the offer, or answers false when there is none now. `next` makes the following offer to who declines. */
+  show: (next: () => void) => boolean;
+}
+
+/**
+ * What the core and other features ask of a feature: `services.isGuideEnd?.(0) ?? true`, where the caller says what
+ * holds while the feature is missing. More are declared by whoever provides them:
+ *
+ *     declare module "#core/feature.ts" {
+ *       interface Services {
+ *         showPlayer(uid: number): void;
+ *       }
+ *     }
+ */
+export interface Services {
+  /** Whether a guide, or a step of it, is over. */
+  isGuideEnd(guide: number, step?: number): boolean;
+  /** The saved step of a guide; 0 before its first. */
+  getGuideStep(guide: number): number;
+  /** Hands out what the host says was paid. */
+  deliverOrder(hostOrderId: string): void;
+  showLimitBuildPackGiftAlert(): void;
+  /** The buttons that the host draws above every view: whoever covers them hides them, and shows them again. */
+  showHostButtons(isShown: boolean): void;
+}

@@ -1,11 +1,13 @@
 import { Assets, type Texture, WebGLRenderer } from "pixi.js";
+import { openBrowserField } from "./browserField.ts";
 import { clock } from "./clock.ts";
 import { type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
-import { setTextResolution } from "./label.ts";
 import type { Vec2 } from "./math.ts";
 import { type PictureManifest, setPictureManifest } from "./pictures.ts";
 import { stage } from "./stage.ts";
-import { touchCancel, touchEnd, touchMove, touchStart, wheel } from "./touch.ts";
+import { paintTexts, setTextResolution } from "./textSheets.ts";
+import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "./touch.ts";
+import { forgetWidths } from "./typeset.ts";
 
 const browserHost: Host = {
   async loadTexture(file, resolution) {
@@ -13,8 +15,10 @@ const browserHost: Host = {
     texture.source.resolution = resolution;
     return texture;
   },
+  freeTexture: (file) => void Assets.unload(file),
   loadJson: (file) => fetch(file).then((reply) => reply.json()),
   loadFonts,
+  openTextField: (node, options) => openBrowserField(document.querySelector("canvas")!, node, options),
   openSocket: openBrowserSocket,
   loadSound: () => Promise.reject(new Error("no sound yet")),
   storage: localStorage,
@@ -37,6 +41,7 @@ async function loadFonts(language: string) {
       document.fonts.add(await face.load());
     }),
   );
+  forgetWidths();
 }
 
 function openBrowserSocket(address: string, events: SocketEvents): Socket {
@@ -58,6 +63,8 @@ export async function startBrowser(parent: HTMLElement) {
   parent.append(canvas);
 
   const fitScreen = () => {
+    // A keyboard takes a part of the screen; the game stays as it is behind it.
+    if (document.activeElement?.matches("input, textarea")) return;
     const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
     const density = Math.min(devicePixelRatio, 3);
     canvas.style.width = `${width}px`;
@@ -70,12 +77,14 @@ export async function startBrowser(parent: HTMLElement) {
   };
   fitScreen();
   addEventListener("resize", fitScreen);
+  addEventListener("focusout", () => setTimeout(fitScreen));
   listen(canvas);
 
   let last = performance.now();
   const frame = (now: number) => {
     clock.step(Math.max(now - last, 0));
     last = now;
+    paintTexts();
     renderer.render(stage.root.view);
     requestAnimationFrame(frame);
   };
@@ -103,7 +112,11 @@ function listen(canvas: HTMLCanvasElement) {
     canvas.setPointerCapture(event.pointerId);
     touchStart(event.pointerId, place(event));
   });
-  canvas.addEventListener("pointermove", (event) => touchMove(event.pointerId, place(event)));
+  canvas.addEventListener("pointermove", (event) => {
+    if (event.buttons) touchMove(event.pointerId, place(event));
+    else hover(place(event));
+  });
+  canvas.addEventListener("pointerleave", () => hover(null));
   canvas.addEventListener("pointerup", (event) => touchEnd(event.pointerId, place(event)));
   canvas.addEventListener("pointercancel", (event) => touchCancel(event.pointerId));
   canvas.addEventListener("contextmenu", (event) => event.preventDefault());

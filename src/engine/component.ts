@@ -1,4 +1,5 @@
 import { guard } from "./clock.ts";
+import type { Attributes } from "./jsx-runtime.ts";
 import type { Node } from "./node.ts";
 
 export type ComponentClass<C extends Component = Component> = abstract new () => C;
@@ -18,6 +19,8 @@ interface Schedule {
  * before any update; `update` and `lateUpdate` on every frame while enabled; `onDestroy` at the end, if it ever loaded.
  */
 export abstract class Component {
+  /** For the compiler only: what the component's element takes. */
+  declare readonly attributes: Attributes<this>;
   node!: Node;
   #enabled = true;
   #loaded = false;
@@ -36,6 +39,8 @@ export abstract class Component {
   onDestroy() {}
   /** The node's size or anchor has changed. */
   onBoxChanged() {}
+  /** A child came, went, was switched on or off, changed its place in the order or its size. */
+  onChildrenChanged?(): void;
 
   get isValid() {
     return this.node?.isValid ?? false;

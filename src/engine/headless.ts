@@ -1,6 +1,14 @@
 import { DOMAdapter, Texture } from "pixi.js";
 import { WebSocket } from "ws";
-import { type Host, setHost } from "./host.ts";
+import { type Host, setHost, type TextFieldOptions } from "./host.ts";
+
+let field: TextFieldOptions | null = null;
+
+/** Writes into the text field that a tap has opened, in place of what stands there. */
+export function typeText(text: string) {
+  if (!field) throw new Error("No text field is open");
+  field.onInput(text);
+}
 
 /** Runs the engine without a screen: everything lives, is laid out and can be touched, and nothing is drawn. */
 export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
@@ -41,8 +49,19 @@ export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
   const stored = new Map<string, string>();
   setHost({
     loadTexture: async () => Texture.WHITE,
+    freeTexture() {},
     loadJson: options.loadJson ?? (async () => ({})),
     loadFonts: async () => {},
+    openTextField(_node, options) {
+      field = options;
+      return {
+        text: options.text,
+        place() {},
+        close() {
+          if (field === options) field = null;
+        },
+      };
+    },
     openSocket(address, events) {
       const socket = new WebSocket(address);
       socket.on("open", () => events.onOpen());

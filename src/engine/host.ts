@@ -1,4 +1,5 @@
 import type { Texture } from "pixi.js";
+import type { Node } from "./node.ts";
 
 /** A text channel to a server. Every socket ends with one `onClose`, also one that never opened. */
 export interface Socket {
@@ -17,13 +18,39 @@ export interface Channel {
   stop(): void;
 }
 
+export interface TextFieldOptions {
+  text: string;
+  multiline: boolean;
+  /** The keyboard that is offered. */
+  kind: "text" | "number" | "password";
+  fontSize: number;
+  color: number;
+  align: "left" | "center" | "right";
+  /** The whole text, after each change by the player. */
+  onInput(text: string): void;
+  /** The player has finished. */
+  onEnd(): void;
+}
+
+/** The device's own text field while it is open. */
+export interface TextField {
+  text: string;
+  /** Keeps the field where its node stands; called on every frame. */
+  place(): void;
+  close(): void;
+}
+
 /** What the engine needs from the machine that it runs on. */
 export interface Host {
   /** Loads a picture file; `resolution` is the number of its pixels to a design unit. */
   loadTexture(file: string, resolution: number): Promise<Texture>;
+  /** Gives the memory of a loaded picture file back. */
+  freeTexture(file: string): void;
   loadJson(file: string): Promise<unknown>;
   /** Makes the game's fonts for a language usable; until then texts would be measured wrongly. */
   loadFonts(language: string): Promise<void>;
+  /** Opens a text field in the place of a node. */
+  openTextField(node: Node, options: TextFieldOptions): TextField;
   openSocket(address: string, events: SocketEvents): Socket;
   /** Loads a sound and answers how to play it; `onEnd` tells the end of one that does not loop. */
   loadSound(file: string): Promise<(options: { loop: boolean; volume: number; onEnd?: () => void }) => Channel>;

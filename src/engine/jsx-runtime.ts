@@ -1,5 +1,5 @@
 import { Component } from "./component.ts";
-import type { Size } from "./math.ts";
+import type { Size, Vec2 } from "./math.ts";
 import { Node } from "./node.ts";
 import type { TouchListener } from "./touch.ts";
 import { type Margins, Widget } from "./widget.ts";
@@ -28,6 +28,10 @@ export interface NodeProps {
   opacity?: number;
   order?: number;
   active?: boolean;
+  /** Drawn without colours, with all children. */
+  grey?: boolean;
+  /** Corners of the area that takes fingers instead of the node's box. */
+  outline?: Vec2[];
   /** Distances that the node keeps from its parent's edges. */
   margins?: Margins;
   touch?: TouchListener;
@@ -40,7 +44,7 @@ type Child = Node | null | undefined | false | "";
 export type Children = Child | Children[];
 
 const nodeKeys: ReadonlySet<string> = new Set<keyof NodeProps>([
-  ...(["name", "active", "order", "opacity", "x", "y", "width", "height"] as const),
+  ...(["name", "active", "grey", "order", "outline", "opacity", "x", "y", "width", "height"] as const),
   ...(["scale", "scaleX", "scaleY", "angle"] as const),
 ]);
 
@@ -104,9 +108,8 @@ export const Fragment = ({ children }: { children?: Children }) => children as u
 /** What can be set on a component: all of it but the life that the engine calls. */
 export type OwnProps<C extends Component> = Partial<Omit<C, keyof Component>>;
 
-type Props<T> = T extends Component
-  ? OwnProps<T> & NodeProps & { ref?: (made: T) => void }
-  : NodeProps & { ref?: (made: Node) => void };
+/** The attributes of a component's element. */
+export type Attributes<C extends Component> = OwnProps<C> & NodeProps & { ref?(made: C): void };
 
 export declare namespace JSX {
   type Element = Node;
@@ -115,7 +118,9 @@ export declare namespace JSX {
   interface ElementChildrenAttribute {
     children: unknown;
   }
-  type LibraryManagedAttributes<C, P> = C extends abstract new (...args: never[]) => infer I ? Props<I> : P;
+  interface ElementAttributesProperty {
+    attributes: unknown;
+  }
 }
 
 export type { Size };

@@ -53,3 +53,14 @@ export function applyInverse(m: Matrix, point: Vec2): Vec2 {
 export const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
 export const distance = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** Whether a point lies within an outline given by its corners. */
+export function inPolygon(point: Vec2, corners: readonly Vec2[]): boolean {
+  let inside = false;
+  corners.forEach((to, index) => {
+    const from = corners.at(index - 1)!;
+    if (from.y > point.y === to.y > point.y) return;
+    if (point.x < from.x + ((point.y - from.y) / (to.y - from.y)) * (to.x - from.x)) inside = !inside;
+  });
+  return inside;
+}

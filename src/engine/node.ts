@@ -1,6 +1,19 @@
-import { Container } from "pixi.js";
+import type { Container } from "pixi.js";
 import type { Component, ComponentClass } from "./component.ts";
-import { apply, applyInverse, concat, identity, type Matrix, type Rect, type Size, type Vec2 } from "./math.ts";
+import { DrawMode } from "./drawModes.ts";
+import type { NodeProps } from "./jsx-runtime.ts";
+import {
+  apply,
+  applyInverse,
+  concat,
+  identity,
+  inPolygon,
+  type Matrix,
+  type Rect,
+  type Size,
+  type Vec2,
+} from "./math.ts";
+import { Patch } from "./patch.ts";
 import { Signal } from "./signal.ts";
 import type { TouchListener } from "./touch.ts";
 
@@ -12,15 +25,19 @@ import type { TouchListener } from "./touch.ts";
  * front of earlier ones, children of a higher `order` in front of all lower ones.
  */
 export class Node {
+  /** For the compiler only: what the element takes. */
+  declare readonly attributes: NodeProps & { ref?(made: Node): void };
   name = "";
   parent: Node | null = null;
   readonly children: Node[] = [];
   readonly components: Component[] = [];
   /** What the renderer draws; only the engine touches it. */
-  view = new Container();
+  view = new Patch();
   touchListeners: TouchListener[] | null = null;
   /** Whether a place on the stage lies in the part of this node that shows its children; null shows all. */
   clip: ((place: Vec2) => boolean) | null = null;
+  /** Corners, in the node's space, of the area that takes fingers instead of its box. */
+  outline: Vec2[] | null = null;
   /** Sent after the width or height has changed. */
   readonly resized = new Signal();
   isValid = true;
@@ -30,6 +47,12 @@ export class Node {
   private _angle = 0;
   private _opacity = 255;
   private _order = 0;
+  private _scaleX = 1;
+  private _scaleY = 1;
+  private _squeeze = 1;
+  private greyness: DrawMode | null = null;
+  private hasOrder = false;
+  private hasPatch = false;
   private _width = 0;
   private _height = 0;
   private _anchorX = 0.5;
@@ -63,25 +86,38 @@ export class Node {
   }
 
   get scaleX() {
-    return this.view.scale.x;
+    return this._scaleX;
   }
   set scaleX(value: number) {
-    this.view.scale.x = value;
+    this._scaleX = value;
+    this.view.scale.x = value * this._squeeze;
   }
 
   get scaleY() {
-    return this.view.scale.y;
+    return this._scaleY;
   }
   set scaleY(value: number) {
-    this.view.scale.y = value;
+    this._scaleY = value;
+    this.view.scale.y = value * this._squeeze;
   }
 
   /** Both scales at once; reading gives the horizontal one. */
   get scale() {
-    return this.view.scale.x;
+    return this._scaleX;
   }
   set scale(value: number) {
-    this.view.scale.set(value);
+    this.scaleX = value;
+    this.scaleY = value;
+  }
+
+  /** A further scale, for the eye alone: places, touches and the node's own scale know nothing of it. */
+  get squeeze() {
+    return this._squeeze;
+  }
+  set squeeze(value: number) {
+    this._squeeze = value;
+    this.scaleX = this._scaleX;
+    this.scaleY = this._scaleY;
   }
 
   get angle() {
@@ -98,6 +134,17 @@ export class Node {
   set opacity(value: number) {
     this._opacity = value;
     this.view.alpha = Math.min(Math.max(value / 255, 0), 1);
+  }
+
+  /** Draws the node and its children without colours. */
+  get grey() {
+    return this.greyness !== null;
+  }
+  set grey(value: boolean) {
+    if (value === this.grey) return;
+    if (this.greyness) this.view.removeEffect(this.greyness);
+    this.greyness = value ? new DrawMode("grey") : null;
+    if (this.greyness) this.view.addEffect(this.greyness);
   }
 
   get width() {
@@ -140,6 +187,12 @@ export class Node {
 
   private boxChanged() {
     for (const component of this.components) component.onBoxChanged();
+    this.parent?.childrenChanged();
+  }
+
+  /** A child came, went, was switched, moved within the order or took another size. */
+  private childrenChanged() {
+    for (const component of this.components) component.onChildrenChanged?.();
   }
 
   // --- Spaces ---
@@ -155,7 +208,8 @@ export class Node {
 
   get worldMatrix(): Matrix {
     let matrix = identity();
-    for (let node: Node | null = this; node; node = node.parent) matrix = concat(node.matrix, matrix);
+    // Where the stage itself lies is a matter of the screen.
+    for (let node: Node | null = this; node && !isStage(node); node = node.parent) matrix = concat(node.matrix, matrix);
     return matrix;
   }
 
@@ -194,8 +248,10 @@ export class Node {
     };
   }
 
+  /** Whether a place on the stage lies in the node's box, or in its `outline`. */
   hit(world: Vec2): boolean {
     const point = this.toLocal(world);
+    if (this.outline) return inPolygon(point, this.outline);
     const { x, y, width, height } = this.box;
     return point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height;
   }
@@ -209,6 +265,7 @@ export class Node {
     if (value === this._active) return;
     this._active = value;
     this.view.visible = value;
+    this.parent?.childrenChanged();
     this.updateActivity();
   }
 
@@ -218,17 +275,26 @@ export class Node {
   set order(value: number) {
     if (value === this._order) return;
     this._order = value;
-    this.parent?.sort();
+    if (!this.parent) return;
+    this.parent.hasOrder = true;
+    this.parent.sort();
   }
 
   /** Adds a child, at the front unless an index is given; a node that has a parent moves here. */
   add(child: Node, index = this.children.length): Node {
+    if (!this.isValid) {
+      // Whoever adds to what has ended meanwhile does not know it yet.
+      child.destroy();
+      return child;
+    }
     const place = child.parent === this ? Math.min(index, this.children.length - 1) : index;
     child.detach();
     child.parent = this;
     this.view.addChildAt(child.view, this.ownViews + place);
     this.children.splice(place, 0, child);
-    if (this.children.some((other) => other._order !== 0)) this.sort();
+    this.hasOrder ||= child._order !== 0;
+    if (this.hasOrder) this.sort();
+    this.childrenChanged();
     child.updateActivity();
     return child;
   }
@@ -259,6 +325,7 @@ export class Node {
     parent.children.splice(parent.children.indexOf(this), 1);
     parent.view.removeChild(this.view);
     this.parent = null;
+    parent.childrenChanged();
     this.updateActivity();
   }
 
@@ -284,10 +351,11 @@ export class Node {
     const keys = new Map(children.map((child) => [child, by(child)]));
     children.sort((a, b) => keys.get(a)! - keys.get(b)!);
     if (children.every((child, index) => view.children[ownViews + index] === child.view)) return;
-    const place = new Map(children.map((child, index) => [child.view, index]));
+    const place = new Map<Container, number>(children.map((child, index) => [child.view, index]));
     view.children.sort((a, b) => (place.get(a) ?? -1) - (place.get(b) ?? -1));
     const group = view.renderGroup ?? view.parentRenderGroup;
     if (group) group.structureDidChange = true;
+    this.childrenChanged();
   }
 
   /** The node at a path of names below this one, such as "View/BtnOk". */
@@ -317,17 +385,16 @@ export class Node {
     if (!this.isValid) return;
     this.detach();
     this.end();
-    this.view.destroy();
   }
 
   private end() {
     this.isValid = false;
     for (const component of [...this.components]) component.end();
-    for (const child of this.children) {
-      child.end();
-      child.view.destroy();
-    }
+    for (const child of this.children) child.end();
     this.children.length = 0;
+    this.view.destroy();
+    // Late callbacks may still move or fade what has gone.
+    this.view = nowhere;
   }
 
   /** Listens to fingers; see `TouchListener`. */
@@ -366,20 +433,19 @@ export class Node {
     return [...this.walk()].flatMap((node) => node.components.filter((found): found is C => found instanceof type));
   }
 
-  /** Gives the node another drawing object, which takes over its place and its children. */
-  replaceView(next: Container) {
-    const last = this.view;
-    next.allowChildren = true;
-    next.position.copyFrom(last.position);
-    next.scale.copyFrom(last.scale);
-    next.angle = last.angle;
-    next.alpha = last.alpha;
-    next.visible = last.visible;
-    const place = last.parent?.getChildIndex(last);
-    for (const child of [...last.children]) next.addChild(child);
-    if (place !== undefined) last.parent?.addChildAt(next, place);
-    this.view = next;
-    last.destroy();
+  /**
+   * A patch for a component to draw with: the node's own for the first that asks, whose colour and blending reach the
+   * children, and one between that and the children for any other.
+   */
+  newPatch(): Patch {
+    if (this.hasPatch) return this.addView(new Patch());
+    this.hasPatch = true;
+    return this.view;
+  }
+
+  /** Adds a drawing object of a component, in front of the earlier ones and behind the children. */
+  addView<V extends Container>(view: V): V {
+    return this.view.addChildAt(view, this.ownViews);
   }
 
   private updateActivity() {
@@ -398,6 +464,7 @@ export class Node {
   }
 }
 
+const nowhere = new Patch();
 const stages = new WeakSet<Node>();
 const isStage = (node: Node) => stages.has(node);
 

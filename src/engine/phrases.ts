@@ -1,6 +1,9 @@
+import type { Markup } from "./markup.ts";
 import { Signal } from "./signal.ts";
 
-export type PhraseValue = string | number | (() => string | number);
+type Value = string | number | Markup;
+/** What fills a place in a phrase. Rich labels show texts letter by letter, tags and all, unless they are `markup`. */
+export type PhraseValue = Value | (() => Value);
 export type PhraseValues = Record<string | number, PhraseValue>;
 
 /** Where labels look up the texts that they know by key. */

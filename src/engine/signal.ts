@@ -2,17 +2,21 @@ import { guard } from "./clock.ts";
 
 /** A list of listeners. A listener may add and remove listeners while it is called. */
 export class Signal<Arguments extends unknown[] = []> {
-  private listeners = new Set<(...args: Arguments) => void>();
+  /** Made for the first listener: every node has signals, and few are listened to. */
+  private listeners: Set<(...args: Arguments) => void> | null = null;
 
   on(listener: (...args: Arguments) => void) {
+    this.listeners ??= new Set();
     this.listeners.add(listener);
   }
 
   off(listener: (...args: Arguments) => void) {
-    this.listeners.delete(listener);
+    this.listeners?.delete(listener);
   }
 
   emit(...args: Arguments) {
-    for (const listener of [...this.listeners]) if (this.listeners.has(listener)) guard(() => listener(...args));
+    const { listeners } = this;
+    if (!listeners?.size) return;
+    for (const listener of [...listeners]) if (listeners.has(listener)) guard(() => listener(...args));
   }
 }

@@ -1,5 +1,6 @@
 import { clock } from "./clock.ts";
 import { runComponents } from "./component.ts";
+import { runLayouts } from "./layout.ts";
 import type { Size } from "./math.ts";
 import { Node } from "./node.ts";
 import { Signal } from "./signal.ts";
@@ -55,3 +56,4 @@ export const stage = new Stage();
 
 clock.onFrame(runComponents);
 clock.onFrame(runTweens);
+clock.onFrame(runLayouts);

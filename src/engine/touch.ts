@@ -9,7 +9,7 @@ export interface Touch extends Vec2 {
   readonly start: Vec2;
   /** The place at the event before this one. */
   last: Vec2;
-  /** Takes the finger over: all others that follow it are told that it was cancelled. */
+  /** Takes the finger over: all others that follow it are told that it was cancelled, but for those that only watch. */
   claim(owner: Node): void;
 }
 
@@ -27,8 +27,15 @@ export interface TouchListener {
   /** The finger was taken over, or the node went away. */
   cancel?(touch: Touch): void;
   wheel?(notches: number, place: Vec2): void;
-  /** False lets the finger through to what lies behind. */
-  swallow?: boolean;
+  /** The mouse has come over the node, or has left it. */
+  hover?(inside: boolean): void;
+  /**
+   * False lets the finger through to what lies behind. A function decides it for each place: a guide's cover that is
+   * open over one button hears the same finger as the button.
+   */
+  swallow?: boolean | ((place: Vec2) => boolean);
+  /** True only looks on: it hears every finger on its node, also where others cover it, and takes none from anybody. */
+  watch?: boolean;
   /** Replaces the node's box as the area that can be touched. */
   hit?(place: Vec2): boolean;
 }
@@ -40,23 +47,26 @@ interface Follower {
 
 const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
 
-/** Listeners under a place, front ones first. */
-export function* listenersAt(place: Vec2, node: Node = stage.root): Generator<Follower> {
-  if (!node.active || (node.clip && !node.clip(place))) return;
-  for (let index = node.children.length - 1; index >= 0; index--) yield* listenersAt(place, node.children[index]!);
+/** Collects the listeners under a place, front ones first. */
+function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
+  if (!node.active || (node.clip && !node.clip(place))) return found;
+  for (let index = node.children.length - 1; index >= 0; index--) listenersAt(place, node.children[index]!, found);
   for (const listener of node.touchListeners ?? []) {
-    if (listener.hit ? listener.hit(place) : node.hit(place)) yield { node, listener };
+    if (listener.hit ? listener.hit(place) : node.hit(place)) found.push({ node, listener });
   }
+  return found;
 }
 
 /** Those of the listeners under a place that a finger reaches. */
 export function reachableAt(place: Vec2): Follower[] {
   const reached: Follower[] = [];
   let cover: Node | null = null;
-  for (const follower of listenersAt(place)) {
-    if (cover && !follower.node.contains(cover)) continue;
+  for (const follower of listenersAt(place, stage.root, [])) {
+    const { node, listener } = follower;
+    const { watch, swallow = true } = listener;
+    if (cover && !watch && !node.contains(cover)) continue;
     reached.push(follower);
-    if (follower.listener.swallow !== false) cover ??= follower.node;
+    if (!watch && (typeof swallow === "function" ? swallow(place) : swallow)) cover ??= node;
   }
   return reached;
 }
@@ -68,18 +78,23 @@ export function touchStart(id: number, place: Vec2) {
     id,
     x: place.x,
     y: place.y,
-    start: { ...place },
-    last: { ...place },
+    start: { x: place.x, y: place.y },
+    last: { x: place.x, y: place.y },
     claim(owner) {
       for (const other of [...followers]) {
-        if (other.node === owner) continue;
-        followers.splice(followers.indexOf(other), 1);
+        if (other.node === owner || other.listener.watch) continue;
+        // One that was told of another's claim may have claimed or ended something itself.
+        const at = followers.indexOf(other);
+        if (at < 0) continue;
+        followers.splice(at, 1);
         guard(() => other.listener.cancel?.(touch));
       }
     },
   };
   touches.set(id, { touch, followers });
-  for (const { listener } of [...followers]) guard(() => listener.start?.(touch));
+  for (const follower of [...followers]) {
+    if (followers.includes(follower)) guard(() => follower.listener.start?.(touch));
+  }
 }
 
 export function touchMove(id: number, place: Vec2) {
@@ -87,26 +102,28 @@ export function touchMove(id: number, place: Vec2) {
   if (!current) return;
   const { touch, followers } = current;
   touch.last = { x: touch.x, y: touch.y };
-  Object.assign(touch, { x: place.x, y: place.y });
+  touch.x = place.x;
+  touch.y = place.y;
   for (const follower of [...followers]) {
-    if (!followers.includes(follower)) continue;
-    if (follower.node.activeInTree) guard(() => follower.listener.move?.(touch));
-    else drop(follower);
-  }
-
-  function drop(follower: Follower) {
-    followers.splice(followers.indexOf(follower), 1);
-    guard(() => follower.listener.cancel?.(touch));
+    const at = followers.indexOf(follower);
+    if (at < 0) continue;
+    const { node, listener } = follower;
+    if (node.activeInTree) guard(() => listener.move?.(touch));
+    else {
+      followers.splice(at, 1);
+      guard(() => listener.cancel?.(touch));
+    }
   }
 }
 
 export function touchEnd(id: number, place: Vec2) {
   const current = touches.get(id);
   if (!current) return;
-  touchMove(id, place);
+  const { touch, followers } = current;
+  if (place.x !== touch.x || place.y !== touch.y) touchMove(id, place);
   touches.delete(id);
-  for (const { node, listener } of [...current.followers]) {
-    guard(() => (node.activeInTree ? listener.end : listener.cancel)?.call(listener, current.touch));
+  for (const { node, listener } of [...followers]) {
+    guard(() => (node.activeInTree ? listener.end : listener.cancel)?.call(listener, touch));
   }
 }
 
@@ -122,6 +139,17 @@ export function wheel(notches: number, place: Vec2) {
     guard(() => listener.wheel?.(notches, place));
     return;
   }
+}
+
+let hovered: TouchListener[] = [];
+
+/** Tells listeners where the mouse is while no button is down; null is outside of the screen. */
+export function hover(place: Vec2 | null) {
+  const before = hovered;
+  hovered = place ? reachableAt(place).flatMap(({ listener }) => (listener.hover ? listener : [])) : [];
+  const now = hovered;
+  for (const listener of before) if (!now.includes(listener)) guard(() => listener.hover?.(false));
+  for (const listener of now) if (!before.includes(listener)) guard(() => listener.hover?.(true));
 }
 
 /** How far a finger may stray, in design units, and still count as a tap. */

@@ -33,7 +33,7 @@ export function makeClip(name: string, recipe: Recipe): Clip {
     sound instanceof Float32Array ? trim(level(sound, usual + louder)) : extend(level(sound.wave, usualLoop + louder));
   if (!whole.some(Boolean) || whole.some(Number.isNaN)) throw new Error(`"${name}" makes no sound`);
   const loop = sound instanceof Float32Array ? [] : [spare, seconds(sound.wave) + spare];
-  return { mp3: encode(whole, loop.length ? 6 : 5), times: [seconds(whole), ...loop] };
+  return { mp3: encode(whole, 6), times: [seconds(whole), ...loop] };
 }
 
 function extend(wave: Wave): Wave {

@@ -52,7 +52,7 @@ export const pluck: Instrument = (note, seconds = 0.9) => {
   const period = rate / hz(note) - 0.5;
   const delay = Math.floor(period);
   const tune = (1 - (period - delay)) / (1 + (period - delay));
-  const string = filter(noise(delay / rate + 0.001, delay), "low", 2600);
+  const string = filter(noise(delay / rate + 0.001, delay), "low", 3400);
   const wave = new Float32Array(samples(seconds));
   const pickedAt = Math.round(delay * 0.21);
   let [before, last, tuned] = [0, 0, 0];
@@ -110,12 +110,18 @@ export function knock(pitch = 700, seconds = 0.06): Wave {
   return mix(wood, [0, scale(filter(noise(0.012), "band", pitch * 2.5, 1), dying()), 0.3]);
 }
 
-/** A soft drum or a heavy thing set down: the pitch falls right after the hit. */
-export const thud = (pitch = 90, seconds = 0.2): Wave =>
-  mix(
-    tone("sine", (x) => pitch * (1 + 1.4 * Math.exp(-x * seconds * 70)), seconds, dying(5)),
-    [0, scale(filter(noise(0.03), "low", 900), dying()), 0.4],
+/**
+ * A soft drum or a heavy thing set down: the pitch falls right after the hit. Small loudspeakers leave out the lowest
+ * notes, so an overtone and the skin's slap carry it there.
+ */
+export const thud = (pitch = 90, seconds = 0.2): Wave => {
+  const falling = (x: number) => pitch * (1 + 1.6 * Math.exp(-x * seconds * 50));
+  return mix(
+    [0, tone("sine", falling, seconds), 0.6],
+    [0, tone("triangle", (x) => 2.5 * falling(x), seconds * 0.7, dying(6)), 0.35],
+    [0, scale(filter(noise(0.05), "band", 700), dying()), 0.5],
   );
+};
 
 /** A bubble that rises and bursts. */
 export const bubble = (pitch: number, seconds = 0.09, rise = 1.9): Wave =>
@@ -125,6 +131,29 @@ export const bubble = (pitch: number, seconds = 0.09, rise = 1.9): Wave =>
     seconds,
     (x) => Math.min(1, x * 8) * (1 - x) ** 1.4,
   );
+
+/** A spanner on a pipe, or something made of tin that falls. */
+export const clank = (pitch = 880): Wave =>
+  struck(pitch, [
+    [1, 0.4, 0.14],
+    [1.41, 0.4, 0.15],
+    [2.09, 0.25, 0.1],
+    [2.6, 0.15, 0.08],
+  ]);
+
+/** A coin's clear ring. */
+export const coin: Instrument = (note, seconds = 0.35) =>
+  struck(hz(note), [
+    [1, 0.6, seconds],
+    [1.5, 0.25, seconds * 0.8],
+    [2.4, 0.14, seconds / 3],
+  ]);
+
+/** A motor, at several speeds one after another. */
+export const motor = (seconds: number, ...speeds: number[]): Wave => {
+  const rough = tone("square", through(...speeds), seconds, through(0, 0.9, 1, 0.8, 0));
+  return filter(filter(rough, "low", 1100), "high", 170);
+};
 
 /** Seeds in a shell. */
 export function shaker(force = 1): Wave {

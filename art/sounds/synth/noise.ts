@@ -1,4 +1,4 @@
-import { type Curve, follow, mix, rate, samples, scale, silence, slide, smooth, swell, type Wave } from "./wave";
+import { type Curve, dying, follow, mix, rate, samples, scale, silence, slide, smooth, swell, type Wave } from "./wave";
 
 /** Chance that falls the same way in every build. */
 export function chance(seed = 1): () => number {
@@ -50,3 +50,9 @@ export function strew(
   });
   return mix(silence(seconds), ...grains);
 }
+
+/** Burning wood, or with a higher pitch, drops on a roof. */
+export const crackle = (count: number, seconds: number, hz = 900): Wave =>
+  strew(count, seconds, (random) =>
+    scale(filter(noise(0.013, random() * 99), "band", hz + 2400 * random(), 2), dying()),
+  );

@@ -51,7 +51,12 @@ export const melody = (play: Instrument, loudness: number, text: string): Part =
 
 /** Bars of hits, "x" loud and "o" soft. */
 export const beat = (play: () => Wave, loudness: number, text: string): Part =>
-  partOf(play, loudness, barsOf(text), (token) => [{ loudness: token === "x" ? 1 : 0.45 }]);
+  partOf(
+    () => play(),
+    loudness,
+    barsOf(text),
+    (token) => [{ loudness: token === "x" ? 1 : 0.45 }],
+  );
 
 /**
  * One bar's pattern, played over one chord a bar: 1, 2, 3 are the chord's tones from its root up, 4 is its seventh or

@@ -1,12 +1,129 @@
+import type { Component, Node } from "#engine";
 import { version } from "../../../package.json";
+import type { Flag, IslandBlock, RewardsListEntry } from "./wire.ts";
 
-/** The state of this run; nothing of it is stored. */
+/** A reward that waits for the reward pop-up. */
+export interface RewardEntry {
+  type: string;
+  cnt: number;
+  double?: Flag;
+  hideName?: boolean;
+}
+
+/** What another player has done here, for the notice bar. */
+export interface AttackMessage {
+  typeIcon: "attack" | "ad" | "fruit" | "jigsaw";
+  isSuccess?: boolean;
+  msgId?: number;
+  content?: string;
+  extraData?: { cnt: number; fruitId: number };
+}
+
+/** The part of a roll's reply that its end still needs. */
+export interface RollResult {
+  extraRewards?: RewardsListEntry[];
+  triggerPassBusiness?: Flag;
+  isDoubleGold?: boolean;
+}
+
+/** The state of this run that the parts of the client share; nothing of it is stored. Times are those of `clock.now`. */
 export class Global {
   static version = version;
+  /** Where the game is sold: a setting of the build. */
+  static channel: string = import.meta.env.VITE_CHANNEL || "web";
   static language = "zh";
+  /** The client runs for a store's reviewers. */
+  static isAudit = false;
+  static stageWidth = 0;
+  static stageHeight = 0;
+  /** The screen is more than twice as high as wide: its upper edge belongs to the phone. */
+  static isNotchMobile = false;
+  static WxSystemInfo = { SDKVersion: "1.0.0", screenWidth: 375, screenHeight: 667, windowWidth: 375 };
+  static MainSceneOpen = false;
+  /** What a mini-game was started with. */
+  static loginParams: Record<string, string> | null = null;
+  static isShare = false;
+  static shareTime = -1;
+  static FBShareType = -1;
+  static bannerAdTime = 0;
+  static lastLogin = "";
+  static twLogining = false;
+  static isVisitor = false;
+  static isMyIos = false;
+  static shopProductConf: unknown[] = [];
+
   static startTime = 0;
   static lastSpeed = 0;
   static lastURL = "";
   /** How far the device's clock is ahead of the server's, in milliseconds. */
   static offsetTime = 0;
+  static admob_ad_revenue = "";
+  static socketReconnectTimes = 0;
+  /** The day has turned: the next return shows no pop-ups. */
+  static zeroTime = false;
+
+  static isPaying = false;
+  static fromPay = false;
+  static lastPayOrderId = "";
+  /** Run once when the offer that is open closes without a purchase. */
+  static noPayCallback: (() => void) | null = null;
+  static payVipCustom: string | null = null;
+  static payBackTimeIndex = 0;
+  /** Offers that were unlocked and are still to be shown once. */
+  static PaidGiftShow = {
+    PiggyBank: false,
+    PetGift: false,
+    PetRoller: false,
+    supermarket: false,
+    boostCompetition: false,
+    specialDiamond: false,
+  };
+  static buildPackShow = false;
+  static staffPackShow = false;
+  /** Free offers of gold or wood that were declined in a row. */
+  static freeGoldAndWood = 0;
+  static vipCloseAdCnt = 0;
+
+  static diceRuning = false;
+  static diceAuto = false;
+  static lastRollData: RollResult | null = null;
+  static rollMaxBet = 1;
+  static windFallCloseCnt = 0;
+  static day3Open = false;
+  static day3GetStar = false;
+  static isUnlockWait = false;
+  static attackMsgList: AttackMessage[] = [];
+
+  static islandActive = true;
+  static islandScaleLock = false;
+  static isIslandChange = false;
+  static isGuideRoleBuild = false;
+  static isBuildingPublic = false;
+  static buildZSing = false;
+  static countRolenum = 0;
+  /** An island's first visitors: number, kind and two zeros; then the shops that they leave out. */
+  static listOld: [number[], number[]][] = [0, 1, 2, 3, 4, 5].map((id) => [[id, 1, 0, 0], []]);
+  static goldPetCoinGetTime: number[] = [];
+  static freighterMaps: RewardsListEntry[] = [];
+  static freighterWoods: number | null = null;
+  static freighterNodeMaps: Node[] = [];
+  static guideIslandData: IslandBlock | null = null;
+  static lastDayNightTime = 0;
+  static videoBuffsList: Record<string, Component> = {};
+  static addRank = 0;
+  /** Multiplies the serving time of the island's shops. */
+  static serverTimeRatio = 1;
+
+  static isMenuHide = false;
+  static hideMenuType = 2;
+  /** The pop-ups of the start or of a return are over. */
+  static isOfflineEnd = false;
+  static isNewGoalGuide = false;
+  static authDotShow = true;
+  static raceFromMain = false;
+  static rankSelectIndex = 0;
+  static actPetFeel = false;
+
+  static rewardList: RewardEntry[] = [];
+  static rewardCallList: ((() => void) | null | undefined)[] = [];
 }

@@ -1,17 +1,421 @@
-/** The player as the server knows them. */
-export interface PlayerRecord {
+import type { Carried } from "./carried.ts";
+import type { ServerConfig } from "./wireConfig.ts";
+import type {
+  Activities,
+  ChatLine,
+  ExploreEntry,
+  Investment,
+  Invitations,
+  LoginGuildInfo,
+  LoginLimitRankInfo,
+  LoginRaceInfo,
+  LoginRankDeclineInfo,
+  LoginSelectionInfo,
+  LoginSelectionNewInfo,
+  NewGoal,
+  SelectRoad,
+  VideoOffer,
+} from "./wireEvents.ts";
+
+export type * from "./wireConfig.ts";
+export type * from "./wireEvents.ts";
+
+/** 0 or 1; whatever is not 0 counts as set. */
+export type Flag = number;
+
+/** Counts by reward key: `{ gold: 100, petFood: 2 }`. */
+export type Rewards = Record<string, number>;
+
+/** One entry of a reply's reward list. */
+export interface RewardsListEntry {
+  type: string;
+  val: number;
+  /** Marks a reward that was doubled; `val` is the final count. */
+  double?: Flag;
+  rare?: number;
+}
+
+interface Account {
   uid: number;
   token: string;
   name: string;
+  /** A built-in head's number, or an address. */
+  headImg: string;
+  /** The chosen figure, 0 or 1. */
+  gender: number;
+  /** 1 is the plain frame. */
+  nowAvatarFrame: number;
+  title: number;
+  myZoneId: number;
+  channel: string;
+  shareCode: string;
+  /** This login made the account. */
+  isNew: Flag;
+  /** The player has granted the host's user profile. */
+  auth: Flag;
+  authDot: Flag;
+  authRewards: Rewards;
+  /** `rename` counts the renames done; the first two are free. */
+  stat: { rename: number };
+  renameCost: number;
+  bindGoogle: Flag;
+  bindApple: Flag;
+  fbUname: string;
+  fbGotReward: Flag;
+  /** `beijing` is the background music. */
+  setting: { beijing: boolean; sound: boolean };
+  friendRemarks: Record<number, string>;
+  blackIds: number[];
+}
+
+interface Holdings {
   gold: number;
-  loginDot: number[];
+  diamond: number;
+  wood: number;
+  energy: number;
+  /** Where regeneration ends; gifts may lead beyond it. */
+  maxEnergy: number;
+  /** Seconds to the next energy. */
+  energyRemainSecond: number;
+  prestige: number;
+  /** The town's income per minute. */
+  speed: number;
+  heart: number;
+  horn: number;
+  /** Pet food, toys, coins, medicine. */
+  petProp: number[];
+  petTag: Record<string, number>;
+  /** Keys of the three pet boxes. */
+  petBoxKeys: number[];
+  videoCard: number;
+  doubleGoldCard: number;
+  wantedCard: number;
+  trashCanFree: number;
+  totalPetScore: number;
+  totalPaid: number;
+  /** Seconds of VIP left; -1 is without end. */
+  vipRemain: number;
+}
+
+interface RankChanges {
+  addSpeed: number;
+  addSpeedRank: number;
+  addPetScore: number;
+  addPetScoreRank: number;
+  /** Dots of the speed and the pet ranking. */
+  rankDotNew: Flag[];
+  rankLikeRemain: number;
+  speedRankLikeRemain: number;
+  rankZoneDecline: LoginRankDeclineInfo;
+  limitRank: LoginLimitRankInfo;
+}
+
+interface RedDots {
+  /** By feature: 3 cards, 4 daily rewards, 6 slingshot, 7 jigsaw. */
+  loginDot: Flag[];
+  cardDot: Flag;
+  mailDot: Flag;
+  msgDot: Flag;
+  noticeDot: Flag;
+  dailyTaskDot: Flag;
+  dailyEnergyDot: Flag;
+  avatarFrameDot: Flag;
+  battlePassDot: Flag;
+  monthDiamondCardDot: Flag;
+  shopPrestigeDot: Flag;
+  ultimateServiceDot: Flag;
+  /** 1 a dot, 2 the mark that the dice are full. */
+  mergeDot: number;
+  chatDot: Flag;
+  selectionNewDot: Flag;
+}
+
+/** A feature that is still locked, and how far the player has come. */
+export interface UnlockRow {
+  system: string;
+  name: string;
+  des: string;
+  systemDes?: string;
+  /** The condition's numbers, the target first. */
+  desParams: number[];
+  current: number;
+  /** The condition is met; the unlocking may be shown. */
+  canUnlock: Flag;
+}
+
+export interface SystemUnlock {
+  unlocked: string[];
+  running: UnlockRow[];
+}
+
+interface Unlocks {
+  systemUnlock: SystemUnlock;
+  /** Prestige that opens a main system: `pet`, `card`, `goOut`, `guild`, `merge`. */
+  mainSystemUnlock: Record<string, number>;
+  /** The highest island that the player may enter. */
+  unlockIsland: number;
+  guideStep: number;
+  /** Progress of the guides by 10000 + guide number. */
+  clientData: Record<string, number>;
+  /** Texts that replace those of a guide's talk. */
+  clientData2: Record<string, { content: string }>;
+  newGoal: NewGoal;
+}
+
+/** What is left today. */
+export interface DailyRemain {
+  energyByVideo: number;
+  directShare: number;
+  directShareBig1: number;
+  directShareBig2: number;
+  slingshotRefresh: number;
+  freeRedBag?: number;
+  freeDiamond?: number;
+  upgradeBuildByVideo?: number;
+  goldByVideo?: number;
+  woodByVideo?: number;
+}
+
+/** Counters of the day that the client asks the server to keep. */
+export interface ClientDaily {
+  fbDayShow: number;
+  offlineViewShare: number;
+  WindfallShare: number;
+  FreeEnergyOrGoldShare: number;
+  ShopWheelShare: number;
+  VideoViewShare: number;
+  GetGoldViewShare: number;
+  MergeEnergyShare: number;
+  shareAlert?: number;
+}
+
+interface Day {
+  todaySign: boolean;
+  signDay: number;
+  cumulativeSign: number;
+  gotCumulativeSignRewards: Record<number, Flag>;
+  dailyRemain: DailyRemain;
+  clientDaily: ClientDaily;
+  dayShareCnt: number;
+  manageDay: { cnt: number; isFirst: Flag };
+  online: { finish: Flag; remain: number; levelCnt: number; id: number; rewards: Rewards };
+  /** Reminders of the host that the player has subscribed to. */
+  wxSubscribe: Record<string, Flag>;
+  /** The server's day clock: `conf` is a day's length, the other three are moments of it. */
+  dayNight: { begin: number; conf: number; end: number; now: number };
+}
+
+interface Events {
+  activity: Activities;
+  /** By feature: petSmash, petPeak, petPhoto, dice, bestMayor, jigsaw, slingshot, grabParking, redFlower. */
+  exploreActivity: Record<string, ExploreEntry>;
+  battlePassEndRemain: number;
+  battlePassMonth: number;
+  passBusiness: { endRemain: number; list: unknown[] };
+  selection: LoginSelectionInfo;
+  selectionNew: LoginSelectionNewInfo | null;
+  invest: Investment;
+  inviteNew: Invitations;
+  race: LoginRaceInfo;
+  guild: LoginGuildInfo;
+  selectRoad: SelectRoad | null;
+  video: VideoOffer;
+  videoNew: { gold: number; wood: number; remain: number };
+  videoEnergyVal: number;
+  videoScore: number;
+  ultimateServiceVideo: number;
+  ultimateServiceLimit: number;
+  paid: PaidBlock | null;
+  goods: { islandId: number; list: { id: number; cnt: number; icon: number }[] };
+  receiveRedBagList: { cnt: number; headImg: string; name: string; uid: number }[];
+  /** The newest lines for the main screen; never more than two. */
+  worldChatMsg: ChatLine[];
+  mergeOneBond: { remainTrial: number; useCnt: number };
+}
+
+/** Sent for older clients. */
+type Outdated = Partial<Omit<typeof Carried, "prototype">>;
+
+/** The player as the server knows them. Names that end in `Remain` or `Second` are seconds. */
+export interface PlayerRecord
+  extends Account,
+    Holdings,
+    RankChanges,
+    RedDots,
+    Unlocks,
+    Day,
+    Events,
+    ServerConfig,
+    Outdated {}
+
+export interface LimitGift {
+  endRemain: number;
+}
+
+/** What the player owns or may do by payment. */
+export interface PaidBlock {
+  /** Payments are offered at all. */
+  switch: Flag;
+  /** Timed gift packs: `townPack`, `dicePack`, `buildPack`, `staffPack`. */
+  limitGift?: Record<string, LimitGift>;
+  midasOrders?: { orderId: string; midasOrderId: string; status: number }[];
+  ziJieMiniOrders?: { orderId: string; zijieMiniOrderId: string; status: number }[];
+}
+
+export interface IslandBuild {
+  id: number;
+  finish: boolean;
+  status: number;
+  repairTime: number;
+  lvls: number[];
+  /** The third is the gold pet placed in the shop. */
+  petVals: number[];
+  fixGold: number;
+  attackPlayer: unknown;
+  rubbishes: object[];
+}
+
+export interface NextBuild {
+  id: number;
+  /** 0 while an enemy holds the site. */
+  isBuilding: number;
+}
+
+export interface PublicUnlock {
+  /** 0 needs more shops, 1 can be built, 2 is built. */
+  unlock: number;
+}
+
+export interface IslandPublic {
+  id: number;
+  status: number;
+  repairTime: number;
+  unlock: PublicUnlock;
+  fixGold: number;
+  attackPlayer: unknown;
+}
+
+export interface CargoShip {
+  /** Until it leaves; 0 while it is away. */
+  hideRemain: number;
+  /** Until it comes; 0 while it is in. */
+  showRemain: number;
+  list: object[];
+}
+
+/** Something that a visitor has lost on the island. */
+export interface LostItem {
+  id: number;
+}
+
+/** What the town has earned while the player was away. */
+export interface OfflineInfo {
+  gold: number;
+}
+
+/** The island that the player is on. */
+export interface IslandBlock {
+  islandIdx: number;
+  islandBuilds: IslandBuild[];
+  nextBuilds: NextBuild[];
+  publics: IslandPublic[];
+  /** Adverts that other players have put up. */
+  beAd: object[];
+  cargoShip: CargoShip;
+  lostItem: LostItem;
+  offlineInfo: OfflineInfo;
+}
+
+/** The three-day race of the board. */
+export interface Day3 {
+  endRemain: number;
+  star: number;
+  needStar: number;
+}
+
+/** The dice board. */
+export interface BoardBlock {
+  bet: number;
+  day3: Day3;
+}
+
+/**
+ * What the replies carry for single features, besides the record. A feature adds its own, and fields to those that
+ * stand here because the core reads them, in its `wire.ts` (one that imports nothing ends with `export {}`, or it would
+ * hide this file instead of adding to it):
+ *
+ *     declare module "#core/data/wire.ts" {
+ *       interface LoginBlocks {
+ *         petDot: number[];
+ *       }
+ *     }
+ */
+export interface LoginBlocks {
+  island: IslandBlock;
+  qipanInfo: BoardBlock;
+  friend: { donateDot: Flag; requestDot: Flag };
+}
+
+/** The player's whole state. */
+export type LoginReply = PlayerRecord & LoginBlocks;
+
+/** What the ways to sign in send; each uses some of it. */
+export interface LoginParams {
+  user_id?: string;
+  token?: string;
+  language?: string;
+}
+
+/** The currencies and goods that a reply may renew. */
+export type CoinsReply = Partial<
+  Pick<
+    PlayerRecord,
+    | "title"
+    | "gold"
+    | "petTag"
+    | "diamond"
+    | "wood"
+    | "doubleGoldCard"
+    | "videoCard"
+    | "petProp"
+    | "petBoxKeys"
+    | "heart"
+  > &
+    RenewedBlocks
+>;
+
+/** Values of single features that their replies renew, and that no reply carries for the whole state. */
+export interface RenewedBlocks {
+  mergeEnergy: number;
+  petTicket: number;
+}
+
+export type EnergyReply = Partial<Pick<PlayerRecord, "energy" | "energyRemainSecond" | "maxEnergy">>;
+export type SpeedReply = Partial<Pick<PlayerRecord, "speed" | "videoNew">>;
+export type UnlockReply = Partial<Pick<PlayerRecord, "exploreActivity" | "systemUnlock">>;
+
+/** The free days of VIP that are offered. */
+export interface VipTrial {
+  isCloseAd?: boolean;
+}
+
+/** Guilds that the player might join. */
+export interface GuildRecommendation {
+  recommendRemain?: number | null;
 }
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/basic/login": { params: { user_id: string; token: string; language: string }; reply: PlayerRecord };
-  }
-  interface Pushes {
-    "msg:dot": string;
+    "/basic/login": { params: LoginParams; reply: LoginReply };
+    "/player/re-enter": { params: { islandId: number; shareCode: string }; reply: LoginReply };
+    "/player/sync-energy": { reply: EnergyReply };
+    "/player/sync-vip": { reply: Partial<Pick<PlayerRecord, "vipRemain">> };
+    "/player/set-guide": { params: { guide: number } };
+    "/island/show-speed": { reply: SpeedReply };
+    "/cargo-ship/show": { reply: { cargoShip: CargoShip } };
+    "/selection-new/show": { reply: Pick<PlayerRecord, "selectionNew" | "selectionNewDot"> };
+    "/pay-have-fun/show": { reply: { vip: VipTrial } };
+    "/guild/recommend-show": { reply: GuildRecommendation };
+    "/invite-new/show": { reply: { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> } };
   }
 }

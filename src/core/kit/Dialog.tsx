@@ -1,11 +1,34 @@
-import { Button, type Children, Label, Node, Sprite, use } from "#engine";
+import {
+  type Children,
+  type Label,
+  Layout,
+  Node,
+  type NodeProps,
+  type PhraseValues,
+  Sprite,
+  stage,
+  use,
+} from "#engine";
+import { Global } from "../data/Global.ts";
 import { DialogAction } from "../view/DialogAction.ts";
 import { colours } from "./colours.ts";
+import { Fit } from "./Fit.ts";
+import { Caption } from "./labels.tsx";
+import { IconButton } from "./RoundButton.tsx";
 
-interface Props {
-  title: string;
+interface TitleProps {
+  /** The key of its title, or with `titleRef` a label to be filled later. */
+  title?: string;
+  titleValues?: PhraseValues;
+  titleRef?: (label: Label) => void;
+}
+
+interface DialogProps extends TitleProps {
   width?: number;
+  /** Without it the panel is as high as its children need, one below the other. */
   height?: number;
+  /** Between the children of a panel without a height. */
+  spacing?: number;
   /** Without it the dialog has no close button. */
   onClose?: () => void;
   children?: Children;
@@ -13,26 +36,97 @@ interface Props {
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
-/** A panel over the dimmed screen, with its title and its way out. */
-export function Dialog({ title, width = 640, height = 760, onClose, children }: Props) {
+/** A panel over the dimmed screen, with its title and its way out. One main button stands at its lower end. */
+export function Dialog({ width = 640, height, spacing = 32, onClose, children, ...title }: DialogProps) {
+  const shade = <Sprite src="image/kit/item_mask" size={[1, 1]} margins={fill} />;
+  const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
+  const panel = (
+    <Node
+      name="View"
+      size={[width, height ?? 0]}
+      components={[use(DialogAction, { duration: 0.25, shade }), ...(height ? [] : [column])]}
+    >
+      <Sprite src="image/kit/dialog" size={[1, 1]} margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
+      <Banner {...title} width={Math.min(width - 110, 520)} />
+      {onClose && <IconButton kind="close" name="BtnClose" margins={{ right: -24, top: -24 }} onClick={onClose} />}
+      {children}
+    </Node>
+  );
   return (
     <Node margins={fill} touch={{}}>
-      <Sprite src="image/kit/item_mask" size={[1, 1]} margins={fill} />
-      <Node name="View" size={[width, height]} components={[use(DialogAction)]}>
-        <Sprite src="image/kit/dialog" size={[width, height]} />
-        <Sprite src="image/kit/title_banner" size={[Math.min(width - 120, 520), 128]} y={height / 2 - 12}>
-          <Label text={title} y={10} font="Title" fontSize={50} outlineColor={colours.orangeEdge} outlineWidth={5} />
-        </Sprite>
-        {onClose && (
+      {shade}
+      {panel}
+    </Node>
+  );
+}
+
+const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { width: number }) => (
+  <Sprite name="Title" src="image/kit/title_banner" size={[width, 128]} margins={{ centerX: 0, top: -52 }}>
+    <Caption
+      ref={titleRef}
+      text={title}
+      values={titleValues}
+      y={10}
+      fontSize={50}
+      outlineColor={colours.orangeEdge}
+      outlineWidth={5}
+      components={[use(Fit, { width: width - 150 })]}
+    />
+  </Sprite>
+);
+
+interface FieldProps extends NodeProps {
+  spacing?: number;
+}
+
+/** The darker ground in a dialog on which its rows lie, one below the other. */
+export const Field = ({ spacing = 16, width = 580, children, ...place }: FieldProps) => (
+  <Layout type="column" align="center" spacing={spacing} padding={20} width={width} {...place}>
+    <Sprite src="image/kit/dialog_field" size={[1, 1]} margins={fill} />
+    {children}
+  </Layout>
+);
+
+interface PanelProps extends TitleProps {
+  onBack: () => void;
+  /** What stands at the right of the upper edge, such as a `Pill`. */
+  corner?: Node;
+  children?: Children;
+}
+
+/** How much the upper edge of a full-screen panel takes, the phone's own share included. */
+export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
+
+/** A panel that fills the screen. Its children stand in the room below the title; the room's middle is their origin. */
+export function Panel({ onBack, corner, children, ...title }: PanelProps) {
+  const top = panelTop();
+  if (corner) corner.x = stage.width / 2 - 20 - corner.width * (1 - corner.anchorX);
+  return (
+    <Node margins={fill} touch={{}}>
+      <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
+        <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={fill} />
+        <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>
+          {children}
+        </Node>
+        <Node size={[750, 130]} margins={{ left: 0, right: 0, top: top - 130 }}>
           <Sprite
-            name="BtnClose"
-            src="image/kit/btn_close"
-            x={width / 2 - 10}
-            y={height / 2 - 10}
-            components={[use(Button, { onClick: onClose, sound: "normal_close_btn" })]}
+            src="image/kit/panel_top"
+            size={[1, 1]}
+            margins={{ left: -10, right: -10, top: 130 - top - 20, bottom: 8 }}
           />
-        )}
-        {children}
+          <IconButton kind="back" name="BtnBack" x={-318} y={4} onClick={onBack} />
+          <Caption
+            ref={title.titleRef}
+            text={title.title}
+            values={title.titleValues}
+            y={4}
+            fontSize={48}
+            outlineColor={colours.orangeEdge}
+            outlineWidth={5}
+            components={[use(Fit, { width: 380 })]}
+          />
+          {corner}
+        </Node>
       </Node>
     </Node>
   );

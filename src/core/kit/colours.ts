@@ -2,9 +2,21 @@
 export const colours = {
   text: 0x7a3d10,
   soft: 0xa77b4a,
+  /** Of what is not there yet. */
+  faint: 0xc9aa7c,
+  /** Of a tab that could be chosen. */
+  tab: 0x8d5a24,
   white: 0xffffff,
+  /** What the player cannot pay. */
+  short: 0xf0352b,
   orangeEdge: 0xa5430f,
   greenEdge: 0x2f7a22,
   redEdge: 0xa32a1e,
+  blueEdge: 0x1f5f9c,
+  purpleEdge: 0x5f37a6,
+  yellowEdge: 0xa3620a,
+  pinkEdge: 0xa8396a,
+  /** Of the dark pills that lie over a scene. */
+  pillEdge: 0x173f59,
   greyEdge: 0x8b8474,
 };

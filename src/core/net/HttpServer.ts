@@ -2,10 +2,17 @@ import { clock, guard, type HttpEnding, sendRequest } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { platform } from "../platform.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
+import { isTW } from "../utils/channel.ts";
+import { errorLogNew } from "../utils/logs.ts";
+import { compareVersion } from "../utils/start.ts";
+import { LayerType } from "../view/layers.ts";
 import { UIView } from "../view/UIView.tsx";
+import { ViewManager } from "../view/ViewManager.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
 
@@ -46,6 +53,7 @@ export class HttpServer {
     ServerMsg.video_get,
   ];
   private _serialize: Entry[] = [];
+  private lastLogTime = 0;
 
   /** Each request ends in exactly one of its callbacks. */
   getReq<P extends Path>(
@@ -83,7 +91,7 @@ export class HttpServer {
       {
         method,
         address: method === "GET" ? `${address}?${data}` : address,
-        headers: this.headers(url),
+        headers: this.headers(url, address),
         body: method === "POST" ? data : undefined,
         timeoutMs,
       },
@@ -97,16 +105,19 @@ export class HttpServer {
     );
   }
 
-  private headers(url: string) {
+  private headers(url: string, address: string) {
     const headers: Record<string, string> = {
       "Content-Type": "application/x-www-form-urlencoded",
       version: Global.version,
       lastSpeed: String(Global.lastSpeed),
       lastURL: Global.lastURL,
     };
+    if (isTW() && Global.admob_ad_revenue) headers.admobAdRevenue = Global.admob_ad_revenue;
     // The token opens the player's account: it goes to our own server only.
-    const own = !url.startsWith("http") && url !== ServerMsg.user_login;
-    if (own && LoginData.token) headers.Authorization = encodeContent(LoginData.token);
+    const isOwn = address.startsWith(`${ServerMsg.path}/`);
+    if (isOwn && url !== ServerMsg.user_login && LoginData.token) {
+      headers.Authorization = encodeContent(LoginData.token);
+    }
     return headers;
   }
 
@@ -115,28 +126,78 @@ export class HttpServer {
       Global.lastSpeed = clock.now - Global.startTime;
       Global.lastURL = url;
     }
-    const reply = ending.kind === "load" && ending.status >= 200 && ending.status < 400 ? read(ending.body) : null;
-    if (reply?.errcode === 0) {
-      this.takeCommon(reply);
-      success?.(reply.data as never);
+    const reply = ending.kind === "load" && isFine(ending.status) ? parse(ending.body) : null;
+    const envelope = isEnvelope(reply) ? reply : null;
+    if (envelope?.errcode === 0) {
+      guard(() => this.takeCommon(url, envelope));
+      success?.((envelope.data ?? {}) as never);
       return;
     }
-    error?.(reply ? reply.errcode : HttpErrorType.unreadable);
+    guard(() => this.tellFailure(url, ending, reply));
+    error?.(envelope?.errcode ?? failures[ending.kind]);
   }
 
-  private takeCommon({ data, t }: ServerReply) {
-    if (data?.loginDot) {
+  /** Tells the player, and the server's log what it does not know itself. */
+  private tellFailure(url: string, ending: HttpEnding, reply: unknown) {
+    if (ending.kind === "load") {
+      if (isEnvelope(reply)) TipDefeat.show(reply.errmsg || i18n.t("ui_main56"));
+      else if (!isFine(ending.status)) {
+        TipDefeat.show(i18n.t("ui_main56"));
+        report(url, `readyState:4 status:${ending.status}`);
+      } else if (reply || reply === undefined) report(url, excerpt(ending.body));
+      return;
+    }
+    if (ending.kind === "error") TipDefeat.show(i18n.t("ui_main56"));
+    if (ending.kind === "timeout") TipDefeat.show(i18n.t("ui_main57"));
+    // Without a network every request fails: one record in a while tells enough.
+    if (clock.now - this.lastLogTime <= 3000) return;
+    this.lastLogTime = clock.now;
+    report(url, `on${ending.kind}`, ending.kind === "error" ? String(ending.error) : undefined);
+  }
+
+  private takeCommon(url: string, { data, t, ver }: ServerReply) {
+    if (Array.isArray(data?.loginDot)) {
       LoginData.loginDot = data.loginDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     }
+    if (typeof data?.videoScore === "number") LoginData.videoScore = data.videoScore;
     if (t) Global.offsetTime = clock.now - 1000 * t;
+    if (url !== ServerMsg.user_login && ver && compareVersion(Global.version, ver) < 0) this.demandUpdate();
+  }
+
+  private demandUpdate() {
+    const options = {
+      desc: i18n.t("Bubble_17"),
+      confirmBtnLabel: i18n.t("ui_set33"),
+      confirmCallback: () => platform.quitGame(),
+      closeBtn: true,
+    };
+    ViewManager._ins.showAlert(options, LayerType.serverLayer);
   }
 }
 
-function read(body: string): ServerReply | null {
+const failures = {
+  load: HttpErrorType.unreadable,
+  timeout: HttpErrorType.ontimeout,
+  error: HttpErrorType.onerror,
+  abort: HttpErrorType.onabort,
+};
+
+const report = (url: string, msg: string, error?: string) => errorLogNew({ type: "请求错误", url, msg, error });
+
+const isFine = (status: number) => status >= 200 && status < 400;
+
+/** What an unreadable reply begins with. A cut-off envelope may hold the player's token: of that, only the length. */
+const excerpt = (body: string) => (body.trimStart().startsWith("{") ? `{… (${body.length})` : body.slice(0, 200));
+
+/** Undefined when the text is no JSON. */
+function parse(text: string): unknown {
   try {
-    return JSON.parse(body) || null;
+    return JSON.parse(text);
   } catch {
-    return null;
+    return undefined;
   }
 }
+
+const isEnvelope = (reply: unknown): reply is ServerReply =>
+  typeof reply === "object" && reply !== null && "errcode" in reply && typeof reply.errcode === "number";

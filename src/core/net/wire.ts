@@ -11,8 +11,12 @@
  *       }
  *     }
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
-export interface Endpoints {}
+export interface Endpoints {
+  /** Faults of the client; taken before a sign-in too. */
+  "/basic/log-no-auth": { params: { action: string; params: string } };
+  "/player/log": { params: { action: string; params: string } };
+  "/player/tga-log": { params: { event: string; params: string } };
+}
 
 /** The parsed `content` of every push by its type; `string` for those whose content is plain text. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features

@@ -1,27 +1,33 @@
-import { host, type PhraseValues, phrases } from "#engine";
+import { host, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../data/Global.ts";
 
-const files = import.meta.glob<Record<string, string[]>>("../texts/*.json", { import: "default" });
-let table = new Map<string, string>();
+const tables = {
+  zh: () => import("texts:zh"),
+  tc: () => import("texts:tc"),
+};
+export type Language = keyof typeof tables;
+
+let table: Record<string, string> = {};
+let wanted: Language | null = null;
 
 /** Every text that the client shows, in the player's language. */
 export const i18n = {
-  /** Takes the table of a language; live labels follow with `updateSceneRenderers`. */
-  async init(language: string) {
-    const column = language === "tc" ? 1 : 0;
-    const [families] = await Promise.all([
-      Promise.all(Object.values(files).map((load) => load())),
-      host.loadFonts(language),
-    ]);
-    table = new Map(
-      families.flatMap((family) => Object.entries(family).map(([key, texts]) => [key, texts[column] ?? ""])),
-    );
+  /**
+   * Loads the texts and letters of a language; live labels follow with `updateSceneRenderers`. A device may name a
+   * language that we have no texts for: it gets "zh".
+   */
+  async init(code: string) {
+    const language: Language = code in tables ? (code as Language) : "zh";
+    wanted = language;
+    const [loaded] = await track(Promise.all([tables[language](), host.loadFonts(language)]));
+    if (wanted !== language) return;
+    table = loaded.default;
     Global.language = language;
   },
 
   /** A key without a text shows itself, so that it is noticed. */
   t(key: string, values: PhraseValues = {}): string {
-    const text = table.get(key);
+    const text = table[key];
     if (text === undefined) return `${Global.language}.${key}`;
     return text.replace(/\{(\w+)\}/g, (whole, name: string) => {
       const value = values[name];
@@ -29,6 +35,7 @@ export const i18n = {
     });
   },
 
+  /** Shows all live labels and pictures in the language that was loaded last. */
   updateSceneRenderers() {
     phrases.refresh();
   },

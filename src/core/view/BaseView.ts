@@ -1,4 +1,4 @@
-import { Component, tween } from "#engine";
+import { Component, guard, stopTweens, tween } from "#engine";
 import { DialogAction } from "./DialogAction.ts";
 import { UIView } from "./UIView.tsx";
 
@@ -17,9 +17,12 @@ export abstract class BaseView<Data = unknown> extends Component {
   closeCall: Call = null;
   /** The view's name in the view table, by which it is closed. */
   viewName = "";
-  private opened: Call = null;
-  private effectDone: Call = null;
-  private isStarted = false;
+  #callback: Call = null;
+  #completeEnd: Call = null;
+  #isStarted = false;
+  #isEntering = false;
+  /** The rest of a closing that is under way, or was asked for while the view was still entering. */
+  #closing: Call = null;
 
   registerEvent() {}
   removeEvent() {}
@@ -34,40 +37,56 @@ export abstract class BaseView<Data = unknown> extends Component {
     UIView._ins.destroyView(this.viewName);
   }
 
+  /** Closes the view and keeps it for its next opening. */
+  hide() {
+    UIView._ins.hideView(this.viewName);
+  }
+
   override start() {
-    this.isStarted = true;
-    this.enter();
-    this.onInitComplelte();
-    this.opened?.();
+    this.#isStarted = true;
+    this.enter([() => this.onInitComplelte(), this.#callback]);
   }
 
   openBaseView(opened: () => void, effectDone: () => void) {
-    this.opened = opened;
-    this.effectDone = effectDone;
-    if (!this.isStarted) return;
-    this.enter();
-    opened();
-    this.onInitComplelte();
+    this.#callback = opened;
+    this.#completeEnd = effectDone;
+    if (this.#isStarted) this.enter([opened, () => this.onInitComplelte()]);
   }
 
-  private enter() {
-    this.registerEvent();
-    this.onOpen();
-    this.onViewEffect();
-    this.openCall?.();
+  /** Whatever one of the steps throws, the others follow: the screen is covered until the last one. */
+  private enter(last: Call[]) {
+    this.#isEntering = true;
+    const steps = [() => this.registerEvent(), () => this.onOpen(), () => this.onViewEffect(), this.openCall, ...last];
+    for (const step of steps) if (step) guard(step);
+    this.#isEntering = false;
+    this.endClosing();
   }
 
-  closeBaseView(closed: () => void) {
-    this.onCloseBefore();
-    const end = () => {
-      this.onClose();
-      this.removeEvent();
-      this.closeCall?.();
+  /** `closed` is called at the end; that is now when there is nothing to be seen of the closing. */
+  closeBaseView(closed: () => void, atOnce = false) {
+    const rest = () => {
+      if (this.#isStarted) {
+        guard(() => this.onClose());
+        guard(() => this.removeEvent());
+      }
+      const { closeCall } = this;
+      if (closeCall) guard(closeCall);
       closed();
     };
-    const action = this.dialogAction;
-    if (action) action.effectOut(end);
-    else end();
+    guard(() => this.onCloseBefore());
+    this.#closing = rest;
+    if (this.#isEntering) return;
+    const isSeen = this.#isStarted && this.node.activeInTree && !atOnce;
+    const action = isSeen ? this.dialogAction : null;
+    if (action) action.effectOut(() => this.#closing === rest && this.endClosing());
+    else this.endClosing();
+  }
+
+  /** Brings a closing that is under way to its end. */
+  endClosing() {
+    const closing = this.#closing;
+    this.#closing = null;
+    closing?.();
   }
 
   private get dialogAction() {
@@ -75,12 +94,14 @@ export abstract class BaseView<Data = unknown> extends Component {
   }
 
   protected onViewEffect() {
+    const completeEnd = this.#completeEnd;
     const done = () => {
-      this.onEffectComplete();
-      this.effectDone?.();
+      guard(() => this.onEffectComplete());
+      completeEnd?.();
     };
     const body = this.node.find("effectNode");
     if (body) {
+      stopTweens(body);
       body.scale = 0.6;
       tween(body).to(0.3, { scale: 1 }, "backOut").call(done).start();
     } else if (this.dialogAction) this.dialogAction.effectIn(done);

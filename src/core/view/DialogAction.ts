@@ -11,6 +11,8 @@ export class DialogAction extends Component {
   isReverse = true;
   /** The side from which `slideIn` enters. */
   side: Side = "bottom";
+  /** What darkens the screen behind the body; it fades in and out with it. */
+  shade: Node | null = null;
   private isClosing = false;
   private rest: { x: number; y: number; margins: Record<string, number | undefined> } | null = null;
 
@@ -34,18 +36,27 @@ export class DialogAction extends Component {
   }
 
   private play(way: "in" | "out", done?: () => void) {
-    const { node, duration } = this;
+    const { node, duration, shade } = this;
     const easing: Easing = way === "in" ? "backOut" : "backIn";
+    const end = way === "in" ? 1 : 0;
+    if (shade) {
+      stopTweens(shade);
+      if (way === "in") shade.opacity = 0;
+      tween(shade)
+        .to(duration, { opacity: 255 * end })
+        .start();
+    }
+    // A closing starts from where it finds the body: the opening may not have ended.
     if (this.effect === "scaleJump") {
-      node.scale = way === "in" ? 0 : 1;
+      if (way === "in") node.scale = 0;
       tween(node)
-        .to(duration, { scale: way === "in" ? 1 : 0 }, easing)
+        .to(duration, { scale: end }, easing)
         .call(() => done?.())
         .start();
     } else if (this.effect === "fadeIn") {
-      node.opacity = way === "in" ? 0 : 255;
+      if (way === "in") node.opacity = 0;
       tween(node)
-        .to(duration, { opacity: way === "in" ? 255 : 0 }, easing)
+        .to(duration, { opacity: 255 * end }, easing)
         .call(() => done?.())
         .start();
     } else if (this.effect === "slideIn") this.slide(way, done);

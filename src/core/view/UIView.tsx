@@ -1,12 +1,13 @@
-import { type Component, clock, instantiate, Node, stage, use, Widget } from "#engine";
+import { type Component, clock, guard, instantiate, Node, stage, use, Widget } from "#engine";
+import { Resource } from "../assets/Resource.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { TipDefeat } from "../kit/TipDefeat.tsx";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
 import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
-import { loadPrefab } from "./prefabs.ts";
 
 export interface OpenOptions {
   /** The view's argument. */
@@ -15,8 +16,10 @@ export interface OpenOptions {
   ignoreLoading?: boolean;
   openCall?: (() => void) | null;
   closeCall?: (() => void) | null;
-  /** The view was refused or could not be made; whoever waits for its closing goes on from here. */
+  /** The request was refused or the view could not be made; whoever waits for its closing goes on from here. */
   failCall?: (() => void) | null;
+  /** A view that is just closing opens again when it has closed; without this, the request is refused. */
+  afterClosing?: boolean;
 }
 
 interface OpenRequest extends OpenOptions {
@@ -32,7 +35,12 @@ interface OpenView {
   opened: () => void;
   effectDone: () => void;
   closing: "hide" | "destroy" | null;
+  /** Requests that wait for the view's closing. */
+  waiting: (() => void)[];
 }
+
+/** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
+const longestEffect = 3000;
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
@@ -105,12 +113,17 @@ export class UIView {
 
   // --- Opening ---
 
-  /** Asks for a view. One that is shown or loading already stays as it is, and nobody is called. */
+  /** Asks for a view. One that is shown or loading already stays as it is. */
   showView(name: ViewType, layer = LayerType.uiLayer, options: OpenOptions = {}) {
-    if (this.isShow(name)) return;
+    const known = this.winMap.get(name);
+    if (known?.closing && options.afterClosing) {
+      known.waiting.push(() => this.showView(name, layer, options));
+      return;
+    }
     const unlocking = this.isShow(ViewType.UnlockFeatureView) || this.isShow(ViewType.UnlockDoubleEnergyView);
-    if (unlocking && name !== ViewType.NewGuideNode) {
-      console.debug("打开", name, "但是被拒绝了");
+    const refused = unlocking && name !== ViewType.NewGuideNode;
+    if (refused) console.debug("打开", name, "但是被拒绝了");
+    if (refused || this.isShow(name)) {
       options.failCall?.();
       return;
     }
@@ -130,7 +143,7 @@ export class UIView {
     this.isShowViewWait = true;
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = true;
 
-    const known = this.winMap.get(name);
+    const known = this.closedView(name);
     if (known) {
       if (known.layer !== layer) this.layerMap[layer].add(known.node);
       known.layer = layer;
@@ -140,19 +153,30 @@ export class UIView {
       this.handOver(request, known);
       return;
     }
+    this.load(request);
+  }
+
+  private async load(request: OpenRequest) {
+    const { name, layer } = request;
     this.openWaitList.add(name);
-    loadPrefab(name).then(
-      (type) => {
-        if (this.openWaitList.delete(name)) this.handOver(request, this.make(name, layer, instantiate(type)));
-        else this.giveUp(request);
-      },
-      (error) => {
-        console.warn("加载prefab失败", name, error);
-        this.openWaitList.delete(name);
-        if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
-        this.giveUp(request);
-      },
-    );
+    const type = await Resource.loadPrefab(name).catch(() => null);
+    // The view may have been closed while it was loading.
+    if (!this.openWaitList.has(name)) return this.giveUp(request);
+    let controller: Component | undefined;
+    if (type) guard(() => (controller = instantiate(type)));
+    this.openWaitList.delete(name);
+    if (controller) return this.handOver(request, this.make(name, layer, controller));
+    if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
+    TipDefeat.show(i18n.t("ui_main85"));
+    this.giveUp(request);
+  }
+
+  /** The view that is kept under a name. One that still shows, or is about to go, is brought to its end first. */
+  private closedView(name: ViewType) {
+    const view = this.winMap.get(name);
+    if (view?.closing) this.endClosing(view);
+    else if (view?.node.active) this.closeView(name, "hide", true);
+    return this.winMap.get(name);
   }
 
   private giveUp({ ignoreLoading, failCall }: OpenRequest) {
@@ -165,7 +189,7 @@ export class UIView {
   private make(name: ViewType, layer: LayerType, controller: Component): OpenView {
     const { node } = controller;
     node.name = name.slice(name.lastIndexOf("/") + 1);
-    const view: OpenView = { node, controller, layer, opened() {}, effectDone() {}, closing: null };
+    const view: OpenView = { node, controller, layer, opened() {}, effectDone() {}, closing: null, waiting: [] };
     this.winMap.set(name, view);
     this.layerMap[layer].add(node);
     this.isShowViewWait = false;
@@ -174,28 +198,30 @@ export class UIView {
 
   private handOver({ name, data, ignoreLoading, openCall, closeCall }: OpenRequest, view: OpenView) {
     const { node, controller } = view;
-    view.closing = null;
-    view.opened = once(() => {
+    const opened = once(() => {
       if (!ignoreLoading) this.hideLoading();
       this.createNext();
     });
+    const effectDone = once(() => this.winWaitFunc(name));
+    Object.assign(view, { opened, effectDone });
     node.active = true;
+    if (topIgnoreList.includes(name)) this.topHideViewList.push(name);
+    if (!viewOpenIgnoreList.includes(name)) this.viewOpenList.push(name);
     if (controller instanceof BaseView) {
       Object.assign(controller, { viewName: name, data, closeCall: closeCall ?? null, openCall: openCall ?? null });
       this.winActionBlock.active = true;
       this.winWaitActionList.push(name);
-      view.effectDone = once(() => this.winWaitFunc(name));
-      controller.openBaseView(view.opened, view.effectDone);
+      controller.openBaseView(opened, effectDone);
+      // A view that went away without a word must not keep the screen covered.
+      clock.after(longestEffect, () => {
+        opened();
+        effectDone();
+      });
     } else {
-      openCall?.();
-      closeCall?.();
-      view.opened();
+      for (const call of [openCall, closeCall]) if (call) guard(call);
+      opened();
     }
-    if (topIgnoreList.includes(name)) {
-      EventCenter.dispatchEvent(EventConst.menuTopTitle, 1);
-      this.topHideViewList.push(name);
-    }
-    if (!viewOpenIgnoreList.includes(name)) this.viewOpenList.push(name);
+    if (this.topHideViewList.includes(name)) EventCenter.dispatchEvent(EventConst.menuTopTitle, 1);
   }
 
   private winWaitFunc(name: ViewType) {
@@ -217,7 +243,7 @@ export class UIView {
     this.openWaitList.delete(name as ViewType);
   }
 
-  private closeView(name: ViewType, way: "hide" | "destroy") {
+  private closeView(name: ViewType, way: "hide" | "destroy", atOnce = false) {
     const view = this.winMap.get(name);
     if (!view) return;
     if (view.closing) {
@@ -226,20 +252,32 @@ export class UIView {
       return;
     }
     view.closing = way;
-    const end = () => {
-      const { closing } = view;
-      view.closing = null;
-      if (closing === "destroy") {
-        this.winMap.delete(name);
-        view.node.destroy();
-      } else view.node.active = false;
-      this.viewClose(name);
-      if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
-      view.opened();
-      view.effectDone();
-    };
-    if (view.controller instanceof BaseView) view.controller.closeBaseView(end);
-    else end();
+    if (view.controller instanceof BaseView) {
+      const limit = clock.after(longestEffect, () => this.endClosing(view));
+      const end = () => {
+        clock.cancel(limit);
+        this.closed(name, view);
+      };
+      view.controller.closeBaseView(end, atOnce);
+    } else this.closed(name, view);
+  }
+
+  private endClosing({ controller }: OpenView) {
+    if (controller instanceof BaseView) controller.endClosing();
+  }
+
+  private closed(name: ViewType, view: OpenView) {
+    if (view.closing === "destroy") {
+      this.winMap.delete(name);
+      view.node.destroy();
+    } else view.node.active = false;
+    view.closing = null;
+    this.viewClose(name);
+    if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
+    // The reports of an opening that was cut short.
+    view.opened();
+    view.effectDone();
+    for (const request of view.waiting.splice(0)) request();
   }
 
   private viewClose(name: ViewType) {

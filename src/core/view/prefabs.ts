@@ -1,6 +1,6 @@
 import { type Component, track } from "#engine";
 
-type ViewClass = new () => Component;
+export type ViewClass = new () => Component;
 type File = () => Promise<Record<string, unknown>>;
 
 const files = new Map<string, File>();

@@ -1,0 +1,113 @@
+/** Makes the islands: their layouts, points and routes as files, their pictures as sheets. */
+import { join } from "node:path";
+import sharp from "sharp";
+import { box, down, type Picture, type Pictures, picture } from "../draw/index.ts";
+import { type Atlas, makeAtlases } from "../make/atlas.ts";
+import { ensure, hashOf, versionOf, writeWhole } from "../make/files.ts";
+import { rendering } from "../make/render.ts";
+import { folders, largestAtlas } from "../settings.ts";
+import { faultsOf } from "./check.ts";
+import { pictureOf } from "./drawing.ts";
+import type { Island } from "./island.ts";
+import { islands } from "./islands.ts";
+import { type Made, makeIsland } from "./layout.ts";
+import { mapOf } from "./map.ts";
+import { ferry, freighter } from "./scenery.ts";
+import { worldMap } from "./worldmap.ts";
+
+/** Pixels per design unit of everything that stands on the islands. */
+const townScale = 1.25;
+const stageScale = 1.25;
+
+const shared: Pictures = {
+  "image/preload/light_mask": picture(64, 64, box(0, 0, 64, 64, 0, { fill: "#0b1a52" })),
+  "image/preload/islandBG": picture(64, 72, box(0, 0, 64, 72, 0, { fill: down("#7fe3f5", "#2ba6df") })),
+  "image/island1/boat1": pictureOf(ferry(false)),
+  "image/island1/boat2": pictureOf(ferry(true)),
+  "image/freighter/freighter_boat": pictureOf(freighter),
+};
+
+const encoding = { quality: 86, smartSubsample: true, effort: 6 };
+const encoder = `${JSON.stringify(encoding)} ${await versionOf("sharp")}`;
+
+/** The ground's tiles lie side by side in one sheet, as they do on the island, so that no seam can show. */
+async function makeGround(island: Island): Promise<Atlas[]> {
+  const { key, png, width, height } = rendering(mapOf(island));
+  const rows = Math.floor(largestAtlas / 512) - 1;
+  const sheets = [0, rows * 512].map(async (top, half) => {
+    const high = half ? height - top : rows * 512;
+    const name = `island${island.number}-ground${half + 1}`;
+    const file = `atlas/${name}.${hashOf(encoder, key, String(top)).slice(0, 8)}@1x.webp`;
+    await ensure(join(folders.assets, file), async () =>
+      sharp(await png())
+        .extract({ left: 0, top, width, height: high })
+        .removeAlpha()
+        .webp(encoding)
+        .toBuffer(),
+    );
+    const pictures = Array.from({ length: Math.ceil(high / 512) * 4 }, (_, index) => {
+      const [x, y] = [(index % 4) * 512, Math.floor(index / 4) * 512];
+      const number = String(half * rows * 4 + index + 1).padStart(2, "0");
+      const tile: Picture = { width: 512, height: Math.min(512, high - y), body: "" };
+      return { path: `image/island${island.number}/preload/island_${number}`, picture: tile, x, y };
+    });
+    return { file, pictures };
+  });
+  return Promise.all(sheets);
+}
+
+/** Like makeAtlases(), but pictures that look alike share one place. */
+async function makeSheets(group: string, pictures: Pictures, scale: number): Promise<Atlas[]> {
+  const first = new Map<string, string>();
+  const same = new Map<string, string[]>();
+  for (const [path, { width, height, body }] of Object.entries(pictures)) {
+    const look = `${width} ${height} ${body}`;
+    const known = first.get(look);
+    if (known) same.set(known, [...(same.get(known) ?? []), path]);
+    else first.set(look, path);
+  }
+  const single = Object.fromEntries(Array.from(first.values(), (path) => [path, pictures[path] as Picture]));
+  const atlases = await makeAtlases(group, single, scale);
+  for (const atlas of atlases) {
+    atlas.pictures.push(
+      ...atlas.pictures.flatMap((one) => (same.get(one.path) ?? []).map((path) => ({ ...one, path }))),
+    );
+  }
+  return atlases;
+}
+
+/** The island's files; throws when it has faults. */
+export function checked(island: Island): Made {
+  const made = makeIsland(island);
+  const faults = faultsOf(island, made);
+  if (faults.length) throw new Error(`Island ${island.number}: ${faults.join("; ")}`);
+  return made;
+}
+
+async function makeOne(island: Island): Promise<Atlas[]> {
+  const { number } = island;
+  const { layout, points, routes, pictures } = checked(island);
+  const folder = join(folders.assets, `image/island${number}/preload`);
+  await Promise.all([
+    writeWhole(join(folder, `island${number}.json`), JSON.stringify(layout)),
+    writeWhole(join(folder, `islandPoints${number}.json`), JSON.stringify(points)),
+    writeWhole(join(folder, `routes${number}.json`), JSON.stringify(routes)),
+  ]);
+  const atlases = await Promise.all([
+    makeGround(island),
+    makeSheets(`island${number}`, pictures.town, townScale),
+    makeSheets(`island${number}-stage2`, pictures.stage2, stageScale),
+    makeSheets(`island${number}-stage3`, pictures.stage3, stageScale),
+    makeSheets(`island${number}-steps`, pictures.steps, 1),
+  ]);
+  return atlases.flat();
+}
+
+export async function makeIslands(): Promise<Atlas[]> {
+  const atlases = await Promise.all([
+    ...islands.map(makeOne),
+    makeSheets("harbour", shared, townScale),
+    makeSheets("worldmap", worldMap, 1),
+  ]);
+  return atlases.flat();
+}

@@ -1,0 +1,290 @@
+import { box, circle, down, ellipse, group, type IconLook, path, place, shade, shadow, stroke } from "../draw/index.ts";
+
+export type Spot = [x: number, y: number];
+
+export interface Ground {
+  sea: [light: string, deep: string];
+  foam: string;
+  shore: string;
+  /** The shore's steep edge over the water. */
+  cliff: string;
+  land: string;
+  tuft: string;
+  road: string;
+  roadEdge: string;
+  /** Marks in the middle of the road. */
+  marks: string;
+  plot: string;
+  plotEdge: string;
+  /** Small things strewn over the land. */
+  strewn: string[];
+  /** Small things on the shore. */
+  washed: string[];
+  /** Plants that fill the free land: icon, size and look. */
+  plants: [name: string, size: number, look?: IconLook][];
+  /** How far the land stays away from the coast. */
+  beach?: number;
+}
+
+export const mapWidth = 2048;
+export const mapHeight = 2349;
+
+/** From island units (middle, y up) to the drawing of the whole map (corner, y down). */
+export const onMap = ([x, y]: Spot): Spot => [x + mapWidth / 2, mapHeight / 2 - y];
+
+const joined = (spots: Spot[]) => spots.map(([x, y]) => `${x.toFixed(1)} ${y.toFixed(1)}`).join("L");
+
+const between = (a: Spot, b: Spot, c: Spot, d: Spot, t: number): Spot => {
+  const mix = (p: number, q: number, r: number, s: number) =>
+    0.5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - s) * t * t + (3 * q - p - 3 * r + s) * t * t * t);
+  return [mix(a[0], b[0], c[0], d[0]), mix(a[1], b[1], c[1], d[1])];
+};
+
+/** A smooth line through the spots, as many short steps. */
+export function curve(spots: Spot[], closed = false, steps = 10): Spot[] {
+  const at = (index: number) =>
+    spots[closed ? (index + spots.length) % spots.length : Math.max(0, Math.min(spots.length - 1, index))] as Spot;
+  const line: Spot[] = [];
+  for (let index = 0; index < spots.length - (closed ? 0 : 1); index++) {
+    for (let step = 0; step < steps; step++) {
+      line.push(between(at(index - 1), at(index), at(index + 1), at(index + 2), step / steps));
+    }
+  }
+  if (!closed) line.push(at(spots.length - 1));
+  return line;
+}
+
+/** Whether the spot lies within the closed line. */
+export function inside(line: Spot[], [x, y]: Spot): boolean {
+  let within = false;
+  for (let index = 0, last = line.length - 1; index < line.length; last = index++) {
+    const [ax, ay] = line[index] as Spot;
+    const [bx, by] = line[last] as Spot;
+    if (ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax) within = !within;
+  }
+  return within;
+}
+
+export function distanceTo(a: Spot, b: Spot, [x, y]: Spot): number {
+  const [dx, dy] = [b[0] - a[0], b[1] - a[1]];
+  const part = Math.max(0, Math.min(1, ((x - a[0]) * dx + (y - a[1]) * dy) / (dx * dx + dy * dy || 1)));
+  return Math.hypot(x - a[0] - dx * part, y - a[1] - dy * part);
+}
+
+export const distanceToLine = (line: Spot[], spot: Spot) =>
+  Math.min(...line.slice(1).map((end, index) => distanceTo(line[index] as Spot, end, spot)));
+
+/** Always the same numbers, so that an unchanged island gives unchanged files. */
+export function dice(seed: number): () => number {
+  let state = seed * 7919 + 17;
+  return () => {
+    state = (state * 1103515245 + 12345) % 2147483648;
+    return state / 2147483648;
+  };
+}
+
+export interface Terrain {
+  ground: Ground;
+  coast: Spot[];
+  /** Water inside the coast. */
+  lakes?: Spot[][];
+  /** Lines that the roads follow. */
+  roads: Spot[][];
+  crossings: Spot[];
+  /** Narrow ways to the doors. */
+  paths: Spot[][];
+  roadWidth: number;
+  /** Spots that must stay free of tufts and flowers: x, y, radius. */
+  taken: [x: number, y: number, radius: number][];
+  seed: number;
+  /** Drawn over the land and under the roads. */
+  extra?: string;
+}
+
+/** Small islands in the open sea below the town, clear of the ships' ways. */
+const islets: [x: number, y: number, radius: number][] = [
+  [-190, -812, 118],
+  [-760, -960, 92],
+  [890, -1010, 104],
+  [190, -1090, 50],
+];
+
+function drawIslet(
+  { foam, shore, cliff, land, plants }: Ground,
+  [x, y]: Spot,
+  radius: number,
+  roll: () => number,
+): string {
+  const rim = Array.from({ length: 9 }, (_, index): Spot => {
+    const angle = (index / 9) * Math.PI * 2;
+    const reach = radius * (0.82 + roll() * 0.36);
+    return [Math.cos(angle) * reach, Math.sin(angle) * reach * 0.56];
+  });
+  const line = `M${joined(curve(rim, true))}Z`;
+  const round = { strokeLinejoin: "round" } as const;
+  const size = radius * 0.9;
+  const grown = [-0.4, 0.36, 0].map((part, index) => {
+    const [name, , look] = plants[index % plants.length] ?? [];
+    const tall = size * (1 - index * 0.22);
+    const [px, py] = [part * radius, (index - 1) * radius * 0.12];
+    return name ? shadow(px + 5, py, tall * 0.6, tall * 0.16) + place(name, px, py - tall * 0.46, tall, look) : "";
+  });
+  return group(
+    { transform: `translate(${x} ${y})` },
+    path(line, { fill: foam, stroke: foam, strokeWidth: 80, ...round, opacity: 0.25 }),
+    path(line, { fill: "#ffffff", stroke: "#ffffff", strokeWidth: 34, ...round, opacity: 0.5 }),
+    path(line, { fill: cliff, transform: "translate(0 12)" }),
+    path(line, { fill: shore }),
+    path(line, { fill: land, transform: "scale(.72)" }),
+    ...grown,
+  );
+}
+
+/** The whole ground as one drawing. */
+export function drawGround({
+  ground,
+  coast,
+  lakes = [],
+  roads,
+  crossings,
+  paths,
+  roadWidth,
+  taken,
+  seed,
+  extra = "",
+}: Terrain): string {
+  const { sea, foam, shore, cliff, land, tuft, road, roadEdge, marks, strewn, washed, plants, beach = 74 } = ground;
+  const roll = dice(seed);
+  const outline = curve(coast, true);
+  const coastLine = `M${joined(outline.map(onMap))}Z`;
+  const ponds = lakes.map((lake) => `M${joined(curve(lake, true).map(onMap))}Z`);
+  const round = { strokeLinejoin: "round", strokeLinecap: "round" } as const;
+  const parts: string[] = [box(0, 0, mapWidth, mapHeight, 0, { fill: down(sea[0], sea[1]) })];
+  for (let index = 0; index < 150; index++) {
+    const spot: Spot = [(roll() - 0.5) * mapWidth, (roll() - 0.5) * mapHeight];
+    const [x, y] = onMap(spot);
+    if (inside(outline, spot) || distanceToLine(outline, spot) < 130) continue;
+    const size = 0.8 + roll() * 0.9;
+    parts.push(
+      stroke(`M${x} ${y}q${13 * size} ${-10 * size} ${26 * size} 0t${26 * size} 0`, "#ffffff", 4, { opacity: 0.3 }),
+    );
+  }
+  parts.push(
+    path(coastLine, { fill: foam, stroke: foam, strokeWidth: 190, ...round, opacity: 0.16 }),
+    path(coastLine, { fill: foam, stroke: foam, strokeWidth: 120, ...round, opacity: 0.28 }),
+    path(coastLine, { fill: "#ffffff", stroke: "#ffffff", strokeWidth: 56, ...round, opacity: 0.55 }),
+    path(coastLine, { fill: cliff, stroke: cliff, strokeWidth: 16, ...round, transform: "translate(0 20)" }),
+    path(coastLine, { fill: shore, stroke: shade(shore, 0.04), strokeWidth: 16, ...round }),
+  );
+  for (const [x, y, radius] of islets) parts.push(drawIslet(ground, onMap([x, y]), radius, roll));
+  // The land is the coast's shape with a broad seam of shore laid over its edge.
+  const id = `land${seed}`;
+  parts.push(
+    `<mask id="${id}"><path d="${coastLine}" fill="#fff" stroke="#000" stroke-width="${beach * 2}" stroke-linejoin="round"/></mask>`,
+    `<mask id="${id}low"><path d="${coastLine}" fill="#fff" stroke="#000" stroke-width="${beach * 2}" stroke-linejoin="round" transform="translate(0 9)"/></mask>`,
+    group({ mask: `url(#${id}low)` }, path(coastLine, { fill: shade(land, -0.13), transform: "translate(0 9)" })),
+    group({ mask: `url(#${id})` }, path(coastLine, { fill: down(shade(land, 0.05), shade(land, -0.02)) })),
+  );
+  for (let index = 0; index < 34; index++) {
+    const spot: Spot = [(roll() - 0.5) * 1900, (roll() - 0.5) * 2200];
+    const size = 60 + roll() * 120;
+    if (!inside(outline, spot) || distanceToLine(outline, spot) < beach + size) continue;
+    const [x, y] = onMap(spot);
+    parts.push(ellipse(x, y, size, size * 0.42, { fill: shade(land, index % 2 ? 0.035 : -0.025), opacity: 0.7 }));
+  }
+  parts.push(extra);
+  const narrow = roadWidth * 0.62;
+  const lay = (colour: string, more: number, look = {}) =>
+    [...paths, ...roads]
+      .map((line, index) => {
+        const width = (index < paths.length ? narrow : roadWidth) + more;
+        return stroke(`M${joined(line.map(onMap))}`, colour, width, look);
+      })
+      .join("");
+  const squares = crossings.map(onMap);
+  const dashes = roads.map((line) =>
+    stroke(`M${joined(line.map(onMap))}`, marks, 4.5, { strokeDasharray: "20 26", opacity: 0.75 }),
+  );
+  parts.push(
+    lay(shade(land, -0.12), 20, { transform: "translate(0 9)", opacity: 0.55 }),
+    ...squares.map(([x, y]) => circle(x, y + 5, roadWidth * 0.62 + 6, { fill: roadEdge })),
+    ...squares.map(([x, y]) => circle(x, y, roadWidth * 0.62 + 4, { fill: shade(road, 0.05) })),
+    lay(roadEdge, 12, { transform: "translate(0 5)" }),
+    lay(shade(road, 0.05), 8),
+    lay(road, -8),
+    ...dashes,
+    // Where roads meet they widen to a small square.
+    ...squares.map(([x, y]) => circle(x, y, roadWidth * 0.62, { fill: road })),
+  );
+  for (const pond of ponds) {
+    parts.push(
+      path(pond, { fill: cliff, stroke: cliff, strokeWidth: 36, ...round, transform: "translate(0 7)" }),
+      path(pond, { fill: shore, stroke: shore, strokeWidth: 36, ...round }),
+      path(pond, { fill: shade(sea[1], -0.05) }),
+      path(pond, { fill: down(sea[0], sea[1]), transform: "translate(0 8)" }),
+    );
+  }
+  const lakeLines = lakes.map((lake) => curve(lake, true));
+  const free = (spot: Spot, room: number) =>
+    taken.every(([x, y, radius]) => Math.hypot(x - spot[0], (y - spot[1]) * 1.5) > radius + room) &&
+    roads.every((line) => distanceToLine(line, spot) > roadWidth / 2 + 12 + room) &&
+    lakeLines.every((line) => !inside(line, spot) && distanceToLine(line, spot) > 26 + room);
+  for (let index = 0; index < 900; index++) {
+    const spot: Spot = [(roll() - 0.5) * 1960, (roll() - 0.5) * 2260];
+    const kind = roll();
+    if (!inside(outline, spot)) continue;
+    const depth = distanceToLine(outline, spot);
+    const [x, y] = onMap(spot);
+    if (depth > beach + 16) {
+      if (!free(spot, 4)) continue;
+      if (kind < 0.86 || !strewn.length) {
+        parts.push(stroke(`M${x - 9} ${y}l4 -9l5 7l5 -8l4 10`, tuft, 3.4, { opacity: 0.8 }));
+      } else {
+        parts.push(place(strewn[index % strewn.length] ?? "", x, y, 24 + roll() * 12));
+      }
+    } else if (depth > 24 && depth < beach - 14 && free(spot, 2)) {
+      if (kind < 0.9 || !washed.length) parts.push(circle(x, y, 2 + kind * 2, { fill: shade(shore, -0.1) }));
+      else parts.push(place(washed[index % washed.length] ?? "", x, y, 26 + roll() * 8, { angle: roll() * 50 - 25 }));
+    }
+  }
+  const planted: [Spot, number][] = [];
+  for (let index = 0; index < 1500 && plants.length; index++) {
+    const spot: Spot = [(roll() - 0.5) * 1960, (roll() - 0.5) * 2260];
+    const [, size = 0] = plants[Math.floor(roll() * plants.length)] ?? [];
+    const grows =
+      inside(outline, spot) && distanceToLine(outline, spot) > beach + size * 0.3 && free(spot, size * 0.42);
+    if (grows && planted.every(([[x, y], other]) => Math.hypot(x - spot[0], y - spot[1]) > (size + other) * 0.5)) {
+      planted.push([spot, size]);
+    }
+  }
+  planted.sort(([[, a]], [[, b]]) => b - a);
+  for (const [spot, size] of planted) {
+    const [x, y] = onMap(spot);
+    const [name = "", , look] = plants.find(([, own]) => own === size) ?? [];
+    parts.push(shadow(x + size * 0.1, y, size * 0.7, size * 0.18), place(name, x, y - size * 0.46, size, look));
+  }
+  return parts.join("");
+}
+
+/** The piece of land that a shop stands on; bare earth while nothing is built. */
+export function drawPlot({ plot, plotEdge }: Ground, built: boolean): string {
+  const fill = built ? plot : shade(plot, -0.1);
+  return [
+    ellipse(0, 9, 214, 86, { fill: "#000000", opacity: 0.1 }),
+    ellipse(0, 5, 212, 85, { fill: plotEdge }),
+    ellipse(0, 0, 212, 85, { fill: shade(fill, 0.06) }),
+    ellipse(0, 1, 198, 76, { fill: down(shade(fill, -0.03), fill) }),
+    built
+      ? stroke("M-170 22Q-120 62 -46 68M170 22Q120 62 46 68", "#ffffff", 5, { opacity: 0.4, strokeDasharray: "2 15" })
+      : [
+          [-120, -20],
+          [-60, 40],
+          [30, 52],
+          [126, 12],
+          [90, -34],
+          [-20, -46],
+        ]
+          .map(([x = 0, y = 0]) => stroke(`M${x} ${y}l14 7l10 -5`, plotEdge, 4, { opacity: 0.6 }))
+          .join(""),
+  ].join("");
+}

@@ -1,0 +1,170 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  ellipse,
+  group,
+  moved,
+  type Pictures,
+  path,
+  picture,
+  place,
+  shade,
+  shadow,
+  standing,
+  stroke,
+  text,
+} from "../draw/index.ts";
+import { folders } from "../settings.ts";
+import { curve, dice, type Spot } from "./ground.ts";
+import { drawHouse } from "./houses.ts";
+import type { Island } from "./island.ts";
+import { islands } from "./islands.ts";
+import { balloon } from "./scenery.ts";
+
+/** An island as small as on the map: its own coast with three of its houses. */
+function miniature({ coast, ground, shops }: Island) {
+  const { foam, shore, cliff, land, plants } = ground;
+  const middle = [100, 270] as const;
+  const spots = curve(coast, true, 8).map(([x, y]): Spot => [(x - middle[0]) * 0.2, -(y - middle[1]) * 0.135]);
+  const line = `M${spots.map(([x, y]) => `${x.toFixed(1)} ${y.toFixed(1)}`).join("L")}Z`;
+  const round = { strokeLinejoin: "round" } as const;
+  const houses: [shop: number, x: number, y: number, size: number][] = [
+    [shops.length - 1, 26, -14, 0.52],
+    [0, -72, 30, 0.5],
+    [2, 70, 48, 0.46],
+  ];
+  const green: [x: number, y: number, size: number][] = [
+    [-96, -40, 62],
+    [-52, -56, 50],
+    [116, -18, 58],
+    [-136, 24, 46],
+    [-8, 66, 44],
+    [130, 40, 40],
+  ];
+  const standingThings = [
+    ...houses.map(([shop, x, y, size]) => {
+      const { house } = shops[shop] ?? {};
+      const body = house ? drawHouse(house, shop ? 2 : 1).body : "";
+      return { y, body: group({ transform: `translate(${x} ${y}) scale(${size})` }, body) };
+    }),
+    ...green.map(([x, y, size], index) => {
+      const [name = "", , look] = plants[index % 3] ?? [];
+      return { y, body: shadow(x + 4, y, size * 0.6, size * 0.16) + place(name, x, y - size * 0.46, size, look) };
+    }),
+  ].sort((a, b) => a.y - b.y);
+  return picture(
+    440,
+    360,
+    moved(
+      220,
+      196,
+      path(line, { fill: foam, stroke: foam, strokeWidth: 40, ...round, opacity: 0.35 }),
+      path(line, { fill: "#ffffff", stroke: "#ffffff", strokeWidth: 18, ...round, opacity: 0.55 }),
+      path(line, { fill: cliff, transform: "translate(0 15)" }),
+      path(line, { fill: shore }),
+      path(line, { fill: shade(land, -0.1), transform: "translate(0 3) scale(.87)" }),
+      path(line, { fill: land, transform: "scale(.87)" }),
+      ...standingThings.map(({ body }) => body),
+    ),
+  );
+}
+
+const cloud = (parts: [x: number, y: number, radius: number][]) =>
+  picture(
+    300,
+    190,
+    [
+      ...parts.map(([x, y, radius]) => circle(x, y + 9, radius, { fill: "#b9d8ee" })),
+      ...parts.map(([x, y, radius]) => circle(x, y, radius, { fill: down("#ffffff", "#eef7fd") })),
+      ...parts.map(([x, y, radius]) => circle(x - radius * 0.2, y - radius * 0.2, radius * 0.7, { fill: "#ffffff" })),
+    ].join(""),
+  );
+
+const mapWidth = 1500;
+const mapHeight = 1900;
+
+function seaMap() {
+  const roll = dice(99);
+  const parts = [box(0, 0, mapWidth, mapHeight, 0, { fill: down("#8fe6f7", "#4fc0ea", "#2f9fd8") })];
+  for (let index = 0; index < 34; index++) {
+    const size = 90 + roll() * 160;
+    parts.push(ellipse(roll() * mapWidth, roll() * mapHeight, size, size * 0.4, { fill: "#ffffff", opacity: 0.05 }));
+  }
+  for (let index = 0; index < 150; index++) {
+    const size = 0.8 + roll();
+    const [x, y] = [roll() * mapWidth, roll() * mapHeight];
+    parts.push(
+      stroke(`M${x} ${y}q${13 * size} ${-10 * size} ${26 * size} 0t${26 * size} 0`, "#ffffff", 4, { opacity: 0.34 }),
+    );
+  }
+  const things: [name: string, x: number, y: number, size: number][] = [
+    ["spouting-whale", 190, 1010, 110],
+    ["dolphin", 1290, 620, 84],
+    ["sailboat", 760, 1150, 84],
+    ["compass", 1340, 1730, 130],
+    ["tropical-fish", 760, 320, 50],
+    ["turtle", 150, 1660, 70],
+  ];
+  parts.push(
+    ...things.map(
+      ([name, x, y, size]) =>
+        ellipse(x, y + size * 0.4, size * 0.6, size * 0.13, { fill: "#ffffff", opacity: 0.4 }) +
+        place(name, x, y, size),
+    ),
+  );
+  return picture(mapWidth, mapHeight, parts.join(""), { alone: true });
+}
+
+const dash = (fill: string, edge: string) =>
+  picture(44, 22, box(1, 3, 42, 18, 9, { fill: edge }) + box(1, 1, 42, 17, 8.5, { fill }));
+
+const names = JSON.parse(readFileSync(join(folders.texts, "islands.json"), "utf8")) as Record<string, string[]>;
+
+/** The island's name on a board, in the letters of each language. */
+function titles({ number, ground }: Island): Pictures {
+  const colour =
+    [colours.orange, colours.blue, colours.red, "#e0963c", colours.purple, colours.pink][number - 1] ?? ground.road;
+  const [zh = "", tc = zh] = names[`island${number}_default1`] ?? [];
+  const board = (words: string) =>
+    picture(
+      320,
+      92,
+      standing(0, 0, 320, 92, { colour, radius: 34, border: 6, lift: 8 }) +
+        text(words, 160, 58, { size: 44, fill: "#ffffff", outline: shade(colour, -0.24), outlineWidth: 9 }),
+    );
+  const file = `image/islandImages/image_title_${number}`;
+  return { [file]: board(zh), [`${file}_en`]: board(tc) };
+}
+
+const flight = balloon("#ff6f61", "#ffe08a");
+
+export const worldMap: Pictures = {
+  "image/map/background": seaMap(),
+  ...Object.fromEntries(islands.map((island) => [`image/map/island_${island.number}`, miniature(island)])),
+  ...Object.assign({}, ...islands.map(titles)),
+  "image/map/cloud_1": cloud([
+    [70, 112, 52],
+    [134, 76, 66],
+    [206, 92, 58],
+    [246, 124, 42],
+    [150, 126, 50],
+  ]),
+  "image/map/cloud_2": cloud([
+    [80, 100, 60],
+    [156, 112, 62],
+    [226, 104, 54],
+    [120, 132, 44],
+  ]),
+  "image/map/merge/image_line_1": dash("#ffffff", "#7fb8d9"),
+  "image/map/merge/image_line_2": dash("#ffe05c", "#e09a2c"),
+  "image/map/balloon": picture(110, 156, moved(55, 150, flight.body)),
+  "image/map/octopus": picture(
+    150,
+    150,
+    ellipse(75, 130, 64, 14, { fill: "#ffffff", opacity: 0.5 }) + place("octopus", 75, 70, 134),
+  ),
+};

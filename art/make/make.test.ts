@@ -1,0 +1,51 @@
+import { readFile } from "node:fs/promises";
+import { join } from "node:path";
+import { Resvg } from "@resvg/resvg-js";
+import subsetFont from "subset-font";
+import { expect, test } from "vitest";
+import { folders } from "../settings.ts";
+import { bleed } from "./bleed.ts";
+import { coarsen } from "./coarsen.ts";
+import { writeWhole } from "./files.ts";
+import { readRecipes } from "./recipes.ts";
+
+test("a stretched picture keeps a middle to stretch", async () => {
+  const faulty = Array.from(await readRecipes()).flatMap(([group, pictures]) =>
+    Object.entries(pictures)
+      .filter(([, { width, height, slice: [left, top, right, bottom] = [0, 0, 0, 0] }]) => {
+        return left + right >= width || top + bottom >= height;
+      })
+      .map(([path]) => `${group}: ${path}`),
+  );
+  expect(faulty).toEqual([]);
+});
+
+test("transparent pixels take the colour next to them and stay transparent", () => {
+  const pixels = Buffer.alloc(9 * 5 * 4);
+  pixels.set([250, 120, 30, 255], (2 * 9 + 1) * 4);
+  bleed(pixels, 9, 5);
+  expect([...pixels.subarray(0, 4)]).toEqual([250, 120, 30, 0]);
+  expect([...pixels.subarray(-4)]).toEqual([250, 120, 30, 0]);
+  expect(pixels[(2 * 9 + 1) * 4 + 3]).toBe(255);
+});
+
+test("a font on a coarser grid looks the same", async () => {
+  const source = await readFile(
+    join(folders.modules, "@expo-google-fonts/fredoka/600SemiBold/Fredoka_600SemiBold.ttf"),
+  );
+  const signs = "Bg&8é";
+  const fine = await subsetFont(source, signs, { targetFormat: "sfnt", noHinting: true, keepFeatures: [] });
+  const coarse = await subsetFont(coarsen(fine, 250), signs, { targetFormat: "sfnt" });
+  const draw = async (name: string, font: Buffer) => {
+    const file = join(folders.cache, "test", `${name}.ttf`);
+    await writeWhole(file, font);
+    const text = `<text x="10" y="90" font-size="80" font-family="Fredoka">${signs.replace("&", "&amp;")}</text>`;
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="300" height="120">${text}</svg>`;
+    return new Resvg(svg, { font: { loadSystemFonts: false, fontFiles: [file] } }).render().pixels;
+  };
+  const [before, after] = [await draw("fine", fine), await draw("coarse", coarse)];
+  const inked = before.filter((value) => value > 127).length;
+  const changed = before.filter((value, index) => Math.abs(value - (after[index] ?? 0)) > 100).length;
+  expect(inked).toBeGreaterThan(4000);
+  expect(changed / inked).toBeLessThan(0.01);
+});

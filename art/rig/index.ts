@@ -1,0 +1,3 @@
+export * from "./figure";
+export * from "./moves";
+export * from "./people";

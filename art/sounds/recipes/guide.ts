@@ -1,0 +1,57 @@
+import type { Recipe, Recipes } from "../make/clip";
+import { knock, marimba } from "../synth/instruments";
+import { crackle, filter, noise, strew, whoosh } from "../synth/noise";
+import { run } from "../synth/phrase";
+import { room } from "../synth/room";
+import { babble, sing } from "../synth/voice";
+import { dying, mix, scale, slide, through } from "../synth/wave";
+
+const lines = {
+  guide_slingshot1: "ne-ya, ba-no-mi, da-lu-me?",
+  guide_slingshot2: "mo-mi-na, ta-li, ba-no-ma-de",
+  guide_slingshot3: "wa, lo-mi-da, ne-ba-no?",
+  guide_slingshot4: "ya-ya, mi-no-ta, la-me",
+};
+/** The two languages differ a little in lilt. */
+const spoken = (language: string, hz: number, pace: number) =>
+  Object.entries(lines).map(([name, line]): [string, Recipe] => [
+    `guide/${language}/${name}`,
+    () => [babble(line, hz, pace), -2],
+  ]);
+
+const cheer = (random: () => number) => {
+  const hz = 240 + 260 * random();
+  return sing([
+    { vowel: "e", hz, seconds: 0.15, loudness: 0.3 },
+    { vowel: "e", hz: hz * 1.3, seconds: 0.5 },
+    { vowel: "i", hz: hz * 1.1, seconds: 0.3, loudness: 0.7 },
+  ]);
+};
+const clap = () => scale(filter(noise(0.03), "band", 1300, 1.2), dying());
+
+export const sounds: Recipes = {
+  ...Object.fromEntries([...spoken("zh", 330, 0.125), ...spoken("tc", 345, 0.135)]),
+  guide_sound_cheer: () =>
+    room(
+      mix(
+        [0, strew(9, 0.6, cheer), 0.4],
+        [0.3, strew(40, 1.3, clap), 0.7],
+        [0.1, run(marimba, "C5 E5 G5 C6", 0.1), 0.6],
+      ),
+    ),
+  guide_sound_photo: () => mix(knock(1300, 0.03), [0.06, knock(900, 0.04)], [0.08, whoosh(2500, 1200, 0.12), 0.4]),
+  guide_sound_rain: () => [
+    mix([0, scale(filter(noise(3), "band", 2300, 0.5), through(0, 0.8, 1, 1, 0.8, 0)), 0.4], crackle(120, 2.8, 1300)),
+    -6,
+  ],
+  guide_sound_thunder: () =>
+    room(
+      mix(scale(filter(noise(2.2), "low", slide(700, 120)), through(0, 1, 0.5, 0.8, 0.4, 0.3, 0.1, 0)), [
+        0.02,
+        scale(filter(noise(0.25), "band", 900, 0.6), dying(5)),
+        0.5,
+      ]),
+      0.3,
+      0.8,
+    ),
+};

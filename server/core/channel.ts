@@ -1,0 +1,58 @@
+import type { Server } from "node:http";
+import { type WebSocket, WebSocketServer } from "ws";
+import type { SocketMessage } from "#core/net/wire.ts";
+import type { Push } from "./turn.ts";
+
+/** The way to players who have the game open. Each may have it open more than once. */
+export class Channel {
+  private sockets = new Map<number, Set<WebSocket>>();
+
+  constructor(http: Server, isOwner: (uid: number, token: string) => boolean) {
+    const server = new WebSocketServer({ server: http, path: "/ws", maxPayload: 4096 });
+    // The web server tells of its faults itself, and a client that breaks off comes back.
+    server.on("error", () => {});
+    server.on("connection", (socket) => {
+      socket.on("error", () => {});
+      socket.once("message", (data) => {
+        const { type, fromUid, token } = readMessage(String(data));
+        const uid = Number(fromUid);
+        if (type === "login" && isOwner(uid, String(token))) this.admit(uid, socket);
+        else socket.close();
+      });
+    });
+  }
+
+  present() {
+    return this.sockets.keys();
+  }
+
+  send({ type, fromUid, toUid, content, guildName }: Push) {
+    const text = typeof content === "string" ? content : JSON.stringify(content);
+    for (const [uid, sockets] of this.sockets) {
+      if (toUid !== null && toUid !== uid) continue;
+      const message: SocketMessage = { type, fromUid, toUid: uid, content: text, guildName };
+      for (const socket of sockets) socket.send(JSON.stringify(message));
+    }
+  }
+
+  close() {
+    for (const socket of [...this.sockets.values()].flatMap((sockets) => [...sockets])) socket.terminate();
+  }
+
+  private admit(uid: number, socket: WebSocket) {
+    const sockets = this.sockets.get(uid) ?? new Set();
+    this.sockets.set(uid, sockets.add(socket));
+    socket.on("close", () => {
+      sockets.delete(socket);
+      if (!sockets.size) this.sockets.delete(uid);
+    });
+  }
+}
+
+function readMessage(text: string): Partial<SocketMessage> {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {};
+  }
+}

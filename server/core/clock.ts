@@ -1,0 +1,36 @@
+const dayLength = 86_400_000;
+
+/** The game's time: the machine's, until a test or a developer moves it. */
+export class Clock {
+  /** How far the game is ahead of the machine, in milliseconds. */
+  offset = 0;
+
+  constructor(
+    private machine: () => number,
+    private onMove: () => void,
+  ) {}
+
+  /** Milliseconds since 1970. */
+  get now() {
+    return Math.floor(this.machine() + this.offset);
+  }
+
+  set(time: number) {
+    this.step(time - this.now);
+  }
+
+  /** Whatever falls due in between has happened when this returns. */
+  step(ms: number) {
+    this.offset += ms;
+    this.onMove();
+  }
+}
+
+/** Numbers the days of the calendar, so that nights of 23 or 25 hours count as one. */
+export function dayOf(time: number): number {
+  const date = new Date(time);
+  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayLength;
+}
+
+/** What a count-down shows: whole seconds until `end`, never below 0. */
+export const secondsTo = (end: number, now: number) => Math.max(0, Math.ceil((end - now) / 1000));

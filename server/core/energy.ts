@@ -1,0 +1,21 @@
+import { energy } from "../tables/settings.ts";
+import { secondsTo } from "./clock.ts";
+import type { PlayerState } from "./state.ts";
+
+/** Gives the energy that has come back since the last look. Nothing comes back beyond the cap. */
+export function regenerate(player: PlayerState, now: number) {
+  const { bag } = player;
+  const held = bag.energy ?? 0;
+  // A clock that was moved back must not hold the energy until it has caught up.
+  const since = Math.min(player.energyAt, now);
+  const back = Math.floor((now - since) / energy.everyMs);
+  const isFull = held + back >= energy.max;
+  bag.energy = isFull ? Math.max(held, energy.max) : held + back;
+  player.energyAt = isFull ? now : since + back * energy.everyMs;
+}
+
+export const energyFields = ({ bag, energyAt }: PlayerState, now: number) => ({
+  energy: bag.energy ?? 0,
+  maxEnergy: energy.max,
+  energyRemainSecond: (bag.energy ?? 0) < energy.max ? secondsTo(energyAt + energy.everyMs, now) : 0,
+});

@@ -1,0 +1,40 @@
+import type { LoginReply } from "#core/data/wire.ts";
+import type { AnyReply, Params, Path, Reply } from "#core/net/wire.ts";
+import type { Deed } from "./deeds.ts";
+import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
+import type { Visit } from "./visit.ts";
+
+/** What a request carries: texts, as the wire does. Nothing in it is to be trusted. */
+export type Received<P extends Path> = { [K in keyof Params<P>]?: string };
+
+export type Handlers = { [P in Path]?: (visit: Visit, params: Received<P>) => Reply<P> & AnyReply };
+
+/** Some fields of the login reply; records that several features share are joined from what each gives. */
+export type LoginPart = { [K in keyof LoginReply]?: Partial<LoginReply[K]> };
+
+export interface Duty {
+  minutes: number;
+  run: (visit: Visit) => void;
+}
+
+/**
+ * All that a feature does on the server. It is one constant, `{ … } satisfies Feature`, listed in `features.ts`; what
+ * is missing in the login reply or in a new state does not compile there.
+ */
+export interface Feature {
+  /** How its parts of a player's state begin. */
+  player?: Partial<Beginnings<PlayerParts>>;
+  /** How its parts of the world that all players share begin. */
+  world?: Partial<Beginnings<WorldParts>>;
+  /** What it adds to the whole state that a login and a re-entry fetch. */
+  login?: (visit: Visit) => LoginPart;
+  handlers?: Handlers;
+  /** Begins a new day, before anything else of that day; `days` have passed since the player's last one. */
+  midnight?: (visit: Visit, days: number) => void;
+  /** Happens now and then to players who are there, every `minutes` on average. */
+  duties?: Record<string, Duty>;
+  /** Rewards that act at once instead of lying in the bag. */
+  rewards?: Record<string, (visit: Visit, count: number) => void>;
+  /** Hears what the player has done anywhere in the game, for tasks that count it. */
+  deed?: (visit: Visit, deed: Deed, count: number) => void;
+}

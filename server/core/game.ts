@@ -1,0 +1,124 @@
+import { join as path } from "node:path";
+import { Clock, dayOf } from "./clock.ts";
+import type { Duty, Feature } from "./feature.ts";
+import { Random } from "./random.ts";
+import { Refusal } from "./refusal.ts";
+import { type Beginnings, complete, type PlayerParts, type PlayerState, type WorldParts } from "./state.ts";
+import { Store } from "./store.ts";
+import { type Push, Turn } from "./turn.ts";
+import type { Visit } from "./visit.ts";
+
+export interface GameOptions {
+  /** The folder that keeps the states. */
+  data: string;
+  features: readonly Feature[];
+  duties: Record<string, Duty>;
+  player: Beginnings<PlayerParts>;
+  world: Beginnings<WorldParts>;
+  seed: number;
+  /** Milliseconds since 1970. */
+  time: () => number;
+  /** Who has the game open. */
+  present: () => Iterable<number>;
+  send: (push: Push) => void;
+  onFault: (error: unknown) => void;
+}
+
+/** The players and their world. All that happens to them happens in turns, which count as a whole or not at all. */
+export class Game {
+  readonly clock: Clock;
+  private random: Random;
+  private players: Store<PlayerState>;
+  private worlds: Store<WorldParts>;
+  /** When the duties of those who are present fall due. */
+  private due = new Map<number, Map<string, number>>();
+  private day: number;
+
+  constructor(private options: GameOptions) {
+    const { data, player, world, seed, time } = options;
+    this.random = new Random(seed);
+    this.clock = new Clock(time, () => {
+      this.turn((turn) => (turn.world.clock.offset = this.clock.offset));
+      this.pass();
+    });
+    const birth = (uid: number) => ({ uid, now: this.clock.now, random: this.random });
+    this.players = new Store(path(data, "players"), (state) => complete(state, player, birth(state.uid)));
+    this.worlds = new Store(data, (state) => complete(state, world, birth(0)));
+    this.clock.offset = this.readWorld().clock.offset;
+    this.day = dayOf(this.clock.now);
+  }
+
+  /** Runs something as one turn. What it throws undoes all of it. */
+  turn<T>(act: (turn: Turn) => T): T {
+    const turn = new Turn(this.clock.now, this.random, this.options.features, {
+      player: (uid) => this.players.read(String(uid)),
+      world: () => this.readWorld(),
+    });
+    const result = act(turn);
+    const moves = [...turn.visits.values()].map(({ player }) => this.players.prepare(String(player.uid), player));
+    if (turn.usedWorld) moves.push(this.worlds.prepare("world", turn.usedWorld));
+    for (const move of moves) move();
+    for (const push of turn.pushes) this.options.send(push);
+    return result;
+  }
+
+  /** A turn of one player. */
+  visit<T>(uid: number, act: (visit: Visit) => T): T {
+    return this.turn((turn) => {
+      const visit = turn.visit(uid);
+      if (!visit) throw new Refusal("ui_set24");
+      return act(visit);
+    });
+  }
+
+  /** Makes a player, unless there is one already. */
+  admit(uid: number) {
+    if (!this.players.read(String(uid))) this.players.add(String(uid), { uid } as PlayerState);
+  }
+
+  /** Lets a player begin anew. */
+  forget(uid: number) {
+    this.players.remove(String(uid));
+  }
+
+  /** Brings the new day and duties to those who have the game open. */
+  pass() {
+    const { now } = this.clock;
+    const isNewDay = dayOf(now) !== this.day;
+    this.day = dayOf(now);
+    const present = new Set(this.options.present());
+    for (const uid of this.due.keys()) if (!present.has(uid)) this.due.delete(uid);
+    for (const uid of present) {
+      const due = this.takeDue(uid, now);
+      try {
+        if (isNewDay) this.visit(uid, () => {});
+        for (const name of due) this.runDuty(uid, name);
+      } catch (error) {
+        this.options.onFault(error);
+      }
+    }
+  }
+
+  runDuty(uid: number, name: string) {
+    const { duties } = this.options;
+    const duty = duties[name];
+    if (!duty) throw new Error(`There is no duty "${name}". There are: ${Object.keys(duties).join(", ")}`);
+    this.visit(uid, duty.run);
+  }
+
+  /** The duties that are due. They come at times that nobody can foresee, and never at once when a player comes. */
+  private takeDue(uid: number, now: number): string[] {
+    const times = this.due.get(uid) ?? new Map<string, number>();
+    this.due.set(uid, times);
+    return Object.entries(this.options.duties).flatMap(([name, { minutes }]) => {
+      const at = times.get(name);
+      if (at !== undefined && at > now) return [];
+      times.set(name, now + minutes * 60_000 * (0.5 + this.random.next()));
+      return at === undefined ? [] : [name];
+    });
+  }
+
+  private readWorld(): WorldParts {
+    return this.worlds.read("world") ?? this.worlds.add("world", {} as WorldParts);
+  }
+}

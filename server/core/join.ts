@@ -1,0 +1,31 @@
+import type { Feature } from "./feature.ts";
+import type { Visit } from "./visit.ts";
+
+type Together<Each> = (Each extends unknown ? (each: Each) => void : never) extends (all: infer All) => void
+  ? All
+  : never;
+type Given<F, K extends keyof Feature> = F extends { [Key in K]: infer T } ? T : never;
+type Answer<T> = T extends (...parameters: never[]) => infer A ? A : never;
+
+/** The tables that features give under a key, as one. No two may give the same entry. */
+export function join<F extends Feature, K extends keyof Feature>(features: readonly F[], key: K) {
+  const joined: Record<string, unknown> = {};
+  for (const feature of features) {
+    for (const [name, entry] of Object.entries(feature[key] ?? {})) {
+      if (name in joined) throw new Error(`Two features give "${name}"`);
+      joined[name] = entry;
+    }
+  }
+  return joined as Together<Given<F, K>>;
+}
+
+/** What the features add to the login reply, as one. Of a record each may give a part. */
+export function joinLogin<F extends Feature>(features: readonly F[], visit: Visit) {
+  const joined: Record<string, unknown> = {};
+  for (const feature of features) {
+    for (const [name, value] of Object.entries<unknown>(feature.login?.(visit) ?? {})) {
+      joined[name] = name in joined ? Object.assign({}, joined[name], value) : value;
+    }
+  }
+  return joined as Together<Answer<Given<F, "login">>>;
+}

@@ -1,0 +1,40 @@
+/** Chance with a seed: the same seed gives the same game, so that tests can count on their luck. */
+export class Random {
+  constructor(private seed: number) {}
+
+  /** From 0 up to, but without, 1. */
+  next(): number {
+    this.seed = (this.seed + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(this.seed ^ (this.seed >>> 15), this.seed | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  }
+
+  /** A whole number, both ends included. */
+  whole(from: number, to: number): number {
+    return from + Math.floor(this.next() * (to - from + 1));
+  }
+
+  chance(share: number): boolean {
+    return this.next() < share;
+  }
+
+  pick<T>(list: readonly T[]): T {
+    const found = list[this.whole(0, list.length - 1)];
+    if (found === undefined) throw new Error("Nothing to pick from");
+    return found;
+  }
+
+  /** The heavier an entry, the likelier it is. */
+  pickBy<T>(list: readonly T[], weight: (entry: T) => number): T {
+    let left = this.next() * list.reduce((sum, entry) => sum + weight(entry), 0);
+    return list.find((entry) => (left -= weight(entry)) < 0) ?? this.pick(list);
+  }
+
+  shuffle<T>(list: readonly T[]): T[] {
+    return list
+      .map((entry) => ({ entry, order: this.next() }))
+      .sort((a, b) => a.order - b.order)
+      .map(({ entry }) => entry);
+  }
+}

@@ -1,0 +1,46 @@
+import board from "#core/texts/board.json";
+import contests from "#core/texts/contests.json";
+import daily from "#core/texts/daily.json";
+import followers from "#core/texts/followers.json";
+import games from "#core/texts/games.json";
+import general from "#core/texts/general.json";
+import guide from "#core/texts/guide.json";
+import guild from "#core/texts/guild.json";
+import hud from "#core/texts/hud.json";
+import islands from "#core/texts/islands.json";
+import mails from "#core/texts/mails.json";
+import merge from "#core/texts/merge.json";
+import offers from "#core/texts/offers.json";
+import parking from "#core/texts/parking.json";
+import pets from "#core/texts/pets.json";
+import shop from "#core/texts/shop.json";
+import town from "#core/texts/town.json";
+
+const table = {
+  ...board,
+  ...contests,
+  ...daily,
+  ...followers,
+  ...games,
+  ...general,
+  ...guide,
+  ...guild,
+  ...hud,
+  ...islands,
+  ...mails,
+  ...merge,
+  ...offers,
+  ...parking,
+  ...pets,
+  ...shop,
+  ...town,
+};
+
+/** A key of the text tables that the client shows; a wrong one does not compile. */
+export type TextKey = keyof typeof table;
+export type TextValues = Record<string, string | number>;
+
+export function textOf(key: TextKey, language: string, values: TextValues = {}): string {
+  const text = table[key][language === "tc" ? 1 : 0] ?? "";
+  return text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole));
+}

@@ -1,0 +1,51 @@
+import type { Pushes } from "#core/net/wire.ts";
+import type { Deed } from "./deeds.ts";
+import type { PlayerState } from "./state.ts";
+import type { Turn } from "./turn.ts";
+
+/**
+ * One player's side of a turn. `player` and `world` are copies: whatever is done to them counts when the whole turn has
+ * gone well, and is forgotten when it has not.
+ */
+export class Visit {
+  constructor(
+    private turn: Turn,
+    readonly player: PlayerState,
+  ) {}
+
+  get now() {
+    return this.turn.now;
+  }
+
+  get random() {
+    return this.turn.random;
+  }
+
+  get world() {
+    return this.turn.world;
+  }
+
+  get features() {
+    return this.turn.features;
+  }
+
+  /** Another player's side of the same turn; null when there is no such player. */
+  of(uid: number) {
+    return this.turn.visit(uid);
+  }
+
+  /** Lets the tasks of all features count what the player has just done. */
+  did(deed: Deed, count = 1) {
+    for (const feature of this.features) feature.deed?.(this, deed, count);
+  }
+
+  /** Tells the player something unasked. */
+  push<T extends keyof Pushes>(type: T, content: Pushes[T], fromUid = 0) {
+    this.turn.pushes.push({ toUid: this.player.uid, fromUid, type, content });
+  }
+
+  /** Tells everybody; the client knows its own by the sender. */
+  pushToAll<T extends keyof Pushes>(type: T, content: Pushes[T], guildName?: string) {
+    this.turn.pushes.push({ toUid: null, fromUid: this.player.uid, type, content, guildName });
+  }
+}

@@ -1,0 +1,101 @@
+import type { PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
+import { energyFields } from "./energy.ts";
+import { Refusal } from "./refusal.ts";
+import type { TextKey } from "./texts.ts";
+import type { Visit } from "./visit.ts";
+
+/** What a reply tells when a holding has changed. */
+export type Totals = Partial<ReturnType<typeof holdings>>;
+
+const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];
+const petKeys = ["petBoxKey1", "petBoxKey2", "petBoxKey3"];
+
+const shortage: Record<string, TextKey> = {
+  gold: "ui_build28",
+  diamond: "ui_shop27",
+  wood: "ui_build29",
+  energy: "tips12",
+  horn: "ui_main26",
+  petFood: "ui_pets415",
+  petCoin: "ui_pets228",
+};
+
+/** All that the player record says about the bag. */
+export function holdings({ player, now }: Visit) {
+  const count = (key: string) => player.bag[key] ?? 0;
+  const tags = Object.entries(player.bag).filter(([key]) => key.startsWith("petTag"));
+  return {
+    ...energyFields(player, now),
+    gold: count("gold"),
+    diamond: count("diamond"),
+    wood: count("wood"),
+    prestige: count("prestige"),
+    heart: count("heart"),
+    horn: count("horn"),
+    videoCard: count("videoCard"),
+    doubleGoldCard: count("doubleGoldCard"),
+    wantedCard: count("wantedCard"),
+    petProp: petProps.map(count),
+    petBoxKeys: petKeys.map(count),
+    petTag: Object.fromEntries(tags.map(([key, value]) => [key.slice("petTag".length), value])),
+  } satisfies Partial<PlayerRecord>;
+}
+
+/** Takes a price: all of it, or nothing and a refusal. The answer belongs into the reply. */
+export function charge(visit: Visit, costs: Rewards): Totals {
+  const { bag } = visit.player;
+  for (const [key, cost] of Object.entries(costs)) {
+    if (checked(key, cost) > (bag[key] ?? 0)) throw new Refusal(shortage[key] ?? "ui_chat37");
+  }
+  for (const [key, cost] of Object.entries(costs)) {
+    bag[key] = (bag[key] ?? 0) - cost;
+    visit.did(`spend:${key}`, cost);
+  }
+  return totals(visit, Object.keys(costs));
+}
+
+/** Gives rewards. The answer belongs into the reply: the rewards to be shown, and the new totals. */
+export function grant(visit: Visit, rewards: Rewards): { rewards: Rewards } & Totals {
+  for (const [key, count] of Object.entries(rewards)) receive(visit, key, count);
+  return { rewards, ...totals(visit, Object.keys(rewards)) };
+}
+
+/** Gives rewards whose order counts, or some of which were doubled. */
+export function grantList(visit: Visit, rewardsList: RewardsListEntry[]): { rewardsList: RewardsListEntry[] } & Totals {
+  for (const { type, val } of rewardsList) receive(visit, type, val);
+  return {
+    rewardsList,
+    ...totals(
+      visit,
+      rewardsList.map(({ type }) => type),
+    ),
+  };
+}
+
+function receive(visit: Visit, key: string, count: number) {
+  checked(key, count);
+  const act = visit.features.find((feature) => feature.rewards?.[key])?.rewards?.[key];
+  const { bag } = visit.player;
+  if (act) act(visit, count);
+  else bag[key] = checked(key, (bag[key] ?? 0) + count);
+  visit.did(`gain:${key}`, count);
+}
+
+/** A price or reward that is not a whole amount is a fault of ours, never the player's. */
+function checked(key: string, amount: number): number {
+  if (Number.isSafeInteger(amount) && amount >= 0) return amount;
+  throw new Error(`${amount} ${key} is no amount`);
+}
+
+function totals(visit: Visit, keys: string[]): Totals {
+  const all = holdings(visit);
+  const fields = new Set(keys.flatMap(fieldsOf));
+  return Object.fromEntries(Object.entries(all).filter(([field]) => fields.has(field)));
+}
+
+function fieldsOf(key: string): string[] {
+  if (key === "energy") return ["energy", "energyRemainSecond", "maxEnergy"];
+  if (petProps.includes(key)) return ["petProp"];
+  if (petKeys.includes(key)) return ["petBoxKeys"];
+  return [key.startsWith("petTag") ? "petTag" : key];
+}

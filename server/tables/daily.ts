@@ -1,0 +1,35 @@
+import type { PlayerRecord } from "#core/data/wire.ts";
+
+export const signConfig: PlayerRecord["signConfig"] = [
+  { id: 1, rewards: { gold: 20_000 } },
+  { id: 2, rewards: { wood: 50 } },
+  { id: 3, rewards: { energy: 20 } },
+  { id: 4, rewards: { petFood: 100 } },
+  { id: 5, rewards: { diamond: 30 } },
+  { id: 6, rewards: { petToy: 10 } },
+  { id: 7, rewards: { diamond: 100, petBoxKey1: 1 } },
+];
+
+export const signCumulativeConfig: PlayerRecord["signCumulativeConfig"] = [
+  { id: 1, addDay: 8, rewards: { petFood: 200, petToy: 10 } },
+  { id: 2, addDay: 15, rewards: { diamond: 100, wood: 100 } },
+  { id: 3, addDay: 30, rewards: { diamond: 200, petBoxKey2: 1 } },
+];
+
+export const directShareRewards: PlayerRecord["directShareRewards"] = { diamond: 10 };
+
+export const directShareRewardsBig: PlayerRecord["directShareRewardsBig"] = [
+  { id: 1, shareNum: 1, rewards: { gold: 20_000, wood: 20 } },
+  { id: 2, shareNum: 5, rewards: { diamond: 50 } },
+];
+
+/** The mayor pays in, and gets it back with interest in two parts. */
+export const investment: PlayerRecord["invest"]["config"] = {
+  id: 1,
+  prestige: 50,
+  second: 86_400,
+  gold1: 30_000,
+  gold2: 100_000,
+  superRewards: { diamond: 100, gold: 100_000, wood: 100 },
+  rewards1: { gold: 30_000, wood: 20 },
+};

@@ -1,0 +1,48 @@
+import type { PlayerRecord } from "#core/data/wire.ts";
+
+const minute = 60_000;
+
+export const energy = { max: 50, everyMs: 5 * minute };
+
+/** What a new player owns. */
+export const firstBag: Record<string, number> = {
+  gold: 20_000,
+  diamond: 100,
+  wood: 100,
+  energy: energy.max,
+  horn: 5,
+  petFood: 100,
+  petToy: 10,
+  petBoxKey1: 1,
+};
+
+/** How many renames are free, and what each further one costs in diamonds. */
+export const freeRenames = 2;
+export const renameCost = 100;
+
+/** How often a day a view takes a share in place of a video. */
+export const dayShareCnt = 3;
+
+/** Settings that the client reads as texts. */
+export const envConf: PlayerRecord["envConf"] = {
+  discordURL: "",
+  groupCode: "",
+  officialCode: "",
+  bannerScore: "",
+  qq_ios: "",
+  qq_android: "",
+  shareLimitMinTime: "1800",
+  shareLimitTime: "3000",
+  dirShare: "",
+  newGiftCdLimit: "3",
+  showVipBroadCnt: "3",
+  popCommentNewGoalId: "",
+};
+
+export const constConfig: PlayerRecord["constConfig"] = {
+  directShareLimit: 5,
+  fixSpeedUpPerSecond: 60,
+  interstitialAdFactor1: 0.8,
+  interstitialAdFactor2: 5,
+  joinDiscordDiamond: 50,
+};

@@ -1,0 +1,61 @@
+import { Global } from "#core/data/Global.ts";
+import { Panel, panelTop, Tabs, TextButton } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { Component, Layout, type Node, ScrollView, stage } from "#engine";
+import { pages } from "./pages.tsx";
+
+const names = Object.keys(pages);
+
+/** Shows every piece of the interface kit in all its states: `/?gallery`, or `/?gallery=rows&language=tc` for one page. */
+export class Gallery extends Component {
+  private scroll!: ScrollView;
+  private content!: Node;
+
+  override render() {
+    const high = stage.height - panelTop() - 120;
+    const first = Math.max(0, names.indexOf(Utils.getOption("gallery")));
+    return (
+      <Panel
+        titleRef={(label) => (label.string = "Kit")}
+        onBack={() => location.assign("/")}
+        corner={<TextButton string="简 / 繁" isSmall colour="blue" onClick={() => changeLanguage()} />}
+      >
+        <Tabs
+          strings={names}
+          selected={first}
+          width={720}
+          margins={{ top: 10 }}
+          onSelect={(index) => this.open(index)}
+        />
+        <ScrollView ref={(scroll) => (this.scroll = scroll)} size={[750, high]} margins={{ bottom: 0, centerX: 0 }}>
+          <Layout
+            type="column"
+            align="center"
+            spacing={30}
+            padding={20}
+            width={750}
+            ref={({ node }) => (this.content = node)}
+          />
+        </ScrollView>
+      </Panel>
+    );
+  }
+
+  override start() {
+    this.open(Math.max(0, names.indexOf(Utils.getOption("gallery"))));
+    const y = Number(Utils.getOption("scroll"));
+    this.scheduleOnce(() => this.scroll.scrollToOffset({ y }), 0.1);
+  }
+
+  private open(index: number) {
+    this.content.removeChildren();
+    for (const piece of pages[names[index]!]!()) this.content.add(piece);
+    this.scroll.scrollToOffset({ y: 0 });
+  }
+}
+
+async function changeLanguage() {
+  await i18n.init(Global.language === "zh" ? "tc" : "zh");
+  i18n.updateSceneRenderers();
+}

@@ -1,0 +1,19 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { instantiate, stage } from "#engine";
+import { Gallery } from "./Gallery.tsx";
+
+/** Opens the gallery in place of the game, for the same player. */
+export async function openGallery(address: string, account: string) {
+  ServerMsg.path = address;
+  await i18n.init(Utils.getOption("language") || "zh");
+  const { language } = Global;
+  HttpServer._ins.postReq(ServerMsg.user_login, { user_id: account, token: "", language }, (record) => {
+    DataProxy.dealLoginData(record);
+    stage.root.add(instantiate(Gallery).node);
+  });
+}

@@ -1,0 +1,50 @@
+import { HttpServer } from "../net/HttpServer.ts";
+import { services } from "../plugins.ts";
+import { ServerMsg } from "../tables/ServerMsg.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { LayerType } from "../view/layers.ts";
+import { UIView } from "../view/UIView.tsx";
+import { Global } from "./Global.ts";
+import { LoginData } from "./LoginData.ts";
+import { isUnlockFeature, isVip } from "./queries.ts";
+
+const show = (view: ViewType, data: object) => UIView._ins.showView(view, LayerType.uiLayer, { data });
+
+/** Offers days of VIP to who keeps closing adverts; called whenever one was not watched to its end. */
+export function vipCloseAdCallback() {
+  if (!LoginData.paid?.switch || isVip()) return;
+  const rhythm = Number.parseInt(LoginData.envConf.showVipBroadCnt, 10) || 0;
+  Global.vipCloseAdCnt++;
+  if (!rhythm || Global.vipCloseAdCnt % rhythm) return;
+  HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, ({ vip }) =>
+    show(ViewType.PaidVIPExperienceView, { ...vip, isCloseAd: true }),
+  );
+}
+
+/** Recommends guilds now and then to who has none. */
+export function showGuildInvite() {
+  const { guild } = LoginData;
+  const mayJoin = isUnlockFeature("guild") && guild.gid <= 0 && guild.recommendRemain > 0;
+  if (!mayJoin || UIView._ins.isShow(ViewType.NewGuideNode) || Math.random() > guild.recommendPro) return;
+  HttpServer._ins.getReq(ServerMsg.guild_recommend_show, {}, (reply) => {
+    LoginData.guild.recommendRemain = reply.recommendRemain ?? LoginData.guild.recommendRemain;
+    show(ViewType.GuildMembersInviteView, reply);
+  });
+}
+
+/** How a reward was earned. */
+export enum VideoRewardType {
+  NONE = 0,
+  VIDEO = 1,
+  SHARE = 2,
+}
+
+const inviteGuide = 45;
+
+/** Somebody may have joined through what the player has just shared. */
+export function showInvite(earnedBy: VideoRewardType) {
+  if (earnedBy !== VideoRewardType.SHARE || (services.isGuideEnd?.(inviteGuide) ?? true)) return;
+  HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, ({ inviteNew: { dot, hasInvite, list } }) => {
+    Object.assign(LoginData.inviteNew, { dot, hasInvite, list });
+  });
+}

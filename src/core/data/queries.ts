@@ -1,0 +1,74 @@
+import type { Label } from "#engine";
+import { services } from "../plugins.ts";
+import { ReplaceCharEx } from "../utils/texts.ts";
+import { Const } from "./Const.ts";
+import { LoginData } from "./LoginData.ts";
+
+export const isUnlockFeature = (key: string) => LoginData.systemUnlock.unlocked.includes(key);
+
+/** How far a locked feature is; null for one that is open. */
+export const getSystemData = (key: string) =>
+  LoginData.systemUnlock.running.find(({ system }) => system === key) ?? null;
+
+export function setSystemCanUnlock(key: string, value: number) {
+  const row = getSystemData(key);
+  if (row) row.canUnlock = value;
+}
+
+/** False while there is nothing of the currency, even for a price of 0. */
+export function isCostEnough(key: string, amount: number): boolean {
+  const held = fieldOf(key);
+  return held > 0 && held >= amount;
+}
+
+const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];
+
+/** How much the player has of what a reward key names. */
+export function getCoinsCnt(key: string): number {
+  if (key.includes("petTag")) return LoginData.petTag[key.slice("petTag".length)] ?? 0;
+  const boxKey = /^petBoxKey([123])$/.exec(key)?.[1];
+  if (boxKey) return LoginData.petBoxKeys[Number(boxKey) - 1] ?? 0;
+  const prop = petProps.indexOf(key);
+  return prop < 0 ? fieldOf(key) : (LoginData.petProp[prop] ?? 0);
+}
+
+function fieldOf(key: string): number {
+  const value: unknown = Reflect.get(LoginData, key);
+  return typeof value === "number" ? value : 0;
+}
+
+const costImages = new Map([
+  ["gold", Const.urlGold],
+  ["diamond", Const.urlDiamond],
+  ["energy", Const.urlEnergy],
+  ["wood", Const.urlWood],
+]);
+
+export const getCostImage = (key: string) => costImages.get(key);
+
+export const getCardNameById = (id: number) => LoginData.cardConfigs.find((card) => card.id === id)?.name ?? "";
+
+export const getShopDiamondItem = (id: number) =>
+  LoginData.shopDiamondItemConfigs.find((item) => item.id === id) ?? null;
+
+/** Shows another player's name, or what this player calls them. */
+export function setName(player: { uid?: number; name: string }, label: Label | null | undefined, maxLength?: number) {
+  if (!label) return;
+  const name = LoginData.friendRemarks[player.uid ?? 0] || player.name;
+  label.string = maxLength ? ReplaceCharEx(name, maxLength, "...") : name;
+}
+
+/** VIP without end counts only while payments are offered. */
+export const isVip = () => LoginData.vipRemain > 0 || (LoginData.vipRemain === -1 && Boolean(LoginData.paid?.switch));
+
+const firstGuide = 0;
+
+/** The player is still being led through the first steps. */
+export const isGuide = () => !(services.isGuideEnd?.(firstGuide) ?? true);
+
+const buildOf = (id: number) => LoginData.island?.islandBuilds.find((build) => build.id === id);
+
+export const isBuildFinish = (id: number) => buildOf(id) !== undefined;
+
+/** Only the shops 1 to 9 are ever under construction. */
+export const isFinished = (id: number) => id > 9 || !(id > 0) || Boolean(buildOf(id)?.finish);

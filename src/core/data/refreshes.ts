@@ -1,0 +1,137 @@
+import { EventCenter } from "../EventCenter.ts";
+import { HttpServer } from "../net/HttpServer.ts";
+import { platform } from "../platform.ts";
+import { handOver } from "../plugins.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ServerMsg } from "../tables/ServerMsg.ts";
+import { LoginData } from "./LoginData.ts";
+import { getSystemData, isUnlockFeature } from "./queries.ts";
+import type { CoinsReply, EnergyReply, LoginSelectionInfo, PlayerRecord, SpeedReply, UnlockReply } from "./wire.ts";
+
+/*
+ * Each of these copies from a reply what it carries, and tells whoever shows it. Call them before showing the reply's
+ * rewards, so that the counters have the new totals.
+ */
+
+type Reply<T> = T | null | undefined;
+
+/** Copies the fields that a reply carries; 0 counts, null does not. Answers whether there were any. */
+function copy<K extends keyof PlayerRecord>(reply: Reply<Partial<Record<K, unknown>>>, ...fields: K[]): boolean {
+  const carried = fields.filter((field) => reply?.[field] !== undefined && reply[field] !== null);
+  for (const field of carried) Object.assign(LoginData, { [field]: reply?.[field] });
+  return carried.length > 0;
+}
+
+const tell = (...events: EventConst[]) => {
+  for (const event of events) EventCenter.dispatchEvent(event);
+};
+
+export function refreshCoinsData(reply: Reply<CoinsReply>, notify = false) {
+  if (!reply) return;
+  copy(reply, "title");
+  if (copy(reply, "gold")) tell(EventConst.RefreshCoins);
+  copy(reply, "petTag");
+  if (copy(reply, "diamond")) tell(EventConst.RefreshCoins);
+  if (copy(reply, "wood")) tell(EventConst.RefreshCoins);
+  if (copy(reply, "doubleGoldCard")) tell(EventConst.RefreshDGoldCard);
+  if (copy(reply, "videoCard")) tell(EventConst.RefreshVideoCard);
+  if (copy(reply, "petProp")) tell(EventConst.RefreshPetProp);
+  if (reply.mergeEnergy) {
+    handOver(reply, ["mergeEnergy"]);
+    tell(EventConst.RefreshCoins);
+  }
+  if (copy(reply, "petBoxKeys")) {
+    EventCenter.dispatchEvent(EventConst.RefreshPetBoxCell, reply);
+    tell(EventConst.RefreshPetNumTip, EventConst.RefreshPetInfoView);
+  }
+  if (copy(reply, "heart")) tell(EventConst.RefreshHeart);
+  if ("adultList" in reply && reply.adultList) {
+    handOver(reply, ["adultList"]);
+    tell(EventConst.PetsRefreshManager, EventConst.RefreshPetInfoView);
+  }
+  if (notify) tell(EventConst.RefreshCoins);
+}
+
+export function refreshEnergy(reply: Reply<EnergyReply>, notify = false) {
+  if (typeof reply?.energy === "number") copy(reply, "energy", "energyRemainSecond", "maxEnergy");
+  if (notify) tell(EventConst.RefreshEnergy);
+}
+
+export function refreshSpeed(reply: Reply<SpeedReply>, notify = false) {
+  if ((reply?.speed ?? 0) > 0) {
+    copy(reply, "speed");
+    if (notify) tell(EventConst.RefreshSpeed);
+  }
+  copy(reply, "videoNew");
+}
+
+export function refreshWantedCard(reply: Reply<Partial<Pick<PlayerRecord, "wantedCard">>>) {
+  if ((reply?.wantedCard ?? 0) > 0) copy(reply, "wantedCard");
+}
+
+export function refreshDGoldCard(reply: Reply<Partial<Pick<PlayerRecord, "doubleGoldCard">>>, notify = false) {
+  if (copy(reply, "doubleGoldCard") && notify) tell(EventConst.RefreshDGoldCard);
+}
+
+export function refreshPetTicket(reply: Reply<{ petTicket?: number }>) {
+  if (typeof reply?.petTicket !== "number") return;
+  handOver(reply, ["petTicket"]);
+  tell(EventConst.RefreshPetTicket);
+}
+
+export function refreshSelection(reply: Reply<Partial<LoginSelectionInfo>>, notify = false) {
+  if (!reply) return;
+  const { selection } = LoginData;
+  selection.status = reply.status ?? selection.status;
+  selection.canBeginRemain = reply.canBeginRemain ?? selection.canBeginRemain;
+  selection.hideRemain = reply.hideRemain ?? selection.hideRemain;
+  selection.endRemain = reply.endRemain ?? selection.endRemain;
+  if (notify) tell(EventConst.RefreshSelection);
+}
+
+const comparison = "comparison";
+
+export function refreshPrestige(reply: Reply<Partial<Pick<PlayerRecord, "prestige">>>, notify = false) {
+  const prestige = reply?.prestige ?? 0;
+  if (prestige <= 0) return;
+  LoginData.prestige = prestige;
+  if ([100, 200, 500].includes(prestige)) platform.logEvent(`prestige${prestige}`, 1);
+  if (notify) tell(EventConst.RefreshPrestige);
+
+  const contest = LoginData.selectionNew;
+  if (!contest || contest.unlockPrestige > prestige) return;
+  if (!isUnlockFeature(comparison)) {
+    HttpServer._ins.getReq(ServerMsg.selection_new_show, {}, (shown) => {
+      copy(shown, "selectionNewDot", "selectionNew");
+      tell(EventConst.UnlockComparisonGate);
+    });
+    return;
+  }
+  const { status, startPrestige, nextShowPrestige } = contest;
+  const hasNews =
+    (status === 3 && startPrestige <= prestige) ||
+    status === 6 ||
+    status === 7 ||
+    (status === 10 && nextShowPrestige <= prestige);
+  if (hasNews) tell(EventConst.RefreshComparisonGate);
+}
+
+export function refreshSystemUnlock(reply: Reply<UnlockReply>, notify = false) {
+  copy(reply, "exploreActivity");
+  const next = reply?.systemUnlock;
+  if (!next) return;
+  // Only the client knows of this contest: the server's lists would drop it.
+  if (getSystemData(comparison)) {
+    next.running.push({
+      system: comparison,
+      des: "",
+      desParams: [],
+      canUnlock: 1,
+      current: 1,
+      name: "ui_selectionNew1",
+    });
+  }
+  if (isUnlockFeature(comparison)) next.unlocked.push(comparison);
+  LoginData.systemUnlock = next;
+  if (notify) tell(EventConst.RefreshUnlockFeatureItem);
+}

@@ -1,0 +1,34 @@
+import { passSecondInFeatures } from "../plugins.ts";
+import { LoginData } from "./LoginData.ts";
+import { syncEnergy, syncUntilDone, syncVip } from "./syncs.ts";
+
+/** Takes a second off what runs out, such as `countDown(gift, "endRemain")`; `atEnd` is called once, when it is over. */
+export function countDown<K extends string>(
+  holder: { [key in K]?: number } | null | undefined,
+  field: K,
+  atEnd?: () => void,
+) {
+  const left = holder?.[field] ?? 0;
+  if (!holder || left <= 0) return;
+  Object.assign(holder, { [field]: Math.max(0, left - 1) });
+  if (left <= 1) atEnd?.();
+}
+
+/** The town calls this once a second. */
+export function passSecond() {
+  const { activity, exploreActivity, selectionNew } = LoginData;
+  countDown(LoginData, "vipRemain", () => syncUntilDone(syncVip));
+  countDown(LoginData, "energyRemainSecond", () => syncUntilDone(syncEnergy));
+  countDown(LoginData, "battlePassEndRemain");
+  countDown(LoginData.passBusiness, "endRemain");
+  countDown(LoginData.online, "remain");
+  countDown(activity.slingshot, "endRemain");
+  countDown(activity.park, "endRemain");
+  countDown(activity.popularize, "endRemain");
+  countDown(activity.springFestival, "endRemain");
+  countDown(activity.petFight, "endRemain");
+  countDown(exploreActivity.redFlower, "endRemain");
+  countDown(selectionNew, "startRemain");
+  countDown(selectionNew, "endRemain");
+  passSecondInFeatures();
+}

@@ -1,0 +1,75 @@
+import { guard, Node, Sprite, stage, stopTweens, tween } from "#engine";
+import { BaseView } from "../view/BaseView.ts";
+
+type Call = (() => void) | null;
+
+/** Where the cloud waits beside the screen. */
+const aside = 1000;
+const usual = 0.8;
+/** The distance between two rows of puffs. */
+const step = 150;
+
+/** A cloud that slides over the screen while things change behind it. */
+export class Cloud extends BaseView {
+  private cloud!: Node;
+  private callback: Call = null;
+  private exit = aside;
+
+  override render() {
+    const height = stage.height + 240;
+    const rows = Math.ceil(height / step);
+    // From below to above, so that every row shows its belly on the next.
+    const puffs = Array.from({ length: rows * 4 }, (_, index) => {
+      const row = rows - 1 - Math.floor(index / 4);
+      const column = index % 4;
+      return (
+        <Sprite
+          src={`image/kit/cloud${((row + column) % 3) + 1}`}
+          x={(column - 1.5) * 250 + (row % 2 ? 60 : -60)}
+          y={height / 2 - 40 - row * step}
+          scaleX={(row + column) % 2 ? -1 : 1}
+        />
+      );
+    });
+    return (
+      <Node margins={{ left: 0, right: 0, top: 0, bottom: 0 }} touch={{}}>
+        <Node ref={(node) => (this.cloud = node)} x={-aside}>
+          <Sprite src="image/kit/white_40" size={[880, height]} />
+          {puffs}
+        </Node>
+      </Node>
+    );
+  }
+
+  /** From the left, for type 2 from the right; type 3 covers at once. */
+  show(type = 1, callback: Call = null, duration = usual) {
+    this.settle();
+    this.callback = callback;
+    this.exit = type === 1 ? aside : -aside;
+    this.node.active = true;
+    this.cloud.x = type === 3 ? 0 : -this.exit;
+    tween(this.cloud)
+      .to(duration, { x: 0 }, "quadOut")
+      .call(() => this.settle())
+      .start();
+  }
+
+  override hide(callback: Call = null, duration = usual) {
+    this.settle();
+    tween(this.cloud)
+      .to(duration, { x: this.exit }, "quadIn")
+      .call(() => {
+        this.node.active = false;
+        callback?.();
+      })
+      .start();
+  }
+
+  /** Whoever waits for the cover goes on, also when it is not complete. */
+  private settle() {
+    stopTweens(this.cloud);
+    const { callback } = this;
+    this.callback = null;
+    if (callback) guard(callback);
+  }
+}

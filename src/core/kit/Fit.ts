@@ -1,0 +1,16 @@
+import { Component, type Node } from "#engine";
+
+/** Draws its node smaller when that grows wider than there is room for, such as a long word on a button. */
+export class Fit extends Component {
+  width = 0;
+
+  override attach(node: Node) {
+    super.attach(node);
+    this.onBoxChanged();
+  }
+
+  override onBoxChanged() {
+    const { node, width } = this;
+    node.scale = node.width > width ? width / node.width : 1;
+  }
+}

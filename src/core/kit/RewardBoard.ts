@@ -1,0 +1,55 @@
+import { Component, type Node, stopTweens, tween, type Vec2 } from "#engine";
+import { ComRewardItem } from "./ComRewardItem.tsx";
+
+/** How the board answers each cell that lands on it. */
+const jumps = [
+  { x: 0, y: 5 },
+  { x: 5, y: 0 },
+  { x: 0, y: -5 },
+  { x: -5, y: 0 },
+];
+/** The time between two cells, in seconds. */
+const pause = 0.07;
+
+/** Cells that pop up one after another. */
+export class RewardBoard extends Component {
+  private scale = 1;
+  isAppearing = false;
+
+  fill(cells: Node[], { places, scale = 1 }: { places: Vec2[]; scale?: number }) {
+    this.scale = scale;
+    this.isAppearing = true;
+    this.node.removeChildren();
+    const jumping = tween(this.node).delay(0.35);
+    for (const [index, cell] of cells.entries()) {
+      const delay = 0.15 + pause * index;
+      cell.position = places[index]!;
+      cell.scale = 0;
+      this.node.add(cell);
+      tween(cell).delay(delay).to(0.28, { scale }, "backOut").start();
+      cell.getComponent(ComRewardItem)?.aniItem(delay);
+      jumping
+        .set(jumps[index % 4]!)
+        .delay(pause / 2)
+        .set({ x: 0, y: 0 })
+        .delay(pause / 2);
+    }
+    jumping
+      .call(() => {
+        this.isAppearing = false;
+      })
+      .start();
+  }
+
+  /** Shows at once what has not appeared yet. */
+  finish() {
+    this.isAppearing = false;
+    stopTweens(this.node);
+    this.node.position = { x: 0, y: 0 };
+    for (const cell of this.node.children) {
+      stopTweens(cell);
+      cell.scale = this.scale;
+      cell.getComponent(ComRewardItem)?.stopAction();
+    }
+  }
+}

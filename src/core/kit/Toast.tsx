@@ -1,0 +1,21 @@
+import { Label, Node, Sprite, stage, tween } from "#engine";
+
+/** A neutral notice in the middle of the screen. */
+export class Toast {
+  static show(text: string, durationMs = 2000) {
+    const y = stage.height / 2;
+    const label = <Label string={text} fontSize={30} />;
+    const toast = stage.root.add(
+      <Node name="Toast" x={stage.width / 2} y={y} order={2}>
+        <Sprite src="image/kit/toast_dark" size={[label.width + 100, label.height + 40]} />
+        {label}
+      </Node>,
+    );
+    const half = durationMs / 2000;
+    tween(toast)
+      .to(half, { y: y + 100, opacity: 200 })
+      .to(half, { y: y + 200, opacity: 0 })
+      .call(() => toast.destroy())
+      .start();
+  }
+}

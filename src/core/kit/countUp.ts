@@ -1,0 +1,33 @@
+import { type Easing, type Label, tween } from "#engine";
+
+interface Count {
+  seconds?: number;
+  decimals?: number;
+  easing?: Easing;
+  /** Told every number that shows. */
+  step?: (value: number) => void;
+  done?: () => void;
+}
+
+const running = new WeakMap<Label, { stop(): void }>();
+
+/** Lets a label count from one number to another; a count that still runs on it gives way. */
+export function countUp(
+  label: Label,
+  from: number,
+  to: number,
+  format: (value: number) => string,
+  { seconds = 0.6, decimals = 0, easing = "quadOut", step, done }: Count = {},
+) {
+  running.get(label)?.stop();
+  label.string = format(from);
+  const counter = { value: from };
+  const unit = 10 ** decimals;
+  const show = () => {
+    const value = counter.value === to ? to : Math.floor(counter.value * unit) / unit;
+    label.string = format(value);
+    step?.(value);
+  };
+  const count = tween(counter, label).to(seconds, { value: to }, easing, show);
+  running.set(label, count.call(() => done?.()).start());
+}

@@ -1,0 +1,177 @@
+import { createServer, type IncomingHttpHeaders, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { clock, faults, isWaiting } from "#engine";
+import { Global } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { ServerMsg } from "../tables/ServerMsg.ts";
+import { i18n } from "../text/i18n.ts";
+import { ViewManager } from "../view/ViewManager.ts";
+import { HttpServer } from "./HttpServer.ts";
+
+interface Received {
+  path: string;
+  params: URLSearchParams;
+  headers: IncomingHttpHeaders;
+}
+
+const log = "/basic/log-no-auth";
+const path = ServerMsg.player_sync_energy;
+const fine = { errcode: 0, errmsg: "", data: {}, t: 0, ver: "1.0" };
+
+let answer: (response: ServerResponse, path: string) => void;
+let received: Received[] = [];
+const toasts: string[] = [];
+const thrown: unknown[] = [];
+
+const server = createServer(async (request, response) => {
+  let body = "";
+  for await (const chunk of request) body += chunk;
+  const { pathname, searchParams } = new URL(request.url!, "http://localhost");
+  const params = request.method === "GET" ? searchParams : new URLSearchParams(body);
+  received.push({ path: pathname, params, headers: request.headers });
+  if (pathname === log) response.end(JSON.stringify(fine));
+  else answer(response, pathname);
+});
+
+const reply = (body: unknown, status = 200) => {
+  answer = (response) => response.writeHead(status).end(typeof body === "string" ? body : JSON.stringify(body));
+};
+
+const reports = () => received.filter((one) => one.path === log).map((one) => JSON.parse(one.params.get("params")!));
+const paths = () => received.map((one) => one.path);
+
+async function settle() {
+  do await new Promise((resolve) => setTimeout(resolve, 5));
+  while (isWaiting());
+}
+
+/** Sends one request and answers what its callbacks were told. */
+async function ask() {
+  const told: unknown[] = [];
+  HttpServer._ins.getReq(
+    path,
+    {},
+    (data) => told.push(data),
+    (code) => told.push(code),
+  );
+  await settle();
+  return told;
+}
+
+beforeAll(async () => {
+  await i18n.init("zh");
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  ServerMsg.path = `http://localhost:${(server.address() as AddressInfo).port}`;
+  vi.spyOn(TipDefeat, "show").mockImplementation((text) => void toasts.push(text));
+  faults.report = (fault) => thrown.push(fault);
+});
+afterAll(() => void server.close());
+beforeEach(() => {
+  received = [];
+  toasts.length = 0;
+  thrown.length = 0;
+  LoginData.token = "7-secret/+";
+  clock.step(10_000);
+});
+
+describe("the endings of a request", () => {
+  const quoted = (body: string) => `{… (${body.length})`;
+  const textual = JSON.stringify({ ...fine, errcode: "0" });
+  const cutOff = `{"errcode":0,"data":{"token":"7-secret/+","na`;
+  it.each<[string, unknown, number, unknown, string[], string[]]>([
+    ["a success", { ...fine, data: { energy: 3 } }, 200, { energy: 3 }, [], []],
+    ["a success without data", { errcode: 0 }, 200, {}, [], []],
+    ["a refusal", { ...fine, errcode: 4, errmsg: "不行" }, 200, 4, ["不行"], []],
+    ["a page in place of a reply", "<html>", 200, -1, [], ["<html>"]],
+    ["a reply that breaks off", cutOff, 200, -1, [], [quoted(cutOff)]],
+    ["a list", [1], 200, -1, [], ["[1]"]],
+    ["an envelope with a text for a number", textual, 200, -1, [], [quoted(textual)]],
+    ["nothing", "null", 200, -1, [], []],
+    ["a broken server", fine, 502, -1, ["请求错误"], ["readyState:4 status:502"]],
+  ])("%s", async (_name, body, status, told, shown, logged) => {
+    reply(body, status);
+    expect(await ask()).toEqual([told]);
+    expect(toasts).toEqual(shown);
+    expect(reports().map(({ msg }) => msg)).toEqual(logged);
+  });
+
+  it("a lost connection is told each time and logged once in a while", async () => {
+    answer = (response) => response.destroy();
+    expect([...(await ask()), ...(await ask())]).toEqual([2, 2]);
+    expect(toasts).toEqual(["请求错误", "请求错误"]);
+    expect(reports()).toMatchObject([{ type: "请求错误", url: path, msg: "onerror" }]);
+  });
+
+  it("a silent server is given up after ten seconds", async () => {
+    answer = () => {};
+    const told: number[] = [];
+    HttpServer._ins.postReq(path, {}, undefined, (code) => told.push(code));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    clock.step(9900);
+    expect(told).toEqual([]);
+    clock.step(200);
+    await settle();
+    expect(told).toEqual([1]);
+    expect(toasts).toEqual(["请求超时"]);
+  });
+});
+
+it("sends one request after another, whatever their callbacks do", async () => {
+  const open: ServerResponse[] = [];
+  answer = (response) => open.push(response);
+  const next = async () => {
+    open.shift()!.end(JSON.stringify(fine));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  };
+  HttpServer._ins.getReq(path, {}, () => {
+    HttpServer._ins.getReq(ServerMsg.player_sync_vip, {});
+    throw new Error("a faulty callback");
+  });
+  HttpServer._ins.getReq(ServerMsg.show_speed, {});
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(paths()).toEqual([path]);
+  await next();
+  expect(paths()).toEqual([path, ServerMsg.show_speed]);
+  await next();
+  await next();
+  expect(paths()).toEqual([path, ServerMsg.show_speed, ServerMsg.player_sync_vip]);
+  expect(thrown).toHaveLength(1);
+});
+
+it("escapes parameters, and shows the token to the game's own server alone", async () => {
+  reply(fine);
+  const send = (url: typeof path, user_id: string) => HttpServer._ins.postReq(url as "/basic/login", { user_id });
+  const foreign = ServerMsg.path.replace("localhost", "127.0.0.1");
+  send(path, "a b&token=1;100%");
+  send(`${ServerMsg.path}${path}` as typeof path, "");
+  send(`${foreign}${path}` as typeof path, "");
+  HttpServer._ins.postReq(ServerMsg.user_login, { user_id: "7" });
+  await settle();
+  expect(received[0]!.params.get("user_id")).toBe("a b&token=1;100%");
+  expect([...received[0]!.params.keys()]).toEqual(["user_id", "time"]);
+  expect(received.map(({ headers }) => headers.authorization)).toEqual([
+    "7-secret%2F%2B",
+    "7-secret%2F%2B",
+    undefined,
+    undefined,
+  ]);
+});
+
+it("takes from any reply the dots, the advert score and the time, and asks old clients to go", async () => {
+  const alert = vi.spyOn(ViewManager._ins, "showAlert").mockImplementation(() => {});
+  const now = Math.floor(clock.now / 1000) + 5;
+  reply({ ...fine, data: { loginDot: [0, 1], videoScore: 0 }, t: now, ver: "99.0.0" });
+  LoginData.videoScore = 5;
+  HttpServer._ins.postReq(ServerMsg.user_login, {});
+  await settle();
+  expect(alert).not.toHaveBeenCalled();
+  await ask();
+  expect([LoginData.loginDot, LoginData.videoScore]).toEqual([[0, 1], 0]);
+  expect(Global.offsetTime).toBe(clock.now - now * 1000);
+  expect(alert).toHaveBeenCalledOnce();
+  reply({ ...fine, errcode: 1, errmsg: "x", t: 1, data: { videoScore: 9 } });
+  await ask();
+  expect([LoginData.videoScore, Global.offsetTime]).toEqual([0, clock.now - now * 1000]);
+});

@@ -1,0 +1,18 @@
+/**
+ * What the client asks of the machine that it runs on. These are the answers of a plain browser; a host puts its own in
+ * with `Object.assign(platform, { … })`.
+ */
+export const platform = {
+  /** The device's language. */
+  getLanguage: () => "en",
+  /** What the game was started with, such as `?shareCode=…` of the page's address. */
+  launchOptions: (): Record<string, string> => Object.fromEntries(new URLSearchParams(globalThis.location?.search)),
+  quitGame() {},
+  /** Tells a step of the player to the host's own statistics. */
+  logEvent(_name: string, _value: number) {},
+  /** The visitor whom the host remembers, also after the game's storage was cleared. */
+  getRandomUser: () => "",
+  saveRandomUser(_id: string) {},
+  /** Opens the players' group; false when the host cannot. */
+  joinQQGroup: (_ios: { group: string; key: string }, _androidKey: string): boolean => false,
+};

@@ -1,0 +1,73 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { faults } from "#engine";
+import { EventCenter } from "./EventCenter.ts";
+import type { Trip } from "./feature.ts";
+import { addFeatures, findWay, showOffer } from "./plugins.ts";
+import { EventConst } from "./tables/EventConst.ts";
+
+const calls: unknown[] = [];
+const call = (name: string) => () => void calls.push(name);
+beforeEach(() => void calls.splice(0));
+
+it("finds the way that a code names", () => {
+  const go = (name: string) => (trip: Trip) => void calls.push([name, ...trip.parts]);
+  addFeatures([
+    { name: "town", goto: { "build*": go("build"), "buildPublic*": go("public") } },
+    { name: "chat", goto: { chat: go("chat"), chat_guild: go("guild chat") } },
+  ]);
+  for (const code of ["build", "build2_5", "buildPublic_3_hand", "chat_guild", "chats", ""]) {
+    const way = findWay(code);
+    if (way) way.go({ parts: way.parts });
+    else calls.push(null);
+  }
+  const public3 = ["public", "", "3", "hand"];
+  expect(calls).toEqual([["build"], ["build", "2", "5"], public3, ["guild chat"], null, null]);
+});
+
+it("makes offers in their order, and the next one to who declines", () => {
+  let decline = () => {};
+  const offer = (name: string, order: number, isThere: boolean) => ({
+    of: "gold" as const,
+    order,
+    show(next: () => void) {
+      calls.push(name);
+      decline = next;
+      return isThere;
+    },
+  });
+  addFeatures([
+    { name: "town", offers: [offer("list", 3, true)] },
+    { name: "shop", offers: [offer("gift", 1, true), offer("none", 2, false)] },
+  ]);
+  expect([showOffer("gold"), showOffer("wood")]).toEqual([true, false]);
+  expect(calls).toEqual(["gift"]);
+  decline();
+  expect(calls).toEqual(["gift", "none", "list"]);
+});
+
+it("tells events to all who listen, whatever one of them does", () => {
+  const name = EventConst.RefreshCoins;
+  const target = {};
+  const leave = () => {
+    calls.push("leaves");
+    EventCenter.offEvent(name, leave, target);
+    EventCenter.onEvent(name, joined, target);
+  };
+  const joined = call("joined");
+  const fail = () => {
+    throw new Error("a faulty listener");
+  };
+  const report = vi.spyOn(faults, "report").mockImplementation(() => {});
+  const twice = call("twice");
+  for (const listener of [leave, fail, twice, twice]) EventCenter.onEvent(name, listener, target);
+  EventCenter.offEvent(name, twice, {});
+  EventCenter.dispatchEvent(name);
+  expect(calls).toEqual(["leaves", "twice", "twice", "joined"]);
+  expect(report).toHaveBeenCalledOnce();
+  EventCenter.offEvent(name, twice, target);
+  EventCenter.dispatchEvent(name);
+  expect(calls.slice(4)).toEqual(["twice", "joined"]);
+  EventCenter.offEvent(name);
+  EventCenter.dispatchEvent(name);
+  expect(calls).toHaveLength(6);
+});

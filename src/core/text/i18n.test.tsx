@@ -1,0 +1,24 @@
+import { expect, it } from "vitest";
+import { Label, stage } from "#engine";
+import { i18n } from "./i18n.ts";
+
+it("fills texts, and live labels follow a change of language", async () => {
+  await i18n.init("zh");
+  let income = 5;
+  let label!: Label;
+  stage.root.add(<Label text="ui_main20" values={{ 1: () => income }} ref={(made) => (label = made)} />);
+  expect(label.string).toBe("5/分");
+  expect(i18n.t("currency7", { 1: 5, 2: 30 })).toBe("5分30秒");
+  expect(i18n.t("currency7", { 1: 5 })).toBe("5分{2}秒");
+  expect(i18n.t("no_such_text")).toBe("zh.no_such_text");
+
+  income = 8;
+  await i18n.init("tc");
+  label.text = "currency2";
+  i18n.updateSceneRenderers();
+  expect(label.string).toBe("時");
+  label.text = "ui_main20";
+  expect(label.string).toBe("8/分");
+  await i18n.init("en");
+  expect(i18n.t("currency2")).toBe("时");
+});

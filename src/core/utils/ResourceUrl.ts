@@ -1,0 +1,62 @@
+import { hasPicture } from "#engine/pictures.ts";
+import { Global } from "../data/Global.ts";
+import type { Rewards } from "../data/wire.ts";
+import { getRewardObj } from "./rewards.ts";
+
+/** The paths of pictures that follow from what they show: `ResourceUrl.genderUrl(1)`. */
+export * as ResourceUrl from "./ResourceUrl.ts";
+
+export enum ButtonColor {
+  GREEN = "green",
+  BLUE = "blue",
+  YELLOW = "yellow",
+  ORANGE = "orange",
+  PINK = "pink",
+  PURPLE = "purple",
+}
+
+export const genderUrl = (gender: number) => `image/comIcon/gender${gender === 1 ? 1 : 0}`;
+
+/** Style 2 is the small button. */
+export const buttonUrl = (colour = ButtonColor.GREEN, style = 1) =>
+  `image/button2/btn_${colour}${style === 2 ? 2 : ""}`;
+
+export const getCostIcon = (type: string) => `image/comIcon/comIcon_${type}`;
+
+export const getIslandTitleImage = (island: number) => `image/islandImages/image_title_${island}`;
+
+const buildButtons: Record<number, string> = { 2: "image_island", 3: "next_island", 4: "image_clear" };
+
+/** What the main screen's building button offers: 2 and 3 the next island, 4 to clean up, else to build. */
+export const getBuildBtnImage = (kind: number) => `image/main/${buildButtons[kind] ?? "menu_build_img1"}`;
+
+/** The icons of rewards, in the order of their keys. */
+export const getRewardIconImage = (rewards: Rewards) => Object.keys(rewards).map((type) => getRewardObj(type).icon);
+
+/** Pictures with letters in them have a second version for all languages but simplified Chinese. */
+export const getLanguagePath = (path: string) => (Global.language === "zh" ? path : `${path}_en`);
+
+/** Facilities that look alike on several islands. */
+const chair = 101;
+const wc = 102;
+
+/** A public facility as it stands on an island. */
+export function getBuildImage(island: number, type: number, level = 1) {
+  const home = type === wc ? 1 : type === chair ? Math.min(island, 2) : island;
+  return `image/island${home}/public/public_${type}_${level}`;
+}
+
+/** A public facility in a list. */
+export const getFacilityImage = (island: number, type: number, level = 1) =>
+  type === chair || type === wc
+    ? getBuildImage(island, type, level)
+    : `image/buildCreate/facility/icons/island${island}/image_${type - 100}`;
+
+/** A building at a stage of its growth, from 0. The islands from the fifth on have only full-grown ones. */
+export function getBuildShowImage(island: number, id: number, stage: number) {
+  const isFacility = id === chair || id === wc;
+  const suffix = island > 4 ? "_3" : stage > 0 ? `_${stage + 1}` : "";
+  const path = `image/island${isFacility ? 1 : island}/build_${isFacility ? id - 93 : id}${suffix}`;
+  const translated = getLanguagePath(path);
+  return hasPicture(translated) ? translated : path;
+}

@@ -1,0 +1,92 @@
+import { clock } from "#engine";
+import { TimerClock } from "./TimerClock.ts";
+
+/** Named count-downs that go on while views open and close. The town's scene drives them, once a frame. */
+export class TimerManager {
+  static readonly clockMap = new Map<string, TimerClock>();
+  static running = false;
+  private static lastTime: number | null = null;
+
+  /** Starts the clock of that name, anew if it runs already: who shows it then goes on showing it. */
+  static addClock(id: string, seconds = 0, stepMs = 1000, repeatCount = 1, total = -1, speedFactor = 1): TimerClock {
+    const timer =
+      TimerManager.getClock(id) ?? TimerManager.create(id, seconds > 0 ? Math.min(1000 * seconds, stepMs) : stepMs);
+    if (seconds < 0) console.warn("[TimerManager]addClock seconds不允许小于0.");
+    else {
+      TimerManager.start();
+      timer.start(seconds, repeatCount, total, speedFactor);
+    }
+    return timer;
+  }
+
+  static getClock(id: string): TimerClock | null;
+  static getClock(id: string, create: true): TimerClock;
+  static getClock(id: string, create = false): TimerClock | null {
+    return TimerManager.clockMap.get(id) ?? (create ? TimerManager.create(id) : null);
+  }
+
+  private static create(id: string, stepMs?: number) {
+    const timer = new TimerClock(id, TimerManager.checkActive, stepMs);
+    TimerManager.clockMap.set(id, timer);
+    return timer;
+  }
+
+  /** Tells nobody. */
+  static removeClock(id: string) {
+    TimerManager.getClock(id)?.stop();
+    TimerManager.clockMap.delete(id);
+  }
+
+  static start() {
+    TimerManager.running = true;
+  }
+
+  /** One clock, or without a name all of them: time then passes without them. */
+  static pause(id?: string) {
+    if (id === undefined) TimerManager.running = false;
+    else TimerManager.getClock(id)?.pause();
+  }
+
+  /** Like `pause`, but the clock begins anew. */
+  static stop(id?: string) {
+    if (id === undefined) TimerManager.running = false;
+    else TimerManager.getClock(id)?.stop();
+  }
+
+  static resume(id?: string) {
+    if (id !== undefined) TimerManager.getClock(id)?.resume();
+    else if (!TimerManager.running) {
+      TimerManager.running = true;
+      TimerManager.lastTime = clock.now;
+    }
+  }
+
+  static update() {
+    const elapsed = clock.now - (TimerManager.lastTime ?? clock.now);
+    TimerManager.lastTime = clock.now;
+    if (!TimerManager.running) return;
+    for (const timer of [...TimerManager.clockMap.values()]) timer.update(elapsed);
+  }
+
+  /** Rests when no clock runs. */
+  private static checkActive() {
+    if ([...TimerManager.clockMap.values()].some(({ running }) => running)) TimerManager.resume();
+    else TimerManager.pause();
+  }
+
+  /** A moment by a mask such as "yyyy-mm-dd HH:MM:ss". */
+  static formatDate(date: Date | number | string, mask: string, utc = false): string {
+    const moment = new Date(date);
+    const shown = utc ? moment : new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000);
+    const [year, month, day, hours, minutes, seconds] = shown.toISOString().split(/\D/);
+    const values: Record<string, string | undefined> = {
+      ...{ yyyy: year, mm: month, dd: day },
+      ...{ HH: hours, MM: minutes, ss: seconds },
+    };
+    return mask.replace(/yyyy|mm|dd|HH|MM|ss/g, (field) => values[field]!);
+  }
+
+  static formatDateTime(date: Date | number | string, utc = false) {
+    return TimerManager.formatDate(date, "yyyy-mm-dd HH:MM:ss", utc);
+  }
+}

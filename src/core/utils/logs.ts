@@ -1,0 +1,42 @@
+import { LoginData } from "../data/LoginData.ts";
+import { HttpServer } from "../net/HttpServer.ts";
+import { ServerMsg } from "../tables/ServerMsg.ts";
+
+/** What the server is told about a fault of the client. */
+export interface ClientErrorReport {
+  /** One of the fixed categories, such as "请求错误". */
+  type?: string;
+  msg?: string;
+  /** The path of a failed request, or the file that did not load. */
+  url?: string;
+  error?: string;
+  file?: string;
+  line?: number;
+  column?: number;
+  id?: string;
+  key?: string;
+  totalPaid?: number;
+  product?: string;
+}
+
+/** Reports a fault. Those who may report often limit themselves. */
+export function errorLogNew(report: ClientErrorReport) {
+  // A dead log would report itself for ever.
+  if (report.url === ServerMsg.user_log_no_auth) return;
+  HttpServer._ins.postReq(ServerMsg.user_log_no_auth, { action: "前端日志", params: secretless(report) });
+}
+
+export function errorLog(action: string, params: object) {
+  HttpServer._ins.postReq(ServerMsg.player_log, { action, params: secretless(params) });
+}
+
+/** Counts what players do. */
+export function tgaLog(event: string, params: object) {
+  HttpServer._ins.postReq(ServerMsg.player_tga_log, { event, params: secretless(params) });
+}
+
+/** Whatever a message quotes, the token that opens the player's account stays here. */
+function secretless(params: object) {
+  const text = JSON.stringify(params);
+  return LoginData.token ? text.replaceAll(LoginData.token, "***") : text;
+}

@@ -1,0 +1,36 @@
+import { Label, type Node, Sprite, stopTweens, tween, Widget } from "#engine";
+import { Global } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import { getHeadMask } from "./heads.ts";
+
+/** Puts an avatar frame on a head. */
+export function setVipHeadMask(node: Node, frame: number) {
+  const sprite = node.getComponent(Sprite);
+  if (sprite) sprite.src = getHeadMask(frame);
+}
+
+/** The face of a button that rewards a watched advert: a video, a card that stands for one, or sharing. */
+export function setVideoIcon(node: Node, isShare = false) {
+  const { videoCard } = LoginData;
+  const useCard = videoCard > 0 && !isShare;
+  const sprite = node.getComponent(Sprite);
+  // The blank is part of the picture's name.
+  if (sprite) sprite.src = `image/button/${isShare ? "btn_share" : useCard ? "btn_videoCard " : "btn_video"}`;
+  const label = node.findComponent(Label);
+  if (!label) return;
+  label.string = `(${videoCard})`;
+  label.node.active = useCard;
+}
+
+/** Moves what hangs at the upper edge out of the way of the phone's camera. */
+export function fitLiuhaiping(node: Node, distance = 90) {
+  const widget = node.getComponent(Widget);
+  if (!Global.isNotchMobile || !widget) return;
+  widget.margins.top = (widget.margins.top ?? 0) + (distance || 90);
+}
+
+/** Lets a number that has changed jump. */
+export function showChangeEffect(node: Node) {
+  stopTweens(node);
+  tween(node).to(0.2, { scale: 1.2 }, "quadOut").to(0.1, { scale: 1 }).start();
+}

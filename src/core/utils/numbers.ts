@@ -1,0 +1,64 @@
+import { Global } from "../data/Global.ts";
+import { i18n } from "../text/i18n.ts";
+
+/** Moves the decimal point by the number's text, so that 1.15 by two places is 115 and not 114.99…. */
+function shift(value: number, places: number) {
+  const [digits, exponent = "0"] = String(value).split("e");
+  return Number(`${digits}e${Number(exponent) + places}`);
+}
+
+/** A count as the player's language writes it: 1.23万, or 12.3K's western cousin 12,345. */
+export function formatNum(value: number | null | undefined, decimals = 0, round = false): string {
+  if (typeof value !== "number" || Number.isNaN(value)) return "";
+  return Global.language === "zh" || Global.language === "tc"
+    ? eastern(value, decimals)
+    : western(value, decimals, round);
+}
+
+const easternUnits = [
+  { size: 1e12, word: "tips29" },
+  { size: 1e8, word: "tips28" },
+  { size: 1e4, word: "tips27" },
+];
+
+function eastern(value: number, decimals: number) {
+  const unit = easternUnits.find(({ size }) => value >= size);
+  if (!unit) return decimals ? String(Number(value.toFixed(decimals))) : String(Math.floor(value));
+  return threeDigits(value / unit.size) + i18n.t(unit.word);
+}
+
+/** Cut, not rounded: the player never sees more than there is. */
+function threeDigits(value: number) {
+  if (value >= 100) return String(Math.floor(value));
+  const [whole = "", fraction = ""] = String(value).split(".");
+  return formatEndingZero(fraction ? `${whole}.${fraction.slice(0, 3 - whole.length)}` : whole);
+}
+
+function western(value: number, decimals: number, round: boolean) {
+  for (const [size, sign] of [
+    [1e9, "B"],
+    [1e6, "M"],
+  ] as const) {
+    if (value >= size) return Math.round(Math.floor(value / (size / 100)) / 10) / 10 + sign;
+  }
+  if (value <= 0) return String(Math.floor(value * 10) / 10);
+  const shown = round ? shift(Math.round(shift(value, decimals)), -decimals) : formatNumAccuracy(value, decimals);
+  return formatEndingZero(formatNumExp(shown.toFixed(decimals)));
+}
+
+export const formatEndingZero = (text: string) => text.replace(/\.00$|\.0$/, "");
+
+/** Groups the digits before the point: 1,234,567.5. */
+export function formatNumExp(value: number | string) {
+  const [whole = "", ...fraction] = String(value).split(".");
+  return [whole.replace(/\d{1,3}(?=(\d{3})+$)/g, "$&,"), ...fraction].join(".");
+}
+
+/** Cuts a number toward zero to so many decimals. */
+export const formatNumAccuracy = (value: number, digits: number) => shift(Math.trunc(shift(value, digits)), -digits);
+
+/** A number rounded down, with exactly so many decimals. */
+export const formatNumKeep = (value: number, digits: number) =>
+  shift(Math.floor(shift(value, digits)), -digits).toFixed(digits);
+
+export const bytesToM = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`;

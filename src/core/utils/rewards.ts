@@ -1,0 +1,55 @@
+import type { RewardEntry } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import type { ItemConfig, Rewards } from "../data/wire.ts";
+import { i18n } from "../text/i18n.ts";
+import { rewardTypes } from "./rewardTypes.ts";
+
+/** How a reward is shown. "%s" in a description stands for the count. */
+export type RewardObj = Omit<ItemConfig, "id" | "type">;
+
+const plain: RewardObj = { icon: "", name: "", desc: "", qqDesc: "", unit: "", animation: "", quality: 0, shadow: 0 };
+
+const textOf = (key = "") => key && i18n.t(key);
+
+/** The look of a reward key. The server's table goes before the client's own; an unknown key has an empty look. */
+export function getRewardObj(type = "gold"): RewardObj {
+  const item = LoginData.itemConfigs.find((config) => config.type === type);
+  if (item) {
+    const { icon, name, desc, qqDesc, unit, animation, quality, shadow } = item;
+    return {
+      icon: `image/comIcon/${icon}`,
+      name: textOf(name),
+      desc: textOf(desc),
+      qqDesc: textOf(qqDesc),
+      unit: textOf(unit),
+      animation,
+      quality,
+      shadow,
+    };
+  }
+  if (type.includes("card")) return card(Number.parseInt(type.replace(/card(New)?/, ""), 10));
+  const jigsaw = /^jigsaw([1-9])$/.exec(type)?.[1];
+  if (jigsaw) {
+    const name = i18n.t("ui_main47", { 1: jigsaw });
+    return { ...plain, icon: `image/jigsaw/jigsaw_big_1_${jigsaw}`, name, desc: name };
+  }
+  const known = rewardTypes[type.replace(/^redBag([6-9]|1\d|20)$/, "redBag5")];
+  if (!known) return { ...plain };
+  const name = i18n.t(known.name);
+  const desc = known.counted === "named" ? `${name}x%s` : known.counted ? "x %s" : textOf(known.desc);
+  return { ...plain, icon: `image/${known.icon}`, name, desc, unit: textOf(known.unit) };
+}
+
+function card(id: number): RewardObj {
+  const name = LoginData.cardConfigs.find((config) => Number(config.id) === id)?.name;
+  return { ...plain, icon: `image/card/card_role_${id}`, name: textOf(name), desc: "x %s" };
+}
+
+/** The same rewards in the order of their keys, in which all lists show them. */
+export const handleRewards = (rewards: Rewards | null | undefined): Rewards =>
+  Object.fromEntries(handleRewardsToArray(rewards).map(({ type, cnt }) => [type, cnt]));
+
+export const handleRewardsToArray = (rewards: Rewards | null | undefined): RewardEntry[] =>
+  Object.keys(rewards ?? {})
+    .sort()
+    .map((type) => ({ type, cnt: rewards![type]! }));

@@ -1,0 +1,26 @@
+import { host } from "#engine";
+import { Global } from "../data/Global.ts";
+import { platform } from "../platform.ts";
+import { isMiniGame, isTW } from "./channel.ts";
+
+/** The language to start in: the player's choice, or what suits the place where the game was sold. */
+export function getLanguage(): string {
+  if (isMiniGame()) return "zh";
+  const chosen = host.storage.getItem("language");
+  if (!Global.channel.includes("baidu")) return chosen || (isTW() ? "tc" : "zh");
+  const named = chosen || platform.getLanguage();
+  return ["en", "zh", "ms", "pt", "tc"].find((code) => named.includes(code)) ?? "en";
+}
+
+/** An option that the game was started with; empty without it. It comes from a link: never trust what it says. */
+export const getOption = (name: string) => (Global.loginParams ?? platform.launchOptions())[name] ?? "";
+
+/** -1 when the first version is older, 1 when it is newer. Missing parts count as 0. */
+export function compareVersion(one: string, other: string): -1 | 0 | 1 {
+  const [left, right] = [one, other].map((version) => version.split(".").map((part) => Number.parseInt(part, 10) || 0));
+  for (let place = 0; place < Math.max(left!.length, right!.length); place++) {
+    const difference = (left![place] ?? 0) - (right![place] ?? 0);
+    if (difference) return difference < 0 ? -1 : 1;
+  }
+  return 0;
+}

@@ -1,0 +1,19 @@
+/** Cuts a text to a width in which a Chinese character counts twice; only a text that was cut gets the ending. */
+export function ReplaceCharEx(text: string | null | undefined, width: number, ending = ""): string {
+  const kept: string[] = [];
+  let used = 0;
+  for (const character of text ?? "") {
+    used += /[\u4e00-\u9fa5\uf900-\ufa2d]/.test(character) ? 2 : 1;
+    if (used > width) return kept.slice(0, width - 1).join("") + ending;
+    kept.push(character);
+  }
+  return kept.join("");
+}
+
+/** Fills placeholders such as %{name}. */
+export const interpolate = (text: string, values: Record<string, string | number>) =>
+  Object.entries(values).reduce((filled, [key, value]) => filled.replaceAll(`%{${key}}`, () => String(value)), text);
+
+/** The values of a phrase's {1}, {2}, … */
+export const getDesParamsObj = (list: (string | number)[], before = "", after = ""): Record<string, string> =>
+  Object.fromEntries(list.map((value, index) => [index + 1, before + value + after]));

@@ -1,0 +1,58 @@
+import { expect, it } from "vitest";
+import { host, Label, Node } from "#engine";
+import { clock } from "#engine/clock.ts";
+import { stage } from "#engine/stage.ts";
+import { LoginData } from "../data/LoginData.ts";
+import { FileCtl } from "./FileCtl.ts";
+import { ButtonColor, ResourceUrl } from "./ResourceUrl.ts";
+import { staticFunc } from "./StaticFunc.ts";
+
+it("keeps a value for each player, and hands the old shared one to the first who asks", () => {
+  host.storage.setItem("wheel", "123");
+  LoginData.uid = 7;
+  expect([FileCtl.getUserValue("wheel"), FileCtl.getUserValue("wheel")]).toEqual(["123", "123"]);
+  LoginData.uid = 8;
+  expect(FileCtl.getUserValue("wheel")).toBeNull();
+  FileCtl.setUserValue("wheel", 5);
+  LoginData.uid = 7;
+  FileCtl.removeUserValue("wheel");
+  expect(FileCtl.getUserValue("wheel")).toBeNull();
+  LoginData.uid = 8;
+  expect(FileCtl.getUserValue("wheel")).toBe("5");
+});
+
+it("takes into a model only what the model knows", () => {
+  const target = { a: 1, b: { c: 2, d: 3 }, l: [1], n: { z: 1 } };
+  staticFunc.copyObject(target, JSON.parse('{"a":5,"b":{"c":7,"e":9},"l":[4,5],"x":1,"n":3,"__proto__":{"y":1}}'));
+  expect(target).toEqual({ a: 5, b: { c: 7, d: 3 }, l: [4, 5], n: { z: 1 } });
+  expect("y" in target).toBe(false);
+});
+
+it("counts on a label; a later count ends the earlier", () => {
+  const label = new Label();
+  const node = stage.root.add(new Node());
+  node.addComponent(label);
+  const seen: string[] = [];
+  staticFunc.labelNumberAction(label, 0, 1000, 1, () => seen.push("first"));
+  clock.step(50);
+  staticFunc.labelNumberAction(
+    label,
+    0,
+    10,
+    0.4,
+    () => seen.push("second"),
+    1,
+    () => seen.push(label.string),
+  );
+  for (let frame = 0; frame < 16; frame++) clock.step(100);
+  expect(seen).toEqual(["2.5", "5", "7.5", "10", "second"]);
+});
+
+it.each([
+  [ResourceUrl.buttonUrl(ButtonColor.ORANGE, 2), "image/button2/btn_orange2"],
+  [ResourceUrl.buttonUrl(ButtonColor.BLUE, 4), "image/button2/btn_blue"],
+  [ResourceUrl.getBuildShowImage(5, 3, 0), "image/island5/build_3_3"],
+  [ResourceUrl.getBuildShowImage(1, 102, 1), "image/island1/build_9_2"],
+  [ResourceUrl.getFacilityImage(3, 101, 2), "image/island2/public/public_101_2"],
+  [ResourceUrl.getFacilityImage(3, 105), "image/buildCreate/facility/icons/island3/image_5"],
+])("names the picture %s", (path, expected) => expect(path).toBe(expected));

@@ -1,0 +1,204 @@
+import { clamp, Layout, type Node, type Vec2 } from "#engine";
+import { RowList } from "./RowList.tsx";
+
+/** So many entries are measured when a list is shown; of a longer one, the others count as high as these on average. */
+const measuredAtOnce = 40;
+
+/**
+ * A column of rows that each have their own height, which `onData` may set: `<ExBaseList item={TaskItem} spacing={8} …/>`.
+ *
+ * Only rows in sight exist, with some around them. What is learned about the heights of others never moves what the
+ * player sees.
+ */
+export class ExBaseList<Data = unknown> extends RowList<Data> {
+  private heights: (number | undefined)[] = [];
+  /** Of the heights that are known, and how many those are. */
+  private sum = 0;
+  private known = 0;
+  private isCounted = false;
+  /** How far below the content's upper edge each entry begins, and where the next one after the last would. */
+  private starts: number[] = [];
+  private shownOffset = 0;
+  /** The entry that a movement is on its way to. */
+  private aim: number | null = null;
+
+  /** Shows a list from its beginning. */
+  setDataProvider(list: Data[]) {
+    this.scrollView.scrollToOffset({ y: 0 });
+    this.replace(list);
+  }
+
+  /** Shows another list from where the player has scrolled to. */
+  replaceAll(list: Data[]) {
+    const { offset } = this.scrollView;
+    this.replace(list);
+    this.scrollToOffset(offset);
+  }
+
+  /** Shows another entry in the place of the one with the same `id`, if that has a row now. */
+  refreshItem(entry: Data & { id: unknown }) {
+    const node = this.items.find((node) => (this.rowOf(node).data as { id?: unknown }).id === entry.id);
+    if (!node) return;
+    const index = this.rowOf(node).itemID;
+    this.listData[index] = entry;
+    this.show(node, index);
+    this.fill();
+  }
+
+  private replace(list: Data[]) {
+    this.listData = list;
+    this.heights = new Array(list.length);
+    this.sum = 0;
+    this.known = 0;
+    this.isCounted = false;
+    this.aim = null;
+    for (const node of this.items.splice(0)) this.release(node);
+    this.count();
+    this.fill();
+    if (this.known < Math.min(list.length, measuredAtOnce)) this.measureMore();
+  }
+
+  private measureMore() {
+    const spare = this.content.add(this.take());
+    for (const index of this.heights.slice(0, measuredAtOnce).keys()) {
+      if (this.heights[index] === undefined) this.show(spare, index);
+    }
+    this.release(spare);
+    this.fill();
+  }
+
+  // --- Scrolling ---
+
+  getOffsetOfIndex(index: number): Vec2 {
+    return { x: 0, y: index === 0 ? 0 : (this.starts[Math.min(index, this.listData.length - 1)] ?? 0) };
+  }
+
+  /** How high the content's upper edge stands above the view's middle when the entry is there, or as near as it can be. */
+  getOffsetOfIndexNew(index: number): Vec2 {
+    const at = clamp(index, 0, this.listData.length - 1);
+    const middle = ((this.starts[at] ?? 0) + (this.starts[at + 1] ?? 0) - this.spacing) / 2;
+    const half = this.node.height / 2;
+    return { x: 0, y: Math.max(Math.min(middle, this.content.height - half), half) };
+  }
+
+  /** Shows an entry at the view's upper edge. */
+  scrollToIndex(index: number) {
+    this.scrollToOffset(this.getOffsetOfIndex(index));
+    // What is there now has been measured, and the entry may begin elsewhere.
+    this.scrollToOffset(this.getOffsetOfIndex(index));
+  }
+
+  /** Moves an entry to the middle of the view. */
+  scrollToIndexNew(index: number, seconds = 0.3) {
+    this.scrollView.scrollToOffset({ y: this.getOffsetOfIndexNew(index).y - this.node.height / 2 }, seconds);
+    this.aim = index;
+  }
+
+  scrollToOffset({ y }: Vec2) {
+    this.scrollView.scrollToOffset({ y });
+    this.fill();
+  }
+
+  /** Has the rows follow the content, and one another when one has changed its height. */
+  override update(_seconds: number) {
+    const isOther = (node: Node) => node.height !== this.heights[this.rowOf(node).itemID];
+    if (this.scrollView.offset.y !== this.shownOffset || this.items.some(isOther)) this.fill();
+  }
+
+  override onBoxChanged() {
+    if (this.items.length) this.fill();
+  }
+
+  /** Has rows show the entries around the view, and sets them below one another. */
+  private fill() {
+    const { content, scrollView, node, items } = this;
+    for (const row of items) this.learn(row);
+    const offset = scrollView.offset.y;
+    const top = this.entryAt(offset);
+    const into = offset - this.starts[top]!;
+    // A row may turn out to be lower than was thought, and leave room for one more.
+    do this.count();
+    while (this.holdRows(this.starts[top]! + into));
+    for (const row of items) {
+      row.position = { x: 0, y: -this.starts[this.rowOf(row).itemID]! - row.height * (1 - row.anchorY) };
+    }
+    content.resize(node.width, this.starts[this.listData.length]! + this.bottom);
+    const moved = this.starts[top]! + into - offset;
+    if (moved) scrollView.shift({ y: moved });
+    if (!scrollView.isAutoScrolling) this.aim = null;
+    if (this.aim !== null) scrollView.redirect({ y: this.getOffsetOfIndexNew(this.aim).y - node.height / 2 });
+    this.shownOffset = scrollView.offset.y;
+  }
+
+  /** Takes over the height that a row has now. */
+  private learn(row: Node) {
+    const { itemID } = this.rowOf(row);
+    const before = this.heights[itemID];
+    if (row.height === before) return;
+    this.heights[itemID] = row.height;
+    this.sum += row.height - (before ?? 0);
+    if (before === undefined) this.known++;
+    this.isCounted = false;
+  }
+
+  /** Adds up the heights, if one has changed. */
+  private count() {
+    if (this.isCounted) return;
+    this.isCounted = true;
+    const usual = this.known ? this.sum / this.known : this.usualHeight;
+    const { heights, spacing, starts } = this;
+    starts.length = heights.length + 1;
+    starts[0] = this.top;
+    for (let index = 0; index < heights.length; index++) {
+      starts[index + 1] = starts[index]! + (heights[index] ?? usual) + spacing;
+    }
+  }
+
+  /** Of a row that has shown nothing yet. */
+  private get usualHeight() {
+    if (this.pool.length === 0) this.pool.push(this.make());
+    return this.pool[0]!.height || 100;
+  }
+
+  /** Has a row for each entry around the view, two views of them. Answers whether a height has turned out otherwise. */
+  private holdRows(offset: number) {
+    const { items, node, listData, starts, content } = this;
+    const end = starts[listData.length]!;
+    const from = clamp(offset - node.height / 2, 0, Math.max(end - node.height * 2, 0));
+    const first = Math.min(this.entryAt(from), Math.max(listData.length - 4, 0));
+    const last = Math.min(Math.max(this.entryAt(from + node.height * 2), first + 3), listData.length - 1);
+    const idle = items.filter((row) => this.rowOf(row).itemID < first || this.rowOf(row).itemID > last);
+    const shown = new Set(items.map((row) => this.rowOf(row).itemID));
+    for (let index = first; index <= last; index++) {
+      if (shown.has(index)) continue;
+      let row = idle.pop();
+      if (row) this.rowOf(row).stash();
+      else items.push((row = content.add(this.take())));
+      this.show(row, index);
+    }
+    for (const row of idle) {
+      items.splice(items.indexOf(row), 1);
+      this.release(row);
+    }
+    items.sort((a, b) => this.rowOf(a).itemID - this.rowOf(b).itemID);
+    content.sort((row) => this.rowOf(row).itemID);
+    return !this.isCounted;
+  }
+
+  private entryAt(offset: number) {
+    let [low, high] = [0, this.listData.length];
+    while (low + 1 < high) {
+      const middle = (low + high) >> 1;
+      if (this.starts[middle]! <= offset) low = middle;
+      else high = middle;
+    }
+    return low;
+  }
+
+  /** Has a row show an entry, and learns how high that is. */
+  private show(row: Node, index: number) {
+    this.bind(row, index);
+    for (const component of row.components) if (component instanceof Layout) component.settle();
+    this.learn(row);
+  }
+}

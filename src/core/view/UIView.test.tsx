@@ -1,0 +1,185 @@
+import { beforeEach, describe, expect, it } from "vitest";
+import { Component, clock, isWaiting, Node, use } from "#engine";
+import { reachableAt } from "#engine/touch.ts";
+import { EventCenter } from "../EventCenter.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { BaseView } from "./BaseView.ts";
+import { DialogAction } from "./DialogAction.ts";
+import { LayerType } from "./layers.ts";
+import { addPrefabFiles } from "./prefabs.ts";
+import { type OpenOptions, UIView } from "./UIView.tsx";
+
+let calls: string[] = [];
+
+class Probe extends BaseView<string> {
+  override render() {
+    return (
+      <Node>
+        <Node name="View" components={[use(DialogAction, { duration: 0.2 })]} />
+      </Node>
+    );
+  }
+  override registerEvent = () => void calls.push("register");
+  override removeEvent = () => void calls.push("remove");
+  override onOpen() {
+    calls.push(`open ${this.data}`);
+    if (this.data === "leave") this.close();
+    if (this.data === "throw") throw new Error("a fault of this view");
+  }
+  override onInitComplelte = () => void calls.push("init");
+  override onEffectComplete = () => void calls.push("effect");
+  override onCloseBefore = () => void calls.push("closing");
+  override onClose = () => void calls.push("close");
+}
+class Broken extends Component {
+  override render(): Node {
+    throw new Error("cannot be drawn");
+  }
+}
+class Plain extends Component {}
+
+const { MailView: probe, NewsView: other, NoticeView: broken, Guide: plain, FriendView: missing } = ViewType;
+addPrefabFiles({
+  "./MailView.tsx": async () => ({ MailView: Probe }),
+  "./NewsView.tsx": async () => ({ NewsView: Probe }),
+  "./NoticeView.tsx": async () => ({ NoticeView: Broken }),
+  "./Guide.tsx": async () => ({ Guide: Plain }),
+});
+
+async function pass(seconds = 0.1) {
+  do await new Promise((resolve) => setTimeout(resolve));
+  while (isWaiting());
+  for (let left = seconds; left > 0; left -= 0.05) clock.step(50);
+}
+
+const ui = UIView._ins;
+const show = (name: ViewType, options: OpenOptions = {}) =>
+  ui.showView(name, LayerType.uiLayer, {
+    openCall: () => calls.push("openCall"),
+    closeCall: () => calls.push("closeCall"),
+    failCall: () => calls.push("failCall"),
+    ...options,
+  });
+const isCovered = () => reachableAt({ x: 10, y: 10 }).length > 0;
+
+beforeEach(async () => {
+  ui.destroyAllView();
+  ui.destroyView(plain);
+  await pass(4);
+  calls = [];
+});
+
+describe("life of a view", () => {
+  const first = ["register", "open a", "openCall", "init", "effect"];
+
+  it("opens, is hidden, opens again in its place and goes for good", async () => {
+    show(probe, { data: "a" });
+    expect(isCovered()).toBe(true);
+    await pass(1);
+    expect(calls).toEqual(first);
+    expect(isCovered()).toBe(false);
+
+    calls = [];
+    ui.hideView(probe);
+    expect(calls).toEqual(["closing"]);
+    ui.destroyView(probe);
+    show(probe, { data: "ignored", openCall: null });
+    await pass(1);
+    expect(calls).toEqual(["closing", "failCall", "close", "remove", "closeCall"]);
+    expect(ui.getView(probe)).toBeNull();
+
+    show(probe, { data: "b" });
+    await pass(1);
+    ui.hideView(probe);
+    await pass(1);
+    const node = ui.getView(probe);
+    calls = [];
+    ui.showView(probe, LayerType.topLayer, { data: "c", openCall: () => calls.push("openCall") });
+    expect(calls).toEqual(["register", "open c", "openCall", "init"]);
+    expect(ui.getView(probe)).toBe(node);
+    expect(node?.parent).toBe(ui.layerMap.topLayer);
+  });
+
+  it("opens after its closing when it is asked to", async () => {
+    show(probe, { data: "a" });
+    await pass(1);
+    ui.destroyView(probe);
+    show(probe, { data: "b", afterClosing: true });
+    await pass(1);
+    await pass(1);
+    const second = first.map((call) => call.replace("open a", "open b"));
+    expect(calls).toEqual([...first, "closing", "close", "remove", "closeCall", ...second]);
+  });
+
+  it("gives a plain component both calls at once", async () => {
+    show(plain);
+    await pass();
+    expect(calls).toEqual(["openCall", "closeCall"]);
+    expect(ui.isShow(plain)).toBe(true);
+  });
+});
+
+/** Whatever becomes of a view, the next one opens and the screen can be touched. */
+it.each<[string, () => unknown, string[]]>([
+  ["has no file", () => show(missing), ["failCall"]],
+  ["cannot be drawn", () => show(broken), ["failCall"]],
+  [
+    "is closed while it loads",
+    () => {
+      show(probe);
+      ui.destroyView(probe);
+    },
+    ["failCall"],
+  ],
+  [
+    "is hidden before it has started",
+    async () => {
+      show(probe);
+      await Promise.resolve().then(() => {});
+      await new Promise((resolve) => setTimeout(resolve));
+      ui.hideView(probe);
+    },
+    ["closing", "closeCall"],
+  ],
+  [
+    "closes itself while it opens",
+    () => show(probe, { data: "leave" }),
+    ["register", "open leave", "closing", "openCall", "init", "close", "remove", "closeCall"],
+  ],
+  ["throws while it opens", () => show(probe, { data: "throw" }), ["register", "open throw", "openCall", "init"]],
+  [
+    "is destroyed by others during its effect",
+    async () => {
+      show(probe, { data: "a" });
+      await pass(0.1);
+      ui.getView(probe)?.destroy();
+    },
+    ["register", "open a", "openCall", "init"],
+  ],
+])("is never covered by a view that %s", async (_what, run, expected) => {
+  await run();
+  let isNextOpen = false;
+  ui.showView(other, LayerType.uiLayer, { openCall: () => (isNextOpen = true) });
+  await pass(0.1);
+  await pass(4);
+  expect(isNextOpen).toBe(true);
+  expect(isCovered()).toBe(false);
+  expect(calls.slice(0, expected.length)).toEqual(expected);
+});
+
+it("tells the resource bar when the last full-screen panel has closed", async () => {
+  const modes: number[] = [];
+  EventCenter.onEvent(EventConst.menuTopTitle, (mode: number) => modes.push(mode), ui);
+  for (const name of [ViewType.CardView, ViewType.GuildMainView]) {
+    addPrefabFiles({ [`./${name.split("/").at(-1)}.tsx`]: async () => ({ [name.split("/").at(-1)!]: Probe }) });
+    show(name);
+    await pass(1);
+  }
+  ui.hideView(ViewType.CardView);
+  await pass(1);
+  expect(modes).toEqual([1, 1]);
+  ui.hideView(ViewType.GuildMainView);
+  await pass(1);
+  expect(modes).toEqual([1, 1, 2]);
+});

@@ -1,0 +1,122 @@
+import { beforeAll, beforeEach, expect, it } from "vitest";
+import { clock, isWaiting, RichText } from "#engine";
+import { EventCenter } from "../EventCenter.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { i18n } from "../text/i18n.ts";
+import { BaseView } from "./BaseView.ts";
+import type { RewardReply } from "./petRewards.ts";
+import { addPrefabFiles } from "./prefabs.ts";
+import { UIView } from "./UIView.tsx";
+import { ComRewardType, ViewManager } from "./ViewManager.ts";
+
+addPrefabFiles(import.meta.glob<Record<string, unknown>>("../kit/*.tsx"));
+const { comReward1, comReward2, comReward3 } = ComRewardType;
+
+const ui = UIView._ins;
+let calls: string[] = [];
+
+async function pass(seconds = 1) {
+  for (let left = seconds; left > 0; left -= 0.05) {
+    do await new Promise((resolve) => setTimeout(resolve));
+    while (isWaiting());
+    clock.step(50);
+  }
+}
+
+const give = (name: string, reply: RewardReply, style?: ComRewardType) =>
+  ViewManager._ins.showGotReward(reply, () => calls.push(name), style);
+
+/** How many rewards a pop-up shows. */
+const cellsOf = (view: ViewType) =>
+  [...(ui.getView(view)?.walk() ?? [])].filter((node) => node.name === "icon" && node.activeInTree).length;
+
+beforeAll(() => i18n.init("zh"));
+beforeEach(async () => {
+  calls = [];
+  await pass();
+});
+
+it("calls back at once for a reply that grants nothing", () => {
+  give("empty", { rewards: {}, rewardsList: [] });
+  expect(calls).toEqual(["empty"]);
+});
+
+it("shows a list when there is no map, and goes on when the player has seen it", async () => {
+  give("list", {
+    rewards: {},
+    rewardsList: [
+      { type: "gold", val: 5 },
+      { type: "wood", val: 2, double: 1 },
+    ],
+  });
+  await pass();
+  expect(cellsOf(ViewType.ComReward2)).toBe(2);
+  expect(calls).toEqual([]);
+  ui.destroyView(ViewType.ComReward2);
+  await pass();
+  expect(calls).toEqual(["list"]);
+});
+
+it("lets a batch that finds the grid open fly with it", async () => {
+  give("first", { rewards: { gold: 5 } });
+  await pass();
+  give("second", { rewards: { wood: 5 } });
+  await pass();
+  expect(calls).toEqual(["first", "second"]);
+  expect(ui.isShow(ViewType.ComReward2)).toBe(false);
+});
+
+it("shows batches one by one each in its own pop-up", async () => {
+  give("first", { rewards: { gold: 5 } }, comReward1);
+  await pass();
+  give("second", { rewards: { wood: 5, diamond: 1 } }, comReward1);
+  await pass();
+  expect(calls).toEqual(["first"]);
+  expect(cellsOf(ViewType.ComReward)).toBe(2);
+  ui.destroyView(ViewType.ComReward);
+  await pass();
+  expect(calls).toEqual(["first", "second"]);
+});
+
+it.each([comReward1, comReward2, comReward3])("shows what a callback grants in turn, in style %i", async (style) => {
+  const view = { [comReward1]: ViewType.ComReward, [comReward2]: ViewType.ComReward2, [comReward3]: null }[style];
+  ViewManager._ins.showGotReward({ rewards: { gold: 5 } }, () => give("inner", { rewards: { wood: 1 } }, style), style);
+  await pass();
+  if (view) ui.destroyView(view);
+  await pass();
+  if (view) {
+    expect(cellsOf(view)).toBe(1);
+    ui.destroyView(view);
+    await pass();
+  }
+  expect(calls).toEqual(["inner"]);
+});
+
+it("reveals every pet before the rest of the reply", async () => {
+  class PetsCultivatingFinishView extends BaseView<{ uuid: number }> {
+    override onOpen = () => void calls.push(`pet ${this.data.uuid}`);
+    override onClose = () => EventCenter.dispatchEvent(EventConst.PetsNextGotPetReward);
+  }
+  addPrefabFiles({ "./PetsCultivatingFinishView.tsx": async () => ({ PetsCultivatingFinishView }) });
+  const pet = (uuid: number) => ({ addAdult: { uuid }, firstProp: [], secondProp: [], delAdult: null, rewards: {} });
+  give("end", { rollPets: [pet(1), pet(2)], rewards: { gold: 5 }, rewardsList: [{ type: "wood", val: 1 }] });
+  for (const view of [ViewType.PetsCultivatingFinishView, ViewType.PetsCultivatingFinishView, ViewType.ComReward2]) {
+    await pass();
+    if (view === ViewType.ComReward2) expect(cellsOf(view)).toBe(1);
+    ui.destroyView(view);
+  }
+  await pass();
+  expect(calls).toEqual(["pet 1", "pet 2", "end"]);
+});
+
+it("asks one question after another, and none twice", async () => {
+  for (const desc of ["one", "two", "two"]) ViewManager._ins.showAlert({ desc });
+  const shown: (string | undefined)[] = [];
+  for (const _ of [1, 2, 3]) {
+    await pass();
+    if (ui.isShow(ViewType.ComAlert)) shown.push(ui.getView(ViewType.ComAlert)?.findComponent(RichText)?.string);
+    ui.hideView(ViewType.ComAlert);
+  }
+  expect(shown).toEqual(["one", "two"]);
+});

@@ -1,0 +1,257 @@
+import { clock, guard, type Label, type Node, type Vec2 } from "#engine";
+import { Const } from "../data/Const.ts";
+import { DataProxy } from "../data/DataProxy.ts";
+import { Global, type RewardEntry } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import type { Rewards, RewardsListEntry } from "../data/wire.ts";
+import { EventCenter } from "../EventCenter.ts";
+import type { Cloud } from "../kit/Cloud.tsx";
+import type { AlertOptions } from "../kit/ComAlert.tsx";
+import { flyCurrency, flyPieces } from "../kit/flyPieces.tsx";
+import { flyPrestige, type PrestigeOptions } from "../kit/flyPrestige.tsx";
+import { hopRewards } from "../kit/hopRewards.tsx";
+import { bringHome, takeOut } from "../kit/offerIcon.ts";
+import { type GoldGushParams, gush } from "../kit/SpineParticleGold.tsx";
+import { popShred } from "../kit/shred.ts";
+import { HttpServer } from "../net/HttpServer.ts";
+import { services } from "../plugins.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ServerMsg } from "../tables/ServerMsg.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { showAlert } from "./alerts.ts";
+import { LayerType } from "./layers.ts";
+import { type RewardReply, revealPets } from "./petRewards.ts";
+import { rewardsShown, takeRewards } from "./rewardQueue.ts";
+import { UIView } from "./UIView.tsx";
+
+type Call = (() => void) | null;
+
+/** How rewards are shown: one after another, in a grid with a button, or hopping to their counters at once. */
+export enum ComRewardType {
+  comReward1 = 1,
+  comReward2 = 2,
+  comReward3 = 3,
+}
+
+const popUps = {
+  [ComRewardType.comReward1]: ViewType.ComReward,
+  [ComRewardType.comReward2]: ViewType.ComReward2,
+  [ComRewardType.comReward3]: ViewType.ComReward3,
+};
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** A banner advert under a pop-up that leaves room for one. */
+    showBanner(): void;
+    destroyBanner(): void;
+    /** An advert between two screens. */
+    showInter(): void;
+    /** Leaves the dice board for the town. */
+    diceToTown(done?: () => void): void;
+  }
+}
+
+/** Shows what the server granted, asks and tells the player things, and covers what changes behind. */
+export class ViewManager {
+  private static instance?: ViewManager;
+  static get _ins() {
+    return (ViewManager.instance ??= new ViewManager());
+  }
+
+  // --- Rewards ---
+
+  /**
+   * Shows whatever a reply grants, then calls back. The reply's totals belong into the record before, with the
+   * `refresh…` functions of `DataProxy`; new pets alone are taken in here.
+   */
+  showGotReward(reply: RewardReply, callback: Call = null, style?: ComRewardType) {
+    if (reply.rollPets?.length) this.showRewardOfPets(reply, callback);
+    else this.showRest(reply, callback, style);
+  }
+
+  private showRest({ rewards = {}, rewardsList = [] }: RewardReply, callback: Call, style?: ComRewardType) {
+    if (Object.keys(rewards).length) this.showReward(rewards, callback, style);
+    else this.showRewardList(rewardsList, callback, style);
+  }
+
+  showReward(rewards: Rewards, callback: Call = null, style?: ComRewardType) {
+    const entries = Object.entries(rewards).map(([type, cnt]) => ({ type, cnt }));
+    this.showEntries(entries, callback, style);
+  }
+
+  showRewardList(list: RewardsListEntry[], callback: Call = null, style?: ComRewardType) {
+    const entries = list.map(({ type, val, double }) => ({ type, cnt: val, double }));
+    this.showEntries(entries, callback, style);
+  }
+
+  private showEntries(entries: RewardEntry[], callback: Call, style = ComRewardType.comReward2) {
+    if (!entries.length) {
+      callback?.();
+      return;
+    }
+    Global.rewardList.push(...entries);
+    Global.rewardCallList.push(callback);
+    this.openPopUp(popUps[style]);
+  }
+
+  /** Pop-ups that were asked for and have not taken the waiting rewards yet. */
+  private opening = new Set<ViewType>();
+
+  private openPopUp(name: ViewType) {
+    if (this.opening.has(name)) return;
+    const ui = UIView._ins;
+    // An open grid lets the new rewards fly with its own; the others are followed by a pop-up of their own.
+    if (ui.isShow(name)) ui.destroyView(name);
+    if (!Global.rewardList.length) return;
+    this.opening.add(name);
+    const opened = () => void this.opening.delete(name);
+    ui.showView(name, LayerType.topLayer, {
+      afterClosing: true,
+      openCall: opened,
+      closeCall: opened,
+      failCall: () => {
+        opened();
+        hopRewards(takeRewards());
+        rewardsShown();
+      },
+    });
+  }
+
+  /** Reveals the reply's pets one after another, each out of its box, and then shows the rest. */
+  showRewardOfPets(reply: RewardReply, callback: Call = null, boxType?: string) {
+    revealPets(reply, () => this.showRest(reply, callback), boxType);
+  }
+
+  // --- Telling and asking ---
+
+  /** Shows an alert, after those that show already; see `AlertOptions` for its buttons. */
+  showAlert(options: AlertOptions, layer = LayerType.uiLayer) {
+    showAlert(options, layer);
+  }
+
+  /** Shows another player's card. `nameLabel` follows when the player gives them a remark. */
+  showPlayerInfoView(uid: number, from?: string, nameLabel?: Label) {
+    if (uid === LoginData.uid) return;
+    HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: uid }, (player) => {
+      UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, { data: { ...player, nameLabel, from } });
+    });
+  }
+
+  showRankUp() {
+    if (!DataProxy.isGuide()) UIView._ins.showView(ViewType.RankUpView, LayerType.topLayer);
+  }
+
+  // --- From screen to screen ---
+
+  /** What to do once a cloud that was asked for is there. */
+  private cloudComes: (() => void)[] | null = null;
+
+  /** Slides a cloud over the screen and calls back when all is covered. From the left, for type 2 from the right. */
+  showCloud(type = 1, callback: Call = null, duration?: number, layer = LayerType.topLayer) {
+    const ui = UIView._ins;
+    const show = () => ui.getViewComponent<Cloud>(ViewType.Cloud)?.show(type, callback, duration);
+    if (this.cloudComes) this.cloudComes.push(show);
+    else if (ui.isShow(ViewType.Cloud)) show();
+    else {
+      this.cloudComes = [show];
+      const end = () => {
+        const calls = this.cloudComes ?? [];
+        this.cloudComes = null;
+        return calls;
+      };
+      ui.showView(ViewType.Cloud, layer, {
+        ignoreLoading: true,
+        openCall: () => {
+          for (const call of end()) call();
+        },
+        failCall: () => {
+          end();
+          callback?.();
+        },
+      });
+    }
+  }
+
+  hideCloud(callback: Call = null, duration?: number) {
+    const hide = () => UIView._ins.getViewComponent<Cloud>(ViewType.Cloud)?.hide(callback, duration);
+    if (this.cloudComes) this.cloudComes.push(hide);
+    else hide();
+  }
+
+  /** Opens the dice board over the town. */
+  viewToDice(callback: Call = null) {
+    const { clickBlock } = UIView._ins;
+    clickBlock.active = true;
+    const end = () => {
+      clickBlock.active = false;
+      callback?.();
+    };
+    const opened = () => {
+      EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+      clock.after(800, () => {
+        guard(end);
+        services.showInter?.();
+        DataProxy.showGuildInvite();
+      });
+    };
+    UIView._ins.showView(ViewType.NewDiceView, LayerType.uiLayer, {
+      ignoreLoading: true,
+      openCall: opened,
+      failCall: end,
+    });
+  }
+
+  viewToTown(callback?: () => void) {
+    if (services.diceToTown) services.diceToTown(callback);
+    else callback?.();
+  }
+
+  /** Moves an offer's icon to the middle of the main buttons while the offer is open. */
+  limitGiftIconActionIn(icon: Node) {
+    const buttons = UIView._ins.getView(ViewType.MainButton);
+    if (buttons) takeOut(icon, buttons);
+  }
+
+  /** Lets the icon fly back into its column; `atOnce` for an offer that has run out. */
+  limitGiftIconActionOut(icon: Node, atOnce = false) {
+    bringHome(icon, atOnce);
+  }
+
+  /** Ends the present step of the scripted tutorial. */
+  destoryGuide() {
+    LoginData.guideStep++;
+    DataProxy.setGuide();
+    UIView._ins.destroyView(ViewType.Guide);
+  }
+
+  // --- Effects; places are given on the stage, unless a parent is named ---
+
+  /** Pieces of a currency (`Const.urlSpineGold` …) burst out and fly to a counter, which is told. */
+  showFlyEffect(url: string, count: number, from: Vec2, to: Vec2, callback?: () => void) {
+    flyCurrency(url, count, from, to, callback);
+  }
+
+  /** The same with pieces of any other kind. */
+  showFlyEffectNode(make: () => Node, count: number, from: Vec2, to: Vec2, callback?: () => void) {
+    flyPieces({ make, count, from, to, scale: [0.6, 1], first: callback });
+  }
+
+  /** Coins, or logs, shoot up and fall. */
+  showGoldGush(params: GoldGushParams, parent: Node, isWood = false) {
+    return gush(params, parent, [isWood ? Const.urlWood : "image/kit/coin"]);
+  }
+
+  showImageGush(params: GoldGushParams, parent: Node, image: string) {
+    return gush(params, parent, [image]);
+  }
+
+  /** A pop of confetti, at a place of the parent. */
+  showShred(x: number, y: number, parent = UIView._ins.layerMap.topLayer) {
+    return popShred(x, y, parent);
+  }
+
+  /** A star hops out of a node and flies to the prestige counter. */
+  showPrestigeAction(start: Node, options: PrestigeOptions = {}) {
+    flyPrestige(start, options);
+  }
+}

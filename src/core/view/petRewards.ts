@@ -1,0 +1,99 @@
+import { clock } from "#engine";
+import { DataProxy } from "../data/DataProxy.ts";
+import { LoginData } from "../data/LoginData.ts";
+import type { CoinsReply, EnergyReply, Rewards, RewardsListEntry } from "../data/wire.ts";
+import { EventCenter } from "../EventCenter.ts";
+import { handOver } from "../plugins.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { Utils } from "../utils/Utils.ts";
+import { LayerType } from "./layers.ts";
+import { UIView } from "./UIView.tsx";
+
+/** A pet that came out of a box or a draw. */
+export interface RolledPetEntry {
+  /** The new pet. */
+  addAdult: object;
+  /** The pet's values, its score last: as it seems at first, and as it turns out to be. */
+  firstProp: number[];
+  secondProp: number[];
+  /** The pet that had to leave a full roster. */
+  delAdult: object | null;
+  rewards: Rewards;
+  /** The reward key of what the pet was in. */
+  rewardType?: string;
+}
+
+/** What any reply may grant. */
+export interface RewardReply extends CoinsReply, EnergyReply {
+  rewards?: Rewards;
+  rewardsList?: RewardsListEntry[];
+  rollPets?: RolledPetEntry[];
+  addPetScoreRank?: number;
+  addPetScore?: number;
+  prestige?: number;
+}
+
+interface Chain {
+  reply: RewardReply;
+  pets: RolledPetEntry[];
+  boxType?: string;
+  /** Shows what came besides the pets. */
+  end: () => void;
+}
+
+/** The reply whose pets are being revealed, and those that wait for it. */
+const chains: Chain[] = [];
+
+/** Takes the new pets into the record and reveals them one after another. */
+export function revealPets(reply: RewardReply, end: () => void, boxType?: string) {
+  handOver(reply, ["paid"]);
+  EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
+  DataProxy.refreshCoinsData(reply);
+  DataProxy.refreshEnergy(reply);
+  EventCenter.dispatchEvent(EventConst.RefreshPets);
+  chains.push({ reply, pets: [...(reply.rollPets ?? [])], boxType, end });
+  if (chains.length > 1) return;
+  EventCenter.onEvent(EventConst.PetsNextGotPetReward, gotPetReward, chains);
+  gotPetReward();
+}
+
+/** The next step: a pet, or when all are known the end of the chain. */
+function gotPetReward() {
+  const chain = chains[0];
+  if (!chain) return;
+  const { reply, pets } = chain;
+  LoginData.addPetScoreRank = reply.addPetScoreRank ?? 0;
+  LoginData.addPetScore = reply.addPetScore ?? 0;
+  const entry = pets.shift();
+  if (entry) {
+    reveal(entry, chain);
+    return;
+  }
+  chains.shift();
+  EventCenter.dispatchEvent(EventConst.RefreshPaidFundPetData, reply);
+  chain.end();
+  if (chains.length) gotPetReward();
+  else EventCenter.offEvent(EventConst.PetsNextGotPetReward, gotPetReward, chains);
+}
+
+function reveal({ addAdult, rewardType, ...entry }: RolledPetEntry, { reply, boxType }: Chain) {
+  const pet = { ...addAdult, ...entry, prestige: reply.prestige };
+  const show = () =>
+    UIView._ins.showView(ViewType.PetsCultivatingFinishView, LayerType.uiLayer, {
+      data: pet,
+      afterClosing: true,
+      failCall: gotPetReward,
+    });
+  const box = boxType || rewardType;
+  if (!box) {
+    clock.after(100, show);
+    return;
+  }
+  UIView._ins.showView(ViewType.SpinePetBox, LayerType.uiLayer, {
+    data: { type: Utils.getRewardObj(box).animation || "comIcon_petBox3", data: pet },
+    afterClosing: true,
+    closeCall: show,
+    failCall: show,
+  });
+}

@@ -1,0 +1,14 @@
+import { guard } from "#engine";
+import { Global, type RewardEntry } from "../data/Global.ts";
+
+/** Takes all rewards that wait to be shown. */
+export const takeRewards = (): RewardEntry[] => Global.rewardList.splice(0);
+
+/**
+ * Every reward pop-up calls this when it has closed. Whoever waits for their rewards goes on: only the first while
+ * others still wait to be shown, else all.
+ */
+export function rewardsShown() {
+  const calls = Global.rewardCallList.splice(0, Global.rewardList.length ? 1 : Number.POSITIVE_INFINITY);
+  for (const call of calls) if (call) guard(call);
+}

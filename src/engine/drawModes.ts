@@ -1,0 +1,89 @@
+import {
+  type BatchableElement,
+  type BatcherOptions,
+  BatcherPipe,
+  colorBitGl,
+  compileHighShaderGlProgram,
+  type Effect,
+  ExtensionType,
+  extensions,
+  generateTextureBatchBitGl,
+  getBatchSamplersUniformGroup,
+  type InstructionSet,
+  roundPixelsBitGl,
+  Shader,
+} from "pixi.js";
+import { FadingBatcher } from "./batcher.ts";
+
+/** What the modes do to each dot before it is drawn. */
+const modes = {
+  plain: "",
+  /** Without colours. */
+  grey: "finalColor.rgb = vec3(dot(finalColor.rgb, vec3(0.299, 0.587, 0.114)));",
+  /** Only where the picture is, for stencils. */
+  cutout: "if (finalColor.a < 0.5) discard;",
+};
+
+/**
+ * Draws a view with all its children in another way. It costs no more than a change of shaders, so that a list may be
+ * full of buttons that are grey because they cannot be used now.
+ */
+export class DrawMode implements Effect {
+  readonly pipe = "drawMode";
+  readonly priority = 0;
+  constructor(readonly name: keyof typeof modes) {}
+  destroy() {}
+}
+
+/** The modes that the renderer is within while it goes through the tree. */
+const within: string[] = [];
+
+class DrawModePipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: "drawMode" };
+  push(mode: DrawMode) {
+    within.push(mode.name);
+  }
+  pop() {
+    within.pop();
+  }
+  destroy() {}
+}
+
+/** Takes the place of the renderer's own pipe, whose name and kind it inherits. */
+class Batches extends BatcherPipe {
+  override buildStart(instructions: InstructionSet) {
+    within.length = 0;
+    super.buildStart(instructions);
+  }
+
+  override addToBatch(element: BatchableElement, instructions: InstructionSet) {
+    const { batcherName } = element;
+    if (batcherName === "default" || batcherName in modes) element.batcherName = within.at(-1) ?? "plain";
+    super.addToBatch(element, instructions);
+  }
+}
+
+function makeBatcher(name: string, end: string) {
+  let shader: Shader | null = null;
+  const make = (maxTextures: number) =>
+    new Shader({
+      glProgram: compileHighShaderGlProgram({
+        name,
+        bits: [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, { name, fragment: { end } }],
+      }),
+      resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures) },
+    });
+  return class extends FadingBatcher {
+    constructor(options: BatcherOptions) {
+      super(options);
+      shader ??= make(options.maxTextures);
+      Object.assign(this, { name, shader });
+    }
+  };
+}
+
+extensions.remove(BatcherPipe);
+extensions.add(Batches, DrawModePipe);
+for (const [name, end] of Object.entries(modes)) {
+  extensions.add({ type: ExtensionType.Batcher, name, ref: makeBatcher(name, end) });
+}

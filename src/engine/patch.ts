@@ -1,0 +1,121 @@
+import {
+  type BatchableMeshElement,
+  type Batcher,
+  ExtensionType,
+  extensions,
+  type InstructionSet,
+  type Renderer,
+  type RenderPipe,
+  Texture,
+  ViewContainer,
+} from "pixi.js";
+
+/** Triangles: their corners, with y downwards, and the places in the texture that these show. */
+export interface Shape {
+  positions: Float32Array;
+  uvs: Float32Array;
+  indices: Uint16Array;
+  /** For shapes made of pictures with four corners each: how opaque each of these is. */
+  alphas?: Float32Array;
+}
+
+const nothing: Shape = { positions: new Float32Array(), uvs: new Float32Array(), indices: new Uint16Array() };
+
+/** The batcher's record of a patch. */
+class Piece implements BatchableMeshElement {
+  readonly topology = "triangle-list";
+  readonly packAsQuad = false;
+  readonly indexOffset = 0;
+  readonly attributeOffset = 0;
+  readonly roundPixels = 0;
+  batcherName = "default";
+  texture = Texture.EMPTY;
+  attributeSize = 0;
+  indexSize = 0;
+  _textureId = 0;
+  _attributeStart = 0;
+  _indexStart = 0;
+  _batcher: Batcher = null!;
+  _batch: BatchableMeshElement["_batch"] = null!;
+
+  positions = nothing.positions;
+  uvs = nothing.uvs;
+  indices = nothing.indices;
+  alphas: Float32Array | undefined;
+
+  constructor(private patch: Patch) {}
+
+  take({ positions, uvs, indices, alphas }: Shape) {
+    this.positions = positions;
+    this.uvs = uvs;
+    this.indices = indices;
+    this.alphas = alphas;
+  }
+
+  get color() {
+    return this.patch.groupColorAlpha;
+  }
+  get blendMode() {
+    return this.patch.groupBlendMode;
+  }
+  get transform() {
+    return this.patch.groupTransform;
+  }
+}
+
+/**
+ * What a node draws: any shape cut from any texture, or nothing. It may have children; it takes no part in their size.
+ */
+export class Patch extends ViewContainer {
+  override readonly renderPipeId = "patch";
+  override readonly batched = true;
+  override allowChildren = true;
+  piece: Piece | null = null;
+
+  constructor() {
+    super({});
+  }
+
+  show(texture: Texture, shape: Shape) {
+    this.piece ??= new Piece(this);
+    this.piece.texture = texture;
+    this.piece.take(shape);
+    this.onViewUpdate();
+  }
+
+  clear() {
+    if (this.piece) this.show(Texture.EMPTY, nothing);
+  }
+
+  protected override updateBounds() {
+    this._bounds.clear();
+    const { positions = [] } = this.piece ?? {};
+    if (positions.length) this._bounds.addVertexData(positions as Float32Array, 0, positions.length);
+  }
+}
+
+class PatchPipe implements RenderPipe<Patch> {
+  static extension = { type: [ExtensionType.WebGLPipes], name: "patch" };
+
+  constructor(private renderer: Renderer) {}
+
+  addRenderable({ piece }: Patch, instructions: InstructionSet) {
+    if (!piece) return;
+    piece.attributeSize = piece.positions.length / 2;
+    piece.indexSize = piece.indices.length;
+    this.renderer.renderPipes.batch.addToBatch(piece, instructions);
+  }
+
+  updateRenderable({ piece }: Patch) {
+    piece?._batcher?.updateElement(piece);
+  }
+
+  /** Whether the batches have to be formed anew. */
+  validateRenderable({ piece, globalDisplayStatus }: Patch) {
+    if (!piece || globalDisplayStatus < 7) return false;
+    if (!piece._batch || piece.attributeSize !== piece.positions.length / 2) return true;
+    return piece.indexSize !== piece.indices.length || !piece._batcher.checkAndUpdateTexture(piece, piece.texture);
+  }
+}
+
+extensions.add(PatchPipe);

@@ -1,0 +1,26 @@
+import type { Flag, Rewards } from "#core/data/wire.ts";
+
+export interface Jigsaws {
+  showOpenAnimation: Flag;
+  openTime: number;
+  /** Seconds until the event ends. */
+  closeTime: number;
+  series: number;
+  /** Pieces that fit anywhere. */
+  nbJigsaw: number;
+  /** By slot: 0 empty, 1 its own piece, 2 one that fits anywhere. */
+  pieces: number[];
+  bags: number[];
+  rewardCount: number;
+  rewardLimit: number;
+  freeVideoJigsaw: number;
+  freeVideoJigsawLimit: number;
+  rewards: Rewards;
+  askJigsawRemain: number;
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    jigsaws: Jigsaws;
+  }
+}

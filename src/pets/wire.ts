@@ -1,0 +1,53 @@
+import type { Flag } from "#core/data/wire.ts";
+
+interface PetData {
+  id: number;
+  name: string;
+  /** 1 is the dog. */
+  genus: number;
+  species: number;
+  /** 1 brave, 2 lively, 3 gentle, 4 loyal. */
+  nature: number;
+  quality: string;
+  /** Endurance, astuteness, intelligence: in all, at first, and added. */
+  prop: number[];
+  prop1: number[];
+  prop2: number[];
+  pedigree: number;
+  score: number;
+  score1: number;
+  /** The name of the shop that it works in; empty when it is free. */
+  bindBuild: string;
+  bindBuildSpeed: number;
+}
+
+export interface PetAdultData extends PetData {
+  qualityLvl: number;
+  /** Now, and the most that its grade allows. */
+  lvls: number[];
+  upgradeLvlNeed: { bet: number; need: number }[];
+  upgradeQualityNeed: { type: string; num: number }[];
+  upgradeQualityBtnName: string;
+  trainNext: (string | number)[];
+  addProps: number[][];
+  baseProp: number[];
+  trainAdd: { endurance: number; astute: number; intelligence: number };
+  vals: number[];
+  dot: number;
+  lock: number;
+  isShow: Flag;
+  /** Pairing, resting, on a trip. */
+  status: number[];
+  remain: number[];
+  fid: number;
+  exp: number;
+  goldAdd: number;
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    adultList: PetAdultData[];
+    /** By place: 1 trips, 2 index, 3 boost, 4 and 5 wheel, 6 and 7 photos, 8 training, 10 box, 11 little pets. */
+    petDot: number[];
+  }
+}
