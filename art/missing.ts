@@ -1,16 +1,25 @@
-/** Lists the pictures that the sources name and no recipe draws, each with the first file that names it. */
+/** Lists the pictures, skeletons and sounds that the sources name and no recipe makes, with the first file to do so. */
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { makeIslands } from "./islands/build.ts";
 import { readRecipes } from "./make/recipes.ts";
+import { readSkeletons } from "./make/skeletons.ts";
 import { folders } from "./settings.ts";
 
 const drawn = [
   ...Array.from((await readRecipes()).values()).flatMap((pictures) => Object.keys(pictures)),
   ...(await makeIslands()).flatMap(({ pictures }) => pictures.map(({ path }) => path)),
+  ...Array.from((await readSkeletons()).values()).flatMap((skeletons) => Object.keys(skeletons)),
+  ...(await soundNames()).map((name) => `sound/${name}`),
 ];
 const known = new Set(drawn);
 const missing = new Map<string, string>();
+
+async function soundNames(): Promise<string[]> {
+  const files = readdirSync(join(folders.project, "art/sounds/recipes"));
+  const families = await Promise.all(files.map((file) => import(`./sounds/recipes/${file}`)));
+  return families.flatMap(({ sounds }) => Object.keys(sounds));
+}
 
 function* sources(folder: string): Generator<string> {
   for (const entry of readdirSync(folder, { withFileTypes: true })) {
@@ -21,7 +30,7 @@ function* sources(folder: string): Generator<string> {
 }
 
 // Types of files look like paths too. A text that goes on with ${…} or + … is the beginning of several paths.
-const named = /(["'`])\/?(image\/(?!(?:png|webp|jpeg|gif|svg)\b)[^"'`$…\n]*)(\$\{|\1\s*\+|\1)/g;
+const named = /(["'`])\/?((?:image|spine|sound)\/(?!(?:png|webp|jpeg|gif|svg)\b)[^"'`$…\n]*)(\$\{|\1\s*\+|\1)/g;
 
 for (const folder of ["src", "server"]) {
   for (const file of sources(join(folders.project, folder))) {
@@ -36,4 +45,4 @@ for (const folder of ["src", "server"]) {
 }
 
 for (const [path, file] of Array.from(missing).sort()) console.log(`${path}  (${file})`);
-console.log(`${missing.size} missing, ${known.size} drawn`);
+console.log(`${missing.size} missing, ${known.size} made`);

@@ -1,65 +1,33 @@
-import { Container, WebGLRenderer } from "pixi.js";
-import { startBrowser } from "#engine/browser.ts";
-import type { Scene } from "./scene.ts";
+import { readdirSync } from "node:fs";
+import type { Browser } from "playwright-core";
+import { createServer } from "vite";
+import { middle, type Result } from "./results.ts";
 
-/**
- * Measures the script time of a scene's frames, the engine's and the bare renderer's by turns in one page, so that
- * whatever else the machine does meets both alike. The engine's frames are run by hand.
- */
-const frameTime = 1000 / 60;
-/** A round is long enough to hold whatever happens a few times a second. */
-const framesPerRound = 12;
-const rounds = 80;
-/** Rounds that run before the code has been optimised. */
-const warmUp = 20;
-
-const files = import.meta.glob<{ default: Scene }>("./scenes/*.tsx");
-let next: FrameRequestCallback = () => {};
-window.requestAnimationFrame = (run) => {
-  next = run;
-  return 0;
-};
-
-async function measure(name: string) {
-  const { default: scene } = await files[`./scenes/${name}.tsx`]!();
-  await startBrowser(document.querySelector("#game")!);
-  const moveOurs = await scene.ours();
-
-  const renderer = new WebGLRenderer();
-  await renderer.init({ antialias: false, width: innerWidth, height: innerHeight, backgroundAlpha: 0 });
-  const root = new Container({ scale: innerWidth / 750, y: innerHeight });
-  const moveBare = await scene.bare(root);
-
-  let now = performance.now();
-  const ours = () => {
-    moveOurs(frameTime / 1000);
-    now += frameTime;
-    next(now);
-  };
-  const bare = () => {
-    moveBare(frameTime / 1000);
-    renderer.render(root);
-  };
-  const canvases = [document.querySelector("canvas")!, renderer.canvas];
-  const time = (frame: () => void, canvas: HTMLCanvasElement) => {
-    const gl = canvas.getContext("webgl2")!;
-    let sum = 0;
-    for (let index = 0; index < framesPerRound; index++) {
-      const begin = performance.now();
-      frame();
-      sum += performance.now() - begin;
-      // Waits for the drawing, which would else hold up a later frame.
-      gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
-    }
-    return sum / framesPerRound;
-  };
-  const results: { ours: number; bare: number }[] = [];
-  for (let round = 0; round < rounds; round++) {
-    results.push({ ours: time(ours, canvases[0]!), bare: time(bare, canvases[1]!) });
-    if (round % 5 === 0) await new Promise((resolve) => setTimeout(resolve));
-  }
-  const { title, goal } = scene;
-  return { title, goal, results: results.slice(warmUp) };
+interface Measured {
+  title: string;
+  goal: number;
+  results: { ours: number; bare: number }[];
 }
 
-Object.assign(window, { measure });
+// Only isolated pages get a clock that is fine enough.
+const headers = { "cross-origin-opener-policy": "same-origin", "cross-origin-embedder-policy": "require-corp" };
+
+/** The script time of a frame of each scene, beside the same scene made with the bare renderer. */
+export async function measureFrames(browser: Browser): Promise<Result[]> {
+  const server = await createServer({ server: { port: 0, hmr: false, watch: null, headers }, logLevel: "warn" });
+  await server.listen();
+  const results: Result[] = [];
+  for (const file of readdirSync("bench/scenes")) {
+    const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
+    page.on("pageerror", (error) => console.error(error));
+    await page.goto(`${server.resolvedUrls?.local[0]}bench/frames/index.html`);
+    const name = JSON.stringify(file.replace(".tsx", ""));
+    const { title, goal, results: times }: Measured = await page.evaluate(`measure(${name})`);
+    const ours = middle(times.map((time) => time.ours));
+    const bare = middle(times.map((time) => time.bare));
+    results.push({ title, value: ours, beside: bare, unit: "ms", goal });
+    await page.close();
+  }
+  await server.close();
+  return results;
+}

@@ -1,27 +1,15 @@
-/** Measures the game in a real browser and prints it beside its goals: `npm run bench [scene …]`. */
-import { readdirSync } from "node:fs";
-import { createServer } from "vite";
+/** Measures the game in a real browser beside its goals: `npm run bench`, or only a part with "frames" or "start". */
 import { launchBrowser } from "../tools/browser.ts";
+import { measureFrames } from "./frames.ts";
+import { report } from "./results.ts";
+import { measureStart } from "./start.ts";
 
+const measures = { frames: measureFrames, start: measureStart };
 const wanted = process.argv.slice(2);
-const scenes = readdirSync("bench/scenes").map((file) => file.replace(".tsx", ""));
-const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
 
-// Only isolated pages get a clock that is fine enough.
-const headers = { "cross-origin-opener-policy": "same-origin", "cross-origin-embedder-policy": "require-corp" };
-const server = await createServer({ server: { port: 0, hmr: false, watch: null, headers }, logLevel: "warn" });
-await server.listen();
 const browser = await launchBrowser();
-const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
-page.on("pageerror", (error) => console.error(error));
-for (const scene of scenes) {
-  if (wanted.length && !wanted.includes(scene)) continue;
-  await page.goto(`${server.resolvedUrls?.local[0]}bench/frames.html`);
-  const { title, goal, results } = await page.evaluate(`measure(${JSON.stringify(scene)})`);
-  
-  const ours = middle(results.map(({ ours }) => ours));
-  const bare = middle(results.map(({ bare }) => bare));
-  console.log(title, goal, ours / bare, ours, bare);
+for (const [name, measure] of Object.entries(measures)) {
+  if (wanted.length && !wanted.includes(name)) continue;
+  for (const result of await measure(browser)) if (!report(result)) process.exitCode = 1;
 }
 await browser.close();
-await server.close();

@@ -88,7 +88,6 @@ export const account = {
       fbUname: "",
       fbGotReward: 0,
       setting: account.setting,
-      wxSubscribe: { sign: 1, dailyEnergy: 1, dice: 1, guildGoldWashBegin: 1, mergeEnergy: 1 },
       ...holdings(visit),
       loginDot: Array(9).fill(0),
       manageDay: { cnt: day - account.bornOn + 1, isFirst: today.login ? 0 : 1 },

@@ -16,6 +16,7 @@ import { merge } from "./merge.ts";
 import { parking } from "./parking.ts";
 import { people } from "./people.ts";
 import { pets } from "./pets.ts";
+import { platform } from "./platform.ts";
 import { shop } from "./shop.ts";
 import { social } from "./social.ts";
 import { town } from "./town.ts";
@@ -35,6 +36,7 @@ export const features = [
   parking,
   people,
   pets,
+  platform,
   shop,
   social,
   town,

@@ -1,5 +1,5 @@
-import { createReadStream, statSync } from "node:fs";
-import type { ServerResponse } from "node:http";
+import { createReadStream, type Stats, statSync } from "node:fs";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, normalize } from "node:path";
 import { pipeline } from "node:stream";
 
@@ -8,21 +8,52 @@ const types: Record<string, string> = {
   ".js": "text/javascript",
   ".css": "text/css",
   ".json": "application/json",
+  ".txt": "text/plain; charset=utf-8",
   ".webp": "image/webp",
   ".png": "image/png",
   ".woff2": "font/woff2",
   ".mp3": "audio/mpeg",
 };
 
+/** Names that tell their content never get another one: "game-B1m9xbLF.js", "icons-0.1e53d2e0@1.5x.webp". */
+const isLasting = (path: string) => /^\/assets\/|\.[\da-f]{8}(@[\d.]+x)?\.\w+$/.test(path);
+
+/** Copies that the build has laid beside the file, in the order in which they are preferred. */
+const packings = { br: ".br", gzip: ".gz" };
+
+const statOf = (file: string): Stats | null => {
+  const stats = statSync(file, { throwIfNoEntry: false });
+  return stats?.isFile() ? stats : null;
+};
+
 /** Answers with a file of the built client; a path never leaves its folder. */
-export function serveFile(folder: string | undefined, path: string, response: ServerResponse) {
-  const file =
-    folder && join(folder, normalize(`/${decodeURIComponent(path)}`), path.endsWith("/") ? "index.html" : "");
-  if (!file || !statSync(file, { throwIfNoEntry: false })?.isFile()) {
+export function serveFile(
+  folder: string | undefined,
+  request: IncomingMessage,
+  path: string,
+  response: ServerResponse,
+) {
+  const asked = normalize(`/${decodeURIComponent(path)}`);
+  const file = folder && join(folder, asked.endsWith("/") ? `${asked}index.html` : asked);
+  const stats = file ? statOf(file) : null;
+  if (!file || !stats) {
     response.writeHead(404).end();
     return;
   }
+  const tag = `"${stats.size.toString(36)}-${Math.round(stats.mtimeMs).toString(36)}"`;
+  response.setHeader("etag", tag);
+  response.setHeader("cache-control", isLasting(asked) ? "public, max-age=31536000, immutable" : "no-cache");
+  if (request.headers["if-none-match"] === tag) {
+    response.writeHead(304).end();
+    return;
+  }
+  const accepted = String(request.headers["accept-encoding"] ?? "");
+  const packed = Object.entries(packings).find(([name, ending]) => accepted.includes(name) && statOf(file + ending));
+  response.setHeader("vary", "accept-encoding");
+  if (packed) response.setHeader("content-encoding", packed[0]);
+  const sent = packed ? file + packed[1] : file;
+  response.setHeader("content-length", statOf(sent)?.size ?? 0);
   response.setHeader("content-type", types[extname(file)] ?? "application/octet-stream");
   // A file that goes away meanwhile, or a browser that does, ends this answer only.
-  pipeline(createReadStream(file), response, () => {});
+  pipeline(createReadStream(sent), response, () => {});
 }

@@ -2,6 +2,7 @@ import type { Feature } from "./core/feature.ts";
 import type { Birth } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
 import { names } from "./tables/people.ts";
+import { speedOf } from "./town/income.ts";
 
 /** What everybody may know of somebody: a player, or one of the townspeople whom the server plays. */
 export interface Person {
@@ -59,8 +60,8 @@ const personOf = ({ player, now }: Visit): Person => {
     nowAvatarFrame: account.frame,
     isVip: vipUntil === -1 || vipUntil > now ? 1 : 0,
     prestige: bag.prestige ?? 0,
-    island: town.unlockedIsland,
-    speed: town.speed,
+    island: town.islands.length,
+    speed: speedOf(town, now),
     petScore: 0,
   };
 };

@@ -14,6 +14,7 @@ import type { Visit } from "./core/visit.ts";
 import { answerDeveloper } from "./dev.ts";
 import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
 import { serveFile } from "./files.ts";
+import { startConfig } from "./platform.ts";
 
 export interface ServerOptions {
   port: number;
@@ -95,7 +96,7 @@ export class GameServer {
       if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
       else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
         answerDeveloper(this.game, pathname, searchParams, request, response);
-      } else serveFile(this.options.client, pathname, response);
+      } else serveFile(this.options.client, request, pathname, response);
     } catch {
       // An address that cannot be read, or a client that has broken off.
       if (!response.headersSent) response.writeHead(400);
@@ -120,6 +121,7 @@ export class GameServer {
     try {
       // Faults at the sign-in are reported before there is a player.
       if (path === ServerMsg.user_log_no_auth) return reply;
+      if (path === ServerMsg.get_config) return { ...reply, data: startConfig };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
       reply.data = this.game.visit(uid, (visit) => {
         if (path !== ServerMsg.user_login && !isSame(visit.player.token, token)) throw new Refusal("ui_set24");
@@ -138,7 +140,9 @@ export class GameServer {
   }
 
   /** A test account is any short number; its player is made at the first sign-in. */
-  private signIn({ user_id = "" }: Record<string, string>): number {
+  private signIn(params: Record<string, string>): number {
+    // The stand-ins of the mini-game hosts give its number for their code.
+    const user_id = params.user_id ?? params.code ?? params.openid ?? "";
     if (this.options.isPublic || !/^[1-9]\d{0,5}$/.test(user_id)) throw new Refusal("ui_set19");
     this.game.admit(Number(user_id));
     return Number(user_id);

@@ -17,7 +17,6 @@ import { worldMap } from "./worldmap.ts";
 
 /** Pixels per design unit of everything that stands on the islands. */
 const townScale = 1.25;
-const stageScale = 1.25;
 
 const shared: Pictures = {
   "image/preload/light_mask": picture(64, 64, box(0, 0, 64, 64, 0, { fill: "#0b1a52" })),
@@ -77,16 +76,21 @@ async function makeSheets(group: string, pictures: Pictures, scale: number): Pro
 }
 
 /** The island's files; throws when it has faults. */
-export function checked(island: Island): Made {
+function checked(island: Island): Made {
   const made = makeIsland(island);
   const faults = faultsOf(island, made);
   if (faults.length) throw new Error(`Island ${island.number}: ${faults.join("; ")}`);
   return made;
 }
 
-async function makeOne(island: Island): Promise<Atlas[]> {
+/** The bench and the toilet serve several islands, so they must not bring a whole island's sheet along. */
+const isShared = (path: string) => /\/public_10[12]_/.test(path);
+
+const pick = (pictures: Pictures, wanted: (path: string) => boolean): Pictures =>
+  Object.fromEntries(Object.entries(pictures).filter(([path]) => wanted(path)));
+
+async function makeOne(island: Island, { layout, points, routes, pictures }: Made): Promise<Atlas[]> {
   const { number } = island;
-  const { layout, points, routes, pictures } = checked(island);
   const folder = join(folders.assets, `image/island${number}/preload`);
   await Promise.all([
     writeWhole(join(folder, `island${number}.json`), JSON.stringify(layout)),
@@ -95,18 +99,24 @@ async function makeOne(island: Island): Promise<Atlas[]> {
   ]);
   const atlases = await Promise.all([
     makeGround(island),
-    makeSheets(`island${number}`, pictures.town, townScale),
-    makeSheets(`island${number}-stage2`, pictures.stage2, stageScale),
-    makeSheets(`island${number}-stage3`, pictures.stage3, stageScale),
+    makeSheets(
+      `island${number}`,
+      pick(pictures.town, (path) => !isShared(path)),
+      townScale,
+    ),
+    makeSheets(`island${number}-stage2`, pictures.stage2, townScale),
+    makeSheets(`island${number}-stage3`, pictures.stage3, townScale),
     makeSheets(`island${number}-steps`, pictures.steps, 1),
   ]);
   return atlases.flat();
 }
 
 export async function makeIslands(): Promise<Atlas[]> {
+  const made = islands.map((island) => [island, checked(island)] as const);
+  const common = Object.assign({}, shared, ...made.map(([, { pictures }]) => pick(pictures.town, isShared)));
   const atlases = await Promise.all([
-    ...islands.map(makeOne),
-    makeSheets("harbour", shared, townScale),
+    ...made.map(([island, files]) => makeOne(island, files)),
+    makeSheets("harbour", common, townScale),
     makeSheets("worldmap", worldMap, 1),
   ]);
   return atlases.flat();

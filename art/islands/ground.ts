@@ -106,7 +106,7 @@ const islets: [x: number, y: number, radius: number][] = [
   [-190, -812, 118],
   [-760, -960, 92],
   [890, -1010, 104],
-  [190, -1090, 50],
+  [-350, -1096, 50],
 ];
 
 function drawIslet(

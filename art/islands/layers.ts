@@ -9,8 +9,6 @@ export interface Standing {
   /** Half the width and the height of the solid part. */
   half: number;
   height: number;
-  /** Kept behind or before everything else. */
-  fixed?: boolean;
 }
 
 export interface Walker {

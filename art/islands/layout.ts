@@ -6,7 +6,7 @@ import { drawPlot, type Spot } from "./ground.ts";
 import { frameOf, reachOf } from "./houses.ts";
 import type { Island } from "./island.ts";
 import { orderOf, type Standing, walkersOf } from "./layers.ts";
-import { badge, bubble, centreOf, steps } from "./scenery.ts";
+import { badge, bubble, centreOf, ferry, steps } from "./scenery.ts";
 import { drawShop } from "./shops.ts";
 import { makeRoutes } from "./walks.ts";
 
@@ -170,10 +170,9 @@ export function makeIsland(island: Island): Made {
       const path = `${folder}/build${id}/1_${id}_${end}`;
       pictures.town[path] = pictureOf(drawing);
       nest(main, { ...shown(name, path, foot, drawing), zIndex: z });
-      // The build panel shows each step by what it changes.
-      if (!end.endsWith("_1") || !drawn.steps[end.replace(/_1$/, "_2")]) {
-        pictures.steps[`${folder}/zs${id}/zs_${id}_${end.split("_")[0]}`] = framed(drawing, 120);
-      }
+    }
+    for (const [index, icon] of drawn.icons.entries()) {
+      pictures.steps[`${folder}/zs${id}/zs_${id}_${index + 1}`] = framed(icon, 120);
     }
     for (const stage of [2, 3] as const) {
       const path = `${folder}/build${id}/level_${id}_${stage}`;
@@ -342,7 +341,8 @@ export function makeIsland(island: Island): Made {
     add(shown("train", `${folder}/preload/train`, at, drawing, [0, 0]));
   }
   low.set("boat", 41);
-  add(node("boat", island.boat, 190, 150, sprite("image/island1/boat1")));
+  const boat = ferry(false);
+  add(node("boat", island.boat, boat.right - boat.left, boat.bottom - boat.top, sprite("image/island1/boat1")));
   add(node("freighterNode", island.harbour, 380, 300));
   add(node("effectNode", [0, 0]));
   for (const layer of [1, 2, 3, 4]) add(node(`roleLayer${layer}`, [0, 0]));

@@ -82,6 +82,8 @@ export interface ShopPictures {
   /** By the names' ends: step and form. */
   steps: Record<string, Placed>;
   stages: Record<2 | 3, Drawing>;
+  /** Each step by itself, for the build panel. */
+  icons: Drawing[];
 }
 
 const rubbishSpots: [x: number, y: number][] = [
@@ -105,5 +107,8 @@ export function drawShop(name: string, { house, rubbish = [], ornaments }: Shop,
     const parts = [...arrange(name, house, stage, ornaments), { drawing: drawHouse(house, stage), z: houseZ }];
     return together(...parts.sort((a, b) => a.z - b.z).map(({ drawing }) => drawing));
   };
-  return { steps, stages: { 2: whole(2), 3: whole(3) } };
+  // What is as long as the house would be thin in a square, so it is drawn for a narrow one.
+  const narrow = { ...frameOf(house, 1), width: 140 };
+  const icons = [...rubbish, drawHouse(house, 1), ...ornaments.map((ornament) => ornament.draw(narrow))];
+  return { steps, stages: { 2: whole(2), 3: whole(3) }, icons };
 }

@@ -118,6 +118,8 @@ async function makeFile(name: string, recipes: Skeletons): Promise<{ file: strin
     Object.entries(recipes).map(([path, recipe]) => [path, dataOf(recipe, album, path)]),
   );
   const atlases = await makeAtlases(`spine-${name}`, album.pictures);
+  if (atlases.length > 1)
+    throw new Error(`The pictures of art/skeletons/${name}.ts must fit on one sheet: split the file`);
   const content = JSON.stringify({ pictures: manifestOf(atlases), skeletons } satisfies SkeletonFile);
   const file = `spine/${name}.${hashOf(content).slice(0, 8)}.json`;
   await writeWhole(join(folders.assets, file), content);

@@ -132,7 +132,37 @@ function cloud(balls: readonly number[]): Picture {
 
 const hand = place("backhand-index-pointing-up-light", 0, 0, 100);
 
+/** A spark of a firework, in its own glow. */
+const fire = (colour: string): Picture =>
+  picture(
+    36,
+    36,
+    circle(18, 18, 18, { fill: outwards(`${colour.slice(1)}cc`, `${colour.slice(1)}00`) }) +
+      path(starPath(18, 18, 13, 4, 0.4), { fill: shade(colour, 0.18) }) +
+      circle(18, 18, 4, { fill: "#ffffff" }),
+  );
+
+const fires = ["#ff5c4d", "#ffc53d", "#4fb4f5", "#ff86b3", "#66cf4f"] as const;
+
 const pictures: Pictures = {
+  ...numbered("image/kit/fire", fires, fire),
+  "image/kit/arrow_up": picture(
+    36,
+    40,
+    path("M18 7L31 22H23V34H13V22H5Z", rimmed("#2f8a22", 8)) + path("M18 7L31 22H23V34H13V22H5Z", rimmed("#8bea6a", 2)),
+  ),
+  "image/kit/drop": picture(
+    28,
+    36,
+    path("M14 3C20 13 25 18 25 24A11 11 0 0 1 3 24C3 18 8 13 14 3Z", { fill: down("#bdf0ff", "#4fb4f5") }) +
+      circle(10, 24, 3, { fill: "#ffffff", opacity: 0.8 }),
+  ),
+  "image/kit/puddle": picture(
+    150,
+    46,
+    ellipse(75, 23, 72, 20, { fill: "#3f9fdf", opacity: 0.75 }) +
+      ellipse(66, 19, 48, 10, { fill: "#a6e6ff", opacity: 0.7 }),
+  ),
   "image/kit/shadow": picture(120, 48, ellipse(60, 24, 60, 24, { fill: outwards("1f4a1673", "1f4a1659", "1f4a1600") })),
   "image/kit/rays": rays(),
   "image/kit/star": star(colours.yellow),

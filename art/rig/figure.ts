@@ -1,5 +1,5 @@
-import type { Picture } from "../draw";
-import type { ClipRecipe } from "./moves";
+import type { Picture } from "../draw/index.ts";
+import type { ClipRecipe } from "./moves.ts";
 
 interface Place {
   /** Seen from the part that it hangs on, y upwards. */

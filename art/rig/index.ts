@@ -1,3 +1,3 @@
-export * from "./figure";
-export * from "./moves";
-export * from "./people";
+export * from "./figure.ts";
+export * from "./moves.ts";
+export * from "./people.ts";

@@ -1,5 +1,5 @@
 import type { Key, Moves } from "../../src/engine/motion.ts";
-import type { Picture } from "../draw";
+import type { Picture } from "../draw/index.ts";
 
 /** Seconds are counted from the clip's start, y points up, angles turn counter-clockwise. */
 export interface PartMoves extends Omit<Moves, "picture"> {

@@ -1,5 +1,18 @@
-import { box, circle, down, ellipse, group, moved, type Picture, path, picture, place, shade, stroke } from "../draw";
-import { type PartRecipe, part } from "./figure";
+import {
+  box,
+  circle,
+  down,
+  ellipse,
+  group,
+  moved,
+  type Picture,
+  path,
+  picture,
+  place,
+  shade,
+  stroke,
+} from "../draw/index.ts";
+import { type PartRecipe, part } from "./figure.ts";
 
 /** How a person looks: a head from the icon set, the colours of hair and clothes, and whether a sash tells the mayor. */
 export interface Look {

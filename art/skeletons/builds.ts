@@ -1,5 +1,18 @@
-import { circle, down, group, type Picture, path, picture, place, shade, starPath } from "../draw";
-import { chance, clip, during, fadeIn, fadeOut, go, keys, type Move, part, pieces, pop, type Skeletons } from "../rig";
+import { circle, down, group, type Picture, path, picture, place, shade, starPath } from "../draw/index.ts";
+import {
+  chance,
+  clip,
+  during,
+  fadeIn,
+  fadeOut,
+  go,
+  keys,
+  type Move,
+  part,
+  pieces,
+  pop,
+  type Skeletons,
+} from "../rig/index.ts";
 
 /** Puffs of dust and stars around a building that is being worked on; the origin is the middle of its ground line. */
 const puff = (size: number, tint: string): Picture =>

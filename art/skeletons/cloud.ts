@@ -1,5 +1,5 @@
-import { box, circle, down, group, type Picture, picture } from "../draw";
-import { bob, chance, clip, during, keys, part, pieces, type Skeletons } from "../rig";
+import { box, circle, down, group, type Picture, picture } from "../draw/index.ts";
+import { bob, chance, clip, during, keys, part, pieces, type Skeletons } from "../rig/index.ts";
 
 /** Clouds that close over the whole screen, which may be up to 1800 high, and open again; the origin is its middle. */
 const heap = (lumps: [x: number, y: number, r: number][]): Picture =>

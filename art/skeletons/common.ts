@@ -14,7 +14,7 @@ import {
   standing,
   starPath,
   text,
-} from "../draw";
+} from "../draw/index.ts";
 import {
   breathe,
   chance,
@@ -33,7 +33,7 @@ import {
   type Skeletons,
   swing,
   toss,
-} from "../rig";
+} from "../rig/index.ts";
 
 const glint = picture(40, 40, path(starPath(20, 20, 19, 4, 0.22), { fill: "#ffffff" }));
 const glow = picture(260, 260, circle(130, 130, 128, { fill: outwards("#fff6c4ff", "#ffe68a99", "#ffe68a00") }));
@@ -189,6 +189,7 @@ const ribbon = picture(
 export default {
   "spine/common/gift": gift("#ff6b7d", "#ffd23d"),
   "spine/common/gift_blue": gift("#4fb4f5", "#ffffff"),
+  "spine/common/gift_gold": gift("#ffc53d", "#ff5c4d"),
   "spine/common/gold": { ...treasure("coin"), animations: { gold_get: turning } },
   "spine/common/diamond": { ...treasure("gem-stone"), animations: { diamond_get: shining } },
   "spine/common/energy": { ...treasure("high-voltage"), animations: { dice_get: shining } },

@@ -1,5 +1,5 @@
-import { element, ellipse, group, type Picture, path, picture, shadow } from "../draw";
-import { clip, during, flip, keys, part, type Skeletons } from "../rig";
+import { element, ellipse, group, type Picture, path, picture, shadow } from "../draw/index.ts";
+import { clip, during, flip, keys, part, type Skeletons } from "../rig/index.ts";
 
 /** Where the dots of each number lie on a face of 1 x 1. */
 const low = 0.24;

@@ -1,4 +1,4 @@
-import { picture, shadow } from "../draw";
+import { picture, shadow } from "../draw/index.ts";
 import {
   bob,
   breathe,
@@ -14,7 +14,7 @@ import {
   type Skeletons,
   show,
   swing,
-} from "../rig";
+} from "../rig/index.ts";
 
 /** The looks of visitors; 11 to 14 are the special ones. */
 const looks: Record<string, Look> = {

@@ -1,4 +1,4 @@
-import { picture, shadow } from "../draw";
+import { picture, shadow } from "../draw/index.ts";
 import {
   breathe,
   type ClipRecipe,
@@ -13,7 +13,7 @@ import {
   type SkeletonRecipe,
   type Skeletons,
   show,
-} from "../rig";
+} from "../rig/index.ts";
 
 /** The player's figure on the dice board: a small mayor. "2" walks up the screen, "3" down; the feet take turns. */
 function mayor(look: Look): SkeletonRecipe {

@@ -1,5 +1,5 @@
-import { ellipse, group, picture, place, stroke } from "../draw";
-import { bob, clip, during, fadeOut, go, keys, part, pieces, pop, type Skeletons, swing } from "../rig";
+import { ellipse, group, picture, place, stroke } from "../draw/index.ts";
+import { bob, clip, during, fadeOut, go, keys, part, pieces, pop, type Skeletons, swing } from "../rig/index.ts";
 
 const wave = picture(
   190,

@@ -63,13 +63,8 @@ export function grant(visit: Visit, rewards: Rewards): { rewards: Rewards } & To
 /** Gives rewards whose order counts, or some of which were doubled. */
 export function grantList(visit: Visit, rewardsList: RewardsListEntry[]): { rewardsList: RewardsListEntry[] } & Totals {
   for (const { type, val } of rewardsList) receive(visit, type, val);
-  return {
-    rewardsList,
-    ...totals(
-      visit,
-      rewardsList.map(({ type }) => type),
-    ),
-  };
+  const keys = rewardsList.map(({ type }) => type);
+  return { rewardsList, ...totals(visit, keys) };
 }
 
 function receive(visit: Visit, key: string, count: number) {

@@ -1,4 +1,37 @@
+import { record } from "#core/data/record.ts";
 import type { Feature } from "#core/feature.ts";
+import { more } from "#core/kit/more/more.ts";
+import { platformFeature } from "#platform/feature.ts";
+import { battle } from "../battle/feature.ts";
+import { board } from "../board/feature.ts";
+import { contests } from "../contests/feature.ts";
+import { daily } from "../daily/feature.ts";
+import { games } from "../games/feature.ts";
+import { guide } from "../guide/feature.ts";
+import { guild } from "../guild/feature.ts";
+import { merge } from "../merge/feature.ts";
+import { parking } from "../parking/feature.ts";
+import { pets } from "../pets/feature.ts";
+import { shop } from "../shop/feature.ts";
+import { social } from "../social/feature.ts";
+import { town } from "../town/feature.ts";
 
 /** All features of the game. */
-export const features: Feature[] = [];
+export const features: Feature[] = [
+  record,
+  more,
+  platformFeature,
+  town,
+  board,
+  guide,
+  pets,
+  battle,
+  social,
+  guild,
+  shop,
+  games,
+  contests,
+  daily,
+  merge,
+  parking,
+];

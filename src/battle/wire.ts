@@ -1,3 +1,5 @@
+import type { Flag, PlayerRecord } from "#core/data/wire.ts";
+
 type Ability = "endurance" | "astute" | "intelligence";
 
 declare module "#core/data/wire.ts" {
@@ -9,4 +11,10 @@ declare module "#core/data/wire.ts" {
   }
 }
 
-export {};
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/activity/show": { reply: Pick<PlayerRecord, "exploreActivity"> };
+    "/pet-fight/battle-pass-show": { reply: { dot: Flag } };
+    "/pet-fight/show": { reply: object };
+  }
+}

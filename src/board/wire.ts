@@ -1,4 +1,4 @@
-import type { Rewards } from "#core/data/wire.ts";
+import type { BoardBlock, PlayerRecord, Rewards } from "#core/data/wire.ts";
 
 /** One box of the fruit order. */
 export interface FruitBox {
@@ -58,5 +58,13 @@ declare module "#core/data/wire.ts" {
       speedUpDiamond: number;
       speedUpSecond: number;
     };
+  }
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/attack/enemy-rank": { reply: object };
+    "/fruit/show": { reply: Pick<BoardBlock, "fruit"> };
+    "/pass-business/show": { reply: Pick<PlayerRecord, "passBusiness"> };
   }
 }

@@ -67,8 +67,11 @@ export interface Offer {
   of: Shortage;
   /** The smallest is made first. */
   order: number;
-  /** Shows the offer, or answers false when there is none now. `next` makes the following offer to who declines. */
-  show: (next: () => void) => boolean;
+  /**
+   * Shows the offer, or answers false when there is none now. When it has gone, or could not open after all, it calls
+   * `next` for a player who has declined, so that the following offer is made, and otherwise `over`.
+   */
+  show: (next: () => void, over: () => void, hasDeclined: boolean) => boolean;
 }
 
 /**
@@ -86,6 +89,7 @@ export interface Services {
   isGuideEnd(guide: number, step?: number): boolean;
   /** The saved step of a guide; 0 before its first. */
   getGuideStep(guide: number): number;
+  setGuideStep(guide: number, step: number): void;
   /** Hands out what the host says was paid. */
   deliverOrder(hostOrderId: string): void;
   showLimitBuildPackGiftAlert(): void;

@@ -10,6 +10,8 @@ export const platform = {
   quitGame() {},
   /** Tells a step of the player to the host's own statistics. */
   logEvent(_name: string, _value: number) {},
+  /** Tells a milestone of the player to the service that counts where players come from. */
+  afLog(_milestone: string) {},
   /** The visitor whom the host remembers, also after the game's storage was cleared. */
   getRandomUser: () => "",
   saveRandomUser(_id: string) {},

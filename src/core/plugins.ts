@@ -39,16 +39,15 @@ export const takenBlocks = () => takers.keys();
 
 export const findPush = (type: string) => pushes.get(type);
 
-/** The way that a navigation code names: the code itself, or else the longest with "*" that it begins with. */
+/** The way that a navigation code names: the code itself, or else the longest with "*" that occurs in it. */
 export function findWay(code: string) {
   const exact = ways.get(code);
   if (exact) return { go: exact, parts: [] };
-  for (let length = code.length; length > 0; length--) {
-    const go = ways.get(`${code.slice(0, length)}*`);
-    const rest = code.slice(length);
-    if (go) return { go, parts: rest ? rest.split("_") : [] };
-  }
-  return null;
+  const stems = [...ways.keys()].filter((way) => way.endsWith("*") && code.includes(way.slice(0, -1)));
+  const [longest] = stems.sort((one, other) => other.length - one.length);
+  if (!longest) return null;
+  const rest = code.slice(longest.length - 1);
+  return { go: ways.get(longest)!, parts: rest ? rest.split("_") : [] };
 }
 
 export function passSecondInFeatures() {
@@ -61,11 +60,25 @@ export const isDotLit = (badge: string) => features.some(({ dots }) => dots?.[ba
 export const mainEntries = (place: MainEntry["place"]) =>
   inOrder(features.flatMap(({ entries = [] }) => entries).filter((entry) => entry.place === place));
 
-/** Makes the offers for a shortage one after another until one is shown; false when none is. */
-export function showOffer(of: Shortage): boolean {
+/**
+ * Makes the offers for a shortage one after another until one is shown; false when none is. After a true, `over` is
+ * called once, when the last of them has gone.
+ */
+export function showOffer(of: Shortage, over = () => {}): boolean {
   const offers = inOrder(features.flatMap(({ offers = [] }) => offers).filter((offer) => offer.of === of));
-  const showFrom = (index: number): boolean =>
-    index < offers.length && (offers[index]!.show(() => showFrom(index + 1)) || showFrom(index + 1));
+  const showFrom = (first: number): boolean =>
+    offers.slice(first).some((offer, index) => {
+      let isOpen = true;
+      const once = (then: () => void) => () => {
+        if (!isOpen) return;
+        isOpen = false;
+        then();
+      };
+      const next = () => {
+        if (!showFrom(first + index + 1)) over();
+      };
+      return offer.show(once(next), once(over), first > 0);
+    });
   return showFrom(0);
 }
 

@@ -1,8 +1,10 @@
 import { Assets, type Texture, WebGLRenderer } from "pixi.js";
 import { openBrowserField } from "./browserField.ts";
+import { loadBrowserSound } from "./browserSound.ts";
 import { clock } from "./clock.ts";
 import { type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
 import type { Vec2 } from "./math.ts";
+import { phrases } from "./phrases.ts";
 import { type PictureManifest, setPictureManifest } from "./pictures.ts";
 import { stage } from "./stage.ts";
 import { paintTexts, setTextResolution } from "./textSheets.ts";
@@ -20,7 +22,7 @@ const browserHost: Host = {
   loadFonts,
   openTextField: (node, options) => openBrowserField(document.querySelector("canvas")!, node, options),
   openSocket: openBrowserSocket,
-  loadSound: () => Promise.reject(new Error("no sound yet")),
+  loadSound: loadBrowserSound,
   storage: localStorage,
 };
 
@@ -41,7 +43,9 @@ async function loadFonts(language: string) {
       document.fonts.add(await face.load());
     }),
   );
+  // What was written before takes its letters now.
   forgetWidths();
+  phrases.refresh();
 }
 
 function openBrowserSocket(address: string, events: SocketEvents): Socket {
@@ -58,7 +62,15 @@ export async function startBrowser(parent: HTMLElement) {
   setPictureManifest((await browserHost.loadJson("pictures.json")) as PictureManifest);
 
   const renderer = new WebGLRenderer();
-  await renderer.init({ backgroundAlpha: 0, antialias: false, autoDensity: false, width: 1, height: 1 });
+  await renderer.init({
+    backgroundAlpha: 0,
+    antialias: false,
+    autoDensity: false,
+    width: 1,
+    height: 1,
+    // Nothing of the renderer's own events, page elements and filters is used here, and they would be loaded now.
+    skipExtensionImports: true,
+  });
   const { canvas } = renderer;
   parent.append(canvas);
 

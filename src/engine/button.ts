@@ -54,8 +54,7 @@ export class Button extends Component {
   }
 
   override onDisable() {
-    this.finger = null;
-    this.isPressed = false;
+    this.drop();
     this.motion?.stop();
     this.node.squeeze = 1;
   }

@@ -10,6 +10,8 @@ import {
   generateTextureBatchBitGl,
   getBatchSamplersUniformGroup,
   type InstructionSet,
+  type RenderGroup,
+  RenderGroupPipe,
   roundPixelsBitGl,
   Shader,
 } from "pixi.js";
@@ -37,6 +39,8 @@ export class DrawMode implements Effect {
 
 /** The modes that the renderer is within while it goes through the tree. */
 const within: string[] = [];
+/** Those around nodes that are drawn apart, by their instructions: these are formed later, and less often. */
+const around = new WeakMap<InstructionSet, string>();
 
 class DrawModePipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: "drawMode" };
@@ -49,10 +53,12 @@ class DrawModePipe {
   destroy() {}
 }
 
-/** Takes the place of the renderer's own pipe, whose name and kind it inherits. */
+// These two take the place of the renderer's own pipes, whose names and kinds they inherit.
 class Batches extends BatcherPipe {
   override buildStart(instructions: InstructionSet) {
     within.length = 0;
+    const outer = around.get(instructions);
+    if (outer) within.push(outer);
     super.buildStart(instructions);
   }
 
@@ -60,6 +66,15 @@ class Batches extends BatcherPipe {
     const { batcherName } = element;
     if (batcherName === "default" || batcherName in modes) element.batcherName = within.at(-1) ?? "plain";
     super.addToBatch(element, instructions);
+  }
+}
+
+class Groups extends RenderGroupPipe {
+  override addRenderGroup(group: RenderGroup, instructions: InstructionSet) {
+    const mode = within.at(-1) ?? "plain";
+    if (around.get(group.instructionSet) !== mode) group.structureDidChange = true;
+    around.set(group.instructionSet, mode);
+    super.addRenderGroup(group, instructions);
   }
 }
 
@@ -82,8 +97,8 @@ function makeBatcher(name: string, end: string) {
   };
 }
 
-extensions.remove(BatcherPipe);
-extensions.add(Batches, DrawModePipe);
+extensions.remove(BatcherPipe, RenderGroupPipe);
+extensions.add(Batches, Groups, DrawModePipe);
 for (const [name, end] of Object.entries(modes)) {
   extensions.add({ type: ExtensionType.Batcher, name, ref: makeBatcher(name, end) });
 }

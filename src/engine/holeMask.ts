@@ -14,6 +14,7 @@ export interface Hole extends Vec2 {
   feather: number;
 }
 
+/** A round hole. */
 export const circle = (x: number, y: number, radius: number, feather = 0): Hole => ({
   ...{ x, y, feather, round: radius },
   ...{ width: radius * 2, height: radius * 2 },

@@ -13,10 +13,19 @@ export interface SocketEvents {
   onClose(): void;
 }
 
+/** One playing of a sound. */
 export interface Channel {
   setVolume(volume: number): void;
+  /** Ends it without a word. */
   stop(): void;
 }
+
+/** Plays a loaded sound: once, or again and again between two of its moments. */
+export type PlaySound = (options: {
+  loop: { from: number; to: number } | null;
+  volume: number;
+  onEnd: () => void;
+}) => Channel;
 
 export interface TextFieldOptions {
   text: string;
@@ -52,8 +61,8 @@ export interface Host {
   /** Opens a text field in the place of a node. */
   openTextField(node: Node, options: TextFieldOptions): TextField;
   openSocket(address: string, events: SocketEvents): Socket;
-  /** Loads a sound and answers how to play it; `onEnd` tells the end of one that does not loop. */
-  loadSound(file: string): Promise<(options: { loop: boolean; volume: number; onEnd?: () => void }) => Channel>;
+  /** Loads a sound file; null gives a short tone that stands in for one that is still to be made. */
+  loadSound(file: string | null): Promise<PlaySound>;
   storage: Pick<Storage, "getItem" | "setItem" | "removeItem">;
 }
 

@@ -28,6 +28,8 @@ export interface NodeProps {
   opacity?: number;
   order?: number;
   active?: boolean;
+  /** Drawn by itself, so that moving it costs nothing; for maps and the like. */
+  apart?: boolean;
   /** Drawn without colours, with all children. */
   grey?: boolean;
   /** Corners of the area that takes fingers instead of the node's box. */
@@ -44,7 +46,7 @@ type Child = Node | null | undefined | false | "";
 export type Children = Child | Children[];
 
 const nodeKeys: ReadonlySet<string> = new Set<keyof NodeProps>([
-  ...(["name", "active", "grey", "order", "outline", "opacity", "x", "y", "width", "height"] as const),
+  ...(["name", "active", "apart", "grey", "order", "outline", "opacity", "x", "y", "width", "height"] as const),
   ...(["scale", "scaleX", "scaleY", "angle"] as const),
 ]);
 

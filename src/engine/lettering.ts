@@ -10,7 +10,7 @@ import { type TypesetText, typeset } from "./typeset.ts";
  * What becomes of a text that its node is too small for. "none": the node follows the text. "shrink": the letters get
  * smaller until the lines fit the node's width and height. "grow": lines break at the node's width and its height
  * follows. "fit": lines break at the node's width and the letters get smaller until all fits its height too. "cut": the
- * end that is too long gives way to dots, in a text of one look.
+ * end that is too long gives way to dots; only for plain labels.
  */
 export type Overflow = "none" | "shrink" | "grow" | "fit" | "cut";
 
@@ -197,7 +197,7 @@ export abstract class Lettering extends Component {
     const { node, look } = this;
     if (!node?.isValid) return;
     const { overflow } = look;
-    const room = overflow === "none" ? "" : `${node.width} ${node.height}`;
+    const room = overflow === "none" ? "" : overflow === "grow" ? `${node.width}` : `${node.width} ${node.height}`;
     const isNew = room !== this.room;
     if (isNew) this.typeset = this.breakLines();
     this.room = room;
@@ -210,41 +210,43 @@ export abstract class Lettering extends Component {
     else if (this.isRunning) this.inscription?.write(this.typeset!);
   }
 
-  private breakLines() {
-    const { node, look } = this;
-    const { overflow, size } = look;
-    const whole = this.runs();
-    const set = (maxWidth: number, scale = 1, runs = whole) =>
-      typeset(runs, {
-        maxWidth,
-        scale,
-        align: look.align,
-        lineHeight: look.lineHeight ? look.lineHeight / size : 1.25,
-        letters: look,
-        pictureSize,
-      });
-    const breaks = overflow === "grow" || overflow === "fit";
-    let text = set(overflow === "none" ? look.maxWidth : breaks ? node.width : 0);
+  private breakLines(): TypesetText {
+    const { width, height } = this.node;
+    const { overflow, size, maxWidth } = this.look;
+    const runs = this.runs();
+    if (overflow === "none") return this.set(runs, maxWidth);
+    if (overflow === "grow") return this.set(runs, width);
     const least = Math.min(smallest / size, 1);
-    if (overflow === "shrink") {
-      const scale = Math.min((node.width || text.width) / text.width, (node.height || text.height) / text.height);
-      if (scale < 1) text = set(0, Math.max(scale, least));
-    } else if (overflow === "fit") {
-      for (let scale = 0.95; text.height > node.height && scale > least; scale -= 0.05) text = set(node.width, scale);
-    }
-    const [run, ...others] = whole;
-    if (overflow === "cut" && text.width > node.width && run && others.length === 0) {
-      const signs = [...run.text];
-      let [fits, tooLong] = [0, signs.length];
-      while (fits + 1 < tooLong) {
-        const middle = (fits + tooLong) >> 1;
-        text = set(0, 1, [{ ...run, text: `${signs.slice(0, middle).join("")}…` }]);
-        if (text.width > node.width) tooLong = middle;
-        else fits = middle;
+    if (overflow === "fit") {
+      let text = this.set(runs, width);
+      for (let scale = 0.95; height && text.height > height && scale > least; scale -= 0.05) {
+        text = this.set(runs, width, scale);
       }
-      text = set(0, 1, [{ ...run, text: `${signs.slice(0, fits).join("")}…` }]);
+      return text;
     }
-    return text;
+    const text = this.set(runs, 0);
+    if (overflow === "cut") return text.width > width ? this.cut(runs) : text;
+    const scale = Math.min(width ? width / text.width : 1, height ? height / text.height : 1);
+    return scale < 1 ? this.set(runs, 0, Math.max(scale, least)) : text;
+  }
+
+  private set(runs: Run[], maxWidth: number, scale = 1) {
+    const { look } = this;
+    const lineHeight = look.lineHeight ? look.lineHeight / look.size : 1.25;
+    return typeset(runs, { maxWidth, scale, align: look.align, lineHeight, letters: look, pictureSize });
+  }
+
+  /** As much of the first run as leaves room for the dots. */
+  private cut([run]: Run[]) {
+    const signs = [...run!.text];
+    const shorten = (count: number) => this.set([{ ...run!, text: `${signs.slice(0, count).join("")}…` }], 0);
+    let [fits, tooLong] = [0, signs.length];
+    while (fits + 1 < tooLong) {
+      const middle = (fits + tooLong) >> 1;
+      if (shorten(middle).width > this.node.width) tooLong = middle;
+      else fits = middle;
+    }
+    return shorten(fits);
   }
 
   /** The upper left corner of the text, y downwards. In a larger box the text stands at the side it is aligned to. */

@@ -16,6 +16,7 @@ import {
 import { Patch } from "./patch.ts";
 import { Signal } from "./signal.ts";
 import type { TouchListener } from "./touch.ts";
+import { Widget } from "./widget.ts";
 
 /**
  * A place in the scene: it stands in its parent's space, carries components and children, and is drawn with them.
@@ -34,6 +35,8 @@ export class Node {
   /** What the renderer draws; only the engine touches it. */
   view = new Patch();
   touchListeners: TouchListener[] | null = null;
+  /** Whether any node has ever listened to the mouse passing over it. */
+  static hasHover = false;
   /** Whether a place on the stage lies in the part of this node that shows its children; null shows all. */
   clip: ((place: Vec2) => boolean) | null = null;
   /** Corners, in the node's space, of the area that takes fingers instead of its box. */
@@ -141,10 +144,21 @@ export class Node {
     return this.greyness !== null;
   }
   set grey(value: boolean) {
-    if (value === this.grey) return;
+    if (value === this.grey || !this.isValid) return;
     if (this.greyness) this.view.removeEffect(this.greyness);
     this.greyness = value ? new DrawMode("grey") : null;
     if (this.greyness) this.view.addEffect(this.greyness);
+  }
+
+  /**
+   * Draws the node apart from all others: moving it costs nothing, however much it holds, and changes in it cost as much
+   * as it is large, not as the whole screen is. Good for maps, and for panels in which much happens.
+   */
+  get apart() {
+    return this.view.isRenderGroup;
+  }
+  set apart(value: boolean) {
+    this.view.isRenderGroup = value;
   }
 
   get width() {
@@ -304,7 +318,7 @@ export class Node {
     return this.view.children.length - this.children.length;
   }
 
-  /** Adds a node of another parent so that it keeps its place, turn and size on the screen. */
+  /** Adds a node of another parent so that it keeps its place, turn and size on the screen; its margins change to that. */
   adopt(child: Node) {
     const before = child.worldMatrix;
     const place = this.toLocal({ x: before.tx, y: before.ty });
@@ -315,6 +329,7 @@ export class Node {
     child.angle = turn(before) - turn(here);
     child.scaleX = (Math.sign(child.scaleX) || 1) * (length(before.a, before.b) / length(here.a, here.b));
     child.scaleY = (Math.sign(child.scaleY) || 1) * (length(before.c, before.d) / length(here.c, here.d));
+    child.getComponent(Widget)?.fitTo(this);
     this.add(child);
   }
 
@@ -392,7 +407,7 @@ export class Node {
     for (const component of [...this.components]) component.end();
     for (const child of this.children) child.end();
     this.children.length = 0;
-    this.view.destroy();
+    this.view.destroy({ children: true });
     // Late callbacks may still move or fade what has gone.
     this.view = nowhere;
   }
@@ -400,6 +415,7 @@ export class Node {
   /** Listens to fingers; see `TouchListener`. */
   onTouch(listener: TouchListener) {
     (this.touchListeners ??= []).push(listener);
+    if (listener.hover) Node.hasHover = true;
   }
 
   offTouch(listener: TouchListener) {

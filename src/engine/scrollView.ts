@@ -176,6 +176,7 @@ export class ScrollView extends Component {
     }
     const before = content === this.followed ? this.offset : { x: 0, y: 0 };
     this.followed = content;
+    content.apart = true;
     const [inner, window] = [content.box, node.box];
     this.frame = {
       left: Math.min(inner.x * content.scaleX, (inner.x + inner.width) * content.scaleX),

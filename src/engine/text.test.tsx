@@ -1,8 +1,10 @@
 import { afterEach, describe, expect, it } from "vitest";
 import { Label, markup, type Node, phrases, RichText, stage } from "#engine";
 import { type Letters, parseMarkup } from "./markup.ts";
+import { pictureSize } from "./pictures.ts";
 import { paintTexts } from "./textSheets.ts";
 import { touchEnd, touchStart } from "./touch.ts";
+import { typeset } from "./typeset.ts";
 
 afterEach(() => stage.root.removeChildren());
 
@@ -61,13 +63,12 @@ describe("rich text", () => {
   });
 
   it("breaks between Chinese signs, and begins no line with a comma", () => {
-    const lines = (string: string, maxWidth: number) => {
-      let label!: RichText;
-      const node = <RichText fontSize={20} {...{ string, maxWidth }} ref={(made) => (label = made)} />;
-      const { pieces } = (label as unknown as { typeset: { pieces: { text: string; y: number }[] } }).typeset;
+    const look = { align: "left", lineHeight: 1.25, scale: 1, letters: plain, pictureSize } as const;
+    const lines = (text: string, maxWidth: number) => {
+      const { pieces, width } = typeset(parseMarkup(text, plain), { ...look, maxWidth });
       const texts = new Map<number, string>();
       for (const { text, y } of pieces) texts.set(y, (texts.get(y) ?? "") + text);
-      return [node.width, ...texts.values()];
+      return [width, ...texts.values()];
     };
     expect(lines("短文", 100)).toEqual([40, "短文"]);
     expect(lines("一二三四<b>五</b>，六", 100)).toEqual([100, "一二三四", "五，六"]);
@@ -101,7 +102,7 @@ describe("labels", () => {
       paintTexts();
       const places = nodes.map((node) => {
         const { texture, uvs } = node.view.piece!;
-        const [left, top, , , right, bottom] = uvs as unknown as number[];
+        const [left, top, , , right, bottom] = uvs;
         return { source: texture.source, left: left!, top: top!, right: right!, bottom: bottom! };
       });
       const overlap = places.some((a, index) =>

@@ -43,7 +43,8 @@ export class Inscription {
   /** Asks for the text to be painted before the next frame is drawn. */
   write(text: TypesetText) {
     this.text = text;
-    waiting.add(this);
+    if (text.width > 0) waiting.add(this);
+    else this.erase();
   }
 
   /** Gives the room back. */

@@ -1,6 +1,6 @@
 import { guard } from "./clock.ts";
 import { distance, type Vec2 } from "./math.ts";
-import type { Node } from "./node.ts";
+import { Node } from "./node.ts";
 import { stage } from "./stage.ts";
 
 /** A finger, or the mouse with its button down, from its start to its end. Places are given on the stage. */
@@ -145,6 +145,7 @@ let hovered: TouchListener[] = [];
 
 /** Tells listeners where the mouse is while no button is down; null is outside of the screen. */
 export function hover(place: Vec2 | null) {
+  if (!Node.hasHover) return;
   const before = hovered;
   hovered = place ? reachableAt(place).flatMap(({ listener }) => (listener.hover ? listener : [])) : [];
   const now = hovered;

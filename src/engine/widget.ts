@@ -17,7 +17,9 @@ export interface Margins {
  * `tween(widget.margins, widget).to(0.3, { top: 20 })` moves the node.
  */
 export class Widget extends Component {
-  #margins: Margins = {};
+  /** The margins without the eye that is kept on them. */
+  #values: Margins = {};
+  #margins: Margins = this.#values;
   #parent: Node | null = null;
   #follow = () => this.align();
 
@@ -30,8 +32,23 @@ export class Widget extends Component {
       this.align();
       return true;
     };
-    this.#margins = new Proxy({ ...values }, { set });
+    this.#values = { ...values };
+    this.#margins = new Proxy(this.#values, { set });
     this.align();
+  }
+
+  /** Gives the margins the values that keep the node where it is now, seen from the parent that it is about to get. */
+  fitTo(parent: Node) {
+    const { x, y, width, height, scaleX, scaleY, anchorX, anchorY } = this.node;
+    const outer = parent.box;
+    const left = x - width * scaleX * anchorX - outer.x;
+    const bottom = y - height * scaleY * anchorY - outer.y;
+    const right = outer.width - left - width * scaleX;
+    const top = outer.height - bottom - height * scaleY;
+    const now = { left, right, top, bottom, centerX: (left - right) / 2, centerY: (bottom - top) / 2 };
+    for (const key of Object.keys(this.#values) as (keyof Margins)[]) {
+      if (this.#values[key] !== undefined) this.#values[key] = now[key];
+    }
   }
 
   override onEnable() {

@@ -20,7 +20,7 @@ import {
   use,
 } from "#engine";
 import { typeText } from "./headless.ts";
-import { touchEnd, touchMove, touchStart } from "./touch.ts";
+import { hover, touchEnd, touchMove, touchStart } from "./touch.ts";
 
 const frames = (count = 1) => {
   for (let i = 0; i < count; i++) clock.step(1000 / 60);
@@ -60,6 +60,18 @@ describe("Layout", () => {
     node.getComponent(Layout)!.refresh();
     expect([node.width, node.height]).toEqual(size);
     expect([node.children[0]!.x, node.children[2]!.x]).toEqual(xs);
+  });
+
+  it("counts children as large as they are scaled, if it is told to", () => {
+    const mirrored = <Node size={[40, 20]} anchor={[0, 0.5]} scaleX={-0.5} />;
+    const node = (
+      <Layout useScale>
+        {mirrored}
+        <Node size={[60, 40]} scale={2} />
+      </Layout>
+    );
+    node.getComponent(Layout)!.refresh();
+    expect([node.width, node.height, ...boxes(node)]).toEqual([140, 80, [-50, 0], [10, 0]]);
   });
 
   it("sets out a grid, with its last line in the middle", () => {
@@ -144,6 +156,15 @@ describe("touch", () => {
     swipe([0, 0]);
     swipe([100, 0]);
     expect(told).toEqual(["cover", "button", "watcher", "cover", "watcher"]);
+  });
+
+  it("tells a node when the mouse comes and goes, but not behind a cover", () => {
+    const told: boolean[] = [];
+    scene.add(<Node size={[100, 100]} touch={{ hover: (inside) => told.push(inside) }} />);
+    scene.add(<Node x={50} size={[100, 100]} touch={{}} />);
+    for (const x of [270, 280, 330, 280]) hover({ x, y: 300 });
+    hover(null);
+    expect(told).toEqual([true, false, true, false]);
   });
 
   it("tells a drag from a pinch", () => {
@@ -321,6 +342,17 @@ it("a hole lets fingers through where it is, and whoever waits for it always goe
   const last = mask.moveTo(1, { x: 100 });
   cover.destroy();
   await last;
+});
+
+it("a node with margins keeps its place when it changes its parent", () => {
+  scene.resize(200, 200);
+  const other = stage.root.add(<Node x={100} y={500} size={[400, 300]} scale={2} />);
+  const child = scene.add(<Node size={[20, 20]} margins={{ right: 10, top: 5 }} />);
+  const place = child.worldBox;
+  other.adopt(child);
+  expect(child.worldBox).toEqual(place);
+  other.resize(410, 300);
+  expect(child.worldBox.x).toBe(place.x + 10);
 });
 
 it("a node that has ended takes late changes without a word", () => {

@@ -1,4 +1,4 @@
-import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { Flag, PlayerRecord, Rewards } from "#core/data/wire.ts";
 
 export interface Jigsaws {
   showOpenAnimation: Flag;
@@ -22,5 +22,20 @@ export interface Jigsaws {
 declare module "#core/data/wire.ts" {
   interface LoginBlocks {
     jigsaws: Jigsaws;
+  }
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/card/shop-show": { reply: object };
+    "/card/show": { reply: Pick<PlayerRecord, "cardDot"> };
+    "/jigsaw/show": { reply: { jigsaws: Jigsaws; dot: Flag } };
+    "/slingshot/show": {
+      reply: {
+        dot: Flag;
+        /** The free stones are still to be explained. */
+        guide: Flag;
+      };
+    };
   }
 }

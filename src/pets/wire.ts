@@ -1,4 +1,4 @@
-import type { Flag } from "#core/data/wire.ts";
+import type { CoinsReply, Flag, LoginReply } from "#core/data/wire.ts";
 
 interface PetData {
   id: number;
@@ -49,5 +49,18 @@ declare module "#core/data/wire.ts" {
     adultList: PetAdultData[];
     /** By place: 1 trips, 2 index, 3 boost, 4 and 5 wheel, 6 and 7 photos, 8 training, 10 box, 11 little pets. */
     petDot: number[];
+  }
+}
+
+/** What the replies of the pets carry besides their own. */
+export type PetsReply = Partial<Pick<LoginReply, "adultList" | "petDot">>;
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/little-pet/shop-show": { reply: object };
+    "/little-pet/show": { reply: { littlePetDot?: Flag } };
+    "/pet-box/show": { reply: CoinsReply };
+    "/pet/roll/show": { reply: PetsReply };
+    "/pet/show": { reply: PetsReply };
   }
 }

@@ -1,4 +1,4 @@
-import type { CoinsReply, Flag, Rewards } from "#core/data/wire.ts";
+import type { CoinsReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
 
 /** An offer for a limited time. */
 export interface PaidOffer {
@@ -153,6 +153,15 @@ export interface SpecialStaff {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/pay-shop/show": { reply: object };
+    /** The packs that are offered for a time. */
+    "/paid/limit-gift/show": { reply: Pick<PaidBlock, "limitGift"> };
+    "/paid/limit-gift/show-boost-competition": { reply: Pick<PaidBlock, "boostCompetition"> };
+    "/paid/limit-gift/show-come-on-gift": { reply: Pick<PaidBlock, "comeOnGift"> };
+    "/paid/limit-gift/show-special-diamond": { reply: Pick<PaidBlock, "specialDiamond"> };
+    "/paid/limit-gift/show-super-jackpot": { reply: Pick<PaidBlock, "superJackpot"> };
+    "/paid/limit-gift/show-supermarket": { reply: Pick<PaidBlock, "supermarket"> };
+    "/paid/limit-gift/show-training-pet-gift": { reply: Pick<PaidBlock, "trainingPetGift"> };
     /** Takes the price `buyCnt` times, and gives as often what one purchase brings. */
     "/shop/buy-diamond-item": { params: { id: number; buyCnt: number }; reply: CoinsReply & { rewards: Rewards } };
   }

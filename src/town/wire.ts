@@ -1,15 +1,15 @@
-import type { Flag, Rewards } from "#core/data/wire.ts";
-
-/** How a player's head is drawn anywhere. */
-export interface Head {
-  uid: number;
-  name: string;
-  headImg: string;
-  gender: number;
-  nowAvatarFrame: number;
-  prestige: number;
-  isVip: Flag;
-}
+import type { VideoRewardType } from "#core/data/chances.ts";
+import type {
+  CoinsReply,
+  EnergyReply,
+  Flag,
+  IslandBlock,
+  IslandBuild,
+  IslandPublic,
+  PlayerRecord,
+  Rewards,
+  SpeedReply,
+} from "#core/data/wire.ts";
 
 /** An ornament, repair or clearing that a shop still needs or has got. */
 export interface Decoration {
@@ -23,24 +23,95 @@ export interface Decoration {
 }
 
 /** Of the upgrade tracks of shops and visitors: where the stage begins and ends, and the track's last level. */
-type Stage = [start: number, end: number, max: number];
+export type Stage = [start: number, end: number, max: number];
 
-export interface IslandVisitor {
-  id: number;
-  type: number;
+/** One of the coming output levels, with all that it changes. */
+export type OutputStep = [
+  /** 1 for the level after the record's own, 2 for the one after that. */
+  step: number,
+  cost: number,
+  /** The shop's income per minute without bonuses. */
+  base: number,
+  /** The coins that the shop's till then takes at a time, as in `petVals`. */
+  coins: number,
+  endsStage: Flag,
+  /** The whole town's income per minute. */
+  speed: number,
+  price: number,
+  /** What the level after it adds to the price. */
+  nextRise: number,
+  /** What the player then has left; below 0 when they cannot pay. */
+  gold: number,
+  stageStart: number,
+  stageEnd: number,
+  stageMax: number,
+  /** Progress of the goal that counts such levels; null when there is none. */
+  goal: number | null,
+  addSpeed: number,
+];
+
+/** Its number and its look: 1 to 5 plain, 3 spends thrice as much, 11 to 14 are special. Then the shops that it avoids. */
+export type VisitorEntry = [visitor: [id: number, type: number], avoided?: number[]];
+
+export interface Income {
+  /** The town's income per minute, and how much it has grown by this. */
+  speed: number;
+  addSpeed: number;
+  /** Places gained in the ranking of incomes. */
+  addSpeedRank: number;
 }
 
-export interface Cargo {
-  id: number;
+/** What every step of building brings. */
+export type Growth = Income &
+  CoinsReply & {
+    prestige: number;
+    /** Places gained in the ranking of prestige. */
+    addRank: number;
+  };
+
+/** The shops of the island, and what comes next on it. */
+export type Sites = Pick<
+  IslandBlock,
+  "islandIdx" | "confBuildCnt" | "status" | "islandBuilds" | "nextBuilds" | "unlockIslandGold" | "unlockIslandPetScore"
+>;
+
+export interface MapIsland {
   name: string;
-  rewardType: string;
-  cnt: number;
-  /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */
+  /** 0 locked, 1 can be unlocked, 2 open, 3 not there yet. */
   status: number;
-  costType: string;
-  costNum: number;
-  icon: number;
-  unlockNeed: number;
+  /** Prestige earned on it, and all that it can bring. */
+  prestige: number;
+  maxPrestige: number;
+}
+
+/** A way to raise the town's income. Its texts are ready to be shown. */
+export interface SpeedWay {
+  /** A navigation code. */
+  goto: string;
+  title: string;
+  des: string;
+  /** What has been reached, and what can be. */
+  vals: [now: number, target: number];
+  unitName: string;
+  btnName: string;
+  /** Below `image/`. */
+  icon: string;
+}
+
+/** What was collected on an island, shop by shop. */
+export interface Ledger {
+  island: number;
+  islandName: string;
+  gold: number;
+  /** `second` tells how long the shop has gathered it, `goto` the way to the shop. */
+  builds: { id: number; name: string; gold: number; second: number; goto: string }[];
+}
+
+/** The player whom the request means is the one on the island; upgrades of the same level are paid only once. */
+interface Upgrade {
+  islandId: number;
+  /** The level that the player sees. Whatever the server is ahead of it was done by a request whose reply got lost. */
+  fromLvl: number;
 }
 
 declare module "#core/data/wire.ts" {
@@ -52,16 +123,20 @@ declare module "#core/data/wire.ts" {
     costType: string[];
     /** Price, service time, places. */
     vals: number[];
+    /** The same after the next level, and the output level that the next capacity level needs. */
     nextVals: number[];
+    /** What the next renovation adds to the price and to the service time. */
     extendVals: number[];
+    /** Of output and capacity. */
     stages: Stage[];
     addPrestige: number[];
     canExtend: Flag;
+    /** The output levels at which the renovations become possible. */
     extendConf: number[];
+    /** The income per minute without bonuses, nothing, and the bonuses of the pet, the manager and all else. */
     speedVals: number[];
     buildSpeed: number;
-    /** The coming output levels, each a row of 14. */
-    next: number[][];
+    next: OutputStep[];
     confDecorateCnt: number;
     decorate: Decoration[];
     nextDecorate: Decoration[];
@@ -79,6 +154,7 @@ declare module "#core/data/wire.ts" {
   interface IslandPublic {
     name: string;
     des: string;
+    /** A fraction: how much faster visitors walk after a rest on the bench. */
     abilityNum: number;
     abilityType: string;
     upgrade: {
@@ -97,6 +173,18 @@ declare module "#core/data/wire.ts" {
     needBuild: number;
     costNum: number;
     costType: string;
+  }
+
+  interface Cargo {
+    name: string;
+    rewardType: string;
+    cnt: number;
+    /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */
+    status: number;
+    costType: string;
+    costNum: number;
+    icon: number;
+    unlockNeed: number;
   }
 
   interface CargoShip {
@@ -132,7 +220,9 @@ declare module "#core/data/wire.ts" {
     /** 1 choose a shop, 2 decorate it, 3 buy the next island, 4 bought, 5 not open yet. */
     status: number;
     confBuildCnt: number;
+    /** The coin machine's takings: `second` of at most `max` seconds. */
     publicRewards: { id: number; second: number; rewardType: string; rewardNum: number; max: number }[];
+    /** The harbour. Lists of two tell of the ship's dispatch and its capacity. */
     visitorInfo: {
       lvl: number;
       lvls: number[];
@@ -140,13 +230,17 @@ declare module "#core/data/wire.ts" {
       costType: string[];
       addPrestige: number[];
       vals: number[];
+      /** After the next level, and the dispatch level that the next capacity level needs. */
       nextVals: number[];
       stages: Stage[];
+      /** Visitors per minute. */
+      flow: number;
+      /** Until the next ship. */
       remainTime: number;
       buff: string;
       buffRemain: number;
-      listNew: IslandVisitor[];
-      listOld: IslandVisitor[];
+      listNew: VisitorEntry[];
+      listOld: VisitorEntry[];
       hasTip: Flag;
     };
     islandBuffs: { islandBuff: string; islandBuffRemain: number }[];
@@ -163,5 +257,128 @@ declare module "#core/data/wire.ts" {
     unlockIslandPetScore: number;
     unlockIslandPrestige: number;
     unlockIslandGold: number;
+  }
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    /** Goes to an island; the server remembers it as the one that the player is on. */
+    "/island/show": {
+      params: { islandId: number };
+      reply: IslandBlock & Pick<PlayerRecord, "unlockIsland" | "goods">;
+    };
+    /** A finished island, as it was before the storm. */
+    "/island/show-tmp": { params: { islandId: number }; reply: IslandBlock };
+    "/island/show-map": { reply: { list: MapIsland[] } };
+    "/island/unlock-island": {
+      params: { islandId: number };
+      reply: CoinsReply & Pick<PlayerRecord, "unlockIsland"> & Pick<IslandBlock, "status">;
+    };
+    "/island/show-speed-map": { reply: { speed: number; rank: number; list: SpeedWay[] } };
+
+    "/island/choose-build": { params: { islandId: number; buildId: number }; reply: Sites & { addRank: number } };
+    "/island/choose-build-by-wood": { params: { islandId: number; buildId: number }; reply: Sites & CoinsReply };
+    "/island/choose-build-by-fight": {
+      params: { islandId: number; buildId: number };
+      reply: Sites & { history: object[]; myTeam: object; enemyTeam: object; enemyPlayer: object; success: Flag };
+    };
+    "/island/choose-decorate": { params: { islandId: number; decorateId: number }; reply: Sites & Growth };
+    /** Opens the shop that is ready for it. */
+    "/island/got-finish-reward": {
+      reply: Growth & EnergyReply & { rewards: Rewards; builds: Sites; cargoShip?: IslandBlock["cargoShip"] };
+    };
+
+    "/island/show-build": { params: { islandId: number; buildId: number }; reply: IslandBuild };
+    "/island/upgrade-build": {
+      params: Upgrade & {
+        buildId: number;
+        type: "output" | "capacity";
+        /** How many levels at once; of the output only. */
+        upgradeLvl?: number;
+      };
+      reply: Growth & { build: IslandBuild };
+    };
+    "/island/extend": { params: Upgrade & { buildId: number }; reply: Growth & { build: IslandBuild } };
+
+    /** Takes what lies in one shop's till, or in all of them. */
+    "/island/got-build-gold": {
+      params: { islandId: number; buildId: number };
+      reply: CoinsReply & { build: IslandBuild; rewards: Rewards };
+    };
+    "/island/got-all-build-gold": {
+      reply: CoinsReply & {
+        rewards: Rewards;
+        islandBuilds: IslandBuild[];
+        goldMap: Ledger[];
+        /** Seconds until it can be done again. */
+        gotAllBuildCool: number;
+      };
+    };
+
+    "/island-public/unlock": {
+      params: { islandId: number; publicId: number };
+      reply: Growth & { public: IslandPublic } & Pick<IslandBlock, "publicRewards">;
+    };
+    "/island-public/upgrade": {
+      params: Upgrade & { publicId: number };
+      reply: Growth & { public: IslandPublic } & Pick<IslandBlock, "publicRewards">;
+    };
+    "/island-public/got-reward": {
+      params: { islandId: number; publicId: number };
+      reply: CoinsReply & { rewards: Rewards } & Pick<IslandBlock, "publicRewards">;
+    };
+
+    "/island-visitor/show": { params: { islandId: number }; reply: Pick<IslandBlock, "visitorInfo"> };
+    "/island-visitor/upgrade": {
+      params: Upgrade & { type: "stream" | "capacity" };
+      reply: Growth & Pick<IslandBlock, "visitorInfo">;
+    };
+    /** Asks for the visitors of a ship that is due; `listNew` is empty when none is. */
+    "/island-visitor/add": { params: { islandId: number }; reply: Pick<IslandBlock, "visitorInfo"> };
+    /** Tells how content the visitors are by now. */
+    "/island-visitor/got-reward": {
+      params: { islandId: number };
+      reply: Pick<IslandBlock, "satisfaction" | "happy" | "specialVisitor">;
+    };
+
+    /** Clears a heap of rubbish, or begins a repair. */
+    "/island/fix-island": {
+      params: {
+        islandId: number;
+        /** 1 fire, 2 leak, 3 rubbish. */
+        attackType: number;
+        attackBuildId: number;
+        rubbishId?: number;
+      };
+      reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
+    };
+    "/island/fix-island-speed-up": {
+      params: { islandId: number; buildId: number };
+      reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
+    };
+    /** On the island that the player is on; `id` is the shop. */
+    "/island/clean-ad": { params: { id: number }; reply: CoinsReply & Pick<IslandBlock, "beAd"> };
+
+    "/player/got-offline-reward": {
+      params: { rewardType: VideoRewardType };
+      reply: CoinsReply & { rewards: Rewards };
+    };
+    "/player/unlock-day-night": { reply: Pick<PlayerRecord, "dayNight"> };
+
+    "/lost-item/show": { reply: Pick<IslandBlock, "lostItem"> };
+    /** The ways to raise the pets' score. */
+    "/pet/show-total-score-pop": { reply: object };
+    "/video/ultimate-service/show-video": { reply: object };
+
+    /** The island's advert offer, and its claim, which brings the next one. */
+    "/video/get": { reply: Pick<PlayerRecord, "video"> };
+    "/video/watch": {
+      params: { islandId: number; type: string; rewardType: VideoRewardType };
+      reply: SpeedReply &
+        CoinsReply &
+        Pick<PlayerRecord, "video"> &
+        Partial<Pick<PlayerRecord, "dayNight">> &
+        Pick<IslandBlock, "islandBuffs" | "visitorInfo"> & { rewards: Rewards };
+    };
   }
 }

@@ -2,12 +2,12 @@ import { Global } from "#core/data/Global.ts";
 import { Panel, panelTop, Tabs, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Utils } from "#core/utils/Utils.ts";
-import { Component, Layout, type Node, ScrollView, stage } from "#engine";
+import { Button, Component, Layout, type Node, ScrollView, stage } from "#engine";
 import { pages } from "./pages.tsx";
 
 const names = Object.keys(pages);
 
-/** Shows every piece of the interface kit in all its states: `/?gallery`, or `/?gallery=rows&language=tc` for one page. */
+/** Shows every piece of the interface kit in all its states: `/?gallery`, or `/?gallery=views&open=ComHelp&language=tc`. */
 export class Gallery extends Component {
   private scroll!: ScrollView;
   private content!: Node;
@@ -44,8 +44,12 @@ export class Gallery extends Component {
 
   override start() {
     this.open(Math.max(0, names.indexOf(Utils.getOption("gallery"))));
-    const y = Number(Utils.getOption("scroll"));
-    this.scheduleOnce(() => this.scroll.scrollToOffset({ y }), 0.1);
+    this.scheduleOnce(() => {
+      this.scroll.scrollToOffset({ y: Number(Utils.getOption("scroll")) });
+      const wanted = Utils.getOption("open");
+      const buttons = wanted ? this.content.findComponents(Button) : [];
+      buttons.find(({ node }) => node.name === wanted)?.click();
+    }, 0.1);
   }
 
   private open(index: number) {

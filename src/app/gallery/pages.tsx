@@ -14,14 +14,19 @@ import {
   Name,
   Pill,
   PriceButton,
+  RewardCell,
+  RewardRow,
   SectionTitle,
   Switch,
   Tabs,
   TextButton,
   Tile,
   TimeLabel,
+  VideoButton,
 } from "#core/kit/index.ts";
 import { type Children, Layout, type Node, Sprite } from "#engine";
+
+import { views } from "./views.tsx";
 
 const nothing = () => {};
 
@@ -118,6 +123,25 @@ export const pages: Record<string, () => Node[]> = {
     </Field>,
     <Empty text="friend19" />,
   ],
+
+  rewards: () => [
+    <Field width={640}>
+      <RewardRow rewards={{ gold: 45_600, diamond: 20, wood: 100, energy: 5 }} />
+      <RewardRow rewards={{ petFood: 12, videoCard: 1, guildCoin: 300 }} isGot />
+      <Side height={120} spacing={12}>
+        <RewardCell data={{ type: "gold", cnt: 1_230_000, double: 1 }} />
+        <RewardCell data={{ type: "slingshotStone", cnt: 3 }} />
+        <RewardCell data={{ type: "jigsaw4", cnt: 1 }} />
+      </Side>
+      <ItemRow size={[600, 158]} colour="green" action={<TextButton text="ui_shop88" isSmall onClick={nothing} />}>
+        <Name text="get_resource08" />
+        <RewardRow rewards={{ gold: 500, diamond: 5 }} scale={0.7} />
+      </ItemRow>
+    </Field>,
+    <VideoButton text="ui_main65" tag="gallery" onReward={nothing} />,
+  ],
+
+  views,
 
   texts: () => [
     <SectionTitle text="lottery7" />,

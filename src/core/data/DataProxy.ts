@@ -2,7 +2,10 @@
 
 export * from "./chances.ts";
 export * as DataProxy from "./DataProxy.ts";
+export * from "./dots.ts";
 export * from "./intake.ts";
+export * from "./navigation.ts";
+export * from "./purchases.ts";
 export * from "./queries.ts";
 export * from "./refreshes.ts";
 export * from "./seconds.ts";

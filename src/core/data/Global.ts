@@ -8,6 +8,8 @@ export interface RewardEntry {
   cnt: number;
   double?: Flag;
   hideName?: boolean;
+  /** How rare it is, for the guild's gold wash. */
+  rare?: number;
 }
 
 /** What another player has done here, for the notice bar. */
@@ -38,7 +40,7 @@ export class Global {
   static stageHeight = 0;
   /** The screen is more than twice as high as wide: its upper edge belongs to the phone. */
   static isNotchMobile = false;
-  static WxSystemInfo = { SDKVersion: "1.0.0", screenWidth: 375, screenHeight: 667, windowWidth: 375 };
+  static WxSystemInfo = { SDKVersion: "1.0.0", screenWidth: 375, screenHeight: 667, windowWidth: 375, system: "" };
   static MainSceneOpen = false;
   /** What a mini-game was started with. */
   static loginParams: Record<string, string> | null = null;
@@ -46,6 +48,8 @@ export class Global {
   static shareTime = -1;
   static FBShareType = -1;
   static bannerAdTime = 0;
+  /** The "wx" player may still ask for news of the game. */
+  static isShowSubscribeWhatsNew = false;
   static lastLogin = "";
   static twLogining = false;
   static isVisitor = false;

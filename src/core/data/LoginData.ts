@@ -1,5 +1,5 @@
 import { Carried } from "./carried.ts";
-import type { BoardBlock, IslandBlock, PlayerRecord } from "./wire.ts";
+import type { BoardBlock, IslandBlock, LoginBlocks, PlayerRecord } from "./wire.ts";
 
 /**
  * The player record, as the server last told it. What stands here holds until the first reply, and for keys that no
@@ -359,6 +359,8 @@ export class LoginData extends Carried {
   static paid: PlayerRecord["paid"] = null;
   static island: IslandBlock | null = null;
   static qipanInfo: BoardBlock | null = null;
+  static friend: LoginBlocks["friend"] = { donateDot: 0, requestDot: 0 };
+  static petDot: LoginBlocks["petDot"] = [];
 }
 
 /** Fails to compile when a field of the record is missing here. */

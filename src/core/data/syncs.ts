@@ -3,6 +3,7 @@ import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
+import { Const } from "./Const.ts";
 import { LoginData } from "./LoginData.ts";
 import { refreshEnergy, refreshSpeed } from "./refreshes.ts";
 
@@ -47,6 +48,16 @@ export function syncVip(ended?: Ended) {
     },
     () => ended?.(false),
   );
+}
+
+/** Fetches the advert that the island offers. */
+export function getVideo() {
+  HttpServer._ins.getReq(ServerMsg.video_get, {}, ({ video }) => {
+    LoginData.video = video;
+    const { begin, now, end } = LoginData.dayNight;
+    const isDay = begin < now && now < end;
+    if (video.type !== Const.video_passNight || !isDay) EventCenter.dispatchEvent(EventConst.RefreshVideoItem);
+  });
 }
 
 export function setGuide() {

@@ -2,7 +2,6 @@ import type { Carried } from "./carried.ts";
 import type { ServerConfig } from "./wireConfig.ts";
 import type {
   Activities,
-  ChatLine,
   ExploreEntry,
   Investment,
   Invitations,
@@ -13,6 +12,7 @@ import type {
   LoginSelectionInfo,
   LoginSelectionNewInfo,
   NewGoal,
+  PreviewLine,
   SelectRoad,
   VideoOffer,
 } from "./wireEvents.ts";
@@ -229,7 +229,7 @@ interface Events {
   goods: { islandId: number; list: { id: number; cnt: number; icon: number }[] };
   receiveRedBagList: { cnt: number; headImg: string; name: string; uid: number }[];
   /** The newest lines for the main screen; never more than two. */
-  worldChatMsg: ChatLine[];
+  worldChatMsg: PreviewLine[];
   mergeOneBond: { remainTrial: number; useCnt: number };
 }
 
@@ -262,6 +262,32 @@ export interface PaidBlock {
   ziJieMiniOrders?: { orderId: string; zijieMiniOrderId: string; status: number }[];
 }
 
+/** Somebody's head, as it is drawn anywhere. */
+export interface Head {
+  uid: number;
+  name: string;
+  headImg: string;
+  gender: number;
+  nowAvatarFrame: number;
+  prestige: number;
+  isVip: Flag;
+}
+
+/** What another player has left in the town, and what its removal costs. */
+interface Litter extends Head {
+  fixGold: number;
+}
+
+export interface Rubbish extends Litter {
+  /** The heap's place before the shop: 1 or 2. */
+  id: number;
+}
+
+export interface PastedAd extends Litter {
+  /** The shop that carries it. */
+  id: number;
+}
+
 export interface IslandBuild {
   id: number;
   finish: boolean;
@@ -271,8 +297,8 @@ export interface IslandBuild {
   /** The third is the gold pet placed in the shop. */
   petVals: number[];
   fixGold: number;
-  attackPlayer: unknown;
-  rubbishes: object[];
+  attackPlayer: Head | null;
+  rubbishes: Rubbish[];
 }
 
 export interface NextBuild {
@@ -292,7 +318,11 @@ export interface IslandPublic {
   repairTime: number;
   unlock: PublicUnlock;
   fixGold: number;
-  attackPlayer: unknown;
+  attackPlayer: Head | null;
+}
+
+export interface Cargo {
+  id: number;
 }
 
 export interface CargoShip {
@@ -300,7 +330,7 @@ export interface CargoShip {
   hideRemain: number;
   /** Until it comes; 0 while it is in. */
   showRemain: number;
-  list: object[];
+  list: Cargo[];
 }
 
 /** Something that a visitor has lost on the island. */
@@ -320,7 +350,7 @@ export interface IslandBlock {
   nextBuilds: NextBuild[];
   publics: IslandPublic[];
   /** Adverts that other players have put up. */
-  beAd: object[];
+  beAd: PastedAd[];
   cargoShip: CargoShip;
   lostItem: LostItem;
   offlineInfo: OfflineInfo;
@@ -339,6 +369,12 @@ export interface BoardBlock {
   day3: Day3;
 }
 
+/** What friends have sent, and who wants to be one. */
+export interface FriendBlock {
+  donateDot: Flag;
+  requestDot: Flag;
+}
+
 /**
  * What the replies carry for single features, besides the record. A feature adds its own, and fields to those that
  * stand here because the core reads them, in its `wire.ts` (one that imports nothing ends with `export {}`, or it would
@@ -353,7 +389,7 @@ export interface BoardBlock {
 export interface LoginBlocks {
   island: IslandBlock;
   qipanInfo: BoardBlock;
-  friend: { donateDot: Flag; requestDot: Flag };
+  friend: FriendBlock;
 }
 
 /** The player's whole state. */

@@ -178,6 +178,14 @@ export interface ChatLine {
   gender: number;
   isVip: Flag;
   prestige: number;
+}
+
+/** A line of any chat, as the main screen shows it. */
+export interface PreviewLine extends Partial<ChatLine> {
+  type: number;
+  uid: number;
   /** 1 world, 2 guild, 3 private. */
   chatType?: number;
+  /** The text of a private line. */
+  msg?: string;
 }

@@ -12,9 +12,9 @@ interface Props {
 /** The darkened screen on which something is celebrated; a tap anywhere goes on. */
 export function Celebration({ onTap, children }: Props) {
   return (
-    <Node margins={fill} touch={{ end: onTap }}>
+    <Node margins={fill}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
-        <Sprite name="bgMask" src="image/kit/item_mask" size={[1, 1]} margins={fill} />
+        <Sprite name="bgMask" src="image/kit/item_mask" size={[1, 1]} margins={fill} touch={{ end: onTap }} />
         {children}
       </Node>
     </Node>

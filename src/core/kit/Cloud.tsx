@@ -56,6 +56,10 @@ export class Cloud extends BaseView {
 
   override hide(callback: Call = null, duration = usual) {
     this.settle();
+    if (!this.node.active) {
+      callback?.();
+      return;
+    }
     tween(this.cloud)
       .to(duration, { x: this.exit }, "quadIn")
       .call(() => {

@@ -5,12 +5,14 @@ import {
   Node,
   type NodeProps,
   type PhraseValues,
+  ScrollView,
   Sprite,
   stage,
   use,
 } from "#engine";
 import { Global } from "../data/Global.ts";
 import { DialogAction } from "../view/DialogAction.ts";
+import { MenuCover } from "../view/MenuCover.ts";
 import { colours } from "./colours.ts";
 import { Fit } from "./Fit.ts";
 import { Caption } from "./labels.tsx";
@@ -77,15 +79,52 @@ const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { width: n
 
 interface FieldProps extends NodeProps {
   spacing?: number;
+  /** For rows that come later. */
+  ref?: (field: Node) => void;
 }
 
 /** The darker ground in a dialog on which its rows lie, one below the other. */
-export const Field = ({ spacing = 16, width = 580, children, ...place }: FieldProps) => (
-  <Layout type="column" align="center" spacing={spacing} padding={20} width={width} {...place}>
+export const Field = ({ spacing = 16, width = 580, ref, children, ...place }: FieldProps) => (
+  <Layout type="column" align="center" padding={20} width={width} {...place}>
     <Sprite src="image/kit/dialog_field" size={[1, 1]} margins={fill} />
-    {children}
+    <Layout type="column" align="center" spacing={spacing} width={width - 40} ref={(rows) => ref?.(rows.node)}>
+      {children}
+    </Layout>
   </Layout>
 );
+
+interface ScrollProps extends Omit<NodeProps, "size" | "height" | "width"> {
+  width?: number;
+  /** The height from which on it scrolls; fewer rows make it smaller. */
+  most: number;
+  spacing?: number;
+  /** The column, for rows that come later. */
+  ref?: (column: Node) => void;
+  scrollRef?: (scroll: ScrollView) => void;
+}
+
+/** A `Field` whose rows may be more than the screen holds. Long lists of rows of one kind are for `BaseList`. */
+export function Scroll({ width = 580, most, spacing = 16, ref, scrollRef, children, ...place }: ScrollProps) {
+  const column = (
+    <Layout type="column" align="center" spacing={spacing} width={width} paddingTop={8} paddingBottom={8}>
+      {children}
+    </Layout>
+  );
+  const view = (
+    <ScrollView ref={scrollRef} size={[width, most]}>
+      {column}
+    </ScrollView>
+  );
+  column.resized.on(() => {
+    view.height = Math.min(column.height, most);
+  });
+  ref?.(column);
+  return (
+    <Field width={width} {...place}>
+      {view}
+    </Field>
+  );
+}
 
 interface PanelProps extends TitleProps {
   onBack: () => void;
@@ -97,12 +136,15 @@ interface PanelProps extends TitleProps {
 /** How much the upper edge of a full-screen panel takes, the phone's own share included. */
 export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
 
-/** A panel that fills the screen. Its children stand in the room below the title; the room's middle is their origin. */
+/**
+ * A panel that fills the screen and hides the main buttons meanwhile. Its children stand in the room below the title;
+ * the room's middle is their origin.
+ */
 export function Panel({ onBack, corner, children, ...title }: PanelProps) {
   const top = panelTop();
   if (corner) corner.x = stage.width / 2 - 20 - corner.width * (1 - corner.anchorX);
   return (
-    <Node margins={fill} touch={{}}>
+    <Node margins={fill} touch={{}} components={[use(MenuCover)]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
         <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={fill} />
         <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>

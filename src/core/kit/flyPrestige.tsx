@@ -1,10 +1,12 @@
 import { type Node, Sprite, tween, type Vec2 } from "#engine";
 import { Const } from "../data/Const.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { SoundManager } from "../sound/SoundManager.ts";
+import { SoundType } from "../sound/SoundType.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { UIView } from "../view/UIView.tsx";
+import { popShred } from "./gush.tsx";
 import { rewardPlace } from "./rewardPlace.ts";
-import { popShred } from "./shred.ts";
 
 export interface PrestigeOptions {
   scale?: number;
@@ -16,7 +18,7 @@ export interface PrestigeOptions {
   target?: Vec2;
 }
 
-export function flyPrestige(start: Node, { scale = 1, callback, argument, target }: PrestigeOptions) {
+export function flyPrestige(start: Node, { scale = 1, callback, hasSound, argument, target }: PrestigeOptions) {
   const layer = UIView._ins.layerMap.topLayer;
   const star = <Sprite src={Const.urlPrestige} scale={0.2} />;
   star.position = layer.toLocal(start.toWorld());
@@ -32,6 +34,7 @@ export function flyPrestige(start: Node, { scale = 1, callback, argument, target
       star.destroy();
       popShred(end.x, end.y, layer);
       callback?.();
+      if (hasSound) SoundManager._ins.playEffect(SoundType.get_prestige_star);
       EventCenter.dispatchEvent(EventConst.RefreshPrestige, argument);
     })
     .start();

@@ -6,8 +6,8 @@ import { EventConst } from "../tables/EventConst.ts";
 import { Utils } from "../utils/Utils.ts";
 import { UIView } from "../view/UIView.tsx";
 import { flyCurrency } from "./flyPieces.tsx";
+import { popShred } from "./gush.tsx";
 import { rewardPlace } from "./rewardPlace.ts";
-import { popShred } from "./shred.ts";
 
 /** Currencies burst into pieces; how many depends on how much they are worth. */
 const currencies: Record<string, [url: string, pieces: number]> = {

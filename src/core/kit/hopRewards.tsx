@@ -21,7 +21,7 @@ const bounces = [
 function rows(count: number): Vec2[] {
   const columns = Math.min(count, 4);
   return Array.from({ length: count }, (_, index) => ({
-    x: stage.width / 2 + ((index % columns) - (columns - 1) / 2) * 150 + 40,
+    x: stage.width / 2 + ((index % columns) - (columns - 1) / 2) * 150 + 20,
     y: stage.height * 0.6 - Math.floor(index / columns) * 170,
   }));
 }
@@ -68,7 +68,7 @@ function hop({ type, cnt }: RewardEntry, from: Vec2, delay: number, landed: () =
   hops.start();
   tween(icon)
     .delay(delay)
-    .by(34 / 30, { x: -80 }, "sineOut")
+    .by(34 / 30, { x: -40 }, "sineOut")
     .delay(4 / 30)
     .call(fly)
     .start();

@@ -1,5 +1,8 @@
 /** The pieces that views are put together from; `/?gallery` shows them all. */
 export * from "./Bar.tsx";
+export { Bubble } from "./Bubble.tsx";
+export { ComHead, type PlayerHeadInfo } from "./ComHead.tsx";
+export { ComIconBubbleClick } from "./ComIconBubbleClick.ts";
 export { CommonCostItem } from "./CommonCostItem.tsx";
 export { colours } from "./colours.ts";
 export * from "./Dialog.tsx";
@@ -10,7 +13,9 @@ export * from "./fields.tsx";
 export * from "./labels.tsx";
 export { Pill } from "./Pill.tsx";
 export { type Price, PriceButton } from "./PriceButton.tsx";
+export * from "./RewardCell.tsx";
 export * from "./RoundButton.tsx";
 export * from "./rows.tsx";
 export { Tabs } from "./Tabs.tsx";
 export { TextButton } from "./TextButton.tsx";
+export { VideoButton } from "./VideoButton.tsx";

@@ -60,7 +60,7 @@ export function ItemRow({ tile, action, colour, onClick, children, size = [540, 
   if (tile) tile.x = -width / 2 + 14 + tile.width * tile.anchorX;
   if (action) action.x = width / 2 - 18 - action.width * (1 - action.anchorX);
   const words = (
-    <Layout type="column" spacing={8} align="start" x={-width / 2 + left} anchor={[0, 0.5]} width={room}>
+    <Layout type="column" spacing={8} align="start" useScale x={-width / 2 + left} anchor={[0, 0.5]} width={room}>
       {children}
     </Layout>
   );

@@ -13,6 +13,7 @@ import { compareVersion } from "../utils/start.ts";
 import { LayerType } from "../view/layers.ts";
 import { UIView } from "../view/UIView.tsx";
 import { ViewManager } from "../view/ViewManager.ts";
+import { parseJson } from "./json.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
 
@@ -126,7 +127,7 @@ export class HttpServer {
       Global.lastSpeed = clock.now - Global.startTime;
       Global.lastURL = url;
     }
-    const reply = ending.kind === "load" && isFine(ending.status) ? parse(ending.body) : null;
+    const reply = ending.kind === "load" && isFine(ending.status) ? parseJson(ending.body) : null;
     const envelope = isEnvelope(reply) ? reply : null;
     if (envelope?.errcode === 0) {
       guard(() => this.takeCommon(url, envelope));
@@ -189,15 +190,6 @@ const isFine = (status: number) => status >= 200 && status < 400;
 
 /** What an unreadable reply begins with. A cut-off envelope may hold the player's token: of that, only the length. */
 const excerpt = (body: string) => (body.trimStart().startsWith("{") ? `{… (${body.length})` : body.slice(0, 200));
-
-/** Undefined when the text is no JSON. */
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
 
 const isEnvelope = (reply: unknown): reply is ServerReply =>
   typeof reply === "object" && reply !== null && "errcode" in reply && typeof reply.errcode === "number";

@@ -1,4 +1,4 @@
-import type { ChatLine, Flag, IslandBuild } from "../data/wire.ts";
+import type { ChatLine, Flag, Head, PastedAd, Rubbish } from "../data/wire.ts";
 
 /*
  * Everything that the server tells unasked. Types without a record carry nothing but their name; records that single
@@ -11,18 +11,15 @@ export interface AttackReport {
   buildId: number;
   status: number;
   fixGold: number;
-  attackPlayer: object;
-  rubbishes?: IslandBuild["rubbishes"];
+  attackPlayer: Head;
+  rubbishes?: Rubbish[];
   /** By which the notice asks for the attacker. */
   msgId: number;
 }
 
 /** An advert that somebody has put up in the player's town, or tried to. */
-export interface AdReport {
-  /** The shop that carries it. */
-  id: number;
+export interface AdReport extends PastedAd {
   islandId: number;
-  fixGold: number;
   msgId: number;
 }
 

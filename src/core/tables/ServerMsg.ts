@@ -99,6 +99,9 @@ export class ServerMsg {
   static readonly fruit_speed_up = "/fruit/speed-up";
   static readonly fruit_thanks = "/fruit/thanks";
 
+  /** What holds before anybody has signed in. */
+  static readonly get_config = "/get-config";
+
   static readonly guild_ask_cancel = "/guild/ask-cancel";
   static readonly guild_ask_got_jigsaw = "/guild/ask-got-jigsaw";
   static readonly guild_ask_jigsaw = "/guild/ask-jigsaw";

@@ -61,6 +61,7 @@ export const ViewType = {
   LoadMask: "common/LoadMask",
   MaskView: "common/MaskView",
   MenuTop: "common/MenuTop",
+  PretendAdView: "common/PretendAdView",
   ServiceView: "common/ServiceView",
   SpinePetBox: "common/SpinePetBox",
   SpineVideoVisitor: "common/SpineVideoVisitor",

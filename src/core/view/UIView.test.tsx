@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { Component, clock, isWaiting, Node, use } from "#engine";
+import { Component, clock, faults, isWaiting, Node, use } from "#engine";
 import { reachableAt } from "#engine/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
@@ -11,6 +11,8 @@ import { addPrefabFiles } from "./prefabs.ts";
 import { type OpenOptions, UIView } from "./UIView.tsx";
 
 let calls: string[] = [];
+let reports: unknown[] = [];
+faults.report = (error) => reports.push(error);
 
 class Probe extends BaseView<string> {
   override render() {
@@ -68,6 +70,7 @@ beforeEach(async () => {
   ui.destroyView(plain);
   await pass(4);
   calls = [];
+  reports = [];
 });
 
 describe("life of a view", () => {
@@ -121,9 +124,9 @@ describe("life of a view", () => {
 });
 
 /** Whatever becomes of a view, the next one opens and the screen can be touched. */
-it.each<[string, () => unknown, string[]]>([
+it.each<[string, () => unknown, string[], number?]>([
   ["has no file", () => show(missing), ["failCall"]],
-  ["cannot be drawn", () => show(broken), ["failCall"]],
+  ["cannot be drawn", () => show(broken), ["failCall"], 1],
   [
     "is closed while it loads",
     () => {
@@ -147,7 +150,7 @@ it.each<[string, () => unknown, string[]]>([
     () => show(probe, { data: "leave" }),
     ["register", "open leave", "closing", "openCall", "init", "close", "remove", "closeCall"],
   ],
-  ["throws while it opens", () => show(probe, { data: "throw" }), ["register", "open throw", "openCall", "init"]],
+  ["throws while it opens", () => show(probe, { data: "throw" }), ["register", "open throw", "openCall", "init"], 1],
   [
     "is destroyed by others during its effect",
     async () => {
@@ -157,7 +160,7 @@ it.each<[string, () => unknown, string[]]>([
     },
     ["register", "open a", "openCall", "init"],
   ],
-])("is never covered by a view that %s", async (_what, run, expected) => {
+])("is never covered by a view that %s", async (_what, run, expected, faultCount = 0) => {
   await run();
   let isNextOpen = false;
   ui.showView(other, LayerType.uiLayer, { openCall: () => (isNextOpen = true) });
@@ -166,6 +169,7 @@ it.each<[string, () => unknown, string[]]>([
   expect(isNextOpen).toBe(true);
   expect(isCovered()).toBe(false);
   expect(calls.slice(0, expected.length)).toEqual(expected);
+  expect(reports).toHaveLength(faultCount);
 });
 
 it("tells the resource bar when the last full-screen panel has closed", async () => {

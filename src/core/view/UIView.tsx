@@ -8,6 +8,7 @@ import { i18n } from "../text/i18n.ts";
 import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
+import { hasPrefab } from "./prefabs.ts";
 
 export interface OpenOptions {
   /** The view's argument. */
@@ -158,8 +159,9 @@ export class UIView {
 
   private async load(request: OpenRequest) {
     const { name, layer } = request;
+    const isMade = hasPrefab(name);
     this.openWaitList.add(name);
-    const type = await Resource.loadPrefab(name).catch(() => null);
+    const type = isMade ? await Resource.loadPrefab(name).catch(() => null) : null;
     // The view may have been closed while it was loading.
     if (!this.openWaitList.has(name)) return this.giveUp(request);
     let controller: Component | undefined;
@@ -167,7 +169,7 @@ export class UIView {
     this.openWaitList.delete(name);
     if (controller) return this.handOver(request, this.make(name, layer, controller));
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
-    TipDefeat.show(i18n.t("ui_main85"));
+    TipDefeat.show(i18n.t(isMade ? "ui_main85" : "tips15"));
     this.giveUp(request);
   }
 

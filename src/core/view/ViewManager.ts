@@ -9,12 +9,13 @@ import type { Cloud } from "../kit/Cloud.tsx";
 import type { AlertOptions } from "../kit/ComAlert.tsx";
 import { flyCurrency, flyPieces } from "../kit/flyPieces.tsx";
 import { flyPrestige, type PrestigeOptions } from "../kit/flyPrestige.tsx";
+import { type GoldGushParams, gush, popShred } from "../kit/gush.tsx";
 import { hopRewards } from "../kit/hopRewards.tsx";
 import { bringHome, takeOut } from "../kit/offerIcon.ts";
-import { type GoldGushParams, gush } from "../kit/SpineParticleGold.tsx";
-import { popShred } from "../kit/shred.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { services } from "../plugins.ts";
+import { SoundManager } from "../sound/SoundManager.ts";
+import { SoundType } from "../sound/SoundType.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -33,10 +34,18 @@ export enum ComRewardType {
   comReward3 = 3,
 }
 
-const popUps = {
-  [ComRewardType.comReward1]: ViewType.ComReward,
-  [ComRewardType.comReward2]: ViewType.ComReward2,
-  [ComRewardType.comReward3]: ViewType.ComReward3,
+const popUpOf = (style?: ComRewardType) => {
+  if (style === ComRewardType.comReward1) return ViewType.ComReward;
+  return style === ComRewardType.comReward3 ? ViewType.ComReward3 : ViewType.ComReward2;
+};
+
+const toEntry = ({ type, val, double, rare }: RewardsListEntry): RewardEntry => ({ type, cnt: val, double, rare });
+
+/** The first reward of a batch gives its sound; most have the same. */
+const sounds: Record<string, string> = {
+  prestige: SoundType.got_prestige,
+  gold: SoundType.gold,
+  diamond: SoundType.diamond,
 };
 
 declare module "#core/feature.ts" {
@@ -76,22 +85,26 @@ export class ViewManager {
 
   showReward(rewards: Rewards, callback: Call = null, style?: ComRewardType) {
     const entries = Object.entries(rewards).map(([type, cnt]) => ({ type, cnt }));
-    this.showEntries(entries, callback, style);
+    this.showEntries(entries, callback, popUpOf(style));
   }
 
   showRewardList(list: RewardsListEntry[], callback: Call = null, style?: ComRewardType) {
-    const entries = list.map(({ type, val, double }) => ({ type, cnt: val, double }));
-    this.showEntries(entries, callback, style);
+    this.showEntries(list.map(toEntry), callback, popUpOf(style));
   }
 
-  private showEntries(entries: RewardEntry[], callback: Call, style = ComRewardType.comReward2) {
+  showGuildGoldWashRewardList(list: RewardsListEntry[], callback: Call = null) {
+    this.showEntries(list.map(toEntry), callback, ViewType.GuildGoldWashReward);
+  }
+
+  private showEntries(entries: RewardEntry[], callback: Call, popUp: ViewType) {
     if (!entries.length) {
       callback?.();
       return;
     }
     Global.rewardList.push(...entries);
     Global.rewardCallList.push(callback);
-    this.openPopUp(popUps[style]);
+    this.openPopUp(popUp);
+    SoundManager._ins.playEffect(sounds[entries[0]!.type] ?? SoundType.got_reward_card);
   }
 
   /** Pop-ups that were asked for and have not taken the waiting rewards yet. */
@@ -146,43 +159,47 @@ export class ViewManager {
   /** What to do once a cloud that was asked for is there. */
   private cloudComes: (() => void)[] | null = null;
 
+  private get cloud() {
+    return UIView._ins.getViewComponent<Cloud>(ViewType.Cloud);
+  }
+
   /** Slides a cloud over the screen and calls back when all is covered. From the left, for type 2 from the right. */
   showCloud(type = 1, callback: Call = null, duration?: number, layer = LayerType.topLayer) {
-    const ui = UIView._ins;
-    const show = () => ui.getViewComponent<Cloud>(ViewType.Cloud)?.show(type, callback, duration);
-    if (this.cloudComes) this.cloudComes.push(show);
-    else if (ui.isShow(ViewType.Cloud)) show();
+    const cover = () => {
+      if (this.cloud) this.cloud.show(type, callback, duration);
+      else callback?.();
+    };
+    if (this.cloudComes) this.cloudComes.push(cover);
+    else if (UIView._ins.isShow(ViewType.Cloud)) cover();
     else {
-      this.cloudComes = [show];
-      const end = () => {
+      this.cloudComes = [cover];
+      SoundManager._ins.playEffect(SoundType.cloud);
+      const goOn = () => {
         const calls = this.cloudComes ?? [];
         this.cloudComes = null;
-        return calls;
+        for (const call of calls) guard(call);
       };
-      ui.showView(ViewType.Cloud, layer, {
-        ignoreLoading: true,
-        openCall: () => {
-          for (const call of end()) call();
-        },
-        failCall: () => {
-          end();
-          callback?.();
-        },
-      });
+      UIView._ins.showView(ViewType.Cloud, layer, { ignoreLoading: true, openCall: goOn, failCall: goOn });
     }
   }
 
   hideCloud(callback: Call = null, duration?: number) {
-    const hide = () => UIView._ins.getViewComponent<Cloud>(ViewType.Cloud)?.hide(callback, duration);
-    if (this.cloudComes) this.cloudComes.push(hide);
-    else hide();
+    const uncover = () => {
+      if (this.cloud) this.cloud.hide(callback, duration);
+      else callback?.();
+    };
+    if (this.cloudComes) this.cloudComes.push(uncover);
+    else if (this.cloud) uncover();
   }
 
   /** Opens the dice board over the town. */
   viewToDice(callback: Call = null) {
     const { clickBlock } = UIView._ins;
     clickBlock.active = true;
+    let isDone = false;
     const end = () => {
+      if (isDone) return;
+      isDone = true;
       clickBlock.active = false;
       callback?.();
     };
@@ -197,6 +214,7 @@ export class ViewManager {
     UIView._ins.showView(ViewType.NewDiceView, LayerType.uiLayer, {
       ignoreLoading: true,
       openCall: opened,
+      closeCall: end,
       failCall: end,
     });
   }

@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from "vitest";
 import { clock, Node, stage } from "#engine";
+import { touchEnd, touchStart } from "#engine/touch.ts";
 import { BaseContent } from "./BaseContent.ts";
 import { BaseItem } from "./BaseItem.ts";
 import { BaseList } from "./BaseList.tsx";
@@ -151,6 +152,8 @@ it("tells a selection by tap or code, once for each change", () => {
     <List
       item={Choice}
       size={[100, 300]}
+      x={300}
+      y={300}
       onSelect={(row, index, before) => told.push([row?.data.id, index, before])}
       ref={(made) => (choice = made)}
     />,
@@ -159,8 +162,12 @@ it("tells a selection by tap or code, once for each change", () => {
   choice.selectedId = 2;
   choice.selectedId = 2;
   choice.selectedId = -1;
+  const { x, y } = choice.getItemByListId(1)!.toWorld();
+  touchStart(1, { x, y });
+  touchEnd(1, { x, y });
   expect(told).toEqual([
     [2, 2, -1],
     [undefined, -1, 2],
+    [1, 1, -1],
   ]);
 });

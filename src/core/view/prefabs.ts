@@ -14,9 +14,14 @@ export function addPrefabFiles(found: Record<string, File>) {
     files.set(path.slice(path.lastIndexOf("/") + 1, -".tsx".length), load);
 }
 
+const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
+
+/** Whether a view has been made yet. */
+export const hasPrefab = (path: string) => files.has(nameOf(path));
+
 /** The class that a path such as "common/ComAlert" names. */
 export async function loadPrefab(path: string): Promise<ViewClass> {
-  const name = path.slice(path.lastIndexOf("/") + 1);
+  const name = nameOf(path);
   const file = files.get(name);
   if (!file) throw new Error(`no view ${path}`);
   const found = (await track(file()))[name];

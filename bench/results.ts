@@ -1,0 +1,23 @@
+/** A figure beside that of a bare page, or alone. */
+export interface Result {
+  title: string;
+  value: number;
+  beside?: number;
+  unit: string;
+  /** The most that is good: as a multiple of what it stands beside, or in its unit. */
+  goal: number;
+}
+
+export const middle = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!;
+
+/** Prints a figure with its goal, and answers whether that is reached. */
+export function report({ title, value, beside, unit, goal }: Result): boolean {
+  const measured = beside === undefined ? value : value / beside;
+  const isGood = measured <= goal;
+  const figures =
+    beside === undefined
+      ? `${value.toFixed(1)} ${unit}, goal ${goal} ${unit}`
+      : `${value.toFixed(2)} ${unit} beside ${beside.toFixed(2)} ${unit}: ${measured.toFixed(2)} times, goal ${goal}`;
+  console.log(`${isGood ? "good  " : "MISSED"}  ${title}: ${figures}`);
+  return isGood;
+}

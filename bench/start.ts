@@ -1,0 +1,96 @@
+import { rmSync } from "node:fs";
+import type { Browser } from "playwright-core";
+import { build } from "vite";
+import { GameServer } from "../server/server.ts";
+import { middle, type Result } from "./results.ts";
+
+const folder = ".cache/bench";
+const visits = 9;
+/** Views that are opened and closed. */
+const views = ["common/ComAlert"];
+const openings = 200;
+
+/** Builds the game as it ships, with the one change that it tells when it is usable, and an empty page to compare. */
+async function buildPages() {
+  rmSync(folder, { recursive: true, force: true });
+  const watched = {
+    name: "watched",
+    transformIndexHtml: {
+      order: "pre" as const,
+      handler: (html: string) => html.replace("/src/app/main.ts", "/bench/start/game.ts"),
+    },
+  };
+  const options = { logLevel: "error" as const };
+  await build({ ...options, plugins: [watched], build: { outDir: `${folder}/game` } });
+  await build({
+    ...options,
+    publicDir: false,
+    root: "bench/start",
+    build: { outDir: `../../${folder}/empty`, target: "es2022", rolldownOptions: { input: "bench/start/empty.html" } },
+  });
+}
+
+/** Visits a page for the first time: how long until it is usable, and what was loaded until then. */
+async function visit(browser: Browser, address: string) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 });
+  const page = await context.newPage();
+  page.on("pageerror", (error) => console.error(error));
+  const network = await context.newCDPSession(page);
+  let bytes = 0;
+  await network.send("Network.enable");
+  network.on("Network.loadingFinished", ({ encodedDataLength }) => (bytes += encodedDataLength));
+  await page.goto(address);
+  const marked = () => performance.getEntriesByName("usable")[0]?.startTime;
+  const time = await (await page.waitForFunction(marked)).jsonValue();
+  return { page, context, bytes, time: Number(time) };
+}
+
+/** How many nodes and how much memory are left after views were opened and closed again and again. */
+async function measureLeaks(browser: Browser, address: string): Promise<Result[]> {
+  const { page, context } = await visit(browser, address);
+  const inspector = await context.newCDPSession(page);
+  const results: Result[] = [];
+  for (const view of views) {
+    const open = async (times: number) => {
+      const nodes = (await page.evaluate(`openAndClose(${JSON.stringify(view)}, ${times})`)) as number;
+      for (let round = 0; round < 3; round++) await inspector.send("HeapProfiler.collectGarbage");
+      const { usedSize } = await inspector.send("Runtime.getHeapUsage");
+      return { nodes, heap: usedSize / 1024 };
+    };
+    const before = await open(openings / 4);
+    const after = await open(openings);
+    const title = `${openings} openings of ${view}`;
+    results.push(
+      { title: `Nodes left by ${title}`, value: after.nodes - before.nodes, unit: "nodes", goal: 0 },
+      // What the browser itself keeps for optimised code goes up and down a little.
+      { title: `Memory left by ${title}`, value: after.heap - before.heap, unit: "KB", goal: 50 },
+    );
+  }
+  await context.close();
+  return results;
+}
+
+export async function measureStart(browser: Browser): Promise<Result[]> {
+  await buildPages();
+  const server = (name: string) =>
+    new GameServer({ port: 0, data: `${folder}/data-${name}`, client: `${folder}/${name}` });
+  const servers = { game: server("game"), empty: server("empty") };
+  const addresses = { game: await servers.game.start(), empty: `${await servers.empty.start()}/empty.html` };
+  const times = { game: [] as number[], empty: [] as number[] };
+  const loaded: number[] = [];
+  for (let round = 0; round < visits; round++) {
+    for (const name of ["empty", "game"] as const) {
+      const { context, bytes, time } = await visit(browser, addresses[name]);
+      times[name].push(time);
+      if (name === "game") loaded.push(bytes);
+      await context.close();
+    }
+  }
+  const leaks = await measureLeaks(browser, addresses.game);
+  await Promise.all(Object.values(servers).map((server) => server.stop()));
+  return [
+    { title: "First usable view", value: middle(times.game), beside: middle(times.empty), unit: "ms", goal: 2 },
+    { title: "Loaded until then", value: middle(loaded) / 1024, unit: "KB", goal: 1536 },
+    ...leaks,
+  ];
+}

@@ -1,0 +1,57 @@
+import type { AnyReply, Reply } from "#core/net/wire.ts";
+import type { Feature } from "./core/feature.ts";
+import { whole } from "./core/params.ts";
+import { Refusal } from "./core/refusal.ts";
+import { useToday } from "./core/today.ts";
+import type { Visit } from "./core/visit.ts";
+import { charge, grant, type Totals } from "./core/wallet.ts";
+import { wholeState } from "./features.ts";
+import { directShareRewards } from "./tables/daily.ts";
+import { constConfig, dayShareCnt } from "./tables/settings.ts";
+
+declare module "./core/state.ts" {
+  interface PlayerParts {
+    /** How many reminders of each kind the "wx" host may still send. */
+    reminders: Record<string, number>;
+  }
+}
+
+/** Nobody reviews a client of ours, and there is no store to send players to. */
+export const startConfig: Reply<"/get-config"> & AnyReply = {};
+
+/**
+ * Takes what the player says to have done for a reward: 0 nothing, 1 watched a video, 2 shared. `share` names the
+ * button, each of which takes a few shares a day. The answer belongs into the reply.
+ */
+export function earn(visit: Visit, rewardType: string | undefined, share: string): Totals {
+  const way = whole(rewardType, 0, 2);
+  if (way === 2) useToday(visit, share, dayShareCnt);
+  if (way !== 1) return {};
+  visit.did("video");
+  // A card stands for a video; the client uses one whenever there is one.
+  return visit.player.bag.videoCard ? charge(visit, { videoCard: 1 }) : {};
+}
+
+/** What the hosts and shells of the game report. */
+export const platform = {
+  player: {
+    reminders: () => ({ sign: 0, dailyEnergy: 0, dice: 0, guildGoldWashBegin: 0, mergeEnergy: 0 }),
+  },
+
+  login: ({ player }) => ({ wxSubscribe: player.reminders }),
+
+  handlers: {
+    "/invite/direct-share": (visit) => {
+      useToday(visit, "directShare", constConfig.directShareLimit);
+      const granted = grant(visit, directShareRewards);
+      return { ...granted, dailyRemain: wholeState(visit).dailyRemain };
+    },
+    "/wx/subscribe-callback": ({ player: { reminders } }, { success, tmpId = "", tmpStatus }) => {
+      if (!Object.hasOwn(reminders, tmpId)) throw new Refusal("tips16");
+      if (success === "1" && tmpStatus === "accept") reminders[tmpId]!++;
+      return { wxSubscribe: reminders };
+    },
+    // Nothing is sent to devices from here.
+    "/player/set-device-token": () => ({}),
+  },
+} satisfies Feature;

@@ -1,0 +1,25 @@
+/** What repairs and clean-ups cost: so many minutes of the town's income, and at least this much gold. */
+export const cleanUp = { minutes: 2, gold: 100 };
+
+export const repairMinutes = 5;
+
+/** Heaps before one shop; the islands have no more places for them. */
+export const heaps = 2;
+
+export const mischief = {
+  /** How often somebody tries, on average, while the player is there. */
+  minutes: 30,
+  /** Nobody bothers a beginner, or a town with so much to clear up already. */
+  fromShops: 2,
+  atMost: 2,
+  perDay: 4,
+  /** How often the staff prevent it. */
+  prevented: 0.4,
+  /** How likely each is. */
+  kinds: [
+    { kind: "rubbish", weight: 5 },
+    { kind: "ad", weight: 3 },
+    { kind: "fire", weight: 2 },
+    { kind: "leak", weight: 1 },
+  ] as const,
+};

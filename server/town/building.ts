@@ -1,0 +1,83 @@
+import type { Handlers } from "../core/feature.ts";
+import { byId, whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grant } from "../core/wallet.ts";
+import type { ShopPlan } from "../tables/town-shops.ts";
+import { grow } from "./growth.ts";
+import { speedOf } from "./income.ts";
+import { nextSteps } from "./shopRecord.ts";
+import { sitesRecord } from "./sites.ts";
+import { type Island, newShop } from "./state.ts";
+import { planOf, shopPlan } from "./values.ts";
+import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+
+/** The shop that comes after those that were chosen, if it is the one that a request names. */
+function nextShop(island: Island, buildId: string | undefined): ShopPlan {
+  const next = planOf(island).shops[island.shops.length];
+  if (!next || next.id !== whole(buildId)) throw new Refusal("tips11");
+  if (island.shops.some(({ isOpen }) => !isOpen)) throw new Refusal("tips1");
+  return next;
+}
+
+/** A request that comes again after its reply got lost finds its work done, and is answered like the first one. */
+const wasChosen = ({ shops }: Island, buildId: string | undefined) => shops.at(-1)?.id === whole(buildId);
+
+function choose(visit: Visit, island: Island, buildId: string | undefined) {
+  const { id, needSpeed, needWood } = nextShop(island, buildId);
+  if (needWood && !island.isFreed) throw new Refusal("ui_pets430");
+  if (speedOf(visit.player.town, visit.now) < needSpeed) throw new Refusal("speed07");
+  island.shops.push(newShop(id));
+  island.isFreed = false;
+}
+
+/** Raising new shops, from the first step to the opening. */
+export const building = {
+  "/island/choose-build": (visit, { islandId, buildId }) => {
+    const island = islandNamed(visit, islandId);
+    if (!wasChosen(island, buildId)) choose(visit, island, buildId);
+    return { ...sitesRecord(visit, island), addRank: 0 };
+  },
+
+  "/island/choose-build-by-wood": (visit, { islandId, buildId }) => {
+    const island = islandNamed(visit, islandId);
+    const { needWood } = nextShop(island, buildId);
+    const paid = needWood && !island.isFreed ? charge(visit, { wood: needWood }) : {};
+    island.isFreed = true;
+    return { ...sitesRecord(visit, island), ...paid };
+  },
+
+  /** Nobody has pets yet that could fight for it. */
+  "/island/choose-build-by-fight": () => {
+    throw new Refusal("tips22");
+  },
+
+  "/island/choose-decorate": (visit, { islandId, decorateId }) => {
+    const island = islandNamed(visit, islandId);
+    return grow(visit, () => {
+      const shop = island.shops.find(({ isOpen }) => !isOpen);
+      if (!shop) throw new Refusal("tips11");
+      if (!shop.steps.includes(whole(decorateId))) {
+        const step = byId(nextSteps(shopPlan(island, shop.id), shop), decorateId);
+        charge(visit, { [step.costType]: step.costNum });
+        shop.steps.push(step.id);
+        grant(visit, { prestige: step.prestige });
+        visit.did("decorate");
+      }
+      return sitesRecord(visit, island);
+    });
+  },
+
+  "/island/got-finish-reward": (visit) => {
+    const island = currentIsland(enterTown(visit));
+    return grow(visit, () => {
+      const shop = island.shops.find(({ isOpen }) => !isOpen);
+      if (!shop) return { rewards: {}, builds: sitesRecord(visit, island) };
+      const plan = shopPlan(island, shop.id);
+      if (nextSteps(plan, shop).length) throw new Refusal("tips2");
+      shop.isOpen = true;
+      visit.did("buildShop");
+      return { ...grant(visit, plan.opening), builds: sitesRecord(visit, island) };
+    });
+  },
+} satisfies Handlers;

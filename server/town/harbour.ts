@@ -1,0 +1,117 @@
+import type { IslandBlock } from "#core/data/wire.ts";
+import type { VisitorEntry } from "#town/wire.ts";
+import { secondsTo } from "../core/clock.ts";
+import type { Handlers } from "../core/feature.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grant } from "../core/wallet.ts";
+import { harbour as table } from "../tables/town-services.ts";
+import { neat } from "../tables/town-shops.ts";
+import { grow } from "./growth.ts";
+import type { Island } from "./state.ts";
+import { levelsLeft } from "./upgrades.ts";
+import { servedPerMinute, serviceOf, shopPlan, stageAt } from "./values.ts";
+import { islandNamed } from "./visit.ts";
+
+const maxLevel = table.stages.at(-1)!;
+
+/** Visitors who already walk about when the island is shown. */
+const idle = 6;
+
+const plain = 1;
+const entries = (count: number, type: number): VisitorEntry[] => Array.from({ length: count }, (_, id) => [[id, type]]);
+
+const costOf = (island: Island, level: number) =>
+  level === maxLevel ? 0 : neat(shopPlan(island, 1).worth * table.cost * table.growth ** (level - 1));
+
+const stageOf = (level: number) =>
+  stageAt(table.stages, table.stages.filter((end) => end <= level && end < maxLevel).length);
+
+const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(dispatch)) * table.brings(berths));
+
+/** Of the visitors of a minute, those whom the shops can serve, and those who go away because too many wait. */
+export function satisfactionOf(island: Island): [content: number, others: number] {
+  const flow = flowOf(island);
+  const rooms = roomsOf(island);
+  const served = rooms.reduce((sum, room) => sum + Math.min(flow, room), 0);
+  return [served, flow * rooms.length - served];
+}
+
+/** How many visitors each open shop can serve in a minute. */
+function roomsOf(island: Island): number[] {
+  const open = island.shops.filter(({ isOpen }) => isOpen);
+  return open.map((shop) => {
+    const { seconds, places } = serviceOf(shopPlan(island, shop.id), shop);
+    return Math.floor(servedPerMinute(seconds, places));
+  });
+}
+
+const shipDue = ({ shipAt, dispatch }: Island) => shipAt + table.every(dispatch) * 1000;
+
+/** `arriving` says how many the ship brings right now. */
+export function visitorInfo(
+  { player, now }: Visit,
+  island: Island,
+  arriving = 0,
+  type = plain,
+): IslandBlock["visitorInfo"] {
+  const levels = [island.dispatch, island.berths];
+  const bonus = (level: number) => (Math.min(level, maxLevel) * table.bonus) / 100;
+  const isQuiet = roomsOf(island).some((room) => room > flowOf(island));
+  const cost = costOf(island, island.dispatch);
+  return {
+    lvl: island.dispatch,
+    lvls: levels,
+    costNum: levels.map((level) => costOf(island, level)),
+    costType: ["gold", "gold"],
+    addPrestige: [table.prestige, table.prestige],
+    vals: levels.map(bonus),
+    nextVals: [...levels.map((level) => bonus(level + 1)), table.needs(island.berths + 1)],
+    stages: levels.map(stageOf),
+    flow: flowOf(island),
+    remainTime: secondsTo(shipDue(island), now),
+    buff: "",
+    buffRemain: 0,
+    listNew: entries(arriving, type),
+    listOld: entries(idle, plain),
+    hasTip: isQuiet && cost > 0 && cost <= (player.bag.gold ?? 0) ? 1 : 0,
+  };
+}
+
+/** Ships and their visitors. */
+export const harbour = {
+  "/island-visitor/show": (visit, { islandId }) => ({ visitorInfo: visitorInfo(visit, islandNamed(visit, islandId)) }),
+
+  "/island-visitor/upgrade": (visit, { islandId, type, fromLvl }) => {
+    const island = islandNamed(visit, islandId);
+    const track = type === "stream" ? "dispatch" : "berths";
+    return grow(visit, () => {
+      if (levelsLeft(island[track], fromLvl, 1)) {
+        const level = island[track];
+        if (level === maxLevel) throw new Refusal("ui_build20");
+        const need = table.needs(level + 1);
+        if (track === "berths" && island.dispatch < need) throw new Refusal("ui_build60", { 1: need });
+        charge(visit, { gold: costOf(island, level) });
+        island[track]++;
+        grant(visit, { prestige: table.prestige });
+        visit.did("upgradeHarbour");
+      }
+      return { visitorInfo: visitorInfo(visit, island) };
+    });
+  },
+
+  "/island-visitor/add": (visit, { islandId }) => {
+    const island = islandNamed(visit, islandId);
+    const isDue = shipDue(island) <= visit.now;
+    if (isDue) island.shipAt = visit.now;
+    return { visitorInfo: visitorInfo(visit, island, isDue ? table.brings(island.berths) : 0) };
+  },
+
+  "/island-visitor/got-reward": (visit, { islandId }) => {
+    const island = islandNamed(visit, islandId);
+    return { satisfaction: satisfactionOf(island), happy: visit.player.bag.prestige ?? 0, specialVisitor };
+  },
+} satisfies Handlers;
+
+/** They do not come yet. */
+export const specialVisitor: IslandBlock["specialVisitor"] = { status: 1, remain: 0, arriveId: 0, list: [] };

@@ -1,0 +1,42 @@
+import { facilities, facilityPlans, harbour } from "../tables/town-services.ts";
+import { capacity, output, renovations } from "../tables/town-shops.ts";
+import { type Island, newIsland, newShop } from "./state.ts";
+import { outputPrestige, planOf, shopPlan } from "./values.ts";
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+/** An island on which nothing is left to do. */
+export function finishedIsland(id: number): Island {
+  const island = newIsland(id, 0);
+  const last = harbour.stages.at(-1)!;
+  return {
+    ...island,
+    shops: planOf(island).shops.map((plan) => ({
+      ...newShop(plan.id),
+      steps: plan.steps.map((step) => step.id),
+      isOpen: true,
+      output: output.stages.at(-1)!,
+      capacity: capacity.max,
+      renovations: renovations.length,
+    })),
+    facilities: facilityPlans.map(({ id }) => ({ id, level: facilities.maxLevel, harm: null })),
+    dispatch: last,
+    berths: last,
+  };
+}
+
+/** What the player has won by all that was built on an island. */
+export function prestigeOf(island: Island): number {
+  const shops = island.shops.map((shop) => {
+    const steps = shopPlan(island, shop.id).steps.filter(({ id }) => shop.steps.includes(id));
+    const levels = Array.from({ length: shop.output }, (_, index) => outputPrestige(index + 1));
+    return (
+      sum(steps.map(({ prestige }) => prestige)) +
+      sum(levels) +
+      (shop.capacity - 1) * capacity.prestige +
+      sum(renovations.slice(0, shop.renovations).map(({ prestige }) => prestige))
+    );
+  });
+  const built = island.facilities.map(({ level }) => facilities.build.prestige + level * facilities.upgrade.prestige);
+  return sum(shops) + sum(built) + (island.dispatch + island.berths - 2) * harbour.prestige;
+}

@@ -1,0 +1,66 @@
+import { away, tillMinutes } from "../tables/town-income.ts";
+import type { Island, Shop, Town } from "./state.ts";
+import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
+
+const minute = 60_000;
+
+/** Adverts that still work, in percent. */
+const buffsAt = ({ buffs }: Island, now: number) =>
+  buffs.reduce((sum, { type, until }) => sum + (until > now ? buffBonus[type] : 0), 0);
+
+export function shopSpeed(island: Island, shop: Shop, now: number): number {
+  return shop.isOpen ? withBonus(baseOf(shopPlan(island, shop.id), shop), bonusOf(island) + buffsAt(island, now)) : 0;
+}
+
+export const islandSpeed = (island: Island, now: number) =>
+  island.shops.reduce((sum, shop) => sum + shopSpeed(island, shop, now), 0);
+
+/** The town's income per minute. A fire does not lower it: it is what rankings and new shops go by. */
+export const speedOf = ({ islands }: Town, now: number) =>
+  islands.reduce((sum, island) => sum + islandSpeed(island, now), 0);
+
+/** What a shop has earned between two moments. It is closed from a fire to the end of its repair. */
+function earned(island: Island, shop: Shop, from: number, to: number): number {
+  const opens = shop.harm ? shop.harm.fixedAt || to : from;
+  const start = Math.max(from, opens);
+  if (!shop.isOpen || start >= to) return 0;
+  const buffed = island.buffs.reduce(
+    (sum, { type, until }) => sum + Math.max(0, Math.min(until, to) - start) * buffBonus[type],
+    0,
+  );
+  const percent = (100 + bonusOf(island)) * (to - start) + buffed;
+  return (baseOf(shopPlan(island, shop.id), shop) * percent) / 100 / minute;
+}
+
+/** How much a shop's till can hold. */
+export const tillLimit = (island: Island, shop: Shop, now: number) => shopSpeed(island, shop, now) * tillMinutes;
+
+/**
+ * Counts the income up to now. While the player is there it goes into the tills; while they are away it gathers apart,
+ * up to a limit. Must run before anything changes that the income depends on.
+ */
+export function countIncome(town: Town, now: number) {
+  const from = Math.min(town.countedAt, now);
+  const isAway = now - town.seenAt > away.minMinutes * minute;
+  const left = isAway ? Math.max(from, town.seenAt) : now;
+  const limit = away.maxMinutes * 60 - town.away.seconds;
+  const until = Math.min(now, left + limit * 1000);
+  for (const island of town.islands) {
+    for (const shop of island.shops) {
+      const full = Math.max(shop.till, tillLimit(island, shop, from));
+      shop.till = Math.min(full, shop.till + earned(island, shop, from, left));
+      town.away.gold += earned(island, shop, left, until);
+    }
+    endHarms(island, now);
+    island.buffs = island.buffs.filter((buff) => buff.until > now);
+  }
+  town.away.seconds += (until - left) / 1000;
+  town.countedAt = now;
+}
+
+/** Repaired buildings are as good as new. */
+function endHarms({ shops, facilities }: Island, now: number) {
+  for (const building of [...shops, ...facilities]) {
+    if (building.harm?.fixedAt && building.harm.fixedAt <= now) building.harm = null;
+  }
+}

@@ -1,0 +1,116 @@
+import type { IslandBlock } from "#core/data/wire.ts";
+import type { Handlers } from "../core/feature.ts";
+import { whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { away, awayExtra } from "../tables/town-income.ts";
+import { islandPlans } from "../tables/town-shops.ts";
+import { facilityRecords, publicRewards } from "./facilities.ts";
+import { satisfactionOf, specialVisitor, visitorInfo } from "./harbour.ts";
+import { finishedIsland, prestigeOf } from "./heyday.ts";
+import { buffRecords } from "./offers.ts";
+import { sitesRecord, statusOf } from "./sites.ts";
+import { type Island, newIsland, type Town } from "./state.ts";
+import { enterTown, islandNamed } from "./visit.ts";
+
+const offlineInfo = ({ away: { gold, seconds } }: Town): IslandBlock["offlineInfo"] => ({
+  gold: Math.floor(gold),
+  extraGold: Math.floor(gold * awayExtra),
+  time: Math.floor(seconds),
+  maxTime: away.maxMinutes * 60,
+  steal: 0,
+  ad: 0,
+  attack: 0,
+});
+
+/** No ship comes yet, and nobody has lost anything. */
+export const cargoShip: IslandBlock["cargoShip"] = {
+  status: 1,
+  islandId: 1,
+  showRemain: 0,
+  hideRemain: 0,
+  cnt: 0,
+  limit: 0,
+  list: [],
+};
+
+const lostItem: IslandBlock["lostItem"] = {
+  id: 0,
+  name: "",
+  status: 1,
+  showRemain: 0,
+  endRemain: 0,
+  params: ["", ""],
+  pos: 1,
+  rewards: {},
+  islandId: 1,
+};
+
+export function islandRecord(visit: Visit, island: Island): IslandBlock {
+  const { player, now } = visit;
+  return {
+    ...sitesRecord(visit, island),
+    publics: facilityRecords(island, now),
+    publicRewards: publicRewards(island, now),
+    visitorInfo: visitorInfo(visit, island),
+    offlineInfo: offlineInfo(player.town),
+    islandBuffs: buffRecords(island, now),
+    beAd: island.ads,
+    satisfaction: satisfactionOf(island),
+    happy: player.bag.prestige ?? 0,
+    specialVisitor,
+    cargoShip,
+    lostItem,
+    unlockIslandPrestige: 0,
+  };
+}
+
+/** 0 locked, 1 can be unlocked, 2 open. */
+function mapStatus(town: Town, id: number): number {
+  if (id <= town.islands.length) return 2;
+  return canUnlock(town, id) ? 1 : 0;
+}
+
+const canUnlock = (town: Town, id: number) =>
+  id === town.islands.length + 1 && id <= islandPlans.length && statusOf(town, town.islands.at(-1)!) === 3;
+
+/** The way from island to island. */
+export const islands = {
+  "/island/show": (visit, { islandId }) => {
+    const island = islandNamed(visit, islandId);
+    const { town } = visit.player;
+    town.islandId = island.id;
+    return {
+      ...islandRecord(visit, island),
+      unlockIsland: town.islands.length,
+      goods: { islandId: island.id, list: [] },
+    };
+  },
+
+  "/island/show-tmp": (visit, { islandId }) =>
+    islandRecord(visit, finishedIsland(whole(islandId, 1, islandPlans.length))),
+
+  "/island/show-map": (visit) => {
+    const town = enterTown(visit);
+    const list = islandPlans.map(({ id, name }) => {
+      const island = town.islands[id - 1];
+      return {
+        name,
+        status: mapStatus(town, id),
+        prestige: island ? prestigeOf(island) : 0,
+        maxPrestige: prestigeOf(finishedIsland(id)),
+      };
+    });
+    return { list };
+  },
+
+  "/island/unlock-island": (visit, { islandId }) => {
+    const town = enterTown(visit);
+    const id = whole(islandId, 1, islandPlans.length);
+    if (id > town.islands.length) {
+      if (!canUnlock(town, id)) throw new Refusal("tips1");
+      town.islands.push(newIsland(id, visit.now));
+    }
+    return { unlockIsland: town.islands.length, status: statusOf(town, town.islands[town.islandId - 1]!) };
+  },
+} satisfies Handlers;

@@ -1,0 +1,40 @@
+import type { NextBuild } from "#core/data/wire.ts";
+import type { Sites } from "#town/wire.ts";
+import type { Visit } from "../core/visit.ts";
+import { islandPlans } from "../tables/town-shops.ts";
+import { shopRecord } from "./shopRecord.ts";
+import type { Island, Town } from "./state.ts";
+import { planOf } from "./values.ts";
+
+/** 1 choose a shop, 2 work on it, 3 go on to the next island, 4 it is open, 5 there is none. */
+export function statusOf({ islands }: Town, island: Island): number {
+  if (island.shops.some(({ isOpen }) => !isOpen)) return 2;
+  if (island.shops.length < planOf(island).shops.length) return 1;
+  if (island.id === islandPlans.length) return 5;
+  return islands.length > island.id ? 4 : 3;
+}
+
+const nextBuilds = (island: Island): NextBuild[] =>
+  planOf(island)
+    .shops.slice(island.shops.length, island.shops.length + 1)
+    .map(({ id, name, needSpeed, needWood }) => ({
+      id,
+      name,
+      needSpeed,
+      needHappy: 0,
+      needWood,
+      isBuilding: needWood && !island.isFreed ? 0 : 1,
+      enemyTeam: { score: 0, list: [] },
+    }));
+
+/** The shops of an island, and what comes next on it. */
+export const sitesRecord = (visit: Visit, island: Island): Sites => ({
+  islandIdx: island.id,
+  confBuildCnt: planOf(island).shops.length,
+  status: statusOf(visit.player.town, island),
+  islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+  nextBuilds: nextBuilds(island),
+  unlockIslandGold: 0,
+  // Nobody has pets yet whose score could count.
+  unlockIslandPetScore: 0,
+});

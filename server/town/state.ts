@@ -1,0 +1,123 @@
+import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
+import type { Birth } from "../core/state.ts";
+import type { OfferType } from "../tables/town-offers.ts";
+
+/** A fire in a shop, or a leak in the toilet. */
+export interface Harm {
+  /** 1 fire, 2 leak. */
+  status: number;
+  by: Head;
+  fixGold: number;
+  /** When the repair will be done; 0 until somebody begins it. */
+  fixedAt: number;
+}
+
+export interface Shop {
+  id: number;
+  /** The steps that are done, by their ids. */
+  steps: number[];
+  isOpen: boolean;
+  output: number;
+  capacity: number;
+  renovations: number;
+  /** Gold that waits to be taken. */
+  till: number;
+  harm: Harm | null;
+  rubbishes: Rubbish[];
+}
+
+/** One that was built. */
+export interface Facility {
+  id: number;
+  level: number;
+  harm: Harm | null;
+}
+
+export interface Buff {
+  type: BuffType;
+  until: number;
+}
+
+export type BuffType = "output" | "serverTime";
+
+export interface Island {
+  id: number;
+  /** Those that were chosen, in the order of the plan. */
+  shops: Shop[];
+  /** Whether the next shop was won back from those who hold it. */
+  isFreed: boolean;
+  facilities: Facility[];
+  /** Levels of the harbour. */
+  dispatch: number;
+  berths: number;
+  ads: PastedAd[];
+  buffs: Buff[];
+  /** When the coin machine was emptied. */
+  machineAt: number;
+  /** When the last ship came. */
+  shipAt: number;
+}
+
+export interface Town {
+  /** The island that the player is on. */
+  islandId: number;
+  /** Those that are open. */
+  islands: Island[];
+  /** Up to when the income has been counted. */
+  countedAt: number;
+  /** When the player was last there. */
+  seenAt: number;
+  /** What has been earned while the player was away. */
+  away: { gold: number; seconds: number };
+  /** When all tills were emptied at once. */
+  collectedAt: number;
+  /** What an advert offers now, with the gold that it brings at once. */
+  offer: { type: OfferType; gold: number } | null;
+  offersTaken: number;
+  /** When the sun began to move; 0 while it stands still. */
+  sunFrom: number;
+}
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    town: Town;
+  }
+}
+
+export const newShop = (id: number): Shop => ({
+  id,
+  steps: [],
+  isOpen: false,
+  output: 1,
+  capacity: 1,
+  renovations: 0,
+  till: 0,
+  harm: null,
+  rubbishes: [],
+});
+
+export const newIsland = (id: number, now: number): Island => ({
+  id,
+  shops: [],
+  isFreed: false,
+  facilities: [],
+  dispatch: 1,
+  berths: 1,
+  ads: [],
+  buffs: [],
+  machineAt: now,
+  shipAt: now,
+});
+
+/** A new mayor finds the ruin of the first shop. */
+export const newTown = ({ now }: Birth): Town => ({
+  islandId: 1,
+  islands: [{ ...newIsland(1, now), shops: [newShop(1)] }],
+  countedAt: now,
+  seenAt: now,
+  away: { gold: 0, seconds: 0 },
+  collectedAt: 0,
+  offer: null,
+  offersTaken: 0,
+  sunFrom: 0,
+});

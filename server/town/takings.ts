@@ -1,0 +1,92 @@
+import type { Ledger } from "#town/wire.ts";
+import { secondsTo } from "../core/clock.ts";
+import type { Handlers } from "../core/feature.ts";
+import { byId, whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { useToday } from "../core/today.ts";
+import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
+import { dayShareCnt } from "../tables/settings.ts";
+import { awayExtra, collectMinutes } from "../tables/town-income.ts";
+import { shopSpeed } from "./income.ts";
+import { shopRecord } from "./shopRecord.ts";
+import type { Island, Shop, Town } from "./state.ts";
+import { planOf, shopPlan } from "./values.ts";
+import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+
+/** A till that was just emptied has nothing to show, but the reply still tells what the player has. */
+const pay = (visit: Visit, gold: number) => ({
+  ...grant(visit, gold ? { gold } : {}),
+  gold: visit.player.bag.gold ?? 0,
+});
+
+/** Takes the whole coins out of a till. */
+function empty(shop: Shop): number {
+  const gold = Math.floor(shop.till);
+  shop.till -= gold;
+  return gold;
+}
+
+function collect(island: Island, now: number): Ledger {
+  const builds = island.shops
+    .filter(({ isOpen }) => isOpen)
+    .map((shop) => {
+      const gold = empty(shop);
+      return {
+        id: shop.id,
+        name: shopPlan(island, shop.id).name,
+        gold,
+        second: Math.round((gold / shopSpeed(island, shop, now)) * 60),
+        goto: `upgrade${island.id}_${shop.id}`,
+      };
+    });
+  return { island: island.id, islandName: planOf(island).name, gold: sumOf(builds), builds };
+}
+
+const sumOf = (entries: { gold: number }[]) => entries.reduce((sum, { gold }) => sum + gold, 0);
+
+/** Seconds until all tills can be emptied at once again. */
+export const collectCool = ({ collectedAt }: Town, now: number) =>
+  secondsTo(collectedAt + collectMinutes * 60_000, now);
+
+/** What lies in all tills. */
+export const storedGold = ({ islands }: Town) =>
+  islands.reduce((sum, { shops }) => sum + shops.reduce((gold, { till }) => gold + Math.floor(till), 0), 0);
+
+/** What the town has earned, and how it gets to the player. */
+export const takings = {
+  "/island/got-build-gold": (visit, { islandId, buildId }) => {
+    const island = islandNamed(visit, islandId);
+    const shop = byId(island.shops, buildId);
+    const taken = pay(visit, empty(shop));
+    visit.did("collectGold");
+    return { ...taken, build: shopRecord(visit, island, shop) };
+  },
+
+  "/island/got-all-build-gold": (visit) => {
+    const { now } = visit;
+    const town = enterTown(visit);
+    if (collectCool(town, now)) throw new Refusal("tips47");
+    town.collectedAt = now;
+    const goldMap = town.islands.map((island) => collect(island, now));
+    const taken = pay(visit, sumOf(goldMap));
+    visit.did("collectGold");
+    const island = currentIsland(town);
+    return {
+      ...taken,
+      islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+      goldMap,
+      gotAllBuildCool: collectCool(town, now),
+    };
+  },
+
+  "/player/got-offline-reward": (visit, { rewardType }) => {
+    const { away } = enterTown(visit);
+    const earnedBy = whole(rewardType, 0, 2);
+    if (earnedBy === 1) visit.did("video");
+    if (earnedBy === 2) useToday(visit, "shareOffline", dayShareCnt);
+    const gold = Math.floor(away.gold) + (earnedBy ? Math.floor(away.gold * awayExtra) : 0);
+    Object.assign(away, { gold: 0, seconds: 0 });
+    return pay(visit, gold);
+  },
+} satisfies Handlers;

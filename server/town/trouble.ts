@@ -1,0 +1,166 @@
+import type { Head } from "#core/data/wire.ts";
+import type { Duty, Handlers } from "../core/feature.ts";
+import { byId, whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { leftToday, useToday } from "../core/today.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge } from "../core/wallet.ts";
+import type { Person } from "../people.ts";
+import { constConfig } from "../tables/settings.ts";
+import { cleanUp, heaps, mischief, repairMinutes } from "../tables/town-trouble.ts";
+import { facilityRecords } from "./facilities.ts";
+import { countIncome, speedOf } from "./income.ts";
+import { shopRecord } from "./shopRecord.ts";
+import type { Facility, Harm, Island, Shop } from "./state.ts";
+import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+
+export type Mischief = (typeof mischief.kinds)[number]["kind"];
+
+const toilet = 102;
+const fire = 1;
+const leak = 2;
+const rubbish = 3;
+
+const headOf = ({ uid, name, headImg, gender, nowAvatarFrame, prestige, isVip }: Person): Head => ({
+  uid,
+  name,
+  headImg,
+  gender,
+  nowAvatarFrame,
+  prestige,
+  isVip,
+});
+
+const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...shops, ...facilities];
+
+/** Where each kind can still do harm. */
+function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
+  if (kind === "leak") return island.facilities.filter(({ id, harm }) => id === toilet && !harm);
+  const shops = island.shops.filter(({ isOpen }) => isOpen);
+  if (kind === "fire") return shops.filter(({ harm }) => !harm);
+  if (kind === "rubbish") return shops.filter(({ rubbishes }) => rubbishes.length < heaps);
+  return shops.filter(({ id }) => !island.ads.some((ad) => ad.id === id));
+}
+
+/**
+ * Lets somebody do harm on the island that its owner is on, and tells the owner. Answers where; null when there was
+ * nothing left to spoil.
+ */
+export function spoil(owner: Visit, culprit: Person, kind: Mischief): { islandId: number; buildId: number } | null {
+  const { player, now, random } = owner;
+  const { town } = player;
+  countIncome(town, now);
+  const island = currentIsland(town);
+  const found = targets(island, kind);
+  if (!found.length) return null;
+  const target = random.pick(found);
+  const by = headOf(culprit);
+  const fixGold = Math.max(cleanUp.gold, speedOf(town, now) * cleanUp.minutes);
+  const place = { islandId: island.id, buildId: target.id };
+  if (kind === "ad") {
+    const ad = { ...by, id: target.id, fixGold };
+    island.ads.push(ad);
+    owner.push("ad:success", { ...ad, islandId: island.id, msgId: now }, by.uid);
+    return place;
+  }
+  if (kind === "rubbish" && "rubbishes" in target) {
+    const id = target.rubbishes.some((heap) => heap.id === 1) ? 2 : 1;
+    target.rubbishes.push({ ...by, id, fixGold });
+  } else target.harm = { status: kind === "leak" ? leak : fire, by, fixGold, fixedAt: 0 };
+  const { harm } = target;
+  owner.push(
+    "attack:success",
+    {
+      ...place,
+      status: harm?.status ?? 0,
+      fixGold: harm?.fixGold ?? 0,
+      attackPlayer: harm?.by ?? by,
+      rubbishes: "rubbishes" in target ? target.rubbishes : [],
+      msgId: now,
+    },
+    by.uid,
+  );
+  return place;
+}
+
+const troublesOf = (island: Island) =>
+  island.ads.length +
+  buildingsOf(island).filter(({ harm }) => harm).length +
+  island.shops.reduce((sum, { rubbishes }) => sum + rubbishes.length, 0);
+
+/** One of the townspeople tries to make trouble. */
+function visitMischief(visit: Visit) {
+  const { player, random, world, now } = visit;
+  const island = currentIsland(player.town);
+  if (troublesOf(island) >= mischief.atMost || !leftToday(visit, "mischief", mischief.perDay)) return;
+  const culprit = random.pick(world.townspeople);
+  const isBeginner = island.shops.filter(({ isOpen }) => isOpen).length < mischief.fromShops;
+  if (isBeginner || random.chance(mischief.prevented)) {
+    const attackPlayer = headOf(culprit);
+    visit.push(
+      "attack:fail",
+      { islandId: island.id, buildId: 1, status: 0, fixGold: 0, attackPlayer, msgId: now },
+      culprit.uid,
+    );
+    return;
+  }
+  const { kind } = random.pickBy(mischief.kinds, ({ weight }) => weight);
+  if (spoil(visit, culprit, kind)) useToday(visit, "mischief", mischief.perDay);
+}
+
+export const mischiefDuty: Duty = { minutes: mischief.minutes, run: visitMischief };
+
+function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
+  const heap = shop.rubbishes.find(({ id }) => id === whole(rubbishId, 1, heaps));
+  if (!heap) return {};
+  const paid = charge(visit, { gold: heap.fixGold });
+  shop.rubbishes = shop.rubbishes.filter((one) => one !== heap);
+  visit.did("clean");
+  return paid;
+}
+
+function beginRepair(visit: Visit, harm: Harm | null) {
+  if (!harm || harm.fixedAt) return {};
+  const paid = charge(visit, { gold: harm.fixGold });
+  harm.fixedAt = visit.now + repairMinutes * 60_000;
+  visit.did("repair");
+  return paid;
+}
+
+const buildings = (visit: Visit, island: Island) => ({
+  islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+  publics: facilityRecords(island, visit.now),
+});
+
+/** Putting right what others have done. What is right already costs nothing. */
+export const repairs = {
+  "/island/fix-island": (visit, { islandId, attackType, attackBuildId, rubbishId }) => {
+    const island = islandNamed(visit, islandId);
+    const paid =
+      whole(attackType, fire, rubbish) === rubbish
+        ? sweep(visit, byId(island.shops, attackBuildId), rubbishId)
+        : beginRepair(visit, byId(buildingsOf(island), attackBuildId).harm);
+    return { ...paid, ...buildings(visit, island) };
+  },
+
+  "/island/fix-island-speed-up": (visit, { islandId, buildId }) => {
+    const island = islandNamed(visit, islandId);
+    const building = byId(buildingsOf(island), buildId);
+    const { harm } = building;
+    if (harm && !harm.fixedAt) throw new Refusal("tips11");
+    const seconds = harm ? (harm.fixedAt - visit.now) / 1000 : 0;
+    const paid = charge(visit, { diamond: Math.ceil(seconds / constConfig.fixSpeedUpPerSecond) });
+    building.harm = null;
+    return { ...paid, ...buildings(visit, island) };
+  },
+
+  "/island/clean-ad": (visit, { id }) => {
+    const island = currentIsland(enterTown(visit));
+    const ad = island.ads.find((one) => one.id === whole(id));
+    if (!ad) return { beAd: island.ads };
+    const paid = charge(visit, { gold: ad.fixGold });
+    island.ads = island.ads.filter((one) => one !== ad);
+    visit.did("clean");
+    return { ...paid, beAd: island.ads };
+  },
+} satisfies Handlers;

@@ -1,0 +1,75 @@
+import type { Stage } from "#town/wire.ts";
+import { facilities, harbour } from "../tables/town-services.ts";
+import {
+  capacity,
+  islandPlans,
+  neat,
+  output,
+  renovations,
+  roll,
+  type ShopPlan,
+  serviceSeconds,
+} from "../tables/town-shops.ts";
+import type { BuffType, Island, Shop, Town } from "./state.ts";
+
+/*
+ * What the tables say of a town at its levels. Nothing here knows of time or money.
+ */
+
+type Levels = Pick<Shop, "output" | "capacity" | "renovations">;
+
+export const planOf = ({ id }: Island) => islandPlans[id - 1]!;
+export const shopPlan = (island: Island, id: number): ShopPlan => planOf(island).shops[id - 1]!;
+
+/** What a visitor spends, for how many seconds they are served, and how many at once. */
+export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, renovations: done }: Levels) {
+  const renovated = renovations.slice(0, done);
+  const rise = (level - 1) * output.rise + renovated.reduce((sum, { rise }) => sum + rise, 0);
+  return {
+    price: Math.round(plan.price * (1 + rise)),
+    seconds: renovated.reduce((sum, { seconds }) => sum + seconds, serviceSeconds),
+    places: capacity.places(staff),
+  };
+}
+
+export const servedPerMinute = (seconds: number, places: number) => (60 / seconds) * places;
+
+/** A shop's income per minute without bonuses. */
+export function baseOf(plan: ShopPlan, levels: Levels): number {
+  const { price, seconds, places } = serviceOf(plan, levels);
+  return Math.round(price * servedPerMinute(seconds, places));
+}
+
+/** What facilities and harbour add to all shops of their island, in percent. */
+export const bonusOf = ({ facilities: built, dispatch, berths }: Island) =>
+  built.reduce((sum, { level }) => sum + facilities.bonus[level]!, 0) + (dispatch + berths) * harbour.bonus;
+
+/** The same for what runs only for a while: an advert doubles the income, or halves the time of service. */
+export const buffBonus: Record<BuffType, number> = { output: 100, serverTime: 100 };
+
+export const withBonus = (base: number, percent: number) => Math.round((base * (100 + percent)) / 100);
+
+/** Where the stage of a level begins and ends. */
+export function stageAt(ends: readonly number[], stage: number): Stage {
+  return [ends[stage - 1] ?? 1, ends[stage]!, ends.at(-1)!];
+}
+
+export const outputStage = ({ renovations: done }: Levels) => stageAt(output.stages, done);
+
+export const hasStageEnded = (levels: Levels) => levels.output >= outputStage(levels)[1];
+
+/** The price of the level after this one. */
+export const outputCost = ({ worth }: ShopPlan, level: number) =>
+  neat(worth * output.cost * output.growth ** (level - 1));
+export const capacityCost = ({ worth }: ShopPlan, level: number) =>
+  neat(worth * capacity.cost * capacity.growth ** (level - 1));
+
+export const outputPrestige = (level: number) => (level % output.prestigeEvery ? 0 : 1);
+
+/** What a roll of the dice earns on average: a part of what the next shop's steps cost. */
+export function rollWorth({ islands }: Town) {
+  const island = islands.at(-1)!;
+  const { shops } = planOf(island);
+  const { worth, wood } = shops[island.shops.filter(({ isOpen }) => isOpen).length] ?? shops.at(-1)!;
+  return { gold: Math.round(worth * roll.gold), wood: Math.round(wood * roll.wood) };
+}

@@ -1,0 +1,102 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { SpineFireworks } from "#core/kit/effects/SpineFireworks.tsx";
+import { SpineIncome } from "#core/kit/effects/SpineIncome.tsx";
+import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
+import { SpineShopBuild } from "#core/kit/effects/SpineShopBuild.tsx";
+import type { Guide } from "#core/kit/guide/Guide.tsx";
+import { ComHead, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetGoldView, showGetResourceView } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { addFeatures } from "#core/plugins.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Component, clock, instantiate, Layout, type Node, stage } from "#engine";
+
+/** What other features do for the kit, as far as the gallery needs it. */
+addFeatures([
+  {
+    name: "gallery",
+    services: {
+      showVideo: (_unit, watched) => watched(1),
+      canBuyLifeVip: () => true,
+      collectAllGold: (done) => done(3600),
+    },
+  },
+]);
+
+const show = (view: ViewType, data?: unknown, layer = LayerType.uiLayer) =>
+  UIView._ins.showView(view, layer, { data, ignoreLoading: true });
+
+const long = "外出时掷骰子，走到的格子会带来金币、木材和惊喜。\n每走一步都消耗体力，体力会慢慢恢复。";
+const chapters = ["规则", "奖励", "好友"].map((title) => ({ title, desc: long }));
+const at = (minutes: number) => Math.floor(clock.now / 1000) - minutes * 60;
+const log = [3, 70, 1500, 5000].map((minutes) => ({
+  at: at(minutes),
+  desc: "用<color=#ff8a3c>20</color>宠物币兑换了<color=#ff8a3c>幸运宝箱</color>",
+}));
+
+const openers: Record<string, () => void> = {
+  ComAlert: () => ViewManager._ins.showAlert({ desc: long, confirmBtnLabel: "确定", cancelBtnLabel: "取消" }),
+  ComHelp: () => show(ViewType.ComHelp, chapters),
+  ComLogView: () => show(ViewType.ComLogView, { title: "兑换记录", list: log }),
+  "ComLogView 0": () => show(ViewType.ComLogView, { title: "兑换记录", list: [] }),
+  ComGotoView: () => show(ViewType.ComGotoView, LoginData.resourcePops.littlePet),
+  Diamond: () => showGetResourceView(GetResourceViewType.Diamond),
+  Wood: () => showGetResourceView(GetResourceViewType.Wood),
+  GetGoldView: showGetGoldView,
+  NotEnoughWood: () => show(ViewType.TipNotEnoughWood, { y: 100 }),
+  NotEnoughGold: () => show(ViewType.TipNotEnoughGold, { y: 100 }),
+  ShowReward: () => ViewManager._ins.showReward({ gold: 45_600, diamond: 20, wood: 100 }),
+  TipSuccess: () => TipSuccess.show("保存成功"),
+  TipDefeat: () => TipDefeat.show("钻石不足"),
+  SpinePetBox: () => show(ViewType.SpinePetBox, { type: "comIcon_petBox3", data: {} }, LayerType.topLayer),
+  VideoVisitor: () => show(ViewType.SpineVideoVisitor, 1, LayerType.topLayer),
+  "Guide talk": () => guide(1),
+  "Guide point": () => guide(4),
+  Fireworks: () => place(SpineFireworks),
+  Shred: () => ViewManager._ins.showShred(0, 0),
+  Build: () => place(SpineShopBuild).effectPlay("shop_chuizi"),
+  Leak: () => leak(),
+  Income: () => place(SpineIncome).playEffect("income_double"),
+};
+
+function guide(step: number) {
+  UIView._ins.showView(ViewType.Guide, LayerType.highestLayer, {
+    openCall: () => {
+      const view = UIView._ins.getViewComponent<Guide>(ViewType.Guide)!;
+      view.slingshotShow(step === 4 ? stage.root.findComponent(ComHead)!.node : null, step, () => view.hide());
+    },
+  });
+}
+
+/** Shows an effect in the middle of the screen, for a while. */
+function place<C extends Component>(type: new () => C): C {
+  const effect = instantiate(type);
+  effect.node.position = stage.centre;
+  stage.root.add(effect.node);
+  clock.after(8000, () => effect.node.destroy());
+  return effect;
+}
+
+function leak() {
+  place(SpineLeak).initComHead({ uid: 7, headImg: "4" });
+}
+
+const player = { uid: 10_000_005, name: "小岛", headImg: "3", prestige: 1280, totalPetScore: 4560, gender: 1 };
+
+export const views = (): Node[] => [
+  <SectionTitle string="ComHead" />,
+  <Layout type="row" spacing={30} height={130}>
+    <ComHead number="prestige" data={player} />
+    <ComHead number="petScore" data={{ ...player, headImg: "5", nowAvatarFrame: 5 }} />
+    <ComHead data={{ ...player, uid: 0, headImg: "8", nowAvatarFrame: 9 }} />
+  </Layout>,
+  <Layout type="grid" columns={3} spacing={14}>
+    {Object.entries(openers).map(([name, open]) => (
+      <TextButton name={name} string={name} size={[220, 72]} isSmall colour="orange" onClick={open} />
+    ))}
+  </Layout>,
+];

@@ -1,0 +1,35 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { pointAt } from "#core/view/hands.ts";
+import { openView } from "#core/view/ways.ts";
+import { takePets } from "#pets/pets.ts";
+
+/** The road of exploration. */
+function selectWayView({ done }: Trip) {
+  const { pet: needed = 0 } = LoginData.mainSystemUnlock;
+  if (LoginData.prestige < needed) return TipDefeat.show(i18n.t("tips23", { 1: needed, 2: i18n.t("ui_pets408") }));
+  const view = ViewType.SelectWayView;
+  HttpServer._ins.getReq(ServerMsg.activity_show, {}, ({ exploreActivity }) => {
+    LoginData.exploreActivity = exploreActivity;
+    openView(view, undefined, () => {
+      pointAt(view, "eStartBtn", { parent: "eItemScrollView", x: 40, y: -10 });
+      done?.();
+    });
+  });
+}
+
+function petFight({ done, opened }: Trip) {
+  if (!LoginData.activity.petFight?.unlock) return TipDefeat.show(i18n.t("ui_pets352"));
+  HttpServer._ins.getReq(ServerMsg.pet_show, {}, (pets) => {
+    takePets(pets);
+    HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) => openView(ViewType.PetSmashView, reply, opened));
+  });
+  done?.();
+}
+
+export const goto: Feature["goto"] = { selectWayView, petFight };

@@ -1,0 +1,29 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Offer } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+
+/** What `FreeEnergyView` gives for an advert. */
+export enum FreeType {
+  energy = 1,
+  gold = 2,
+  wood = 3,
+}
+
+/** Who has declined so often in a row is not asked again. */
+const mostDeclined = 2;
+
+const freeForAdvert = (of: "gold" | "wood"): Offer => ({
+  of,
+  order: 20,
+  show: (next) => {
+    if (Global.freeGoldAndWood >= mostDeclined || LoginData.videoNew.remain <= 0) return false;
+    const options = { data: FreeType[of], closeCall: next, failCall: next };
+    UIView._ins.showView(ViewType.FreeEnergyView, LayerType.uiLayer, options);
+    return true;
+  },
+});
+
+export const offers = [freeForAdvert("gold"), freeForAdvert("wood")];

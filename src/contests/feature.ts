@@ -1,0 +1,5 @@
+import type { Feature } from "#core/feature.ts";
+import { goto } from "./goto.ts";
+import { pushes } from "./pushes.ts";
+
+export const contests: Feature = { name: "contests", goto, pushes };

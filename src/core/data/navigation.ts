@@ -1,0 +1,11 @@
+import type { Trip } from "../feature.ts";
+import { findWay } from "../plugins.ts";
+
+/**
+ * Brings the player to what a navigation code names: `gotoAimNew("build2_5", { done })`. A code that nobody knows does
+ * nothing.
+ */
+export function gotoAimNew(code = "", trip: Omit<Trip, "parts"> = {}) {
+  const way = findWay(code);
+  way?.go({ ...trip, parts: way.parts });
+}

@@ -1,0 +1,73 @@
+import { EventCenter } from "../EventCenter.ts";
+import type { Feature, Trip } from "../feature.ts";
+import { platform } from "../platform.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { i18n } from "../text/i18n.ts";
+import { getRewardObj } from "../utils/rewards.ts";
+import { openView } from "../view/ways.ts";
+import { light } from "./dots.ts";
+import { Global } from "./Global.ts";
+import { player_reEnter } from "./intake.ts";
+import { LoginData } from "./LoginData.ts";
+import { getShopDiamondItem } from "./queries.ts";
+import { shopDiamondItemConfigs } from "./shopItems.ts";
+import { getVideo } from "./syncs.ts";
+
+function exchange({ parts: [, wanted] }: Trip) {
+  const open = (id: number, iconPath: string, nameIcon: string) => {
+    const item = getShopDiamondItem(id);
+    if (item) openView(ViewType.DiamondChangeView, { ...item, iconPath, nameIcon });
+  };
+  const { petFood, petBoxKey3 } = shopDiamondItemConfigs;
+  if (wanted === "petFood") open(petFood, "image/comIcon/comIcon_petFood", i18n.t("petrate0038"));
+  if (wanted === "petBoxKey") {
+    const { icon, name } = getRewardObj("petBoxKey3");
+    open(petBoxKey3, icon, name);
+  }
+}
+
+const milestone = (type: string) => () => platform.afLog(type);
+
+/** What concerns the player record itself. */
+export const record: Feature = {
+  name: "record",
+  goto: {
+    "diamondChange*": exchange,
+  },
+  pushes: {
+    "avatarFrame:dot": () => light(LoginData, "avatarFrameDot"),
+    "battlePass:dot": () => light(LoginData, "battlePassDot"),
+    "card:dot": () => light(LoginData, "cardDot"),
+    "dailyTask:dot": () => light(LoginData, "dailyTaskDot"),
+    "msg:dot": () => light(LoginData, "msgDot"),
+    "notice:dot": () => light(LoginData, "noticeDot"),
+    "shop:mailDot": () => light(LoginData, "mailDot"),
+    "shop:monthDiamondCardDot": () => light(LoginData, "monthDiamondCardDot"),
+    "shop:prestigeDot": () => light(LoginData, "shopPrestigeDot"),
+    "ultimateService:dot": () => light(LoginData, "ultimateServiceDot"),
+    "dot:newGoal": () => {
+      LoginData.loginDot[7] = 1;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    },
+
+    systemUnlock: (feature) => EventCenter.dispatchEvent(EventConst.RefreshUnlockFeature, feature),
+    "weekVip:show": () => {
+      LoginData.avatarFrameDot = 1;
+      EventCenter.dispatchEvent(EventConst.ShowVipWeek);
+    },
+    "video:buff": () => getVideo(),
+    "ultimateService:cnt": (count) => {
+      LoginData.ultimateServiceVideo = Math.trunc(count);
+      EventCenter.dispatchEvent(EventConst.RefreshAdServerProgress);
+    },
+    zeroTime: () => {
+      Global.zeroTime = true;
+      player_reEnter();
+    },
+
+    af_lv40: milestone("af_lv40"),
+    af_time30: milestone("af_time30"),
+    af_time60: milestone("af_time60"),
+  },
+};

@@ -1,0 +1,37 @@
+import { Component, clock, guard, Skeleton } from "#engine";
+
+/** A shop's building stage, sweeping up, and hammering. */
+type Work = "shop_building" | "shop_saozhou" | "shop_chuizi";
+
+/** The longest that a piece of work may take, in milliseconds. */
+const longest = 5000;
+
+/** Dust and tools at a place where something is built or cleaned up. The town waits for the end of each work. */
+export class SpineShopBuild extends Component {
+  private skeleton!: Skeleton;
+  private done: (() => void) | null = null;
+  private limit: number | null = null;
+
+  override render() {
+    return <Skeleton ref={(skeleton) => (this.skeleton = skeleton)} src="spine/builds/work" />;
+  }
+
+  /** `done` is called once, whatever becomes of the work: also when another takes its place. */
+  effectPlay(work: Work, done?: () => void) {
+    this.finish();
+    this.done = done ?? null;
+    this.limit = clock.after(longest, this.finish);
+    this.skeleton.play(work, { onEnd: this.finish });
+  }
+
+  private finish = () => {
+    clock.cancel(this.limit);
+    const { done } = this;
+    this.done = null;
+    if (done) guard(done);
+  };
+
+  override onDestroy() {
+    this.finish();
+  }
+}

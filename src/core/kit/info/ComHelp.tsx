@@ -1,0 +1,41 @@
+import { type Label, Layout, type Node } from "#engine";
+import { BaseView } from "../../view/BaseView.ts";
+import { Dialog, Scroll } from "../Dialog.tsx";
+import { Line, Name } from "../labels.tsx";
+
+export interface HelpEntry {
+  title: string;
+  desc: string;
+}
+
+const width = 520;
+
+/** Explains something at length, chapter by chapter. */
+export class ComHelp extends BaseView<HelpEntry[]> {
+  private title!: Label;
+  private chapters!: Node;
+
+  override render() {
+    return (
+      <Dialog titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
+        <Scroll most={760} spacing={28} ref={(column) => (this.chapters = column)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const [first, ...others] = this.data;
+    this.chapters.removeChildren();
+    // A single chapter needs no heading of its own.
+    if (others.length === 0) this.title.string = first?.title ?? "";
+    else this.title.text = "park5";
+    for (const { title, desc } of this.data) {
+      this.chapters.add(
+        <Layout type="column" align="start" spacing={8} width={width}>
+          {others.length > 0 && <Name string={title} maxWidth={width} />}
+          <Line string={desc} maxWidth={width} lineHeight={38} />
+        </Layout>,
+      );
+    }
+  }
+}

@@ -1,0 +1,45 @@
+import { type Label, Node, RichText, Sprite } from "#engine";
+import { Utils } from "../../utils/Utils.ts";
+import { BaseItem } from "../../view/BaseItem.ts";
+import { colours } from "../colours.ts";
+import { Line } from "../labels.tsx";
+
+export interface LogEntry {
+  /** In seconds since 1970. */
+  at: number;
+  /** A rich text. */
+  desc: string;
+}
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** When something was, and what. */
+export class ComLogItem extends BaseItem<LogEntry> {
+  private time!: Label;
+  private desc!: RichText;
+
+  override render() {
+    return (
+      <Node size={[540, 90]}>
+        <Sprite src="image/kit/row" size={[1, 1]} margins={fill} />
+        <Line ref={(label) => (this.time = label)} anchor={[0, 0.5]} x={-244} fontSize={24} />
+        <RichText
+          ref={(text) => (this.desc = text)}
+          anchor={[0, 0.5]}
+          x={-116}
+          align="left"
+          fontSize={26}
+          lineHeight={36}
+          maxWidth={360}
+          color={colours.text}
+        />
+      </Node>
+    );
+  }
+
+  override onData() {
+    this.time.string = Utils.showNowTime(this.data.at);
+    this.desc.string = this.data.desc;
+    this.node.height = Math.max(90, this.desc.node.height + 44);
+  }
+}

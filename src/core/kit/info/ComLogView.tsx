@@ -1,0 +1,38 @@
+import { type Label, Node } from "#engine";
+import { BaseView } from "../../view/BaseView.ts";
+import { ExBaseList } from "../../view/ExBaseList.tsx";
+import { Dialog, Field } from "../Dialog.tsx";
+import { Empty } from "../rows.tsx";
+import { ComLogItem, type LogEntry } from "./ComLogItem.tsx";
+
+export interface LogListData {
+  title: string;
+  list: LogEntry[];
+}
+
+/** What has happened, the newest first as the list has it. */
+export class ComLogView extends BaseView<LogListData> {
+  private title!: Label;
+  private list!: ExBaseList<LogEntry>;
+  private empty!: Node;
+
+  override render() {
+    return (
+      <Dialog titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
+        <Field>
+          <Node size={[540, 740]}>
+            <ExBaseList<LogEntry> ref={(list) => (this.list = list)} item={ComLogItem} spacing={12} size={[540, 740]} />
+            {(this.empty = <Empty text="ui_log_empty" />)}
+          </Node>
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { title, list } = this.data;
+    this.title.string = title;
+    this.list.setDataProvider(list);
+    this.empty.active = list.length === 0;
+  }
+}

@@ -1,0 +1,39 @@
+import type { NodeProps } from "#engine";
+import { ViewType } from "../../tables/ViewType.ts";
+import { i18n } from "../../text/i18n.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { LayerType } from "../../view/layers.ts";
+import { UIView } from "../../view/UIView.tsx";
+import { IconButton } from "../RoundButton.tsx";
+
+/** A prize and how likely it is, from 0 to 1. */
+export interface Chance {
+  type: string;
+  cnt: number;
+  pro: number;
+}
+
+/** One line for each prize: 金币x500：12.5%. */
+const disclosure = (chances: Chance[]) =>
+  chances
+    .map(
+      ({ type, cnt, pro }) =>
+        `${Utils.getRewardObj(type).name}x${Utils.formatNum(cnt)}：${Math.round(1000 * pro) / 10}%`,
+    )
+    .join("\n");
+
+interface Props extends NodeProps {
+  /** Asked at each tap; it may still be unknown when the button is made. */
+  chances: () => Chance[];
+}
+
+/** Tells how likely the prizes of a draw are, where the host demands it. */
+export const ProbaShow = ({ chances, ...place }: Props) => {
+  const show = () => {
+    const list = chances();
+    if (!list.length) return;
+    const data = [{ title: i18n.t("ui_chances"), desc: disclosure(list) }];
+    UIView._ins.showView(ViewType.ComHelp, LayerType.uiLayer, { data });
+  };
+  return <IconButton kind="info" name="ProbaShow" active={Utils.isQQ()} {...place} onClick={show} />;
+};

@@ -1,0 +1,95 @@
+import { Layout } from "#engine";
+import type { VideoRewardType } from "../../data/chances.ts";
+import { DataProxy } from "../../data/DataProxy.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import type { ResourceOffer } from "../../data/wire.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { HttpServer } from "../../net/HttpServer.ts";
+import { services } from "../../plugins.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { i18n } from "../../text/i18n.ts";
+import { ViewManager } from "../../view/ViewManager.ts";
+import { Line, Name } from "../labels.tsx";
+import { ItemRow, Tile } from "../rows.tsx";
+import { TextButton } from "../TextButton.tsx";
+import { TipDefeat } from "../TipDefeat.tsx";
+import { VideoButton } from "../VideoButton.tsx";
+
+/** What a way asks of the player. */
+const video = 3;
+
+interface Props {
+  way: Partial<ResourceOffer>;
+  /** The player goes where the way leads. */
+  onLeave: () => void;
+}
+
+/** One way to get more of something: a place to go to, or an advert to watch. */
+export function GetResourceItem({ way, onLeave }: Props) {
+  const { type, icon, title, des, needPrestige = 0, cnts = [] } = way;
+  const isLocked = needPrestige > LoginData.prestige;
+  const [done = 0, limit = 0] = cnts;
+  const action = isLocked ? lock(needPrestige) : type === video ? advert(way) : leave(way, onLeave);
+  return (
+    <ItemRow
+      size={[540, Math.max(158, action.height + 28)]}
+      colour={isLocked ? "grey" : undefined}
+      tile={<Tile src={isLocked ? "image/kit/lock" : `image/${icon}`} colour={isLocked ? "grey" : "green"} />}
+      action={action}
+    >
+      <Name string={type === video ? `${title} (${done}/${limit})` : title} />
+      <Line string={des} />
+    </ItemRow>
+  );
+}
+
+function lock(prestige: number) {
+  const tell = () => TipDefeat.show(i18n.t("get_resource03", { 1: prestige }));
+  return <TextButton text="ui_unlock27" values={{ 1: prestige }} isSmall colour="grey" onClick={tell} />;
+}
+
+function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave: () => void) {
+  const go = () => {
+    onLeave();
+    DataProxy.gotoAimNew(goto);
+  };
+  return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={go} />;
+}
+
+function advert({ id = 0 }: Partial<ResourceOffer>) {
+  const canDouble = services.canBuyLifeVip?.() ?? false;
+  return (
+    <Layout type="column" spacing={6} width={170}>
+      <VideoButton
+        text={canDouble ? "ui_shop88" : "ui_main65"}
+        size={[170, 80]}
+        tag={ServerMsg.player_got_resource_pop_rewards}
+        onReward={(rewardType) => claim(id, rewardType)}
+      />
+      {canDouble && <VipButton />}
+    </Layout>
+  );
+}
+
+/** Leads to VIP, who get twice as much. */
+export const VipButton = ({ onClick }: { onClick?: () => boolean }) => (
+  <TextButton
+    name="BtnVip"
+    text="ui_main65"
+    icon="image/comIcon/comIcon_vipDay"
+    isSmall
+    colour="yellow"
+    size={[170, 72]}
+    onClick={() => onClick?.() !== false && DataProxy.gotoAimNew("privilege0_hand")}
+  />
+);
+
+function claim(id: number, rewardType: VideoRewardType) {
+  HttpServer._ins.postReq(ServerMsg.player_got_resource_pop_rewards, { id, rewardType }, (reply) => {
+    LoginData.resourcePops = reply.resourcePops;
+    DataProxy.refreshCoinsData(reply);
+    ViewManager._ins.showGotReward(reply);
+    EventCenter.dispatchEvent(EventConst.RefreshGetResource);
+  });
+}

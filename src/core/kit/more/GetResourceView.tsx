@@ -1,0 +1,110 @@
+import { Button, type Label, Node, Sprite, tween } from "#engine";
+import { DataProxy } from "../../data/DataProxy.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import type { ResourceOffer } from "../../data/wire.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { Dialog, Scroll } from "../Dialog.tsx";
+import { Caption, Line, Name } from "../labels.tsx";
+import { Empty } from "../rows.tsx";
+import { TextButton } from "../TextButton.tsx";
+import { GetResourceItem } from "./GetResourceItem.tsx";
+import { type GetResourceData, type GetResourceViewType, hintOnce } from "./more.ts";
+
+interface Kind {
+  /** The block of `resourcePops`. */
+  pop: string;
+  /** The reward key. */
+  type: string;
+  /** What the paid offer promises; diamonds make two promises and have no description. */
+  promises: string[];
+  /** The guide that points once at the first way. */
+  guide?: number;
+}
+
+const kinds: Record<GetResourceViewType, Kind> = {
+  Diamond: { pop: "diamond", type: "diamond", promises: ["tips30", "tips31"] },
+  PetFood: { pop: "petFood", type: "petFood", promises: ["tips33"], guide: 50 },
+  Wood: { pop: "wood", type: "wood", promises: ["tips32"], guide: 49 },
+  PetBoxKey: { pop: "petBoxKey", type: "petBoxKey3", promises: ["ui_shop242"] },
+};
+
+/** New counts after an advert, and VIP, who get more for each. */
+const events = [EventConst.RefreshGetResource, EventConst.RefreshPlayerDesc];
+
+/** The ways to get more of a thing: a paid offer at the top, where payments are made, and what costs only time. */
+export class GetResourceView extends BaseView<GetResourceData> {
+  private title!: Label;
+  private rows!: Node;
+
+  override render() {
+    return (
+      <Dialog titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
+        <Scroll most={820} ref={(column) => (this.rows = column)} />
+      </Dialog>
+    );
+  }
+
+  override registerEvent() {
+    for (const event of events) EventCenter.onEvent(event, this.refreshUI, this);
+  }
+
+  override removeEvent() {
+    for (const event of events) EventCenter.offEvent(event, this.refreshUI, this);
+  }
+
+  override onOpen() {
+    this.refreshUI();
+    const { guide } = kinds[this.data.type];
+    const button = this.rows.children.at(LoginData.paid?.switch ? 1 : 0)?.findComponent(Button);
+    if (guide && button) hintOnce(guide, ViewType.GetResourceView, button.node);
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  }
+
+  private refreshUI = () => {
+    const kind = kinds[this.data.type];
+    const { title = "", list = [] } = LoginData.resourcePops[kind.pop] ?? {};
+    const [offer, ...ways] = list;
+    this.title.string = title;
+    this.rows.removeChildren();
+    if (offer && LoginData.paid?.switch) this.rows.add(this.header(kind, offer));
+    for (const way of ways) {
+      if (!isDone(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
+    }
+    if (this.rows.children.length === 0) this.rows.add(<Empty text="tips15" />);
+  };
+
+  private header({ type, promises }: Kind, { goto = "", des, discount }: Partial<ResourceOffer>) {
+    const go = () => {
+      this.close();
+      DataProxy.gotoAimNew(goto, this.data.extraData);
+    };
+    const rays = <Sprite src="image/common/com_light" size={[260, 260]} x={-170} color={0xffd76a} />;
+    tween(rays).by(20, { angle: -360 }).repeat().start();
+    const [promise = "", second] = promises;
+    return (
+      <Node size={[540, 220]}>
+        <Sprite src="image/kit/row_orange" size={[540, 220]} />
+        {rays}
+        <Sprite src={Utils.getRewardObj(type).icon} x={-170} fit={[170, 150]} />
+        <Name text={promise} x={95} y={66} fontSize={38} />
+        {second ? <Line text={second} x={95} y={20} /> : <Line string={des} x={95} y={20} maxWidth={320} />}
+        <TextButton name="BtnGet" text="get_resource01" colour="orange" size={[240, 88]} x={95} y={-50} onClick={go} />
+        {Boolean(discount) && (
+          <Sprite src="image/kit/ribbon_red" size={[170, 72]} x={-170} y={88}>
+            <Caption text="get_resource02" values={{ 1: discount! }} y={9} outlineWidth={0} />
+          </Sprite>
+        )}
+      </Node>
+    );
+  }
+}
+
+/** The goals for new players end one day. */
+const isDone = ({ goto = "" }: Partial<ResourceOffer>) => goto.includes("newGold") && LoginData.newGoal.finish === 1;

@@ -1,0 +1,83 @@
+import { Layout, Node, Sprite } from "#engine";
+import { DataProxy } from "../../data/DataProxy.ts";
+import type { ViewType } from "../../tables/ViewType.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { UIView } from "../../view/UIView.tsx";
+import { Line, Name } from "../labels.tsx";
+import { ItemRow } from "../rows.tsx";
+import { TextButton } from "../TextButton.tsx";
+
+export interface ShortageTipData {
+  /** The height of the panel, seen from the middle of the screen: it stands by what ran short. */
+  y: number;
+  /** Run when the player has gone one of the ways. */
+  callback?: () => void;
+  /** A view to hide then. */
+  view?: ViewType;
+}
+
+interface Way {
+  /** The key of what it says; a way that is the only one needs no words. */
+  text?: string;
+  /** A navigation code. */
+  goto: string;
+}
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** A small panel that leads to more of what the player has too little of. A touch beside it ends it. */
+export abstract class ShortageTip extends BaseView<ShortageTipData> {
+  /** The key of its headline. */
+  protected abstract title: string;
+  protected abstract ways(): Way[];
+  private panel!: Node;
+  private rows!: Node;
+
+  override render() {
+    return (
+      <Node margins={fill} touch={{ end: () => this.hide() }}>
+        <Node name="effectNode">
+          <Layout
+            ref={(panel) => (this.panel = panel.node)}
+            type="column"
+            align="center"
+            spacing={20}
+            padding={28}
+            width={560}
+            touch={{}}
+          >
+            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+            <Name text={this.title} align="center" />
+            <Layout ref={(rows) => (this.rows = rows.node)} type="column" align="center" spacing={12} width={500} />
+          </Layout>
+        </Node>
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    this.panel.y = this.data.y;
+    this.rows.removeChildren();
+    for (const { text, goto } of this.ways()) {
+      const go = <TextButton text="ui_main42" isSmall={Boolean(text)} colour="orange" onClick={() => this.go(goto)} />;
+      const row = text && (
+        <ItemRow size={[500, 108]} action={go}>
+          <Line text={text} fontSize={28} />
+        </ItemRow>
+      );
+      this.rows.add(row || go);
+    }
+  }
+
+  /** A way that is still closed says so itself, and the tip stays. */
+  private go(code: string) {
+    const { view, callback } = this.data;
+    DataProxy.gotoAimNew(code, {
+      done: () => {
+        this.hide();
+        if (view) UIView._ins.hideView(view);
+        callback?.();
+      },
+    });
+  }
+}

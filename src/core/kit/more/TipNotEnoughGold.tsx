@@ -1,0 +1,9 @@
+import { ShortageTip } from "./ShortageTip.tsx";
+
+export class TipNotEnoughGold extends ShortageTip {
+  protected override title = "ui_main38";
+
+  protected override ways() {
+    return [{ goto: "merge" }];
+  }
+}

@@ -1,0 +1,17 @@
+import { LoginData } from "../../data/LoginData.ts";
+import { isUnlockFeature } from "../../data/queries.ts";
+import { ShortageTip } from "./ShortageTip.tsx";
+
+export class TipNotEnoughWood extends ShortageTip {
+  protected override title = "ui_main43";
+
+  protected override ways() {
+    // The ship brings wood only while it lies in the harbour.
+    const isShipIn = isUnlockFeature("cargoShip") && (LoginData.island?.cargoShip.hideRemain ?? 0) > 0;
+    return [
+      { text: "ui_main44", goto: "dice" },
+      ...(isShipIn ? [{ text: "ui_main45", goto: "cargoShip" }] : []),
+      { text: "ui_tip_merge", goto: "merge" },
+    ];
+  }
+}

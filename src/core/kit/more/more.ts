@@ -1,0 +1,99 @@
+import { clock, type Node } from "#engine";
+import { LoginData } from "../../data/LoginData.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import type { Feature, Offer, Trip } from "../../feature.ts";
+import { HttpServer } from "../../net/HttpServer.ts";
+import { services } from "../../plugins.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { pointAt } from "../../view/hands.ts";
+import { LayerType } from "../../view/layers.ts";
+import { UIView } from "../../view/UIView.tsx";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Whether VIP without end is for sale and the player lacks it: it doubles what adverts bring. */
+    canBuyLifeVip(): boolean;
+    /** Collects the income of all shops, and tells what is left to wait until the next time, in seconds. */
+    collectAllGold(done: (cool: number) => void): void;
+  }
+}
+
+/** What the player is short of. */
+export enum GetResourceViewType {
+  Diamond = "Diamond",
+  PetFood = "PetFood",
+  Wood = "Wood",
+  PetBoxKey = "PetBoxKey",
+}
+
+export interface GetResourceData {
+  type: GetResourceViewType;
+  /** Handed on to the shop. */
+  extraData?: Pick<Trip, "noCloseView">;
+}
+
+/** Shows the ways to get more of something, after a moment in which the player reads why. */
+export function showGetResourceView(
+  type: GetResourceViewType,
+  delayMs = 0,
+  extraData?: GetResourceData["extraData"],
+  over?: () => void,
+) {
+  clock.after(delayMs, () => open(ViewType.GetResourceView, { type, extraData }, over));
+}
+
+export function showGetGoldView(over?: () => void) {
+  HttpServer._ins.getReq(
+    ServerMsg.video_show_got_gold,
+    {},
+    (data) => {
+      LoginData.gotAllBuildCool = data.gotAllBuildCool;
+      open(ViewType.GetGoldView, data, over);
+    },
+    over,
+  );
+}
+
+/** `over` is called when the view has gone, or could not open. */
+const open = (view: ViewType, data: object, over?: () => void) =>
+  UIView._ins.showView(view, LayerType.uiLayer, { data, closeCall: over, failCall: over });
+
+/** Points once in the player's life at a button of an open view. */
+export function hintOnce(guide: number, view: ViewType, button: Node) {
+  if (services.getGuideStep?.(guide) !== 0) return;
+  services.setGuideStep?.(guide, 1);
+  clock.after(200, () => {
+    if (!button.activeInTree) return;
+    pointAt(view, button);
+    clock.after(1500, () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger));
+  });
+}
+
+const { Diamond, PetFood, Wood } = GetResourceViewType;
+
+/** What is left to offer when all other offers were declined. */
+const last = (of: Offer["of"], open: (over: () => void) => void): Offer => ({
+  of,
+  order: 1000,
+  show: (_, over) => {
+    open(over);
+    return true;
+  },
+});
+
+/** The ways to get more of what the player is short of. */
+export const more: Feature = {
+  name: "more",
+  goto: {
+    gotDiamond: () => showGetResourceView(Diamond),
+    getPetFood: () => showGetResourceView(PetFood),
+    gotGold: () => showGetGoldView(),
+  },
+  offers: [
+    last("gold", showGetGoldView),
+    last("wood", (over) => showGetResourceView(Wood, 0, undefined, over)),
+    last("diamond", (over) => showGetResourceView(Diamond, 200, { noCloseView: true }, over)),
+  ],
+};

@@ -1,0 +1,70 @@
+import { clock, faults, host } from "#engine";
+import { Global } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import { findPush } from "../plugins.ts";
+import { ServerMsg } from "../tables/ServerMsg.ts";
+import { readContent } from "./contents.ts";
+import { parseJson } from "./json.ts";
+import type { SocketMessage } from "./wire.ts";
+
+/** After so many vain attempts the pauses between them grow long. */
+const quickAttempts = 3;
+
+/**
+ * The way by which the server tells the client something unasked; what each message does stands in the `pushes` of the
+ * features. It says who the player is, and nothing else; when it breaks, it comes back.
+ */
+export class SocketServer {
+  private reported = new Set<string>();
+
+  constructor() {
+    this.connect();
+  }
+
+  private connect() {
+    const socket = host.openSocket(ServerMsg.pathWS, {
+      onOpen: () => {
+        Global.socketReconnectTimes = 0;
+        socket.send(JSON.stringify(login()));
+      },
+      onText: (text) => this.receive(text),
+      onClose: () => this.comeBack(),
+    });
+  }
+
+  private comeBack() {
+    const [shortest, spread] = Global.socketReconnectTimes < quickAttempts ? [1000, 3000] : [10_000, 10_000];
+    clock.after(shortest + spread * Math.random(), () => {
+      Global.socketReconnectTimes++;
+      this.connect();
+    });
+  }
+
+  private receive(text: string) {
+    console.debug("socket 收到：", text);
+    try {
+      const message = readMessage(text);
+      const push = findPush(message.type);
+      push?.(readContent(message.type, message.content) as never, message);
+    } catch (error) {
+      // A server that goes on sending the same nonsense is reported once.
+      if (this.reported.has(String(error))) return;
+      this.reported.add(String(error));
+      faults.report(error);
+    }
+  }
+}
+
+function login(): SocketMessage {
+  const { uid, token } = LoginData;
+  return { type: "login", fromUid: uid, toUid: -1, content: "", token };
+}
+
+function readMessage(text: string): SocketMessage {
+  const message = (parseJson(text) ?? {}) as SocketMessage;
+  const fromUid = Number.parseInt(String(message.fromUid), 10);
+  if (typeof message.type === "string" && typeof message.content === "string" && !Number.isNaN(fromUid)) {
+    return { ...message, fromUid };
+  }
+  throw new Error("A message of the push channel lacks its type, sender or content");
+}

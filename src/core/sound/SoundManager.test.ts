@@ -1,0 +1,102 @@
+import { afterAll, beforeEach, expect, it } from "vitest";
+import { Button, buttonTapped, clock, host, type PlaySound, use } from "#engine";
+import { SoundManager } from "./SoundManager.ts";
+import { SoundType } from "./SoundType.ts";
+
+/** What is heard, by its file, with its volume. */
+const heard = new Map<string, number>();
+/** Files whose loading is held back. */
+const slow = new Map<string, () => void>();
+const { loadSound, loadJson } = host;
+const files = Object.fromEntries(Object.values(SoundType).map((path) => [path, [path, 1]]));
+
+host.loadJson = async () => files;
+host.loadSound = async (file) => {
+  if (slow.has(file!)) await new Promise<void>((resolve) => slow.set(file!, resolve));
+  const play: PlaySound = ({ volume }) => {
+    heard.set(file!, volume);
+    return { setVolume: (value) => void heard.set(file!, value), stop: () => void heard.delete(file!) };
+  };
+  return play;
+};
+afterAll(() => Object.assign(host, { loadSound, loadJson }));
+
+const sound = SoundManager._ins;
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const wait = async (seconds: number) => {
+  for (let left = seconds; left > 1e-6; left -= 0.1) clock.step(100);
+  await settle();
+};
+
+beforeEach(async () => {
+  sound.stopAllEffect();
+  sound.refreshMusicConfig();
+  sound.changeMusic(SoundType.beijing, true);
+  await wait(0.1);
+  heard.clear();
+});
+
+it("plays an effect once in a moment, and the next exclusive one in place of the last", async () => {
+  expect(sound.playEffect(SoundType.gold)).not.toBeNull();
+  expect(sound.playEffect(SoundType.gold)).toBeNull();
+  sound.playEffect(SoundType.water, { exclusive: true });
+  await wait(0.1);
+  expect(sound.playEffect(SoundType.fire, { exclusive: true })).not.toBeNull();
+  await wait(0.1);
+  expect([...heard.keys()]).toEqual([SoundType.gold, SoundType.fire]);
+});
+
+it("lets loops run unheard while the effects are switched off", async () => {
+  sound.refreshMusicConfig(1, 0);
+  expect(sound.playEffect(SoundType.gold)).toBeNull();
+  sound.playEffect(SoundType.gold, { loop: true });
+  await wait(0.1);
+  expect(heard.get(SoundType.gold)).toBe(0);
+  sound.refreshMusicConfig();
+  expect(heard.get(SoundType.gold)).toBe(1);
+});
+
+it("forgets a background that was ended before it could be heard, and mutes the music for no longer than one plays", async () => {
+  slow.set(SoundType.petPeak_bgm, () => {});
+  const endSlow = sound.playBackground(SoundType.petPeak_bgm);
+  const end = sound.playBackground(SoundType.octopus_sea);
+  sound.playMusic(SoundType.beijing);
+  await wait(0.1);
+  expect(heard.get(SoundType.beijing)).toBe(0);
+  endSlow();
+  slow.get(SoundType.petPeak_bgm)!();
+  await wait(0.1);
+  end();
+  expect([...heard]).toEqual([[SoundType.beijing, 1]]);
+});
+
+it("fades from day to night, and back when the day returns meanwhile", async () => {
+  sound.playMusic(SoundType.beijing);
+  sound.changeDayAndNightMusic(false);
+  await wait(1);
+  expect([...heard]).toEqual([[SoundType.beijing, 1]]);
+  sound.changeDayAndNightMusic(true);
+  await wait(2.5);
+  expect(heard.get(SoundType.beijing)).toBeCloseTo(0.5);
+  sound.changeDayAndNightMusic(false);
+  await wait(10.1);
+  expect([...heard]).toEqual([[SoundType.beijing, 1]]);
+});
+
+it("starts no music that loads after it was switched off", async () => {
+  slow.set(SoundType.beijing_night, () => {});
+  sound.changeMusic(SoundType.beijing_night, true);
+  await settle();
+  sound.refreshMusicConfig(0);
+  slow.get(SoundType.beijing_night)!();
+  await wait(0.1);
+  expect(heard.size).toBe(0);
+});
+
+it("answers taps on buttons", async () => {
+  buttonTapped.emit(use(Button));
+  buttonTapped.emit(use(Button, { sound: "normal_close_btn" }));
+  buttonTapped.emit(use(Button, { sound: null }));
+  await wait(0.1);
+  expect([...heard.keys()]).toEqual([SoundType.normal_btn, SoundType.normal_close_btn]);
+});

@@ -1,0 +1,132 @@
+import { audio, type Button, buttonTapped, clock, type Tween, tween } from "#engine";
+import { SoundType } from "./SoundType.ts";
+
+interface EffectOptions {
+  /** Takes the place of the last exclusive effect: spoken lines. */
+  exclusive?: boolean;
+  loop?: boolean;
+  /** Told once it is heard. */
+  onPlay?: () => void;
+}
+
+/** How long a track fades in or out, in seconds. */
+const fadeTime = 5;
+/** An effect that is asked for again within so many milliseconds is heard once. */
+const sameMoment = 17;
+
+/** Plays music and effects as the player's settings and the open features want it. */
+export class SoundManager {
+  private static instance?: SoundManager;
+  static get _ins() {
+    return (SoundManager.instance ??= new SoundManager());
+  }
+
+  private openMusic = true;
+  private openEffect = true;
+  private tempSoundID: number | null = null;
+  private musicPath: string = SoundType.beijing;
+  /** The level that fades move between 0 and 1, whether the music is muted or not. */
+  private musicSoundValue = { value: 1 };
+  private fade: Tween<{ value: number }> | null = null;
+  /** Effects accepted in this moment. */
+  private mMusicPath = new Set<string>();
+  private mutedBy = new Set<unknown>();
+
+  private constructor() {
+    buttonTapped.on((button) => this.playTap(button));
+  }
+
+  /** Buttons name their sound, or take the usual one. */
+  private playTap({ sound = "normal_btn" }: Button) {
+    if (sound) this.playEffect(sound in SoundType ? SoundType[sound as keyof typeof SoundType] : sound);
+  }
+
+  // --- Effects ---
+
+  /** Answers the id that stops the effect, also while it is still loading, or null when it is not played. */
+  playEffect(path: string, { exclusive = false, loop = false, onPlay }: EffectOptions = {}): number | null {
+    // A loop runs on unheard, for the player may switch the effects on before it ends.
+    if (!path || (!this.openEffect && !loop) || this.mMusicPath.has(path)) return null;
+    this.mMusicPath.add(path);
+    clock.after(sameMoment, () => this.mMusicPath.clear());
+    if (exclusive) this.stopEffect(this.tempSoundID);
+    const id = audio.effects.play(path, { loop, onStart: onPlay });
+    if (exclusive) this.tempSoundID = id;
+    return id;
+  }
+
+  stopEffect(id: number | null) {
+    audio.effects.stop(id);
+  }
+
+  stopAllEffect() {
+    audio.effects.stopAll();
+  }
+
+  /** Plays a feature's own background in place of the music. The answer ends it, and has to be called at the close. */
+  playBackground(path: string): () => void {
+    const owner = {};
+    const id = this.playEffect(path, { loop: true, onPlay: () => this.setIsMute(true, owner) });
+    return () => {
+      this.stopEffect(id);
+      this.setIsMute(false, owner);
+    };
+  }
+
+  // --- Music ---
+
+  playMusic(path: string, loop = true) {
+    if (!this.openMusic) return;
+    this.musicPath = path;
+    audio.playMusic(path, loop);
+  }
+
+  /** Changes the track, with a fade unless it is to be at once. */
+  changeMusic(path: string, atOnce = false) {
+    if (!this.openMusic) return;
+    this.fade?.stop();
+    if (atOnce) {
+      this.setLevel(1);
+      this.playMusic(path);
+      return;
+    }
+    this.musicPath = path;
+    this.fade = tween(this.musicSoundValue)
+      .to(fadeTime, { value: 0 }, "linear", this.applyLevel)
+      .call(() => this.playMusic(path))
+      .to(fadeTime, { value: 1 }, "linear", this.applyLevel)
+      .start();
+  }
+
+  changeDayAndNightMusic(isNight: boolean, atOnce = false) {
+    const path = isNight ? SoundType.beijing_night : SoundType.beijing;
+    if (path !== this.musicPath) this.changeMusic(path, atOnce);
+  }
+
+  /** Applies the player's switches. The track begins anew when the music is on. */
+  refreshMusicConfig(music: boolean | number = true, effect: boolean | number = true) {
+    this.openMusic = Boolean(music);
+    this.openEffect = Boolean(effect);
+    this.fade?.stop();
+    this.setLevel(1);
+    if (this.openMusic) this.playMusic(this.musicPath);
+    else audio.music.stopAll();
+    audio.effects.volume = this.openEffect ? 1 : 0;
+  }
+
+  /** Mutes the music for one owner, or lifts that. It is heard again when nobody mutes it any more. */
+  setIsMute(isMute: boolean, owner: unknown = null) {
+    if (isMute) this.mutedBy.add(owner);
+    else this.mutedBy.delete(owner);
+    this.applyLevel();
+  }
+
+  private setLevel(value: number) {
+    this.musicSoundValue.value = value;
+    this.applyLevel();
+  }
+
+  private applyLevel = () => {
+    audio.music.volume = this.mutedBy.size ? 0 : this.musicSoundValue.value;
+  };
+}

@@ -1,0 +1,38 @@
+import type { Node, Vec2 } from "#engine";
+import { EventCenter } from "../EventCenter.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import type { ViewType } from "../tables/ViewType.ts";
+import { BaseList } from "./BaseList.tsx";
+import { ComponentManager } from "./ComponentManager.ts";
+
+interface HandOptions {
+  /** The part of the view that carries the finger. */
+  parent?: string;
+  /** Beside the target's anchor. */
+  x?: number;
+  y?: number;
+}
+
+/** Points the guide's finger at a part of an open view, given by its name or as a node. */
+export function pointAt(view: ViewType, target: string | Node | null | undefined, options: HandOptions = {}) {
+  const node = typeof target === "string" ? ComponentManager._ins.find(view, target) : target;
+  if (node) pointAtPlace(view, node.toWorld(), options);
+}
+
+/** The same for a place on the stage. */
+export function pointAtPlace(view: ViewType, place: Vec2, { parent = "View", x = 0, y = 0 }: HandOptions = {}) {
+  const Parent = ComponentManager._ins.find(view, parent);
+  if (!Parent) return;
+  const Position = Parent.toLocal({ x: place.x + x, y: place.y + y });
+  EventCenter.dispatchEvent(EventConst.GotoAimFinger, { ViewType: view, Parent, Position });
+}
+
+/** A part of a row that an open view's list shows now. */
+export const partOfRow = (view: ViewType, list: string, index: number, part: string) =>
+  nodeIn(ComponentManager._ins.find(view, list)?.getComponent(BaseList)?.getItemByIndex(index), part);
+
+/** The first node of a name on another or anywhere below it, also one that is switched off. */
+export function nodeIn(root: Node | null | undefined, name: string): Node | null {
+  for (const node of root?.walk() ?? []) if (node.name === name) return node;
+  return null;
+}

@@ -1,0 +1,51 @@
+import { Global } from "../data/Global.ts";
+import { isUnlockFeature } from "../data/queries.ts";
+import { EventCenter } from "../EventCenter.ts";
+import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { HttpServer } from "../net/HttpServer.ts";
+import type { Params, Path } from "../net/wire.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { nodeIn } from "./hands.ts";
+import { LayerType } from "./layers.ts";
+import { UIView } from "./UIView.tsx";
+import { ViewManager } from "./ViewManager.ts";
+
+/*
+ * The steps that the ways into many features share.
+ */
+
+/** Opens a view on its usual layer, once more if it is just closing; `opened` is called when it is there. */
+export function openView(name: ViewType, data?: unknown, opened?: () => void) {
+  UIView._ins.showView(name, LayerType.uiLayer, { data, openCall: opened, afterClosing: true });
+}
+
+/** Asks the server, and opens a view with what it answers. */
+export function openWithReply<P extends Path>(path: P, name: ViewType, done?: () => void) {
+  HttpServer._ins.getReq(path, {} as Params<P>, (reply) => {
+    openView(name, reply);
+    done?.();
+  });
+}
+
+/** Whether a feature is still locked; then the player is told so. */
+export function isLocked(feature: string, text: string): boolean {
+  if (isUnlockFeature(feature)) return false;
+  TipDefeat.show(text);
+  return true;
+}
+
+export const isOnBoard = () => UIView._ins.isShow(ViewType.NewDiceView);
+
+/** Leaves the dice board first, if the player is there. While the dice roll they stay, and `next` is not called. */
+export function inTown(next: () => void = () => {}) {
+  if (!isOnBoard()) return next();
+  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  if (!Global.diceRuning) ViewManager._ins.viewToTown(next);
+}
+
+/** Whether the main screen has an entry, by the name of its node, even if something covers it now. */
+export const hasEntry = (name: string) => Boolean(nodeIn(UIView._ins.getView(ViewType.MainButton), name)?.active);
+
+/** The number that a part of a navigation code begins with; 0 without one. */
+export const numberIn = (part = "") => Number.parseInt(part, 10) || 0;

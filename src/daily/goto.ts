@@ -1,0 +1,29 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+
+const tasksTab = 1;
+
+/** The daily tasks are there for who has built more than the first two shops. */
+function dailyTask({ done }: Trip) {
+  UIView._ins.closeAllView();
+  const { islandIdx = 0, islandBuilds = [] } = LoginData.island ?? {};
+  const hasTasks = !DataProxy.isGuide() && (islandIdx > 1 || islandBuilds.length > 2);
+  if (hasTasks) openView(ViewType.DailyWelfareView, { index: tasksTab });
+  done?.();
+}
+
+export const goto: Feature["goto"] = {
+  "dailyTask*": dailyTask,
+  invest: ({ done }) =>
+    HttpServer._ins.getReq(ServerMsg.invest_show, {}, (reply) => {
+      LoginData.invest = reply;
+      openView(ViewType.InvestView, reply);
+      done?.();
+    }),
+};

@@ -1,0 +1,49 @@
+import type { PlaySound } from "./host.ts";
+
+let context: AudioContext | null = null;
+
+function open(): AudioContext {
+  const opened = new AudioContext();
+  // Browsers stay silent until the player touches the page, and phones fall silent again after a call.
+  const wake = () => {
+    if (!document.hidden && opened.state !== "running") void opened.resume();
+  };
+  for (const event of ["pointerdown", "pointerup", "touchend", "keydown"]) addEventListener(event, wake, true);
+  document.addEventListener("visibilitychange", () => void (document.hidden ? opened.suspend() : opened.resume()));
+  return opened;
+}
+
+/** Loads a sound file; null gives a short tone, for a sound that is still to be made. */
+export async function loadBrowserSound(file: string | null): Promise<PlaySound> {
+  context ??= open();
+  const { destination } = context;
+  const buffer = file ? await context.decodeAudioData(await (await fetch(file)).arrayBuffer()) : tone(context);
+  return ({ loop, volume, onEnd }) => {
+    const source = new AudioBufferSourceNode(destination.context, { buffer });
+    const gain = new GainNode(destination.context, { gain: volume });
+    source.connect(gain).connect(destination);
+    if (loop) Object.assign(source, { loop: true, loopStart: loop.from, loopEnd: loop.to });
+    source.onended = onEnd;
+    // What is not heard now must not be heard later, all at once.
+    const isHeard = Boolean(loop) || destination.context.state === "running";
+    if (isHeard) source.start();
+    else onEnd();
+    return {
+      setVolume: (value) => (gain.gain.value = value),
+      stop() {
+        source.onended = null;
+        if (isHeard) source.stop();
+      },
+    };
+  };
+}
+
+function tone({ sampleRate }: AudioContext): AudioBuffer {
+  const buffer = new AudioBuffer({ length: sampleRate * 3, sampleRate });
+  const samples = buffer.getChannelData(0);
+  for (let at = 0; at < sampleRate * 0.2; at++) {
+    const seconds = at / sampleRate;
+    samples[at] = 0.25 * Math.sin(2 * Math.PI * 880 * seconds) * Math.exp(-seconds * 25);
+  }
+  return buffer;
+}

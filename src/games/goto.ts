@@ -1,0 +1,59 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
+
+/** Which entries of `loginDot` belong to the games. The slingshot's stands in two: older dots still read the second. */
+const jigsawDot = 7;
+const slingshotDots = [6, 8];
+
+function jigsaw({ done }: Trip) {
+  if (isLocked("jigsaw", i18n.t("tips4"))) return;
+  HttpServer._ins.getReq(ServerMsg.jigsaw_show, {}, ({ jigsaws, dot }) => {
+    DataProxy.dealLoginData({ jigsaws });
+    LoginData.loginDot[jigsawDot] = dot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    openView(ViewType.JigsawView);
+  });
+  done?.();
+}
+
+const slingshot =
+  (wantsStone: boolean) =>
+  ({ done }: Trip) => {
+    if (isLocked("slingshot", i18n.t("tips5"))) return;
+    HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (reply) => {
+      openView(ViewType.SlingshotView, reply);
+      for (const entry of slingshotDots) LoginData.loginDot[entry] = reply.dot;
+      const row = LoginData.exploreActivity.slingshot;
+      if (row) row.dot = reply.dot;
+      EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      if (wantsStone && reply.guide) openView(ViewType.SlingshotFreeView);
+    });
+    done?.();
+  };
+
+function cardShop({ done }: Trip) {
+  if (isLocked("card", i18n.t("card46"))) return;
+  HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
+    LoginData.cardDot = reply.cardDot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    openView(ViewType.CardView, reply);
+    openWithReply(ServerMsg.card_shop_show, ViewType.CardGiftView);
+    done?.();
+  });
+}
+
+export const goto: Feature["goto"] = {
+  jigsaw,
+  slingshot: slingshot(false),
+  slingshotStone: slingshot(true),
+  cardShop,
+};

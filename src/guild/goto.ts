@@ -1,0 +1,79 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isLocked, openView } from "#core/view/ways.ts";
+import { GuildTab, getGuildData, switchTab } from "./guild.ts";
+
+const isGuildLocked = () => isLocked("guild", i18n.t("tips10"));
+
+/** To the player's guild, or to those that could be joined. */
+function enter(done: Trip["done"], tab?: GuildTab) {
+  if (isGuildLocked()) return;
+  if (LoginData.guild.gid > 0) {
+    getGuildData(({ guildEnterDot }) => {
+      LoginData.guild.guildEnterDot = guildEnterDot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      openView(ViewType.GuildMainView, tab, done);
+    });
+  } else {
+    HttpServer._ins.getReq(ServerMsg.guild_join_list, {}, (reply) => openView(ViewType.GuildJoinView, reply, done));
+  }
+}
+
+function guildChat({ done }: Trip) {
+  if (switchTab(GuildTab.chat)) return done?.();
+  getGuildData(() => {
+    openView(ViewType.GuildMainView, GuildTab.chat);
+    done?.();
+  });
+}
+
+/** The tasks that bring more energy against the octopus. */
+function showOctopusTasks() {
+  HttpServer._ins.getReq(ServerMsg.guild_octopus_show_task, {}, (reply) => {
+    LoginData.guild.guildOctopusDot = reply.guildOctopusDot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    openView(ViewType.GuildOctopusFreeEnergy, reply);
+  });
+}
+
+function octopusTasks({ done }: Trip) {
+  if (switchTab(GuildTab.octopus)) {
+    showOctopusTasks();
+    done?.();
+    return;
+  }
+  getGuildData(() => {
+    openView(ViewType.GuildMainView, GuildTab.octopus, showOctopusTasks);
+    done?.();
+  });
+}
+
+function guildMatch({ done }: Trip) {
+  if (isGuildLocked()) return;
+  if (LoginData.guild.gid <= 0) return TipDefeat.show(i18n.t("guild282"));
+  getGuildData(() => {
+    HttpServer._ins.getReq(ServerMsg.guild_race_show, {}, (reply) => {
+      LoginData.race.raceDot = reply.raceDot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      Global.raceFromMain = true;
+      openView(ViewType.BalloonGuildView, reply);
+    });
+    done?.();
+  });
+}
+
+export const goto: Feature["goto"] = {
+  guild: ({ done }) => enter(done),
+  guildMonster: ({ done }) => enter(done, GuildTab.octopus),
+  guildChat,
+  guildOctopusMoreSpirit: octopusTasks,
+  guildMatch,
+};

@@ -1,0 +1,57 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { isOwn } from "#core/net/isOwn.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+
+/** The player has no task in the guild's race any more. */
+export function leaveRace() {
+  LoginData.race.icon = "";
+  EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
+}
+
+/** Somebody's running task has changed. */
+const tellTask = (uid: number | undefined, runningTask: object | null, isDelete: boolean) =>
+  EventCenter.dispatchEvent(EventConst.BalloonGuildFinishTask, { uid, runningTask, isDelete });
+
+/** The board shows the player's own actions by their replies; of others it hears here. */
+export const racePushes: Feature["pushes"] = {
+  "race:accept-task": (task, message) => {
+    if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, task);
+  },
+  "race:refresh-task": (board, message) => {
+    if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTask, board);
+  },
+  "race:tear-up-task": ({ taskBoard, deleteRunningTaskId }, message) => {
+    if (isOwn(message)) return;
+    if (taskBoard) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, { taskBoard, isDelete: true });
+    else tellTask(deleteRunningTaskId, null, true);
+  },
+  "race:giveup-task": ({ runningTask }, message) => {
+    if (!isOwn(message)) tellTask(message.fromUid, runningTask, false);
+  },
+  "race:finish-task": (standings, message) => {
+    if (!isOwn(message)) {
+      tellTask(message.fromUid, null, false);
+      EventCenter.dispatchEvent(EventConst.BalloonGuildItemMove, standings);
+    }
+    HttpServer._ins.postReq(ServerMsg.guild_race_i_know, {});
+  },
+
+  "race:task-val": (progress) => {
+    const [, now, goal] = /^(\d+)\/(\d+)$/.exec(progress) ?? [];
+    if (!goal) throw new Error(`The progress "${progress}" of a guild task cannot be read`);
+    const nowVal = Number(now);
+    const val = Number(goal);
+    Object.assign(LoginData.race, { nowVal, val });
+    EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
+    EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskVal, { val, nowVal });
+  },
+  "race:dot": (raceDot) => {
+    LoginData.race.raceDot = raceDot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  },
+  "race:del-task": leaveRace,
+};

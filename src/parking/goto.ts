@@ -1,0 +1,37 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { isLocked } from "#core/view/ways.ts";
+
+const cloudFromRight = 2;
+
+/** Behind a cloud, which goes whatever becomes of the car park. */
+function parking({ done }: Trip) {
+  if (isLocked("grabParking", i18n.t("tips20"))) return;
+  const uncover = () => ViewManager._ins.hideCloud();
+  ViewManager._ins.showCloud(cloudFromRight, () =>
+    HttpServer._ins.getReq(
+      ServerMsg.park_show,
+      { uid: LoginData.uid },
+      (data) => {
+        const { park } = LoginData.activity;
+        if (park) park.carBackRemain = data.carBackRemain;
+        EventCenter.dispatchEvent(EventConst.RefreshParkBackDot);
+        const options = { data, ignoreLoading: true, openCall: uncover, failCall: uncover };
+        UIView._ins.showView(ViewType.ParkingView, LayerType.uiLayer, options);
+      },
+      uncover,
+    ),
+  );
+  done?.();
+}
+
+export const goto: Feature["goto"] = { Parking: parking };

@@ -1,0 +1,13 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature } from "#core/feature.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+
+export const pushes: Feature["pushes"] = {
+  "park:refresh": (_owner, message) => EventCenter.dispatchEvent(EventConst.RefreshParkingSite, message),
+  "park:dot": () => {
+    DataProxy.light(LoginData.activity.park, "dot");
+    EventCenter.dispatchEvent(EventConst.RefreshParkingDot);
+  },
+};

@@ -1,0 +1,72 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { pointAt } from "#core/view/hands.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
+import { clock } from "#engine";
+import { takePets } from "./pets.ts";
+
+const home = ViewType.PetNewView;
+
+function openHome(done?: () => void) {
+  if (isLocked("pet", i18n.t("tips22"))) return;
+  HttpServer._ins.getReq(ServerMsg.pet_show, {}, (reply) => {
+    takePets(reply);
+    if (UIView._ins.isShow(home)) done?.();
+    else UIView._ins.showView(home, LayerType.uiLayer, { data: reply, ignoreLoading: true, openCall: done });
+  });
+}
+
+/** A hand takes the place of whatever was to be done there. */
+const orHand = ({ parts: [, hand], done }: Trip, point: () => void) =>
+  hand === "hand" ? () => clock.after(600, point) : done;
+
+/** At a pet that can be fed, or else at a free bed. */
+function showPetHand() {
+  const { _ins } = ComponentManager;
+  pointAt(home, _ins.find(home, "FeedBtn") ?? _ins.find(home, "AddNode"), { parent: "ViewNode" });
+}
+
+const showLottery = () =>
+  HttpServer._ins.getReq(ServerMsg.pet_roll_show, {}, (reply) => {
+    openView(ViewType.PetsLotteryView, reply);
+    takePets(reply);
+  });
+
+const littlePetDot = 11;
+
+const openLittlePets = (opened?: () => void) =>
+  HttpServer._ins.getReq(ServerMsg.little_pet_show, {}, (reply) => {
+    const { petDot } = LoginData;
+    petDot[littlePetDot] = reply.littlePetDot ?? petDot[littlePetDot] ?? 0;
+    takePets({ petDot });
+    openView(ViewType.LittlePetView, reply, opened);
+  });
+
+const showLittlePetShop = () => openWithReply(ServerMsg.little_pet_shop_show, ViewType.LittlePetShopView);
+
+export const goto: Feature["goto"] = {
+  "pet*": (trip) => openHome(orHand(trip, showPetHand)),
+  petRoller: () => openHome(showLottery),
+  worldMating: () => openHome(() => openView(ViewType.PetsPairInfoView)),
+  petBoxView: () => {
+    if (!UIView._ins.isShow(home)) UIView._ins.closeAllView();
+    HttpServer._ins.getReq(ServerMsg.pet_box_show, {}, (reply) => {
+      DataProxy.refreshCoinsData(reply);
+      openView(ViewType.PetBoxView, reply);
+    });
+  },
+  "littlePetView*": (trip) => openLittlePets(orHand(trip, () => pointAt(ViewType.LittlePetView, "eUpBtn"))),
+  /** The shop stands in the merge game. */
+  littlePetShop: () => {
+    if (UIView._ins.isShow(ViewType.MergeView)) showLittlePetShop();
+    else DataProxy.gotoAimNew("merge", { done: showLittlePetShop });
+  },
+};

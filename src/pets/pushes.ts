@@ -1,0 +1,9 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature } from "#core/feature.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { takePets } from "./pets.ts";
+
+export const pushes: Feature["pushes"] = {
+  "pet:dot": (petDot) => takePets({ petDot }),
+  "pet:book": (task) => EventCenter.dispatchEvent(EventConst.PetTaskComplete, task),
+};

@@ -1,0 +1,57 @@
+import { Caption, Dialog, Line } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, type Node, Sprite, tween } from "#engine";
+import { BoatBar } from "../start/BoatBar.tsx";
+
+export interface PretendAdOptions {
+  onPlay: () => void;
+  onEnd: (isWatched: boolean) => void;
+}
+
+/** How long it takes, in seconds. */
+const length = 5;
+
+/** A few seconds that praise our own islands. Who leaves early has not watched them. */
+export class PretendAdView extends BaseView<PretendAdOptions> {
+  private island!: Node;
+  private bar!: BoatBar;
+  private left!: Label;
+  private isWatched = false;
+
+  override render() {
+    const island = getRandomRange(2, 7, true);
+    return (
+      <Dialog title="advert1" height={760} onClose={() => this.close()}>
+        <Sprite src="image/kit/rays" y={70} />
+        <Sprite ref={({ node }) => (this.island = node)} src={`image/map/island_${island}`} y={90} />
+        <Caption text="advert2" y={-120} fontSize={38} />
+        <BoatBar ref={(bar) => (this.bar = bar)} size={[520, 44]} y={-224} />
+        <Line ref={(label) => (this.left = label)} align="center" y={-290} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.data.onPlay();
+    tween(this.island).by(0.8, { y: 16 }, "sineInOut").by(0.8, { y: -16 }, "sineInOut").repeat().start();
+    this.show();
+    tween(this.bar)
+      .to(length, { progress: 1 }, "linear", () => this.show())
+      .call(() => this.close())
+      .start();
+  }
+
+  override onCloseBefore() {
+    this.isWatched = this.bar.progress === 1;
+  }
+
+  override onClose() {
+    this.data.onEnd(this.isWatched);
+  }
+
+  private show() {
+    this.left.string = i18n.t("advert3", { 1: Math.ceil(length * (1 - this.bar.progress)) });
+  }
+}

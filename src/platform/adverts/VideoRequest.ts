@@ -1,0 +1,85 @@
+import { DataProxy, VideoRewardType } from "#core/data/DataProxy.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { type ClientErrorReport, errorLogNew } from "#core/utils/logs.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
+
+export type VideoSuccess = (earnedBy: VideoRewardType) => void;
+
+/** Why there is no reward, as the statistics know it. */
+const noAdvert = 2;
+const leftEarly = 3;
+
+const longestWait = 10_000;
+
+/**
+ * One wish to watch a rewarded video. The game is covered until the advert plays; the first ending that is reported
+ * counts, and all later ones are ignored.
+ */
+export class VideoRequest {
+  isOpen = true;
+  private timeout: number | null;
+
+  constructor(
+    private onSuccess: VideoSuccess,
+    private onFail: ((code: number) => void) | undefined,
+    /** Keeps it from the player that there was no advert. */
+    public quiet: boolean,
+  ) {
+    UIView._ins.showLoading(i18n.t("ui_main37"));
+    this.timeout = clock.after(longestWait, () => {
+      if (this.end()) this.refuse(noAdvert, "tips17");
+    });
+  }
+
+  /** The advert plays: from now on it takes as long as it takes. */
+  started() {
+    if (!this.isOpen) return;
+    this.uncover();
+    SoundManager._ins.setIsMute(true, this);
+  }
+
+  watched() {
+    if (this.end()) this.onSuccess(VideoRewardType.VIDEO);
+  }
+
+  /** The player has left the advert before its end. */
+  closed() {
+    if (!this.end()) return;
+    this.refuse(leftEarly, "mergeDes162");
+    DataProxy.vipCloseAdCallback();
+  }
+
+  failed(report?: ClientErrorReport) {
+    if (!this.end()) return;
+    if (report) errorLogNew({ type: "视频错误", ...report });
+    this.refuse(noAdvert, this.quiet ? null : "ui_video22");
+  }
+
+  /** Somebody else wants an advert before this one has ended. */
+  giveUp() {
+    if (this.end()) this.refuse(noAdvert, null);
+  }
+
+  private end(): boolean {
+    const wasOpen = this.isOpen;
+    this.isOpen = false;
+    this.uncover();
+    SoundManager._ins.setIsMute(false, this);
+    return wasOpen;
+  }
+
+  private uncover() {
+    if (this.timeout === null) return;
+    clock.cancel(this.timeout);
+    this.timeout = null;
+    UIView._ins.hideLoading();
+  }
+
+  private refuse(code: number, text: string | null) {
+    if (text) TipDefeat.show(i18n.t(text));
+    this.onFail?.(code);
+  }
+}

@@ -1,0 +1,126 @@
+import { clock, Signal, stage } from "#engine";
+import type { AnyMiniGameHost } from "../findHost.ts";
+import type { DybVideoResult, HostPlace, Launch, Modal, ShareCard } from "../MiniGameHost.ts";
+import type { AdPlan, Person } from "./Person.ts";
+import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
+import { StandInVideo } from "./StandInVideo.ts";
+
+const note = (what: string) => async (detail?: unknown) => console.debug(`[host] ${what}`, detail ?? "");
+
+/** Plays a mini-game host, with the answers, refusals and silences that the game has to expect of one. */
+export class MiniGameStandIn implements AnyMiniGameHost {
+  /** A test account of the game server; without one the sign-in fails. */
+  account = "1001";
+  ads: AdPlan = "plays";
+  launch: Launch = {};
+  SDKVersion = "3.0.0";
+  /** What becomes of a new version of the mini-game. */
+  update: "none" | "ready" | "failed" = "none";
+  /** What the host tells unasked. */
+  readonly events = {
+    show: new Signal<[launch: Launch]>(),
+    hide: new Signal(),
+    friend: new Signal<[result: { success: boolean }]>(),
+    typed: new Signal<[result: { value: string }]>(),
+    fault: new Signal<[error: { message: string; stack?: string }]>(),
+  };
+  private videos = new Map<string, StandInVideo>();
+  private authSetting: Record<string, boolean> = {};
+
+  constructor(private person: Person) {}
+
+  login = async () => {
+    if (!this.account) throw { errMsg: "login:fail" };
+    return { code: this.account };
+  };
+
+  getLaunchOptionsSync = () => this.launch;
+  getSystemInfo = async () => {
+    const screenHeight = Math.round((screenWidth * stage.height) / stage.width);
+    return { SDKVersion: this.SDKVersion, screenWidth, screenHeight, windowWidth: screenWidth, system: "Android 14" };
+  };
+
+  onShow = (listener: (launch: Launch) => void) => this.events.show.on(listener);
+  onHide = (listener: () => void) => this.events.hide.on(listener);
+  onError = (listener: (error: { message: string; stack?: string }) => void) => this.events.fault.on(listener);
+  onKeyboardComplete = (listener: (result: { value: string }) => void) => this.events.typed.on(listener);
+  onShareMessageToFriend = (listener: (result: { success: boolean }) => void) => this.events.friend.on(listener);
+
+  getUpdateManager = () => ({
+    onCheckForUpdate: (tell: (result: { hasUpdate: boolean }) => void) => tell({ hasUpdate: this.update !== "none" }),
+    onUpdateReady: (tell: () => void) => this.update === "ready" && tell(),
+    onUpdateFailed: (tell: () => void) => this.update === "failed" && tell(),
+    applyUpdate: () => this.person.leave(),
+  });
+  exitMiniProgram = async () => this.person.leave();
+  gameToMiniProgram = note("opens another program");
+  deleteFolder = note("deletes a folder");
+
+  showModal = (modal: Modal) =>
+    new Promise<{ confirm: boolean }>((resolve) => this.person.answer(modal, (confirm) => resolve({ confirm })));
+  showToast = note("shows a toast");
+  setClipboardData = note("copies");
+
+  getSetting = async () => ({ authSetting: this.authSetting });
+  openSetting = note("opens the settings");
+  async authorize(scope: string) {
+    this.authSetting[scope] ??= await this.ask(scope);
+    if (!this.authSetting[scope]) throw { errMsg: "authorize:fail auth deny" };
+    return { [scope]: "ok" };
+  }
+  getUserInfo = async () => ({ userInfo: { nickName: "镇长", avatarUrl: "" } });
+  getOpenDataContext = () => ({ postMessage: note("tells the open data") });
+  setUserCloudStorage = note("stores in the cloud");
+
+  async requestSubscribeMessage(templates: string[]) {
+    const isAllowed = await this.ask("订阅提醒");
+    return Object.fromEntries(templates.map((template) => [template, isAllowed ? "accept" : "reject"]));
+  }
+  requestSubscribeWhatsNew = async () => ({ confirm: await this.ask("订阅新动态") });
+  getWhatsNewSubscriptionsSetting = async () => ({ status: 1 });
+  openCustomerServiceConversation = note("opens the customer service");
+  previewImage = note("shows pictures");
+
+  showShareMenu = note("opens the share menu");
+  onShareAppMessage = note("has something to share");
+  setMessageToFriendQuery = note("prepares cards for friends");
+  shareAppMessage = (card: ShareCard) => {
+    this.events.hide.emit();
+    this.person.share(card, () => this.events.show.emit(this.launch));
+  };
+
+  createRewardedVideoAd(unit: string) {
+    const video = this.videos.get(unit) ?? new StandInVideo(this.person, () => this.ads);
+    this.videos.set(unit, video);
+    return video;
+  }
+  createInterstitialAd = () => ({ show: note("shows an advert between two screens") });
+  createBannerAd = ({ style }: { style: { left: number; top: number; width: number } }) =>
+    new StandInPatch("广告", { ...style, height: 80 });
+  createUserInfoButton = (place: HostPlace) => new StandInPatch("用户信息", place);
+  createFeedbackButton = (place: HostPlace) => new StandInPatch("反馈", place);
+  createGameClubButton = (place: HostPlace) => new StandInPatch("游戏圈", place);
+
+  readonly dyb = {
+    getDybUserInfo: async () => ({ user: { openid: (await this.login()).code, sign: "signed" } }),
+    createRole: note("creates a role"),
+    createVideoAd: (_unit: string, tell: (result: DybVideoResult) => void) => this.playDybVideo(tell),
+  };
+
+  private playDybVideo(tell: (result: DybVideoResult) => void) {
+    if (this.ads === "silent") return;
+    clock.after(this.ads === "slow" ? 12_000 : 300, () => {
+      if (this.ads === "fails") {
+        tell({ state: "error" });
+        return;
+      }
+      tell({ state: "show" });
+      this.person.watch((isEnded) => {
+        tell({ state: "close", isEnded });
+        if (this.ads === "twice") tell({ state: "close", isEnded });
+      });
+    });
+  }
+
+  private ask = (what: string) => new Promise<boolean>((resolve) => this.person.allow(what, resolve));
+}

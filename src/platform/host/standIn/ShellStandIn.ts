@@ -1,0 +1,80 @@
+import { clock, guard } from "#engine";
+import { front } from "../../front.ts";
+import type { AppShell, ShellFiles } from "../AppShell.ts";
+import type { AdPlan, Person } from "./Person.ts";
+import { StandInMediation } from "./StandInMediation.ts";
+
+/** Plays the app around a native build: what the game calls here, and what is called back. */
+export class ShellStandIn implements AppShell {
+  version = "1.0.0";
+  device = "stand-in";
+  /** A test account of the game server. */
+  account = "1001";
+  ads: AdPlan = "plays";
+  readonly mediation: StandInMediation;
+
+  constructor(
+    private person: Person,
+    readonly system: AppShell["system"] = "Android",
+    readonly files?: ShellFiles,
+  ) {
+    this.mediation = new StandInMediation(person, () => this.ads);
+  }
+
+  /** What the methods do; all others are only noted. */
+  private methods: Record<string, (...args: string[]) => string | boolean | undefined> = {
+    "AppActivity.initSDK": () => this.soon(() => NativeToJs.initSucess()),
+    "AppActivity.tapLogin": () => this.soon(() => NativeToJs.loginSucess(`${this.account}===`)),
+    "AppActivity.gameStart": () => this.soon(() => GoogleToJs.loginSuccess(this.account)),
+    "AppController.gameStart:": () => this.soon(() => GoogleToJs.twIOSLoginSuccess(this.account, this.account)),
+    "AppActivity.getLanguage": () => "zh",
+    "AppActivity.getCountry": () => "cn",
+    "AppActivity.quitGame": () => this.restart(),
+    "AppActivity.share": (card) => this.share(card),
+    "AppActivity.facebookShare": (card) => this.share(card),
+    "AppActivity.showVideo": () => this.playVideo(NativeToJs),
+    "AppActivity.showAd": () => this.playVideo(GoogleToJs),
+    "AppController.showAd:": () => this.playVideo(GoogleToJs),
+    "TolvoManage.showAd": () => this.playVideo(TolvoManageToJs),
+  };
+
+  call(className: string, method: string, _signature: string, args: string[]) {
+    const run = this.methods[`${className}.${method}`];
+    if (!run) console.debug(`[shell] ${className}.${method}`, ...args);
+    return run?.(...args);
+  }
+
+  restart(): undefined {
+    this.person.leave();
+  }
+
+  private soon(run: () => void, ms = 300): undefined {
+    clock.after(ms, run);
+  }
+
+  /** An advert covers the game while it plays. */
+  private playVideo(told: { videoSuccess(revenue: string): void; videoFail(): void }): undefined {
+    if (this.ads === "silent") return;
+    this.soon(
+      () => {
+        if (this.ads === "fails") {
+          told.videoFail();
+          return;
+        }
+        front.left.emit();
+        this.person.watch((isEnded) => {
+          const tell = () => (isEnded ? told.videoSuccess("0.01") : told.videoFail());
+          guard(tell);
+          if (this.ads === "twice") guard(tell);
+          front.returned.emit();
+        });
+      },
+      this.ads === "slow" ? 12_000 : 300,
+    );
+  }
+
+  private share(card = "{}"): undefined {
+    front.left.emit();
+    this.person.share(JSON.parse(card), () => front.returned.emit());
+  }
+}

@@ -1,0 +1,46 @@
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { escapeMarkup } from "#engine";
+import { showPretendAd } from "../../adverts/browserAdverts.ts";
+import type { Modal } from "../MiniGameHost.ts";
+import { MiniGameStandIn } from "./MiniGameStandIn.ts";
+import type { AdPlan, Person } from "./Person.ts";
+import { ShellStandIn } from "./ShellStandIn.ts";
+
+const ask = ({ title, content, confirmText, cancelText }: Modal, done: (confirm: boolean) => void) =>
+  ViewManager._ins.showAlert({
+    title,
+    desc: escapeMarkup(content),
+    confirmBtnLabel: confirmText,
+    confirmCallback: () => done(true),
+    cancelBtnLabel: cancelText,
+    cancelCallback: () => done(false),
+    closeBtn: true,
+  });
+
+/** Whoever tries a channel out in the browser does by hand what the player does outside of the game. */
+const developer: Person = {
+  watch: (done) => showPretendAd({ onPlay() {}, onEnd: done }, () => done(false)),
+  share: ({ title }, back) => ask({ title: "分享", content: title, confirmText: "回到游戏" }, back),
+  answer: ask,
+  allow: (what, done) => ask({ title: "授权", content: what, confirmText: "允许", cancelText: "拒绝" }, done),
+  leave: () => location.reload(),
+};
+
+const plans: AdPlan[] = ["plays", "fails", "silent", "slow", "twice"];
+
+/** Reads `?account=1002&ads=slow` from the page's address. */
+function readAddress() {
+  const { account = "1001", ads, system, scene, ...query } = Object.fromEntries(new URLSearchParams(location.search));
+  return { account, ads: plans.find((plan) => plan === ads) ?? "plays", system, scene: Number(scene ?? 0), query };
+}
+
+/** What is left of the address is the link that the player has followed. */
+export function openMiniGame() {
+  const { account, ads, scene, query } = readAddress();
+  return Object.assign(new MiniGameStandIn(developer), { account, ads, launch: { scene, query } });
+}
+
+export function openShell() {
+  const { account, ads, system } = readAddress();
+  return Object.assign(new ShellStandIn(developer, system === "iOS" ? "iOS" : "Android"), { account, ads });
+}

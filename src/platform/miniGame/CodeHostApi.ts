@@ -1,0 +1,67 @@
+import { errorLogNew } from "#core/utils/logs.ts";
+import { clock } from "#engine";
+import { answer, type Told } from "../host/answer.ts";
+import type { CodeHost } from "../host/MiniGameHost.ts";
+import { HostApi, type VideoEvents } from "./HostApi.ts";
+
+/** What "wx" and "tt" do alike: they sign in with a code, ask for permissions and tell the results of adverts by events. */
+export abstract class CodeHostApi<Host extends CodeHost = CodeHost> extends HostApi<Host> {
+  private lastLogTime = 0;
+  /** Whether players who have no account with the host yet are asked to get one. */
+  protected isLoginForced = false;
+
+  login(success: Told<{ code: string }>, fail: Told) {
+    answer(this.host.login(this.isLoginForced), success, fail);
+  }
+
+  /** Whoever cannot be asked cannot go on. */
+  protected override modalFailed = () => this.exitMiniProgram();
+
+  /** Reports faults of the scripts; a fault in every frame would fill the log, so at most one a second. */
+  onError() {
+    this.host.onError(({ message, stack }) => {
+      if (clock.now - this.lastLogTime <= 1000) return;
+      this.lastLogTime = clock.now;
+      errorLogNew({ type: "前端报错", msg: message, error: stack });
+    });
+  }
+
+  createRewardedVideoAd(unit: string, events: VideoEvents) {
+    const video = this.host.createRewardedVideoAd(unit);
+    // The next request for the unit gets the same object: it must not tell its results to this one.
+    const leave = () => {
+      video.offClose(closed);
+      video.offError(failed);
+    };
+    const closed = (result?: { isEnded: boolean }) => {
+      leave();
+      events.onClose(result);
+    };
+    const failed = (error: unknown) => {
+      leave();
+      events.onError(error);
+    };
+    video.onClose(closed);
+    video.onError(failed);
+    const shown = async () => {
+      await video.load();
+      if (!events.isWanted()) return leave();
+      await video.show();
+      events.onPlay();
+    };
+    answer(shown());
+  }
+
+  openSetting() {
+    answer(this.host.openSetting());
+  }
+
+  /** Asks the player for a permission, such as "scope.userInfo". */
+  authorize(scope: string, success?: Told<Record<string, string>>, fail?: Told) {
+    answer(this.host.authorize(scope), success, fail);
+  }
+
+  clearCache() {
+    answer(this.host.deleteFolder("gamecaches"));
+  }
+}

@@ -1,0 +1,66 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { isWX } from "#core/utils/channel.ts";
+import { clock } from "#engine";
+import type { Adverts } from "../adverts/AdManager.ts";
+import { isBannerEarned } from "../adverts/isBannerEarned.ts";
+import type { VideoRequest } from "../adverts/VideoRequest.ts";
+import type { HostBanner } from "../host/MiniGameHost.ts";
+import { settings } from "../settings.ts";
+import type { HostApi } from "./HostApi.ts";
+
+/** After so long the host has a new banner to show. */
+const bannerLife = 120_000;
+
+export class HostAdverts implements Adverts {
+  private bannerAd: HostBanner | null = null;
+  private interstitialAd: ReturnType<HostApi["createInterstitialAd"]> = null;
+
+  constructor(private api: HostApi) {}
+
+  playVideo(video: VideoRequest, unit: string) {
+    this.api.createRewardedVideoAd(isWX() ? unit : settings.videoUnit, {
+      isWanted: () => video.isOpen,
+      onPlay: () => video.started(),
+      onClose: (result) => ((result?.isEnded ?? true) ? video.watched() : video.closed()),
+      onError: (error) => video.failed({ error: JSON.stringify(error) }),
+    });
+  }
+
+  showBanner() {
+    if (!isBannerEarned(LoginData.envConf.bannerScore)) return;
+    this.bannerAd ??= this.createBanner();
+    this.bannerAd?.show();
+  }
+
+  /** Takes the banner off the screen, and one that is old from the host. */
+  destroyBanner() {
+    if (clock.now - Global.bannerAdTime <= bannerLife) {
+      this.bannerAd?.hide();
+      return;
+    }
+    this.bannerAd?.destroy();
+    this.bannerAd = DataProxy.isGuide() ? null : this.createBanner();
+  }
+
+  /** In the middle of the lower edge, as soon as the host tells how large it is. */
+  private createBanner(): HostBanner | null {
+    const { screenWidth, screenHeight } = Global.WxSystemInfo;
+    const style = { left: 0, top: screenHeight - 100, width: 300 };
+    const banner = this.api.createBannerAd({ adUnitId: settings.bannerUnit, style });
+    Global.bannerAdTime = clock.now;
+    banner?.onResize(() => {
+      banner.style.left = (screenWidth - banner.style.realWidth) / 2;
+      banner.style.top = screenHeight - banner.style.realHeight;
+    });
+    banner?.onError(() => {});
+    return banner;
+  }
+
+  showInter() {
+    this.interstitialAd ??= this.api.createInterstitialAd(settings.interstitialUnit);
+    // Nobody waits for it: there is not always one.
+    this.interstitialAd?.show().catch(() => {});
+  }
+}

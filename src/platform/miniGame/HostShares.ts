@@ -1,0 +1,66 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { joinParams } from "#core/net/params.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { pickContent, type Share, ShareManager, type Shares } from "../sharing/ShareManager.ts";
+import { shareLimits } from "../sharing/shareLimits.ts";
+import type { HostApi } from "./HostApi.ts";
+
+/** So many of a hundred shares are asked for once more, to another friend. */
+const asksAgain = 30;
+
+const sender = () => ({ uid: LoginData.uid, shareCode: LoginData.shareCode, channel: LoginData.channel });
+
+/** Shares by the host's cards. A player who is asked to share once more need not convince us a third time. */
+export class HostShares implements Shares {
+  private lastFail = false;
+
+  constructor(private api: HostApi) {}
+
+  /** Opens the host's own share menu. */
+  init() {
+    this.api.showShareMenu();
+    const content = pickContent();
+    if (!content) return;
+    const query = joinParams({ shareType: "relay", ...sender() });
+    this.api.onShareAppMessage({ title: content.desc, imageUrl: content.img, query });
+  }
+
+  send({ title, imageUrl, params, from = "" }: Share) {
+    const query = joinParams({ ...sender(), shareType: from, ...params });
+    this.api.shareAppMessage({ title, imageUrl, query });
+  }
+
+  judge({ noFail }: Share, away: number) {
+    const { tried, made } = shareLimits();
+    if (noFail) this.shareSuccess();
+    else if (away < tried) this.askAgain("share2");
+    else if (away >= made && getRandomRange(0, 100, true) >= asksAgain) this.shareSuccess();
+    else this.shareFail(away < made ? "share3" : "share4");
+  }
+
+  private shareSuccess() {
+    this.lastFail = false;
+    ShareManager._ins.end(true);
+  }
+
+  private shareFail(text: string) {
+    if (this.lastFail) {
+      this.shareSuccess();
+      return;
+    }
+    this.lastFail = true;
+    this.askAgain(text);
+  }
+
+  private askAgain(text: string) {
+    this.api.showModal({
+      title: i18n.t("share1"),
+      content: i18n.t(text),
+      confirmText: i18n.t("share5"),
+      cancelText: i18n.t("ui_main10"),
+      onConfirm: () => ShareManager._ins.send(),
+      onCancel: () => ShareManager._ins.end(false),
+    });
+  }
+}

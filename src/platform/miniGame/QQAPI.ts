@@ -1,0 +1,23 @@
+import { answer, type Told } from "../host/answer.ts";
+import type { QQHost } from "../host/MiniGameHost.ts";
+import { HostApi, type VideoEvents } from "./HostApi.ts";
+
+export class QQAPI extends HostApi<QQHost> {
+  login(success: Told<{ user: { openid: string; sign: string } }>, fail: Told) {
+    answer(this.host.dyb.getDybUserInfo(), success, fail);
+  }
+
+  /** Every new player needs a role on the host. */
+  createRole(uid: number) {
+    answer(this.host.dyb.createRole({ server_id: 1, server_name: "server1", nickname: String(uid) }));
+  }
+
+  createRewardedVideoAd(unit: string, events: VideoEvents) {
+    this.host.dyb.createVideoAd(unit, ({ state, isEnded }) => {
+      if (state === "close") events.onClose({ isEnded: Boolean(isEnded) });
+      else if (state === "error") events.onError({ state });
+      // Anything else is a sign that the advert is on its way.
+      else events.onPlay();
+    });
+  }
+}

@@ -1,0 +1,5 @@
+import { AgreementText } from "./AgreementText.tsx";
+
+export class QQAgreementPrivacy extends AgreementText {
+  protected title = "agreement8";
+}

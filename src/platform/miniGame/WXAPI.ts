@@ -1,0 +1,54 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { answer, type Told } from "../host/answer.ts";
+import type { ServiceCard, WXHost } from "../host/MiniGameHost.ts";
+import { settings } from "../settings.ts";
+import type { SubscriptionKind } from "../wire.ts";
+import { CodeHostApi } from "./CodeHostApi.ts";
+
+/** News of the game, among all that the host can tell its players. */
+const gameNews = 1;
+
+export class WXAPI extends CodeHostApi<WXHost> {
+  openCustomerServiceConversation(card: ServiceCard, success?: () => void, fail?: Told) {
+    answer(this.host.openCustomerServiceConversation(card), success, fail);
+  }
+
+  previewImage(addresses: string[]) {
+    this.host.previewImage(addresses);
+  }
+
+  /** Asks whether the host may remind the player of something; ask only while `LoginData.wxSubscribe` counts none. */
+  requestSubscribeMessage(kind: SubscriptionKind) {
+    const template = settings.wxTemplates[kind];
+    const report = (success: 0 | 1, rest: { tmpStatus?: string; failErrCode?: number }) =>
+      HttpServer._ins.postReq(ServerMsg.wx_subscribe_callback, { success, tmpId: kind, ...rest }, ({ wxSubscribe }) => {
+        if (!success) return;
+        LoginData.wxSubscribe = wxSubscribe;
+        if (rest.tmpStatus === "accept") TipSuccess.show(i18n.t("tips62"));
+      });
+    answer(
+      this.host.requestSubscribeMessage([template]),
+      (answers) => report(1, { tmpStatus: answers[template] ?? "" }),
+      () => report(0, { failErrCode: 0 }),
+    );
+  }
+
+  requestSubscribeWhatsNew() {
+    answer(this.host.requestSubscribeWhatsNew(gameNews), ({ confirm }) => {
+      if (confirm) TipSuccess.show(i18n.t("tips62"));
+      else TipDefeat.show(i18n.t("tips60"));
+    });
+  }
+
+  getWhatsNewSubscriptionsSetting() {
+    answer(this.host.getWhatsNewSubscriptionsSetting(gameNews), ({ status }) => {
+      if (status === 1) Global.isShowSubscribeWhatsNew = true;
+    });
+  }
+}

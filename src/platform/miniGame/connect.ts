@@ -1,0 +1,41 @@
+import { platform as port } from "#core/platform.ts";
+import { isQQ, isTT } from "#core/utils/channel.ts";
+import { AdManager } from "../adverts/AdManager.ts";
+import type { AnyMiniGameHost } from "../host/findHost.ts";
+import { platform } from "../platform.ts";
+import { ShareManager } from "../sharing/ShareManager.ts";
+import { HostAdverts } from "./HostAdverts.ts";
+import { HostShares } from "./HostShares.ts";
+import { readQuery } from "./launch.ts";
+import { QQAPI } from "./QQAPI.ts";
+import { qqLogin, type SignIn, wxLogin } from "./signIn.ts";
+import { TTAPI } from "./TTAPI.ts";
+import { WXAPI } from "./WXAPI.ts";
+
+interface MiniGame {
+  signIn: SignIn;
+  shares: HostShares;
+}
+
+/** What only the start in a host needs. */
+export let miniGame: MiniGame;
+
+/** Lets the game do with a host what it does with a browser otherwise. */
+export function connectMiniGame(host: AnyMiniGameHost) {
+  const { api, signIn } = open(host);
+  miniGame = { signIn, shares: new HostShares(api) };
+  platform.api = api;
+  AdManager._ins.adverts = new HostAdverts(api);
+  ShareManager._ins.shares = miniGame.shares;
+  port.launchOptions = () => readQuery(api.getLaunchOptionsSync());
+  port.quitGame = () => api.exitMiniProgram();
+}
+
+function open(host: AnyMiniGameHost) {
+  if (isQQ()) {
+    const api = new QQAPI(host);
+    return { api, signIn: qqLogin(api) };
+  }
+  const api = isTT() ? new TTAPI(host) : new WXAPI(host);
+  return { api, signIn: wxLogin(api) };
+}

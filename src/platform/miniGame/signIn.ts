@@ -1,0 +1,71 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { LoginReply } from "#core/data/wire.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { isTT } from "#core/utils/channel.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import type { Told } from "../host/answer.ts";
+import type { CodeHostApi } from "./CodeHostApi.ts";
+import type { HostApi } from "./HostApi.ts";
+import { readChannel, readQuery } from "./launch.ts";
+import type { QQAPI } from "./QQAPI.ts";
+
+/** Signs the player in with their account at the host. Exactly one of the two is called. */
+export type SignIn = (success: Told<LoginReply>, fail: () => void) => void;
+
+/** How the player got here. What the link does not tell is sent empty. */
+function readOrigin(api: HostApi) {
+  const launch = api.getLaunchOptionsSync();
+  const query = readQuery(launch);
+  const origin = { channel: readChannel(launch), language: Global.language, shareCode: query.shareCode ?? "" };
+  return { query, origin };
+}
+
+export const wxLogin =
+  (api: CodeHostApi): SignIn =>
+  (success, fail) =>
+    api.login(({ code }) => {
+      const { query, origin } = readOrigin(api);
+      const form = {
+        code,
+        isMini: isTT() ? 1 : 0,
+        ...origin,
+        shareType: query.shareType ?? "",
+        adId: query.channel ?? "",
+        clue_token: query.clue_token ?? "",
+        ad_id: query.ad_id ?? "",
+        creative_id: query.creative_id ?? "",
+        zijie_adid: query.adid ?? "",
+        zijie_creativeid: query.creativeid ?? "",
+        zijie_creativetype: query.creativetype ?? "",
+        zijie_clickid: query.clickid ?? "",
+      } as const;
+      HttpServer._ins.postReq(ServerMsg.user_login, form, success, fail);
+    }, fail);
+
+/** Under which the server keeps that a player has agreed to the terms. */
+const agreed = 612875318;
+
+export const qqLogin =
+  (api: QQAPI): SignIn =>
+  (success, fail) =>
+    api.login(({ user: { openid, sign } }) => {
+      const isIOS = Global.WxSystemInfo.system.startsWith("iOS") ? 1 : 0;
+      const taken = (reply: LoginReply) => {
+        if (reply.clientData[agreed]) success(reply);
+        else askToAgree(reply, success);
+      };
+      HttpServer._ins.postReq(ServerMsg.user_login, { openid, sign, ...readOrigin(api).origin, isIOS }, taken, fail);
+    }, fail);
+
+/** Nothing of the player is used before they have agreed, but for the token, which takes their answer to the server. */
+function askToAgree(reply: LoginReply, success: Told<LoginReply>) {
+  LoginData.token = reply.token;
+  const accepted = () => {
+    HttpServer._ins.postReq(ServerMsg.player_set_client_data, { key: agreed, val: 1 });
+    success(reply);
+  };
+  UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success: accepted } });
+}

@@ -1,0 +1,71 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { errorLogNew } from "#core/utils/logs.ts";
+import type { VideoRequest } from "../adverts/VideoRequest.ts";
+import type { Mediation, MediationListener } from "../host/AppShell.ts";
+import { settings } from "../settings.ts";
+import { callIos } from "./shell.ts";
+
+/** Rewarded videos of the advert service, which always keeps the next one ready. */
+export class MediatedVideo implements MediationListener {
+  /** Who waits for an advert, or watches one. */
+  private video: VideoRequest | null = null;
+  private iosReward = false;
+  private isStarted = false;
+
+  constructor(private mediation: Mediation) {}
+
+  /** The service wants to know who watches: to be called after the sign-in. */
+  start() {
+    if (this.isStarted) return;
+    this.isStarted = true;
+    this.mediation.start(settings.mediationAppId, settings.mediationAppKey, this);
+    const { uid, channel } = LoginData;
+    this.mediation.load(settings.mediationPlacement, { userId: String(uid), userData: channel });
+  }
+
+  play(video: VideoRequest) {
+    const { mediationPlacement } = settings;
+    this.video = video;
+    if (this.mediation.isReady(mediationPlacement)) this.mediation.show(mediationPlacement);
+    else if (!this.mediation.isLoading(mediationPlacement)) this.mediation.load(mediationPlacement);
+  }
+
+  onRewardedVideoAdLoaded(placement: string) {
+    if (this.video?.isOpen) this.mediation.show(placement);
+  }
+
+  onRewardedVideoAdFailed(placement: string, error: string) {
+    errorLogNew({ type: "视频错误", id: placement, error });
+    callIos("adLog:adId:", "fail", placement);
+    if (!this.video?.isOpen) return;
+    this.video.failed();
+    DataProxy.vipCloseAdCallback();
+  }
+
+  onRewardedVideoAdPlayStart(placement: string) {
+    this.video?.started();
+    callIos("adLog:adId:", "success", placement);
+  }
+
+  onRewardedVideoAdPlayClicked(placement: string) {
+    callIos("adLog:adId:", "click", placement);
+  }
+
+  onReward() {
+    this.iosReward = true;
+  }
+
+  onRewardedVideoAdPlayEnd() {}
+
+  onRewardedVideoAdPlayFailed() {
+    this.video?.failed();
+  }
+
+  onRewardedVideoAdClosed(placement: string) {
+    if (this.iosReward) this.video?.watched();
+    else this.video?.closed();
+    this.iosReward = false;
+    this.mediation.load(placement);
+  }
+}

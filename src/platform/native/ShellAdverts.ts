@@ -1,0 +1,49 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { platform as port } from "#core/platform.ts";
+import { isPVQ, isTW } from "#core/utils/channel.ts";
+import type { Adverts } from "../adverts/AdManager.ts";
+import { isBannerEarned } from "../adverts/isBannerEarned.ts";
+import type { VideoRequest } from "../adverts/VideoRequest.ts";
+import { front } from "../front.ts";
+import type { MediatedVideo } from "./MediatedVideo.ts";
+import { callAndroid, callIos, shell } from "./shell.ts";
+
+/** Adverts of the native shells; their results come to `NativeToJs` and its like. */
+export class ShellAdverts implements Adverts {
+  constructor(private mediated: MediatedVideo | null) {}
+
+  playVideo(video: VideoRequest) {
+    // The shells say themselves when they have no advert.
+    video.quiet = true;
+    port.logEvent("videoOpen", 1);
+    startsWhenCovered(video);
+    if (isTW()) {
+      callAndroid("AppActivity", "showAd");
+      callIos("showAd:", "login");
+    } else if (["taptap", "zr", "pvq"].includes(Global.channel)) {
+      if (shell.system === "iOS") this.mediated?.play(video);
+      else if (isPVQ()) callAndroid("TolvoManage", "showAd");
+      else callAndroid("AppActivity", "showVideo", String(LoginData.uid));
+    }
+  }
+
+  showBanner() {
+    const { bannerScore } = LoginData.envConf;
+    if (isPVQ() && isBannerEarned(bannerScore)) callAndroid("TolvoManage", "showBannerAdTop");
+    if (isTW() && isBannerEarned(bannerScore || "0")) callAndroid("AppActivity", "showBannerAd");
+  }
+
+  destroyBanner() {
+    if (isTW()) callAndroid("AppActivity", "hideBanner");
+  }
+}
+
+/** The shells do not tell when an advert begins; but it covers the game, as nothing else does while the player waits. */
+function startsWhenCovered(video: VideoRequest) {
+  const covered = () => {
+    front.left.off(covered);
+    video.started();
+  };
+  front.left.on(covered);
+}

@@ -1,0 +1,38 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { joinParams } from "#core/net/params.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { tgaLog } from "#core/utils/logs.ts";
+import { settings } from "../settings.ts";
+import { type Share, ShareManager, type Shares } from "../sharing/ShareManager.ts";
+import { shareLimits } from "../sharing/shareLimits.ts";
+import { callAndroid } from "./shell.ts";
+
+/** Shares by the apps on the device. */
+export class ShellShares implements Shares {
+  send({ title, imageUrl, params }: Share) {
+    if (Global.channel === "zr") {
+      const { uid, shareCode, channel } = LoginData;
+      const query = joinParams({ uid, shareCode, channel, ...params });
+      callAndroid("AppActivity", "share", JSON.stringify({ title, imageUrl, query }));
+      return;
+    }
+    const page = {
+      shareUrl: settings.storePage,
+      imgPath: settings.shareImage,
+      title: i18n.t("ui_fb_share1"),
+      desc: i18n.t("ui_fb_share2"),
+      btnTxt: i18n.t("ui_fb_share3"),
+    };
+    callAndroid("AppActivity", "facebookShare", JSON.stringify(page));
+  }
+
+  judge({ from = "" }: Share, away: number) {
+    const isShared = away >= shareLimits().made;
+    if (!isShared) TipDefeat.show(i18n.t("ui_fb_share4"));
+    const result = isShared ? "success" : "fail";
+    tgaLog("share", { share_channel: Global.FBShareType, share_result: result, share_location: from });
+    ShareManager._ins.end(isShared);
+  }
+}

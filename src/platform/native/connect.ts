@@ -1,0 +1,44 @@
+import { platform as port } from "#core/platform.ts";
+import { AdManager } from "../adverts/AdManager.ts";
+import { front } from "../front.ts";
+import type { AppShell } from "../host/AppShell.ts";
+import { ShareManager } from "../sharing/ShareManager.ts";
+import { GoogleToJs as googleToJs } from "./GoogleToJs.ts";
+import { JsToNative } from "./JsToNative.ts";
+import { MediatedVideo } from "./MediatedVideo.ts";
+import { NativeToJs as nativeToJs } from "./NativeToJs.ts";
+import { ShellAdverts } from "./ShellAdverts.ts";
+import { ShellShares } from "./ShellShares.ts";
+import { callIos, setShell, tryAndroid } from "./shell.ts";
+import { TolvoManageToJs as tolvoManageToJs } from "./TolvoManageToJs.ts";
+
+declare global {
+  var NativeToJs: typeof nativeToJs;
+  var GoogleToJs: typeof googleToJs;
+  var TolvoManageToJs: typeof tolvoManageToJs;
+}
+
+/** The adverts of iOS; whoever signs the player in starts them. */
+export let mediated: MediatedVideo | null = null;
+
+/** Lets the game do with the app around it what it does with a browser otherwise, and lets the app call back. */
+export function connectShell(shell: AppShell) {
+  setShell(shell);
+  globalThis.NativeToJs = nativeToJs;
+  globalThis.GoogleToJs = googleToJs;
+  globalThis.TolvoManageToJs = tolvoManageToJs;
+
+  const native = JsToNative._ins;
+  port.getLanguage = () => native.getLanguage();
+  port.quitGame = () => native.quitGame();
+  port.logEvent = (name, value) => native.logEvent(name, value);
+  port.getRandomUser = () => String(callIos("getRandomUser:", "login") ?? "");
+  port.saveRandomUser = (id) => callIos("saveRandomUser:", id);
+  port.joinQQGroup = ({ group, key }, androidKey) =>
+    callIos("joinQQGroup:key:", group, key) === true || tryAndroid("joinQQGroup", androidKey);
+
+  mediated = shell.mediation ? new MediatedVideo(shell.mediation) : null;
+  AdManager._ins.adverts = new ShellAdverts(mediated);
+  ShareManager._ins.shares = new ShellShares();
+  front.returned.on(() => ShareManager._ins.shareBack());
+}

@@ -1,0 +1,26 @@
+import { Global } from "#core/data/Global.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { clock } from "#engine";
+
+/*
+ * What several shells report alike.
+ */
+
+/** The goods' prices, as the store writes them. */
+export function resProductConf(json: string) {
+  Global.shopProductConf = JSON.parse(json);
+}
+
+export const checkOrder = (orderId: string) => services.purchases?.checkOrder(orderId);
+
+/** By which the server reaches the device while the game is closed. */
+export const twIOSDeviceToken = (deviceToken: string) =>
+  HttpServer._ins.postReq(ServerMsg.player_set_device_token, { deviceToken });
+
+/** What was paid for may arrive before the town that it is for. */
+export function whenTownIsOpen(run: () => void) {
+  if (Global.MainSceneOpen) clock.after(100, run);
+  else clock.after(1000, () => whenTownIsOpen(run));
+}

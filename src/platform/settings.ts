@@ -1,0 +1,47 @@
+import type { SubscriptionKind } from "./wire.ts";
+
+interface Settings {
+  /** Where the start configuration lies; without it, on the game server. */
+  configServer: string;
+  /** Where native builds find newer files; without it they never look. */
+  updateServer: string;
+  /** Adverts of "tt" and "qq"; those of "wx" are chosen by the features, from `Const`. */
+  videoUnit: string;
+  bannerUnit: string;
+  interstitialUnit: string;
+  /** The service that fetches the adverts on iOS. */
+  mediationAppId: string;
+  mediationAppKey: string;
+  mediationPlacement: string;
+  /** The reminders that "wx" players may ask for. */
+  wxTemplates: Record<SubscriptionKind, string>;
+  /** What a share from a native build shows and leads to. */
+  storePage: string;
+  shareImage: string;
+  /** Texts that new players of "qq" have to agree to. */
+  userAgreement: string;
+  privacyPolicy: string;
+}
+
+/** What a build is told about the accounts and servers of its channel. */
+export const settings: Settings = {
+  configServer: import.meta.env.VITE_CONFIG_SERVER ?? "",
+  updateServer: import.meta.env.VITE_UPDATE_SERVER ?? "",
+  videoUnit: import.meta.env.VITE_VIDEO_UNIT ?? "",
+  bannerUnit: import.meta.env.VITE_BANNER_UNIT ?? "",
+  interstitialUnit: import.meta.env.VITE_INTERSTITIAL_UNIT ?? "",
+  mediationAppId: import.meta.env.VITE_MEDIATION_APP_ID ?? "",
+  mediationAppKey: import.meta.env.VITE_MEDIATION_APP_KEY ?? "",
+  mediationPlacement: import.meta.env.VITE_MEDIATION_PLACEMENT ?? "",
+  wxTemplates: {
+    sign: import.meta.env.VITE_WX_TEMPLATE_SIGN ?? "",
+    dailyEnergy: import.meta.env.VITE_WX_TEMPLATE_DAILY_ENERGY ?? "",
+    dice: import.meta.env.VITE_WX_TEMPLATE_DICE ?? "",
+    mergeEnergy: import.meta.env.VITE_WX_TEMPLATE_MERGE_ENERGY ?? "",
+    guildGoldWashBegin: import.meta.env.VITE_WX_TEMPLATE_GUILD_GOLD_WASH_BEGIN ?? "",
+  },
+  storePage: import.meta.env.VITE_STORE_PAGE ?? "",
+  shareImage: import.meta.env.VITE_SHARE_IMAGE ?? "",
+  userAgreement: import.meta.env.VITE_USER_AGREEMENT ?? "",
+  privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? "",
+};

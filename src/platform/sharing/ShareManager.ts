@@ -1,0 +1,84 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { ParamValue } from "#core/net/params.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { clock } from "#engine";
+
+export interface ShareOptions {
+  /** Without these, the share shows one of the server's. */
+  title?: string;
+  imageUrl?: string;
+  /** Comes back to us from whoever follows the link, such as `{ shareType: "petHelp" }`. */
+  params?: Record<string, ParamValue>;
+  onSuccess?: () => void;
+  onFail?: () => void;
+  /** Whatever the player does with the share counts. */
+  noFail?: boolean;
+  /** Where in the game it was made, such as "offlineViewShare". */
+  from?: string;
+}
+
+export interface Share extends ShareOptions {
+  title: string;
+  imageUrl: string;
+}
+
+/** How a channel shares, and how it judges a share: no host tells what became of it. */
+export interface Shares {
+  send(share: Share): void;
+  /** Ends the share, or lets the player send it again. `away` is how long they were gone, in milliseconds. */
+  judge(share: Share, away: number): void;
+}
+
+/** Lets the player share the game. Offer it only where `Utils.canShare()` holds. */
+export class ShareManager {
+  private static instance?: ShareManager;
+  static get _ins() {
+    return (ShareManager.instance ??= new ShareManager());
+  }
+
+  /** Null on channels that do not share. */
+  shares: Shares | null = null;
+  private current: Share | null = null;
+
+  /** Exactly one of `onSuccess` and `onFail` is called: when the player is back, or shares something else. */
+  share(options: ShareOptions) {
+    this.end(false);
+    const content = pickContent();
+    const { title = content?.desc ?? "", imageUrl = content?.img ?? "" } = options;
+    this.current = { ...options, title, imageUrl };
+    this.send();
+  }
+
+  /** Sends the share that is under way, for the first time or again. */
+  send() {
+    if (!this.shares || !this.current) {
+      this.end(false);
+      return;
+    }
+    Global.shareTime = clock.now;
+    Global.isShare = true;
+    this.shares.send(this.current);
+  }
+
+  /** Judges the share that is under way; to be called whenever the player comes back to the game. */
+  shareBack() {
+    if (!Global.isShare || !this.current) return;
+    Global.isShare = false;
+    this.shares?.judge(this.current, clock.now - Global.shareTime);
+  }
+
+  end(isShared: boolean) {
+    const share = this.current;
+    this.current = null;
+    Global.isShare = false;
+    if (isShared) share?.onSuccess?.();
+    else share?.onFail?.();
+  }
+}
+
+/** One of the server's texts and pictures for shares. */
+export function pickContent() {
+  const { shareConfigs } = LoginData;
+  return shareConfigs[getRandomRange(0, shareConfigs.length, true)];
+}

@@ -1,0 +1,66 @@
+import type { Feature, Trip } from "#core/feature.ts";
+import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { partOfRow, pointAt } from "#core/view/hands.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { inTown, isLocked, numberIn, openView } from "#core/view/ways.ts";
+import { clock } from "#engine";
+
+/** The tabs of the shop that codes name. */
+enum Tab {
+  hot = 1,
+  diamonds = 3,
+}
+
+const isShopLocked = () => isLocked("shop", i18n.t("tips6"));
+
+function openShop(data?: { index: Tab; itemId?: number }, opened?: () => void) {
+  HttpServer._ins.getReq(ServerMsg.paid_shop_show, {}, () => openView(ViewType.PaidShopView, data, opened));
+}
+
+/** Where the fingers of this folder are fixed to, and how they stand beside a button. */
+const beside = (x: number) => ({ parent: "bottom", x, y: -10 });
+
+/** "shop_hot3_hand": to the pack 3, with a finger on its button. */
+function hotPacks({ parts: [part, hand], done }: Trip) {
+  const itemId = numberIn(part);
+  const view = ViewType.PaidShopView;
+  const point = () => clock.after(1000, () => pointAt(view, partOfRow(view, "baseList", itemId, "payBtn"), beside(40)));
+  UIView._ins.closeAllView();
+  openShop({ index: Tab.hot, itemId }, done ?? (hand === "hand" ? point : undefined));
+}
+
+/** "privilege1": to the second tab. The first one's finger comes with a word on what is bought there. */
+function privilege({ parts: [layerId = "", hand], done }: Trip) {
+  const isVip = numberIn(layerId) === 0;
+  const hasHand = hand === "hand";
+  const view = ViewType.PaidPrivilegeView;
+  const point = () => clock.after(1000, () => pointAt(view, isVip ? "AllLifeBtn" : "BtnBuy", beside(60)));
+  const opened = done ?? (hasHand ? point : undefined);
+  HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, (data) => {
+    const open = () => openView(view, { data, layerId: layerId || 0 }, opened);
+    if (!isVip || !hasHand) return open();
+    TipSuccess.show(i18n.t("tips39"));
+    clock.after(200, open);
+  });
+}
+
+export const goto: Feature["goto"] = {
+  shop: ({ done }) => {
+    if (isShopLocked()) return;
+    inTown();
+    openShop();
+    done?.();
+  },
+  shop_diamond: ({ done, noCloseView }) => {
+    if (!noCloseView) UIView._ins.closeAllView();
+    if (isShopLocked()) return;
+    openShop({ index: Tab.diamonds });
+    done?.();
+  },
+  "shop_hot*": hotPacks,
+  "privilege*": privilege,
+};

@@ -1,0 +1,60 @@
+import { Const } from "#core/data/Const.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Offer, Shortage } from "#core/feature.ts";
+import { services } from "#core/plugins.ts";
+import { showSuperJackpotGiftAlert } from "./timedGifts.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /**
+     * Opens at most one paid gift, of those that keys such as `Const.alert_newGift_gold` name, and answers whether it
+     * does. After a true, `closed` is called once, when the gift has gone or could not be shown after all.
+     */
+    showAlertGift(keys: string[], closed: () => void): boolean;
+  }
+}
+
+const gifts: Record<Shortage, string[]> = {
+  gold: [Const.alert_newGift_gold, Const.alert_limitGoldGift_gold, Const.alert_buildPackGift_gold],
+  wood: [Const.alert_newGift_wood, Const.alert_limitGoldGift_wood, Const.alert_buildPackGift_wood],
+  diamond: [
+    Const.alert_newGift_diamond,
+    Const.alert_limitGoldGift_diamond,
+    Const.alert_buildPackGift_diamond,
+    Const.alert_coolGift_diamond,
+  ],
+  energy: [Const.alert_newGift_diamond, Const.alert_dicePack, Const.alert_haveFunGift],
+};
+
+const paidGift = (of: Shortage): Offer => ({
+  of,
+  order: 10,
+  show: (next, over) => {
+    // Not every gift with diamonds tells that it was declined: there, whoever closes one is shown the other ways.
+    let isDeclined = of === "diamond";
+    Global.noPayCallback = () => {
+      isDeclined = true;
+    };
+    const closed = () => {
+      Global.noPayCallback = null;
+      if (isDeclined) next();
+      else over();
+    };
+    const isShown = services.showAlertGift?.(gifts[of], closed) ?? false;
+    if (!isShown) Global.noPayCallback = null;
+    return isShown;
+  },
+});
+
+const jackpot: Offer = {
+  of: "energy",
+  order: 20,
+  show: (_next, over) => {
+    if (LoginData.dailyRemain.energyByVideo <= 0) return false;
+    showSuperJackpotGiftAlert(over);
+    return true;
+  },
+};
+
+export const offers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];

@@ -1,0 +1,54 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { fetchGift, showPetTrainingGiftAlert, type TimedGift } from "./timedGifts.ts";
+
+const wish = (gift: keyof typeof Global.PaidGiftShow) => () => {
+  Global.PaidGiftShow[gift] = true;
+};
+
+/** Brings a new gift to the main screen, where it shows itself once if it is wished for. */
+const bring = (gift: TimedGift, wished?: () => void) => () =>
+  fetchGift(gift, () => {
+    wished?.();
+    EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+  });
+
+const newGifts = new Map([
+  ["piggyBank", wish("PiggyBank")],
+  ["petGift", wish("PetGift")],
+  ["petRollerGift", wish("PetRoller")],
+  ["supermarket", bring("supermarket", wish("supermarket"))],
+  ["boostCompetition", bring("boostCompetition", wish("boostCompetition"))],
+  ["specialDiamond", bring("specialDiamond", wish("specialDiamond"))],
+  ["comeOnGift", bring("comeOnGift")],
+  [
+    "trainingPetGift",
+    () => {
+      UIView._ins.destroyView(ViewType.PaidGiftPetView);
+      showPetTrainingGiftAlert();
+    },
+  ],
+]);
+
+export const pushes: Feature["pushes"] = {
+  "limitGift2:unlock": (pack) => {
+    if (pack === "buildPack") Global.buildPackShow = true;
+    if (pack === "staffPack") Global.staffPackShow = true;
+    HttpServer._ins.getReq(ServerMsg.paid_limit_gift_show, {}, ({ limitGift }) => {
+      if (LoginData.paid) LoginData.paid.limitGift = limitGift;
+      EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
+    });
+  },
+  "limitGift3:unlock": (gift) => newGifts.get(gift)?.(),
+
+  "pay:fundPetDot": () => DataProxy.light(LoginData.paid, "payFundPetDot"),
+  "pay:fundPrestigeDot": () => DataProxy.light(LoginData.paid, "payFundPrestigeDot"),
+};

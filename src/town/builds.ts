@@ -1,0 +1,66 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { inTown, openView } from "#core/view/ways.ts";
+import { getNowBuild, islandData } from "./model/IslandProxy.ts";
+
+type Call = () => void;
+
+/** Opens what a shop needs now: its upgrades, or the next step of building. Without a shop, whatever comes next. */
+export function selectToBuildView(shop = 0, done?: Call) {
+  const next = getNowBuild() ?? islandData.nextBuilds[0];
+  if (shop && DataProxy.isFinished(shop)) {
+    openView(ViewType.BuildLevelUpView, shop);
+    done?.();
+  } else if (shop && next?.id !== shop) TipDefeat.show(i18n.t("ui_build49"));
+  else gotoBuild(shop, done);
+}
+
+export function gotoBuild(id = 0, done?: Call) {
+  const shop = id || getNowBuild()?.id;
+  inTown(() => {
+    if (shop && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
+    const isHeld = islandData.nextBuilds[0]?.isBuilding === 0;
+    if (!shop) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+    else openView(isHeld ? ViewType.BuildLockView : ViewType.BuildCreateView, { id: shop, type: "build" });
+    done?.();
+  });
+}
+
+/** Opens a shop's upgrades; without a shop, those of the first. */
+export function gotoUpgrade(id = 0, opened?: Call) {
+  const shop = id || 1;
+  inTown(() => {
+    if (DataProxy.isBuildFinish(shop)) return openView(ViewType.BuildLevelUpView, shop, opened);
+    TipDefeat.show(i18n.t("tips2"));
+    selectToBuildView(getNowBuild()?.id);
+  });
+}
+
+/** Goes to another island behind a cloud. */
+export function gotoIsland(islandId: number, done?: Call) {
+  if (!islandId) return;
+  if (islandId > LoginData.unlockIsland) return TipDefeat.show(i18n.t("ui_pets527"));
+  const arrive = () => {
+    Utils.buildPackShow();
+    done?.();
+  };
+  HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => {
+    islandData.islandIdx = islandId;
+    EventCenter.dispatchEvent(EventConst.IslandChange, reply);
+    ViewManager._ins.showCloud(1, () => {
+      UIView._ins.destroyView(ViewType.MapView);
+      inTown();
+      ViewManager._ins.hideCloud(arrive);
+    });
+  });
+}

@@ -1,0 +1,57 @@
+import { Global } from "#core/data/Global.ts";
+import { services } from "#core/plugins.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { partOfRow, pointAt } from "#core/view/hands.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
+import { getBuildById, getPublicIndex } from "./model/IslandProxy.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Leads the player through a step of a guide, if they have come that far. */
+    showGuide(guide: number, step: number): void;
+  }
+}
+
+/** What to point at among a shop's upgrades. */
+export enum buildLevelHandType {
+  goldPet = "goldPet",
+  buildLvl = "buildLvl",
+  personLvl = "personLvl",
+}
+
+const view = ViewType.BuildLevelUpView;
+const goldPetGuide = 47;
+
+export function showBuildLevelHand(kind: buildLevelHandType, shop: number) {
+  if (!ComponentManager._ins.find(view, "View")) return;
+  Global.isNewGoalGuide = true;
+  if (kind === buildLevelHandType.buildLvl) pointAt(view, "BtnUpgrade");
+  else if (kind === buildLevelHandType.personLvl) pointAt(view, "BtnServer");
+  else showGoldPet(shop);
+}
+
+/** The first time a guide explains the gold pet; later the finger is enough. */
+function showGoldPet(shop: number) {
+  const build = getBuildById(shop);
+  if (!build) return;
+  const hasPet = Boolean(build.petVals[2]);
+  if (hasPet) services.setGuideStep?.(goldPetGuide, 1);
+  else if (services.getGuideStep?.(goldPetGuide) === 0) return startGoldPetGuide();
+  pointAt(view, hasPet ? "changePetBtn" : "addPetNode");
+}
+
+function startGoldPetGuide() {
+  const { guideBlock } = UIView._ins;
+  guideBlock.active = true;
+  clock.after(200, () => {
+    guideBlock.active = false;
+    services.showGuide?.(goldPetGuide, 0);
+  });
+}
+
+export function showPublicHand(facility: number) {
+  const view = ViewType.BuildCreateView;
+  pointAt(view, partOfRow(view, "FacilityList", getPublicIndex(facility), "BtnUpgrade"));
+}

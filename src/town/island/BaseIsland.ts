@@ -1,0 +1,177 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ResourceUrl } from "#core/utils/ResourceUrl.ts";
+import { Component, guard, type Node, preloadPictures, Sprite, stopTweens, type Vec2 } from "#engine";
+import { IslandProxy, islandData } from "../model/IslandProxy.ts";
+import { drawRecord } from "./drawRecord.ts";
+import { type IslandFiles, type Layout, type LayoutNode, loadIslandFiles, type Points, type Routes } from "./files.ts";
+import type { Handlers, IslandPart } from "./IslandPart.ts";
+import { getPicture, isStanding, shownPictures } from "./islandPictures.ts";
+import { islandParts } from "./parts.ts";
+
+/** They show when there is something to tell. */
+const hiddenAtFirst = ["machineGold", "visitorQipao", "boat"];
+
+/**
+ * Draws the island that the player is on, from its layout file and the island's record, and another one in its place when
+ * the player travels. What lives on it is the matter of its parts.
+ */
+export class BaseIsland extends Component {
+  islandId = 1;
+  json: Layout = {};
+  points: Points = {};
+  routes: Routes = { walks: {}, idle: [], layers: {}, near: {} };
+  /** The nodes of the layout, by their names. */
+  readonly nodeMaps = new Map<string, Node>();
+  /** Those of them that can be tapped, in the order in which they were made. */
+  readonly pointsMaps = new Map<string, Node>();
+  /** Whether an island stands here, and is not about to go. */
+  isBuilt = false;
+  private parts: IslandPart[] = [];
+  /** Nodes whose pictures have letters in them, and these pictures in simplified Chinese. */
+  private localized = new Map<Node, string>();
+  /** Counts the islands that were asked for: only the last one is drawn. */
+  private generation = 0;
+  private listeners: Parameters<typeof EventCenter.onEvent>[] = [];
+
+  override onLoad() {
+    this.listen({
+      [EventConst.IslandChange]: this.islandChange,
+      [EventConst.changeImgForLanguage]: this.changeImgForLanguage,
+    });
+    this.schedule(() => this.startTimer(), 0.1);
+    for (const type of islandParts) this.addPart(new type());
+    this.init(islandData.islandIdx);
+  }
+
+  override onDestroy() {
+    this.generation++;
+    for (const listener of this.listeners) EventCenter.offEvent(...listener);
+  }
+
+  private addPart(part: IslandPart) {
+    part.island = this;
+    this.parts.push(this.node.addComponent(part));
+    // Between two islands there is nothing to act upon, and the next one is drawn as the record tells.
+    const whileBuilt = Object.entries(part.handlers).map(([name, handler]) => {
+      return [name, (argument: never) => this.isBuilt && handler.call(part, argument)];
+    });
+    this.listen(Object.fromEntries(whileBuilt));
+  }
+
+  private listen(handlers: Handlers) {
+    for (const [name, handler] of Object.entries(handlers)) {
+      this.listeners.push([name as EventConst, handler, this]);
+      EventCenter.onEvent(name as EventConst, handler, this);
+    }
+  }
+
+  // --- Coming and going ---
+
+  /** The player has travelled; the reply tells of the island there. */
+  private islandChange(reply: Reply<"/island/show">) {
+    Global.isIslandChange = true;
+    this.leave();
+    LoginData.unlockIsland = reply.unlockIsland;
+    LoginData.goods = reply.goods ?? LoginData.goods;
+    IslandProxy.refreshIslandData(reply);
+    islandData.offlineInfo.gold = 0;
+    EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
+    EventCenter.dispatchEvent(EventConst.RefreshSatisfaction);
+    EventCenter.dispatchEvent(EventConst.RefreshMapPoint, islandData.islandIdx);
+    this.init(islandData.islandIdx);
+  }
+
+  /** Ends the life on the island. What stands there is still seen until the next one can be drawn. */
+  private leave() {
+    if (!this.isBuilt) return;
+    this.isBuilt = false;
+    for (const part of this.parts) guard(() => part.onLeave());
+    for (const node of this.nodeMaps.values()) stopTweens(node);
+    this.pointsMaps.clear();
+  }
+
+  private async init(islandId: number) {
+    const generation = ++this.generation;
+    const files = await loadIslandFiles(islandId);
+    // An island appears as a whole.
+    await preloadPictures(shownPictures(files.layout, islandData));
+    if (generation === this.generation) this.build(islandId, files);
+  }
+
+  private build(islandId: number, { layout, points, routes }: IslandFiles) {
+    this.node.removeChildren();
+    for (const map of [this.nodeMaps, this.pointsMaps, this.localized]) map.clear();
+    Object.assign(this, { islandId, json: layout, points, routes });
+    this.initData(layout, this.node);
+    Global.isIslandChange = false;
+    this.isBuilt = true;
+    for (const part of this.parts) guard(() => part.onBuilt());
+    EventCenter.dispatchEvent(EventConst.IslandIsOpened);
+    EventCenter.dispatchEvent(EventConst.RefreshBuildHappyProgress, true);
+  }
+
+  // --- Nodes ---
+
+  /** Makes those of the records that stand on the island now, with all that they hold. */
+  initData(records: Layout, parent: Node, active = true) {
+    for (const record of Object.values(records)) {
+      if (isStanding(record.name, islandData)) this.doCreatorNode(record, parent, active);
+    }
+  }
+
+  /** Makes a node with all that it holds, such as `doCreatorNode(island.json.public_103, island.node)`. */
+  doCreatorNode(record: LayoutNode | undefined, parent: Node, active = true): Node | null {
+    const node = this.creatorNode(record, parent, active);
+    if (record && node) this.initData(record.children, node);
+    return node;
+  }
+
+  /** Makes a node alone. */
+  creatorNode(record: LayoutNode | undefined, parent: Node, active = true): Node | null {
+    if (!record) {
+      console.warn("没有匹配数据");
+      return null;
+    }
+    const picture = getPicture(record, islandData);
+    const node = drawRecord(record, record.LocalizedSprite ? ResourceUrl.getLanguagePath(picture) : picture);
+    node.active = active && !hiddenAtFirst.includes(record.name);
+    parent.add(node);
+    this.nodeMaps.set(record.name, node);
+    if (node.outline) this.pointsMaps.set(record.name, node);
+    if (record.LocalizedSprite) this.localized.set(node, picture);
+    return node;
+  }
+
+  destroyNode(node: Node) {
+    for (const { name } of node.walk()) {
+      this.nodeMaps.delete(name);
+      this.pointsMaps.delete(name);
+    }
+    node.destroy();
+  }
+
+  /** A named place on the island, such as "buildProgress3". */
+  pointOf(name: string): Vec2 {
+    const [x, y] = this.points[name] ?? [0, 0];
+    return { x, y };
+  }
+
+  /** Labels follow the language by themselves. */
+  private changeImgForLanguage() {
+    for (const [node, picture] of this.localized) {
+      const sprite = node.getComponent(Sprite);
+      if (sprite) sprite.src = ResourceUrl.getLanguagePath(picture);
+    }
+  }
+
+  /** Draws visitors that stand lower on the screen over those behind them. */
+  private startTimer() {
+    for (const name of roleLayers) this.nodeMaps.get(name)?.sort(({ y }) => -y);
+  }
+}
+
+const roleLayers = ["roleLayer1", "roleLayer2", "roleLayer3", "roleLayer4"];

@@ -1,0 +1,56 @@
+import type { IslandBlock, IslandPublic } from "#core/data/wire.ts";
+import { PublicType, PublicUnlockStatus } from "../model/IslandProxy.ts";
+import type { Layout, LayoutNode } from "./files.ts";
+
+/** The type of a decoration that is the shop itself. */
+const mainBuilding = 2;
+
+export const decorateIsComplete = (id: number, decorate: readonly { id: number }[]) =>
+  decorate.some((done) => done.id === id);
+
+/**
+ * Whether something of the layout stands on the island as it is now. Names tell what it is: `build_3_4_1` is decoration 4
+ * of shop 3 in form 1, as the storm has left it; `level_img3_2` the whole shop after its first renovation.
+ */
+export function isStanding(name: string, { islandBuilds, publics }: IslandBlock): boolean {
+  const shop = (id: number) => islandBuilds.find((build) => build.id === id);
+  const [id = 0, second = 0, form = 0] = (name.match(/\d+/g) ?? []).map(Number);
+  if (name.includes("level_img")) return shop(id)?.lvls[2] === second - 1;
+  if (name.includes("build")) {
+    const build = shop(id);
+    if (!build) return form === 1;
+    const isDone = decorateIsComplete(second, build.decorate);
+    return (build.lvls[2] ?? 0) < 1 && (form === 1 ? !isDone : isDone);
+  }
+  if (name.includes("public")) return findPublic(id, publics)?.unlock.unlock === PublicUnlockStatus.Finish;
+  return true;
+}
+
+const findPublic = (id: number, publics: IslandPublic[]) => publics.find((facility) => facility.id === id);
+
+/** The path of a node's picture; plots and facilities show how far they have come. */
+export function getPicture({ name, uuid = "" }: LayoutNode, island: IslandBlock): string {
+  const id = Number(/\d+/.exec(name)?.[0]);
+  if (name.startsWith("fields")) return getFieldPic(id, island);
+  const facility = name.startsWith("public_") && findPublic(id, island.publics);
+  if (facility) return getPublicPic(facility, island.islandIdx);
+  return uuid.replaceAll("\\", "/").replace(/^.*resources\//, "");
+}
+
+function getFieldPic(id: number, { islandIdx, islandBuilds }: IslandBlock) {
+  const isTilled = islandBuilds.some((build) => build.id === id && build.decorate.some((d) => d.type === mainBuilding));
+  return `image/island${islandIdx}/1_${id}_field_${islandIdx === 1 && !isTilled ? 1 : 2}`;
+}
+
+/** Benches look alike on all islands but the first, toilets on all but the last. */
+export function getPublicPic({ id, upgrade }: IslandPublic, island: number) {
+  const home = id === PublicType.chair ? Math.min(island, 2) : id === PublicType.wc ? (island === 6 ? 6 : 1) : island;
+  return `image/island${home}/public/public_${id}_${upgrade?.lvl ?? 0}`;
+}
+
+/** The pictures of all that stands on the island now. */
+export const shownPictures = (records: Layout, island: IslandBlock): string[] =>
+  Object.values(records)
+    .filter(({ name }) => isStanding(name, island))
+    .flatMap((record) => [getPicture(record, island), ...shownPictures(record.children, island)])
+    .filter(Boolean);

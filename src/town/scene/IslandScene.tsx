@@ -1,0 +1,109 @@
+import { Const } from "#core/data/Const.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { SocketServer } from "#core/net/SocketServer.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { TimerManager } from "#core/utils/TimerManager.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { prefabNames } from "#core/view/prefabs.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { Component, Node, use } from "#engine";
+import { IslandScale } from "../camera/IslandScale.ts";
+import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
+import { BaseIsland } from "../island/BaseIsland.ts";
+
+declare module "#core/view/ComponentManager.ts" {
+  interface LiveComponents {
+    IslandScene: IslandScene;
+    IslandComponent: BaseIsland;
+  }
+}
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+const secondTimer = "secondTimer";
+/** Longer than anybody plays. */
+const endless = 999_999_999_999;
+
+/** The town, behind all views, from the sign-in to the end. It drives the named clocks and all that runs out. */
+export class IslandScene extends Component {
+  islandView!: Node;
+  islandMap!: BaseIsland;
+
+  override render() {
+    const size: [number, number] = [Const.islandWidth, Const.islandHeight];
+    return (
+      <Node name="IslandScene" margins={fill}>
+        <Node name="islandView" margins={fill} ref={(node) => (this.islandView = node)} components={[use(IslandScale)]}>
+          <Node name="islandContent" size={size} apart>
+            <BaseIsland name="Island" size={size} ref={(island) => (this.islandMap = island)} />
+          </Node>
+        </Node>
+      </Node>
+    );
+  }
+
+  override onLoad() {
+    Object.assign(ComponentManager._ins, { IslandScene: this, IslandComponent: this.islandMap });
+    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    this.welcome();
+  }
+
+  override onDestroy() {
+    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+    TimerManager.removeClock(secondTimer);
+  }
+
+  private listeners = [
+    [EventConst.IslandActive, this.islandActive],
+    [EventConst.IslandIsOpened, this.islandIsOpened],
+    [EventConst.GuideVisitorAnimationEnd, this.guideVisitorEnd],
+  ] as const;
+
+  /** What covers the island while it is being drawn. */
+  private welcome() {
+    if (isOpening()) open(ViewType.NewGuideAnimationView, LayerType.guideLayer);
+    else if (!DataProxy.isGuide()) {
+      if (LoginData.manageDay.isFirst) open(ViewType.DayOpenView, LayerType.highestLayer);
+      else ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
+    }
+    open(ViewType.UserID, LayerType.highestLayer);
+  }
+
+  override start() {
+    Global.MainSceneOpen = true;
+    TimerManager.addClock(secondTimer, endless).registCallBack(this, null, DataProxy.passSecond);
+    new SocketServer();
+  }
+
+  override update() {
+    TimerManager.update();
+  }
+
+  /** A view that covers the whole island hides it. */
+  private islandActive(isActive: boolean) {
+    Global.islandActive = isActive;
+    this.islandView.active = isActive;
+  }
+
+  private islandIsOpened() {
+    open(ViewType.MainButton, LayerType.mainButtonLayer);
+    ViewManager._ins.hideCloud();
+  }
+
+  /** The guide's first visitor has left the shop. */
+  private guideVisitorEnd() {
+    services.showGuide?.(firstGuide, visitorLeave);
+    UIView._ins.guideBlock.active = false;
+  }
+}
+
+/** Views of features that are still to come are passed over. */
+function open(view: ViewType, layer: LayerType) {
+  if (prefabNames().includes(view.slice(view.lastIndexOf("/") + 1))) UIView._ins.showView(view, layer);
+}
