@@ -1,22 +1,18 @@
 import { defineConfig } from "vitest/config";
+import { chunks } from "./tools/chunks.ts";
 import { compressed } from "./tools/compressed.ts";
 import { featureFiles } from "./tools/featureFiles.ts";
+import { pagePictures } from "./tools/pagePictures.ts";
+import { preloads } from "./tools/preloads.ts";
 import { textTables } from "./tools/textTables.ts";
-
-/** Files of the build: the renderer, all that the game starts with, and one for the rest of each feature. */
-const groups = [
-  { name: "pixi", test: /node_modules[\\/]pixi\.js/, tags: ["$initial" as const], priority: 2 },
-  { name: "game", tags: ["$initial" as const], priority: 1 },
-  { name: (file: string) => /(?:[\\/]src[\\/]|^\0views:)(\w+)/.exec(file)?.[1] ?? null },
-];
 
 export default defineConfig({
   publicDir: "assets",
-  plugins: [textTables(), featureFiles(), compressed()],
+  plugins: [textTables(), featureFiles(), pagePictures(), preloads(), compressed()],
   build: {
     target: "es2022",
     chunkSizeWarningLimit: 1000,
-    rolldownOptions: { output: { codeSplitting: { groups } } },
+    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
   },
   test: {
     setupFiles: "test/setup.ts",

@@ -30,8 +30,8 @@ async function buildPages() {
   });
 }
 
-/** Visits a page for the first time: how long until it is usable, and what was loaded until then. */
-async function visit(browser: Browser, address: string) {
+/** Visits a page for the first time: how long until it sets its marks, and what was loaded until the last. */
+async function visit(browser: Browser, address: string, marks = ["shown"]) {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 });
   const page = await context.newPage();
   page.on("pageerror", (error) => console.error(error));
@@ -40,14 +40,18 @@ async function visit(browser: Browser, address: string) {
   await network.send("Network.enable");
   network.on("Network.loadingFinished", ({ encodedDataLength }) => (bytes += encodedDataLength));
   await page.goto(address);
-  const marked = () => performance.getEntriesByName("usable")[0]?.startTime;
-  const time = await (await page.waitForFunction(marked)).jsonValue();
-  return { page, context, bytes, time: Number(time) };
+  const marked = (name: string) => performance.getEntriesByName(name)[0]?.startTime;
+  const times: number[] = [];
+  for (const mark of marks) {
+    const time = await page.waitForFunction(marked, mark, { timeout: 60_000 });
+    times.push(Number(await time.jsonValue()));
+  }
+  return { page, context, bytes, times };
 }
 
 /** How many nodes and how much memory are left after views were opened and closed again and again. */
 async function measureLeaks(browser: Browser, address: string): Promise<Result[]> {
-  const { page, context } = await visit(browser, address);
+  const { page, context } = await visit(browser, address, ["usable"]);
   const inspector = await context.newCDPSession(page);
   const results: Result[] = [];
   for (const view of views) {
@@ -76,21 +80,24 @@ export async function measureStart(browser: Browser): Promise<Result[]> {
     new GameServer({ port: 0, data: `${folder}/data-${name}`, client: `${folder}/${name}` });
   const servers = { game: server("game"), empty: server("empty") };
   const addresses = { game: await servers.game.start(), empty: `${await servers.empty.start()}/empty.html` };
-  const times = { game: [] as number[], empty: [] as number[] };
-  const loaded: number[] = [];
+  const empty: number[] = [];
+  const games: { bytes: number; times: number[] }[] = [];
   for (let round = 0; round < visits; round++) {
-    for (const name of ["empty", "game"] as const) {
-      const { context, bytes, time } = await visit(browser, addresses[name]);
-      times[name].push(time);
-      if (name === "game") loaded.push(bytes);
-      await context.close();
-    }
+    const blank = await visit(browser, addresses.empty);
+    await blank.context.close();
+    empty.push(...blank.times);
+    const { context, ...game } = await visit(browser, addresses.game, ["shown", "usable"]);
+    await context.close();
+    games.push(game);
   }
+  const beside = middle(empty);
+  const until = (mark: number) => middle(games.map(({ times }) => times[mark]!));
   const leaks = await measureLeaks(browser, addresses.game);
   await Promise.all(Object.values(servers).map((server) => server.stop()));
   return [
-    { title: "First usable view", value: middle(times.game), beside: middle(times.empty), unit: "ms", goal: 2 },
-    { title: "Loaded until then", value: middle(loaded) / 1024, unit: "KB", goal: 1536 },
+    { title: "First picture", value: until(0), beside, unit: "ms", goal: 2 },
+    { title: "First usable view", value: until(1), beside, unit: "ms", goal: 2 },
+    { title: "Loaded until then", value: middle(games.map(({ bytes }) => bytes)) / 1024, unit: "KB", goal: 1536 },
     ...leaks,
   ];
 }

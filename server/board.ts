@@ -1,38 +1,43 @@
+import { bets, noteEnergy } from "./board/bets.ts";
+import { energyLeft, freebieHandlers, videoNew } from "./board/freebies.ts";
+import { boardRecord } from "./board/record.ts";
+import { rolls } from "./board/rolls.ts";
+import { newBoard } from "./board/state.ts";
+import { energyFields } from "./core/energy.ts";
 import type { Feature } from "./core/feature.ts";
-import { cells, day3StarConfig, qipanBetConfig } from "./tables/board.ts";
+import { day3StarConfig, freebies, qipanBetConfig } from "./tables/board.ts";
 
-/** The dice board. Nothing moves on it yet. */
+/** The dice board. */
 export const board = {
-  login: () => ({
-    qipanInfo: {
-      idx: 1,
-      idx2: 1,
-      step: 1,
-      bet: 1,
-      stepStatus: "space",
-      woodCapacity: { remainCnt: 0, wood: 10 },
-      qipan: cells,
-      witch: { type: "", des: "", cnt: 0, stepIdx: 0 },
-      attackList: [],
-      stealInfo: null,
-      adList: [],
-      redBagList: [],
-      day3: { confId: 1, rewards: { gold: 3000 }, needStar: 5, star: 0, endRemain: 0, rank: 1, rankRewards: null },
-      nextStealInfo: { gold: 0, headImg: "1" },
-      unlockBet: { now: 1, next: 2, need: 20, name: "", des: "" },
-      windfall: 0,
-      windfallGold: 0,
-      woodFactoryWeights: [300, 200, 100],
-      lottery: { luckNum: 0, list: [], marquee: [] },
-      fruit: { status: 1, backRemain: 0, boxes: [], bags: [0, 0, 0, 0], speedUpDiamond: 10, speedUpSecond: 600 },
-    },
+  player: {
+    board: newBoard,
+  },
+
+  login: (visit) => ({
+    qipanInfo: boardRecord(visit),
     qipanBetConfig,
     day3StarConfig,
     passBusiness: { endRemain: 0, list: [] },
     receiveRedBagList: [],
-    videoEnergyVal: 5,
-    dailyRemain: { energyByVideo: 0 },
+    videoNew: videoNew(visit),
+    videoEnergyVal: freebies.energy,
+    dailyRemain: { energyByVideo: energyLeft(visit) },
   }),
 
-  handlers: {},
+  deed: ({ player }, deed) => {
+    if (deed === "login") player.board.mostEnergy = 0;
+    if (deed === "login" || deed === "gain:energy") noteEnergy(player);
+  },
+
+  handlers: {
+    ...rolls,
+    ...bets,
+    ...freebieHandlers,
+    "/dice/show": (visit) => ({
+      day3: boardRecord(visit).day3,
+      ...energyFields(visit.player, visit.now),
+      superJackDot: 0,
+      dailyEnergyDot: 0,
+    }),
+  },
 } satisfies Feature;

@@ -4,6 +4,7 @@ import {
   directShareRewards,
   directShareRewardsBig,
   investment,
+  shareConfigs,
   signConfig,
   signCumulativeConfig,
 } from "./tables/daily.ts";
@@ -25,7 +26,7 @@ export const daily = {
     online: { finish: 1, remain: 0, levelCnt: 0, id: 0, rewards: {} },
     invest: { config: investment, remainSecond: 0, canBegin: 0, got1: 0, got2: 0, showSuper: 0 },
     inviteNew: { popByLogin: 0, finish: 1, ...invitations },
-    shareConfigs: [],
+    shareConfigs,
     directShareRewards,
     directShareRewardsBig,
     dailyRemain: {

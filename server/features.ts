@@ -17,6 +17,7 @@ import { parking } from "./parking.ts";
 import { people } from "./people.ts";
 import { pets } from "./pets.ts";
 import { platform } from "./platform.ts";
+import { resources } from "./resources.ts";
 import { shop } from "./shop.ts";
 import { social } from "./social.ts";
 import { town } from "./town.ts";
@@ -37,6 +38,7 @@ export const features = [
   people,
   pets,
   platform,
+  resources,
   shop,
   social,
   town,

@@ -29,10 +29,17 @@ function rowOf(player: PlayerState, unlock: Unlock): UnlockRow {
   };
 }
 
-const systemUnlock = (player: PlayerState) => ({
+export const systemUnlock = (player: PlayerState) => ({
   unlocked: player.unlocks.opened,
   running: unlocks.filter(({ system }) => !player.unlocks.opened.includes(system)).map((one) => rowOf(player, one)),
 });
+
+/** Opens a feature whose condition is met. */
+export function unlock(player: PlayerState, system: string) {
+  const row = systemUnlock(player).running.find((one) => one.system === system);
+  if (!row?.canUnlock) throw new Refusal("ui_pets435");
+  player.unlocks.opened.push(system);
+}
 
 const lockMarks = ["pet", "card", "goOut", "guild", "merge"];
 
@@ -67,9 +74,7 @@ export const hud = {
 
   handlers: {
     "/system-unlock/unlock": ({ player }, { system = "" }) => {
-      const row = systemUnlock(player).running.find((one) => one.system === system);
-      if (!row?.canUnlock) throw new Refusal("ui_pets435");
-      player.unlocks.opened.push(system);
+      unlock(player, system);
       return { systemUnlock: systemUnlock(player) };
     },
   },

@@ -1,4 +1,3 @@
-import type { AnyReply, Reply } from "#core/net/wire.ts";
 import type { Feature } from "./core/feature.ts";
 import { whole } from "./core/params.ts";
 import { Refusal } from "./core/refusal.ts";
@@ -15,9 +14,6 @@ declare module "./core/state.ts" {
     reminders: Record<string, number>;
   }
 }
-
-/** Nobody reviews a client of ours, and there is no store to send players to. */
-export const startConfig: Reply<"/get-config"> & AnyReply = {};
 
 /**
  * Takes what the player says to have done for a reward: 0 nothing, 1 watched a video, 2 shared. `share` names the

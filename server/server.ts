@@ -14,7 +14,7 @@ import type { Visit } from "./core/visit.ts";
 import { answerDeveloper } from "./dev.ts";
 import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
 import { serveFile } from "./files.ts";
-import { startConfig } from "./platform.ts";
+import { startConfig } from "./tables/startConfig.ts";
 
 export interface ServerOptions {
   port: number;
@@ -85,6 +85,11 @@ export class GameServer {
     return this.channel.present();
   }
 
+  /** Breaks all connections, as a bad network does. */
+  hangUp() {
+    this.channel.close();
+  }
+
   /** Tells a player something at once. */
   push<T extends keyof Pushes>(uid: number, type: T, content: Pushes[T], fromUid = 0) {
     this.channel.send({ toUid: uid, type, content, fromUid });
@@ -110,6 +115,8 @@ export class GameServer {
       response.writeHead(413, { connection: "close" }).end();
       return;
     }
+    // Only tests may choose the dice.
+    if (this.options.isPublic) params.delete("mustIds");
     const token = decodeURIComponent(request.headers.authorization ?? "");
     response.setHeader("content-type", "application/json; charset=utf-8");
     response.end(JSON.stringify(this.reply(path, Object.fromEntries(params), token)));
@@ -141,8 +148,9 @@ export class GameServer {
 
   /** A test account is any short number; its player is made at the first sign-in. */
   private signIn(params: Record<string, string>): number {
-    // The stand-ins of the mini-game hosts give its number for their code.
-    const user_id = params.user_id ?? params.code ?? params.openid ?? "";
+    // Stand-ins of hosts and shells give its number for whatever tells the player there.
+    const { code, openid, uid, deviceID, fbUserId, user, idToken } = params;
+    const user_id = params.user_id || code || openid || uid || deviceID || fbUserId || user || idToken || "";
     if (this.options.isPublic || !/^[1-9]\d{0,5}$/.test(user_id)) throw new Refusal("ui_set19");
     this.game.admit(Number(user_id));
     return Number(user_id);

@@ -1,11 +1,9 @@
-import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
 import { secondsTo } from "./core/clock.ts";
 import type { Feature } from "./core/feature.ts";
 import { byId, whole } from "./core/params.ts";
-import { textOf } from "./core/texts.ts";
 import type { Visit } from "./core/visit.ts";
 import { charge, grant } from "./core/wallet.ts";
-import { shopDiamondItemConfigs, shortages } from "./tables/shop.ts";
+import { shopDiamondItemConfigs } from "./tables/shop.ts";
 
 declare module "./core/state.ts" {
   interface PlayerParts {
@@ -18,27 +16,6 @@ const dayLength = 86_400_000;
 const mostAtOnce = 99;
 
 const vipRemain = ({ player: { vipUntil }, now }: Visit) => (vipUntil === -1 ? -1 : secondsTo(vipUntil, now));
-
-/** The offer of the shop stands above the other ways. */
-function resourcePops(language: string): PlayerRecord["resourcePops"] {
-  const pops = Object.entries(shortages).map(([resource, { title, offer, ways }]) => {
-    const rows = ways.map(
-      (way, index): Partial<ResourceOffer> => ({
-        id: index + 2,
-        type: 2,
-        icon: way.icon,
-        title: textOf(way.title, language),
-        des: textOf(way.des, language),
-        btnName: textOf(way.button, language),
-        goto: way.goto,
-        needPrestige: way.needPrestige ?? 0,
-      }),
-    );
-    const first = { id: 1, goto: offer.goto, des: textOf(offer.des, language), discount: offer.discount };
-    return [resource, { title: textOf(title, language), list: [first, ...rows] }];
-  });
-  return Object.fromEntries(pops);
-}
 
 const offer = { orderId: "", price: 0 };
 
@@ -54,7 +31,6 @@ export const shop = {
     monthDiamondCardDot: 0,
     shopPrestigeDot: 0,
     shopDiamondItemConfigs,
-    resourcePops: resourcePops(visit.player.language),
     paid: {
       switch: 0,
       totalPaid: 0,

@@ -7,6 +7,7 @@ import { harbour } from "./town/harbour.ts";
 import { speedOf } from "./town/income.ts";
 import { cargoShip, islandRecord, islands } from "./town/islands.ts";
 import { offerDuty, offerRecord, offers } from "./town/offers.ts";
+import { speedMap } from "./town/speedMap.ts";
 import { newTown } from "./town/state.ts";
 import { collectCool, takings } from "./town/takings.ts";
 import { mischiefDuty, repairs } from "./town/trouble.ts";
@@ -37,7 +38,6 @@ export const town = {
       goods: { islandId: island.id, list: [] },
       dayNight: dayNight(visit),
       video: offerRecord(town),
-      videoNew: { gold: 0, wood: 0, remain: 0 },
       videoScore: 0,
       videoBuffNum,
       ultimateServiceDot: 0,
@@ -62,6 +62,7 @@ export const town = {
     ...harbour,
     ...repairs,
     ...offers,
+    ...speedMap,
     "/island/show-speed": (visit) => ({ speed: speedOf(enterTown(visit), visit.now) }),
     "/cargo-ship/show": () => ({ cargoShip }),
     "/player/unlock-day-night": (visit) => {

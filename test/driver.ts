@@ -1,8 +1,8 @@
 import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { clock, faults, isWaiting, type Node, stage } from "#engine";
-import { setPictureManifest } from "#engine/pictures.ts";
+import { clock, faults, host, isWaiting, type Node, stage } from "#engine";
+import { type PictureManifest, setPictureManifest } from "#engine/pictures.ts";
 import { reachableAt, touchEnd, touchStart } from "#engine/touch.ts";
 import { GameServer } from "../server/server.ts";
 import { startGame } from "../src/app/game.ts";
@@ -21,7 +21,8 @@ export class Game {
 
   async start(account: string) {
     faults.report = (error) => this.faults.push(error);
-    setPictureManifest(JSON.parse(readFileSync("assets/pictures.json", "utf8")));
+    host.loadJson = async (file) => JSON.parse(readFileSync(join("assets", file), "utf8"));
+    setPictureManifest((await host.loadJson("pictures.json")) as PictureManifest);
     await startGame(await this.server.start(), account);
     await this.settle();
   }

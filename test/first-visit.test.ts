@@ -6,9 +6,8 @@ const game = new Game();
 beforeAll(() => game.start("1001"));
 afterAll(() => game.stop());
 
-it("signs a new player in, greets them, and lets them go on", async () => {
+it("signs a new player in and shows them their island", async () => {
   expect(LoginData.uid).toBe(1001);
-  await game.tap("ComAlert/BtnConfirm");
-  await game.until(() => !game.find("ComAlert"));
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
   expect(game.faults).toEqual([]);
 });

@@ -1,25 +1,34 @@
 import { readdirSync, readFileSync } from "node:fs";
 import type { Plugin } from "vite";
+import { firstTexts } from "../src/core/text/firstTexts.ts";
 
 const folder = new URL("../src/core/texts/", import.meta.url).pathname;
 const languages = ["zh", "tc"];
 const name = "texts:";
 
-/** Makes one module for each language out of the text tables, so that a player loads one language only. */
+/**
+ * Makes one module for each language out of the text tables, so that a player loads one language only, and
+ * "texts:first" with the few texts of all languages that show before.
+ */
 export function textTables(): Plugin {
   return {
     name: "text-tables",
     resolveId: (id) => (id.startsWith(name) ? `\0${id}` : null),
     load(id) {
       if (!id.startsWith(`\0${name}`)) return null;
-      const column = languages.indexOf(id.slice(name.length + 1));
-      const texts: Record<string, string | undefined> = {};
-      for (const file of readdirSync(folder).filter((file) => file.endsWith(".json"))) {
-        this.addWatchFile(folder + file);
-        const family: Record<string, string[]> = JSON.parse(readFileSync(folder + file, "utf8"));
-        for (const [key, columns] of Object.entries(family)) texts[key] = columns[column];
-      }
-      return `export default JSON.parse(${JSON.stringify(JSON.stringify(texts))})`;
+      const files = readdirSync(folder).filter((file) => file.endsWith(".json"));
+      for (const file of files) this.addWatchFile(folder + file);
+      const families = files.map((file) => JSON.parse(readFileSync(folder + file, "utf8")) as Record<string, string[]>);
+      const all = families.flatMap((family) => Object.entries(family));
+      const column = (index: number, entries = all) =>
+        Object.fromEntries(entries.map(([key, columns]) => [key, columns[index]]));
+      const asked = id.slice(name.length + 1);
+      const first = all.filter(([key]) => firstTexts.includes(key));
+      const made =
+        asked === "first"
+          ? Object.fromEntries(languages.map((language, index) => [language, column(index, first)]))
+          : column(languages.indexOf(asked));
+      return `export default JSON.parse(${JSON.stringify(JSON.stringify(made))})`;
     },
   };
 }

@@ -1,6 +1,7 @@
 import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import subsetFont from "subset-font";
+import { firstTexts } from "../../src/core/text/firstTexts.ts";
 import { folders } from "../settings.ts";
 import { coarsen } from "./coarsen.ts";
 import { hashOf, kept, sweep, versionOf, writeWhole } from "./files.ts";
@@ -15,6 +16,8 @@ interface FontEntry {
   language?: Language;
   /** As in a @font-face rule: the signs that this file serves within its family. */
   unicodeRange?: string;
+  /** Loaded before all others, for the texts that show while the game is loading. */
+  isFirst?: boolean;
 }
 
 interface Cut {
@@ -24,6 +27,7 @@ interface Cut {
   source: string;
   language?: Language;
   latin?: boolean;
+  isFirst?: boolean;
 }
 
 const title = { family: "Title", weight: "800" };
@@ -31,7 +35,14 @@ const text = { family: "Text", weight: "500" };
 const round = { module: "@expo-google-fonts/chiron-goround-tc", source: "900Black/ChironGoRoundTC_900Black.ttf" };
 
 const cuts: Cut[] = [
-  { ...title, module: "@expo-google-fonts/fredoka", source: "600SemiBold/Fredoka_600SemiBold.ttf", latin: true },
+  {
+    ...title,
+    module: "@expo-google-fonts/fredoka",
+    source: "600SemiBold/Fredoka_600SemiBold.ttf",
+    latin: true,
+    isFirst: true,
+  },
+  { ...title, ...round, isFirst: true },
   { ...title, ...round, language: "zh" },
   { ...title, ...round, language: "tc" },
   { ...text, module: "@expo-google-fonts/noto-sans-sc", source: "500Medium/NotoSansSC_500Medium.ttf", language: "zh" },
@@ -50,12 +61,14 @@ const chineseGrid = 256;
 const dropTables = ["vhea", "vmtx", "VORG", "BASE", "STAT", "GDEF", "GPOS", "GSUB", "gasp"];
 const recipe = `2 ${chineseGrid} ${dropTables}`;
 
-async function signsOf(language: Language): Promise<string> {
-  const signs = new Set(chineseSigns + units[language]);
+/** The signs of all texts of a language, or of the first texts alone. */
+async function signsOf(language: Language, isFirst = false): Promise<string> {
+  const signs = new Set(isFirst ? "" : chineseSigns + units[language]);
   const names = await readdir(folders.texts).catch(() => []);
   for (const name of names.filter((name) => name.endsWith(".json"))) {
     const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));
-    for (const entry of Object.values(table)) {
+    for (const [key, entry] of Object.entries(table)) {
+      if (isFirst && !firstTexts.includes(key)) continue;
       const [zh = "", tc = zh] = [entry].flat();
       for (const sign of language === "zh" ? zh : tc) if (sign > "\u{ff}") signs.add(sign);
     }
@@ -63,12 +76,13 @@ async function signsOf(language: Language): Promise<string> {
   return Array.from(signs).sort().join("");
 }
 
-async function makeFont(cut: Cut, signs: Record<Language, string>): Promise<FontEntry> {
-  const { family, weight, module, source, language, latin } = cut;
+async function makeFont(cut: Cut, signs: Record<Language | "first", string>): Promise<FontEntry> {
+  const { family, weight, module, source, language, latin, isFirst } = cut;
   // The text font has Latin letters of its own; those of the title font come from another file.
-  const wanted = (family === "Title" && !latin ? "" : latinSigns) + (language ? signs[language] : "");
+  const wanted = (family === "Title" && !latin ? "" : latinSigns) + (latin ? "" : signs[language ?? "first"]);
   const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, wanted);
-  const file = `fonts/${family.toLowerCase()}-${language ?? "latin"}.${key.slice(0, 8)}.woff2`;
+  const part = language ?? (latin ? "latin" : "first");
+  const file = `fonts/${family.toLowerCase()}-${part}.${key.slice(0, 8)}.woff2`;
   const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () => {
     const whole = await readFile(join(folders.modules, module, source));
     if (latin) return subsetFont(whole, wanted, { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] });
@@ -84,11 +98,13 @@ async function makeFont(cut: Cut, signs: Record<Language, string>): Promise<Font
   const entry: FontEntry = { family, file, weight };
   if (language) entry.language = language;
   if (latin) entry.unicodeRange = latinRange;
+  if (isFirst) entry.isFirst = true;
   return entry;
 }
 
 export async function makeFonts(): Promise<string> {
-  const signs = { zh: await signsOf("zh"), tc: await signsOf("tc") };
+  const first = (await signsOf("zh", true)) + (await signsOf("tc", true));
+  const signs = { zh: await signsOf("zh"), tc: await signsOf("tc"), first };
   const fonts = await Promise.all(cuts.map((cut) => makeFont(cut, signs)));
   await writeWhole(join(folders.assets, "fonts.json"), JSON.stringify(fonts, null, 1));
   await sweep(join(folders.assets, "fonts"), new Set(fonts.map(({ file }) => file.replace("fonts/", ""))));

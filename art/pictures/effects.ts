@@ -135,11 +135,11 @@ const hand = place("backhand-index-pointing-up-light", 0, 0, 100);
 /** A spark of a firework, in its own glow. */
 const fire = (colour: string): Picture =>
   picture(
-    36,
-    36,
-    circle(18, 18, 18, { fill: outwards(`${colour.slice(1)}cc`, `${colour.slice(1)}00`) }) +
-      path(starPath(18, 18, 13, 4, 0.4), { fill: shade(colour, 0.18) }) +
-      circle(18, 18, 4, { fill: "#ffffff" }),
+    56,
+    56,
+    circle(28, 28, 28, { fill: outwards(`${colour.slice(1)}dd`, `${colour.slice(1)}66`, `${colour.slice(1)}00`) }) +
+      path(starPath(28, 28, 19, 4, 0.46), rimmed(colour, 5)) +
+      circle(28, 28, 6, { fill: "#ffffff" }),
   );
 
 const fires = ["#ff5c4d", "#ffc53d", "#4fb4f5", "#ff86b3", "#66cf4f"] as const;

@@ -260,7 +260,7 @@ const pictures: Pictures = {
   "image/kit/btn_back": picture(
     80,
     84,
-    standingDisc(40, 40, 39, colours.orange, 7, 4) + moved(38, 40, sign("M7 -14L-8 0L7 14", 9, "#c4551a")),
+    standingDisc(40, 40, 39, colours.yellow, 7, 4) + moved(38, 40, sign("M7 -14L-8 0L7 14", 9, "#c07414")),
   ),
   "image/kit/lock": icon("locked", 72),
   "image/kit/btn_info": picture(

@@ -14,53 +14,28 @@ import {
   shadow,
   standing,
   stroke,
-  text,
   turned,
 } from "../draw/index.ts";
 
-/** Each letter sits a little higher or lower and turns a little, as if it swam. */
-const swim = [
-  { x: 122, y: 196, angle: -7 },
-  { x: 246, y: 176, angle: 4 },
-  { x: 370, y: 180, angle: -4 },
-  { x: 496, y: 200, angle: 7 },
-] as const;
+/*
+ * The first picture that players see. What moves in it is drawn apart from the background.
+ */
 
-function logo(name: string) {
-  const letters = Array.from(name, (letter, index) => ({ letter, ...(swim[index] ?? swim[0]) }));
-  const layer = (shift: number, fill: string, outline: string, outlineWidth: number) =>
-    letters
-      .map(({ letter, x, y, angle }) =>
-        turned(x, y - 46, angle, 1, text(letter, x, y + shift, { size: 132, fill, outline, outlineWidth })),
-      )
-      .join("");
-  return picture(
-    620,
-    340,
-    [
-      place("palm-tree", 548, 92, 150, { angle: 10 }),
-      place("ferris-wheel", 84, 74, 124, { angle: -6 }),
-      layer(12, "#0f5f94", "#0f5f94", 50),
-      layer(0, "#ffffff", "#ffffff", 48),
-      layer(4, "#c4551a", "#c4551a", 26),
-      layer(0, down("#fffbe0", "#ffd34a"), "#f47b2a", 22),
-      moved(
-        0,
-        16,
-        path("M104 230H176V268H104L122 249Z", { fill: "#2576bd" }),
-        path("M516 230H444V268H516L498 249Z", { fill: "#2576bd" }),
-        standing(150, 218, 320, 58, { colour: colours.blue, radius: 25, border: 5, lift: 6 }),
-        text("ISLAND TOWN", 310, 255, { size: 29, fill: "#fff", outline: "#2576bd", outlineWidth: 6 }),
-      ),
-      place("spiral-shell", 482, 272, 52, { hue: 28, saturate: 4 }),
-      place("hibiscus", 140, 262, 58),
-    ].join(""),
-  );
+/** A cloud of round heaps on a flat bottom, with a bluish belly. `heaps`: x, y and radius, from the bottom's middle. */
+function cloud(width: number, height: number, heaps: [x: number, y: number, radius: number][]) {
+  const layer = (shift: number, fill: string) =>
+    moved(
+      width / 2,
+      height - 8 + shift,
+      box(16 - width / 2, -36, width - 32, 36, 18, { fill }),
+      ...heaps.map(([x, y, radius]) => circle(x, y, radius, { fill })),
+    );
+  return picture(width, height, layer(6, "#b5e2f7") + layer(0, "#ffffff"));
 }
 
-const cloud = (x: number, y: number, size: number, opacity = 1) =>
+const farCloud = (x: number, y: number, size: number) =>
   group(
-    { transform: `translate(${x} ${y}) scale(${size})`, opacity },
+    { transform: `translate(${x} ${y}) scale(${size})`, opacity: 0.7 },
     ...[
       [-60, 6, 34],
       [-18, -16, 46],
@@ -69,23 +44,6 @@ const cloud = (x: number, y: number, size: number, opacity = 1) =>
     ].map(([cx = 0, cy = 0, r = 0]) => circle(cx, cy, r, { fill: "#ffffff" })),
     box(-92, 4, 190, 36, 18, { fill: "#ffffff" }),
   );
-
-const gull = (x: number, y: number, size: number) =>
-  stroke(
-    `M${x - size} ${y - size * 0.3}Q${x - size * 0.4} ${y - size * 0.7} ${x} ${y}Q${x + size * 0.4} ${y - size * 0.7} ${x + size} ${y - size * 0.3}`,
-    "#ffffff",
-    size * 0.2,
-  );
-
-const waves = Array.from({ length: 40 }, (_, index) => {
-  // Four columns, each wave somewhere in its cell: scattered, but nowhere crowded.
-  const x = (index % 4) * 195 + ((index * 71) % 130);
-  const y = 970 + Math.floor(index / 4) * 52 + ((index * 37) % 40);
-  const size = 0.5 + (y - 960) / 500;
-  return stroke(`M${x} ${y}q${12 * size}-${9 * size} ${24 * size} 0t${24 * size} 0`, "#ffffff", 2 + size * 2, {
-    opacity: 0.35,
-  });
-});
 
 const foam = (x: number, y: number, width: number) => {
   const sixth = width / 6;
@@ -156,42 +114,61 @@ const island = [
   ]),
 ];
 
-const beach = [
-  path("M0 1500Q180 1400 390 1452T750 1424V1624H0Z", { fill: "#ffffff", opacity: 0.55 }),
-  path("M0 1524Q180 1424 390 1476T750 1448V1624H0Z", { fill: "#eec983" }),
-  path("M0 1534Q180 1434 390 1486T750 1458V1624H0Z", { fill: down("#ffedbb", "#ffdc93") }),
-  place("umbrella-on-ground", 640, 1440, 190),
-  place("spiral-shell", 300, 1536, 64, { hue: 28, saturate: 4 }),
-  place("coconut", 520, 1538, 66),
-  place("crab", 116, 1508, 84),
-];
+/** Where the water ends on the sand. */
+const shore = "Q180 -80 390 -28T750 -56";
+
+const beach = moved(
+  0,
+  1524,
+  path(`M0 0${shore}V100H0Z`, { fill: "#eec983" }),
+  path(`M0 10${shore.replace("-80 390 -28", "-70 390 -18").replace("-56", "-46")}V100H0Z`, {
+    fill: down("#ffedbb", "#ffdc93"),
+  }),
+  place("spiral-shell", 300, 12, 64, { hue: 28, saturate: 4 }),
+  place("coconut", 520, 14, 66),
+  place("crab", 116, -16, 84),
+);
 
 const background = [
   box(0, 0, 750, 960, 0, { fill: down("#38b4f2", "#8edcfb", "#e2f8ff") }),
   ...Array.from({ length: 9 }, (_, index) => beam(index * 40 + 12)),
   circle(560, 330, 190, { fill: outwards("fffbd6ff", "fff3a088", "fff3a000") }),
   circle(560, 330, 62, { fill: down("#fff2a6", "#ffd75e") }),
-  cloud(150, 430, 1.15),
-  cloud(640, 560, 0.95),
-  cloud(380, 640, 0.7, 0.85),
-  cloud(60, 700, 0.8, 0.9),
-  cloud(690, 150, 0.8, 0.75),
-  cloud(90, 130, 0.9, 0.8),
-  gull(300, 520, 22),
-  gull(352, 496, 15),
-  gull(500, 690, 14),
+  farCloud(60, 760, 0.7),
+  farCloud(700, 740, 0.6),
+  farCloud(420, 690, 0.5),
   box(0, 850, 750, 774, 0, { fill: down("#8fe6f7", "#41bce6", "#1f9ad3") }),
-  ...waves,
   ...island,
-  sailboat(622, 1080, 120),
-  ferry(146, 1130),
-  ...beach,
+  beach,
 ];
 
 const pictures: Pictures = {
-  "image/start/logo_zh": logo("海岛小镇"),
-  "image/start/logo_tc": logo("海島小鎮"),
   "image/start/background": picture(750, 1624, background.join(""), { alone: true }),
+  "image/start/cloud_1": cloud(236, 138, [
+    [-70, -38, 38],
+    [-14, -70, 56],
+    [48, -50, 44],
+    [86, -26, 26],
+  ]),
+  "image/start/cloud_2": cloud(170, 98, [
+    [-46, -30, 30],
+    [6, -48, 38],
+    [50, -25, 25],
+  ]),
+  "image/start/gull": picture(52, 26, stroke("M4 8Q16 1 26 17Q36 1 48 8", "#ffffff", 5)),
+  "image/start/wave": picture(64, 20, stroke("M6 12q12-9 24 0t24 0", "#ffffff", 5)),
+  "image/start/surf": picture(
+    750,
+    120,
+    path("M0 92Q180 12 390 64T750 36V0H0Z", { fill: down("6fd8f300", "8fe6f7cc") }) +
+      stroke("M-20 100Q180 12 390 64T770 36", "#ffffff", 12, { opacity: 0.85 }),
+  ),
+  "image/start/ferry": picture(192, 128, ferry(96, 112)),
+  "image/start/sailboat": picture(132, 136, sailboat(66, 118, 120)),
+  "image/start/button": picture(80, 90, standing(0, 0, 80, 90, { colour: colours.orange, radius: 40 }), {
+    slice: [39, 44, 39, 44],
+  }),
+  "image/start/age": picture(112, 116, standing(0, 0, 112, 116, { colour: colours.blue, radius: 26 })),
   "image/start/progress_track": picture(
     80,
     48,

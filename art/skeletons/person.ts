@@ -44,6 +44,7 @@ export default {
     skins,
     animations: {
       idle: clip(1.8, breathe("upper", 0.035)),
+      idle_back: clip(1.8, breathe("upper", 0.035), show("nape"), hide("head")),
       walk_front: clip(0.6, ...step),
       walk_back: clip(0.6, ...step, show("nape"), hide("head")),
       sit: clip(

@@ -1,20 +1,23 @@
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { Button, clock, isWaiting, stage } from "#engine";
-import { reachableAt } from "#engine/touch.ts";
+import { clock, Sprite, stage } from "#engine";
+import { LoadingScene } from "#platform/start/LoadingScene.tsx";
 import "../../src/app/main.ts";
 
-/** The game as it is built, which also tells when a player could first tap something. */
-function isUsable() {
-  if (isWaiting()) return false;
-  return stage.root.findComponents(Button).some(({ node, isRunning }) => {
-    const { x, y, width, height } = node.worldBox;
-    return isRunning && reachableAt({ x: x + width / 2, y: y + height / 2 }).some((reached) => reached.node === node);
-  });
-}
+/**
+ * The game as it is built, which also tells when its first picture is complete, and when the first view is that stands
+ * there after the loading. The time that opening effects take is not counted.
+ */
+const marks = {
+  shown() {
+    const sprites = stage.root.findComponents(Sprite).filter(({ isRunning, src }) => isRunning && src);
+    return sprites.length > 0 && sprites.every(({ pictureSize }) => pictureSize);
+  },
+  usable: () => !stage.root.findComponent(LoadingScene) && marks.shown(),
+};
 
-const look = () => (isUsable() ? performance.mark("usable") : requestAnimationFrame(look));
-requestAnimationFrame(look);
+for (const [name, isReached] of Object.entries(marks)) {
+  const look = () => (isReached() ? performance.mark(name) : requestAnimationFrame(look));
+  requestAnimationFrame(look);
+}
 
 /** Lets the game's time pass without waiting for it. */
 async function pass(seconds: number) {
@@ -26,6 +29,9 @@ async function pass(seconds: number) {
 
 /** Opens and closes a view many times and answers how many nodes there are now. */
 async function openAndClose(name: string, times: number) {
+  // Loaded later, as the game itself does.
+  const { UIView } = await import("#core/view/UIView.tsx");
+  const { LayerType } = await import("#core/view/layers.ts");
   const view = name as Parameters<typeof UIView._ins.showView>[0];
   for (let round = 0; round < times; round++) {
     UIView._ins.showView(view, LayerType.uiLayer, { data: {} });

@@ -6,12 +6,13 @@ import type { Push } from "./turn.ts";
 /** The way to players who have the game open. Each may have it open more than once. */
 export class Channel {
   private sockets = new Map<number, Set<WebSocket>>();
+  private server: WebSocketServer;
 
   constructor(http: Server, isOwner: (uid: number, token: string) => boolean) {
-    const server = new WebSocketServer({ server: http, path: "/ws", maxPayload: 4096 });
+    this.server = new WebSocketServer({ server: http, path: "/ws", maxPayload: 4096 });
     // The web server tells of its faults itself, and a client that breaks off comes back.
-    server.on("error", () => {});
-    server.on("connection", (socket) => {
+    this.server.on("error", () => {});
+    this.server.on("connection", (socket) => {
       socket.on("error", () => {});
       socket.once("message", (data) => {
         const { type, fromUid, token } = readMessage(String(data));
@@ -36,7 +37,7 @@ export class Channel {
   }
 
   close() {
-    for (const socket of [...this.sockets.values()].flatMap((sockets) => [...sockets])) socket.terminate();
+    for (const socket of this.server.clients) socket.terminate();
   }
 
   private admit(uid: number, socket: WebSocket) {

@@ -82,7 +82,8 @@ function checked(key: string, amount: number): number {
   throw new Error(`${amount} ${key} is no amount`);
 }
 
-function totals(visit: Visit, keys: string[]): Totals {
+/** What a reply tells after these have changed. */
+export function totals(visit: Visit, keys: string[]): Totals {
   const all = holdings(visit);
   const fields = new Set(keys.flatMap(fieldsOf));
   return Object.fromEntries(Object.entries(all).filter(([field]) => fields.has(field)));

@@ -1,23 +1,61 @@
+import type { DiceGridType } from "#board/wire.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
 
-/** The kinds of the 62 cells, in the order in which the figure walks. */
-export const cells = [
-  ["space", "gold", "wood", "gold", "attack", "petFood", "gold", "witch", "gold", "steal"],
-  ["gold", "wood", "redBag", "gold", "lottery", "gold", "ad", "petFood", "gold", "woodFactory"],
-  ["gold", "attack", "gold", "wood", "gold", "steal", "petFood", "gold", "witch", "gold"],
-  ["ad", "gold", "wood", "gold", "redBag", "gold", "attack", "petFood", "gold", "lottery"],
-  ["gold", "steal", "wood", "gold", "woodFactory", "gold", "petFood", "attack", "gold", "witch"],
-  ["gold", "wood", "ad", "gold", "steal", "gold", "redBag", "petFood", "gold", "attack"],
-  ["gold", "lottery"],
-].flat();
+/** What lies on the 62 cells, in the order in which the figure walks. Things drop onto the empty ones. */
+const rows: DiceGridType[][] = [
+  ["space", "gold", "wood", "gold", "attack", "gold", "petFood", "gold", "space", "witch"],
+  ["gold", "steal", "gold", "wood", "gold", "redBag", "space", "gold", "lottery", "gold"],
+  ["ad", "gold", "wood", "space", "gold", "woodFactory", "gold", "petFood", "gold", "attack"],
+  ["gold", "space", "gold", "redBag", "gold", "wood", "ad", "gold", "space", "gold"],
+  ["attack", "gold", "petFood", "gold", "steal", "space", "gold", "wood", "gold", "witch"],
+  ["gold", "redBag", "wood", "gold", "ad", "space", "gold", "petFood", "gold", "attack"],
+  ["woodFactory", "lottery"],
+];
+export const cells = rows.flat();
 
-/** From how much energy on a bet is offered to who has not unlocked it. */
+/**
+ * How much gold and wood the kinds bring, compared with each other. What a roll earns on average stays the same: where
+ * one kind brings more, the others bring less. Drops come on top.
+ */
+export const shares = {
+  gold: { gold: 1, bagGold: 2, bagGold1: 1, bagGold2: 1.5, bagGold3: 2 },
+  wood: { wood: 1, boundWood: 2, boundWood1: 1, boundWood2: 1.5, boundWood3: 2 },
+} satisfies Record<string, Partial<Record<DiceGridType, number>>>;
+
+/** How far single amounts lie from the average, as a part of it. */
+export const spread = 0.25;
+
+/** What else is found, for a bet of 1. */
+export const finds = { petFood: { petFood: 10 }, petToy: { petToy: 1 }, petMedicine: { petMedicine: 1 } };
+
+/** After a roll something drops onto the board with this chance, until so many things lie there. */
+export const drops: { chance: number; most: number; kinds: { kind: DiceGridType; weight: number }[] } = {
+  chance: 0.3,
+  most: 5,
+  kinds: [
+    { kind: "bagGold1", weight: 20 },
+    { kind: "bagGold2", weight: 15 },
+    { kind: "bagGold3", weight: 10 },
+    { kind: "bagGold", weight: 5 },
+    { kind: "boundWood1", weight: 20 },
+    { kind: "boundWood2", weight: 15 },
+    { kind: "boundWood3", weight: 10 },
+    { kind: "boundWood", weight: 5 },
+    { kind: "petToy", weight: 5 },
+  ],
+};
+
+/** The bets that a player can unlock for good, and those that much energy allows to who has unlocked them all. */
+export const fixedBets = [2, 3];
 export const qipanBetConfig: PlayerRecord["qipanBetConfig"] = [
   { bet: 1, limit: 0 },
-  { bet: 2, limit: 100 },
-  { bet: 3, limit: 200 },
-  { bet: 5, limit: 400 },
+  { bet: 5, limit: 100 },
+  { bet: 10, limit: 300 },
+  { bet: 20, limit: 1000 },
 ];
+
+/** What an advert brings to who runs out of energy, gold or wood: the latter two in rolls. */
+export const freebies = { energy: 10, energyLimit: 3, rolls: 8, limit: 5 };
 
 /** Stars of the three-day race by deed; the client shows the first, fourth to sixth and eighth row. */
 export const day3StarConfig: PlayerRecord["day3StarConfig"] = [

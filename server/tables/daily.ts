@@ -16,6 +16,12 @@ export const signCumulativeConfig: PlayerRecord["signCumulativeConfig"] = [
   { id: 3, addDay: 30, rewards: { diamond: 200, petBoxKey2: 1 } },
 ];
 
+/** What players share. A picture needs an address that everybody can reach; without one the host takes the screen. */
+export const shareConfigs: PlayerRecord["shareConfigs"] = [
+  { id: 1, active: 1, desc: "我的海岛小镇开张啦，快来做客！", img: "" },
+  { id: 2, active: 1, desc: "镇长，下一座海岛等你来开发！", img: "" },
+];
+
 export const directShareRewards: PlayerRecord["directShareRewards"] = { diamond: 10 };
 
 export const directShareRewardsBig: PlayerRecord["directShareRewardsBig"] = [

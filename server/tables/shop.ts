@@ -1,4 +1,4 @@
-import type { ShopItem } from "#core/data/wire.ts";
+import type { Rewards, ShopItem } from "#core/data/wire.ts";
 import type { TextKey } from "../core/texts.ts";
 
 interface DiamondItem {
@@ -46,12 +46,25 @@ export interface Way {
   needPrestige?: number;
 }
 
+/** An advert that brings some of it, a few times a day. */
+export interface VideoWay extends Pick<Way, "icon" | "title" | "des"> {
+  /** Different for each in all lists. */
+  id: number;
+  rewards: Rewards;
+  limit: number;
+}
+
 interface Shortage {
   title: TextKey;
   /** Where the paid offer at the top leads, what it says, and its price in tenths of the full one. */
-  offer: { goto: string; des: TextKey; discount: number };
-  ways: Way[];
+  offer?: { goto: string; des: TextKey; discount: number };
+  ways: (Way | VideoWay)[];
 }
+
+const video = (id: number, icon: string, rewards: Rewards): VideoWay => ({
+  ...{ id, rewards, limit: 3, icon: `comIcon/${icon}` },
+  ...{ title: "get_resource12", des: "get_resource13" },
+});
 
 const dailyTasks: Way = {
   icon: "comIcon/comIcon_diamond2",
@@ -66,12 +79,13 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   diamond: {
     title: "get_resource04",
     offer: { goto: "shop_diamond", des: "tips30", discount: 5 },
-    ways: [dailyTasks],
+    ways: [video(101, "comIcon_diamond2", { diamond: 5 }), dailyTasks],
   },
   wood: {
     title: "get_resource05",
     offer: { goto: "shop_hot", des: "tips32", discount: 5 },
     ways: [
+      video(102, "comIcon_wood2", { wood: 30 }),
       {
         icon: "comIcon/comIcon_wood2",
         title: "get_resource14",
@@ -92,6 +106,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
     title: "get_resource06",
     offer: { goto: "shop_hot", des: "tips33", discount: 5 },
     ways: [
+      video(103, "comIcon_petFood", { petFood: 20 }),
       {
         icon: "comIcon/comIcon_petFood",
         title: "get_resource20",
@@ -108,7 +123,6 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   littlePet: {
     title: "littlePet06",
-    offer: { goto: "shop_hot", des: "tips33", discount: 5 },
     ways: [
       {
         icon: "comIcon/comIcon_heart",

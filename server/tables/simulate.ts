@@ -1,14 +1,14 @@
 import type { Path, Reply } from "#core/net/wire.ts";
+import { isAllowed } from "../board/bets.ts";
 import type { Received } from "../core/feature.ts";
 import { Random } from "../core/random.ts";
 import { complete, type PlayerState, type WorldParts } from "../core/state.ts";
 import { Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
-import { charge, grant } from "../core/wallet.ts";
 import { features, handlers, playerParts, worldParts } from "../features.ts";
+import { systemUnlock } from "../hud.ts";
 import { prestigeOf } from "../town/heyday.ts";
 import { speedOf } from "../town/income.ts";
-import { rollWorth } from "../town/values.ts";
 
 /*
  * Prints how a new player gets on who always buys the cheapest thing there is, with the game's own requests and
@@ -25,6 +25,9 @@ const comings = [0, 1.5, 4, 8, 12];
 
 /** How long things take the player, their pictures included. */
 const takes = { roll: 8, step: 5, open: 15, level: 1, other: 5 };
+
+/** A higher bet is chosen only if so many rolls are left. */
+const fewRolls = 5;
 
 /** The energy of the first minutes. */
 const firstEnergy = 20;
@@ -52,9 +55,8 @@ interface Offer {
   buy: () => unknown;
 }
 
-/** All that can be bought now. */
-function offers(): Offer[] {
-  const islandId = String(player.town.islandId);
+/** All that can be bought now on an island. */
+function offersOf(islandId: string): Offer[] {
   const { islandBuilds, publics, visitorInfo } = ask("/island/show", { islandId });
   const found: Offer[] = [];
   const add = (
@@ -112,6 +114,7 @@ const time = () => {
 };
 
 const spent: Record<string, number> = {};
+const earned: Record<string, number> = {};
 let rolls = 0;
 
 function report(event: string) {
@@ -157,24 +160,34 @@ function getOn(): boolean {
 }
 
 function buyCheapest(): boolean {
-  const affordable = offers()
+  const affordable = player.town.islands
+    .flatMap(({ id }) => offersOf(String(id)))
     .filter(({ costType, cost }) => cost <= (player.bag[costType] ?? 0))
     .sort((a, b) => a.cost - b.cost);
   const best = affordable[0];
   if (!best) return false;
   best.buy();
   now += best.seconds * second;
-  spent[best.what] = (spent[best.what] ?? 0) + (best.costType === "gold" ? best.cost : 0);
+  const what = `${best.what}, ${best.costType}`;
+  spent[what] = (spent[what] ?? 0) + best.cost;
   return true;
 }
 
+/** Opens what can be opened, as the announcements have the player do. */
+function unlock() {
+  const { running } = act(({ player }) => systemUnlock(player));
+  for (const { system, canUnlock } of running) if (canUnlock) ask("/system-unlock/unlock", { system });
+}
+
+/** With the highest bet that energy is there for, as long as it brings a few rolls. */
 function roll(): boolean {
-  if (act(({ player: { bag } }) => !bag.energy)) return false;
-  act((visit) => {
-    charge(visit, { energy: 1 });
-    grant(visit, rollWorth(player.town));
-  });
-  rolls++;
+  unlock();
+  const { energy = 0 } = ask("/player/sync-energy", {});
+  const bet = [3, 2, 1].find((one) => isAllowed(player, one) && energy >= one * fewRolls) ?? 1;
+  if (energy < bet) return false;
+  const { rewards } = ask("/dice/roll", { moves: String(player.board.moves), bet: String(bet) });
+  for (const [key, count] of Object.entries(rewards ?? {})) earned[key] = (earned[key] ?? 0) + count;
+  rolls += bet;
   now += takes.roll * second;
   return true;
 }
@@ -196,4 +209,6 @@ for (let day = 0; day < days; day++) {
   }
   report(`END OF DAY ${day + 1}`);
 }
-console.log("gold spent:", spent, "prestige won on island 1:", prestigeOf(player.town.islands[0]!));
+console.log("Spent on", spent);
+console.log("Earned on the board", earned);
+console.log("Prestige won on the first island:", prestigeOf(player.town.islands[0]!));

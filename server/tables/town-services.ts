@@ -7,7 +7,7 @@ export const facilities = {
   upgrade: { cost: 2, growth: 1.6, prestige: 3 },
   maxLevel: 5,
   /** How much more all shops of the island earn, in percent. */
-  bonus: [2, 3, 4, 5, 6, 8],
+  bonus: [1, 2, 3, 4, 5, 6],
   /** Visitors at once, and seconds for each. The bench is drawn for so many. */
   places: [2, 2, 4, 4, 6, 6],
   seconds: [10, 9, 9, 8, 8, 7],
@@ -35,13 +35,13 @@ export const harbour = {
   /** The last level of each stage. */
   stages: [10, 20, 30],
   cost: 1.5,
-  growth: 1.25,
+  growth: 1.3,
   prestige: 1,
   /** What each level adds to the island's income, in percent. */
-  bonus: 2,
+  bonus: 1,
   /** Seconds between two ships, and visitors on each, by level. */
   every: (dispatch: number) => 30 - 0.8 * (dispatch - 1),
   brings: (berths: number) => 2 + berths,
-  /** The dispatch level that the next capacity level needs. */
-  needs: (berths: number) => berths - 1,
+  /** The dispatch level that a capacity level needs. */
+  needs: (berths: number) => berths,
 };

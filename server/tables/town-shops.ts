@@ -8,10 +8,20 @@ import type { Decoration } from "#town/wire.ts";
  */
 
 /** Of the first shop of all. */
-const first = { worth: 900, wood: 20, price: 10, needSpeed: 50 };
+const first = { worth: 900, wood: 20, price: 6 };
 
 /** How much more each further shop takes, over all islands. */
-const growth = { worth: 1.4, wood: 1.08, price: 1.3, needSpeed: 1.8 };
+const growth = { worth: 1.4, wood: 1.08, price: 1.3 };
+
+/** By island: the town's income that its second and its last shop take. The first can always be built. */
+const needSpeeds: [from: number, to: number][] = [
+  [30, 12_000],
+  [20_000, 150_000],
+  [200_000, 1_000_000],
+  [1_200_000, 4_000_000],
+  [6_000_000, 50_000_000],
+  [70_000_000, 500_000_000],
+];
 
 /** What a roll earns, in parts of a step's price. */
 export const roll = { gold: 0.4, wood: 0.1 };
@@ -28,7 +38,7 @@ const woodEvery = 4;
 
 /** Some shops are held by others and have to be won back; this many steps' wood does it. */
 const isHeld = (island: number, shop: number) => shop > 3 && (island + shop) % 2 === 1;
-const ransom = 4;
+const ransom = 8;
 
 /** What the opening brings, in steps' prices, and besides. */
 const opening = { worth: 3, energy: 10, diamond: 10 };
@@ -36,29 +46,27 @@ const opening = { worth: 3, energy: 10, diamond: 10 };
 export const output = {
   /** The last level of each stage. A renovation leads to the next. */
   stages: [20, 50, 100],
-  /** What the second level costs, and how much more each further one does. */
-  cost: 0.12,
-  growth: 1.08,
+  /** What the next level costs, in parts of the worth. */
+  cost: (level: number) => 0.1 * level ** 1.5,
   /** How much of the first price a level adds. */
-  rise: 0.05,
+  rise: 0.04,
   /** Levels that bring prestige. */
   prestigeEvery: 5,
 };
 
 export const capacity = {
-  max: 10,
-  cost: 5,
-  growth: 1.8,
+  max: 7,
+  cost: (level: number) => 12 * 2 ** (level - 1),
   prestige: 2,
   /** How many visitors are served at once. */
   places: (level: number) => level + 1,
   /** The output level that a shop needs for this capacity level. */
-  needs: (level: number) => (level === 2 ? 5 : 10 * (level - 2)),
+  needs: (level: number) => [0, 5, 15, 30, 45, 60, 80][level - 1] ?? 0,
 };
 
 export const renovations = [
-  { rise: 1, seconds: -4, wood: 3, prestige: 10 },
-  { rise: 2, seconds: -4, wood: 6, prestige: 20 },
+  { rise: 0.5, seconds: -4, wood: 12, prestige: 10 },
+  { rise: 1, seconds: -4, wood: 30, prestige: 20 },
 ];
 
 /** How long a visitor is served. */
@@ -102,7 +110,8 @@ function countTexts(key: (number: number) => string): number {
 const sequence = (count: number) => Array.from({ length: count }, (_, index) => index);
 
 /** `rank` counts the shops before it, over all islands. */
-function planShop(island: number, id: number, rank: number): ShopPlan {
+function planShop(island: number, count: number, id: number, rank: number): ShopPlan {
+  const [from, to] = needSpeeds[island - 1]!;
   const worth = first.worth * growth.worth ** rank;
   const wood = first.wood * growth.wood ** rank;
   const clearings = rank === 0 ? 2 : 0;
@@ -121,7 +130,7 @@ function planShop(island: number, id: number, rank: number): ShopPlan {
     worth: neat(worth),
     wood: neat(wood),
     price: neat(first.price * growth.price ** rank),
-    needSpeed: rank === 0 ? 0 : neat(first.needSpeed * growth.needSpeed ** (rank - 1)),
+    needSpeed: id === 1 ? 0 : neat(from * (to / from) ** ((id - 2) / (count - 2))),
     needWood: isHeld(island, id) ? neat(ransom * wood) : 0,
     opening: { gold: neat(opening.worth * worth), energy: opening.energy, diamond: opening.diamond },
   };
@@ -132,7 +141,7 @@ let rank = 0;
 for (const index of sequence(6)) {
   const island = index + 1;
   const count = countTexts((shop) => `island${island}_shop${shop}`);
-  const shops = sequence(count).map((shop) => planShop(island, shop + 1, rank + shop));
+  const shops = sequence(count).map((shop) => planShop(island, count, shop + 1, rank + shop));
   rank += count;
   islandPlans.push({ id: island, name: `island${island}_default1`, shops });
 }

@@ -25,7 +25,7 @@ const wasChosen = ({ shops }: Island, buildId: string | undefined) => shops.at(-
 
 function choose(visit: Visit, island: Island, buildId: string | undefined) {
   const { id, needSpeed, needWood } = nextShop(island, buildId);
-  if (needWood && !island.isFreed) throw new Refusal("ui_pets430");
+  if (needWood && !island.isFreed) throw new Refusal("ui_pets435");
   if (speedOf(visit.player.town, visit.now) < needSpeed) throw new Refusal("speed07");
   island.shops.push(newShop(id));
   island.isFreed = false;

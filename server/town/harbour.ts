@@ -83,6 +83,7 @@ export const harbour = {
   "/island-visitor/show": (visit, { islandId }) => ({ visitorInfo: visitorInfo(visit, islandNamed(visit, islandId)) }),
 
   "/island-visitor/upgrade": (visit, { islandId, type, fromLvl }) => {
+    if (type !== "stream" && type !== "capacity") throw new Refusal("tips16");
     const island = islandNamed(visit, islandId);
     const track = type === "stream" ? "dispatch" : "berths";
     return grow(visit, () => {

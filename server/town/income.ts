@@ -24,12 +24,14 @@ function earned(island: Island, shop: Shop, from: number, to: number): number {
   const opens = shop.harm ? shop.harm.fixedAt || to : from;
   const start = Math.max(from, opens);
   if (!shop.isOpen || start >= to) return 0;
-  const buffed = island.buffs.reduce(
-    (sum, { type, until }) => sum + Math.max(0, Math.min(until, to) - start) * buffBonus[type],
-    0,
-  );
-  const percent = (100 + bonusOf(island)) * (to - start) + buffed;
-  return (baseOf(shopPlan(island, shop.id), shop) * percent) / 100 / minute;
+  const base = baseOf(shopPlan(island, shop.id), shop);
+  const bonus = bonusOf(island);
+  const usual = withBonus(base, bonus);
+  const more = island.buffs.map(({ type, until }) => {
+    const time = Math.max(0, Math.min(until, to) - start);
+    return (withBonus(base, bonus + buffBonus[type]) - usual) * time;
+  });
+  return more.reduce((sum, gold) => sum + gold, usual * (to - start)) / minute;
 }
 
 /** How much a shop's till can hold. */

@@ -1,12 +1,10 @@
 import type { VideoOffer } from "#core/data/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import type { Duty, Handlers } from "../core/feature.ts";
-import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { dayShareCnt } from "../tables/settings.ts";
+import { earn } from "../platform.ts";
 import { offerMinutes, offerSeconds, offers as table } from "../tables/town-offers.ts";
 import { visitorInfo } from "./harbour.ts";
 import { islandSpeed, speedOf } from "./income.ts";
@@ -69,15 +67,15 @@ export const offers = {
     const { town } = player;
     const { offer } = town;
     const plan = table.find((one) => one.type === offer?.type);
-    const earnedBy = whole(rewardType, 0, 2);
     // Only the very first one is free.
-    if (!offer || !plan || type !== offer.type || (!earnedBy && town.offersTaken)) throw new Refusal("tips20");
-    if (earnedBy === 1) visit.did("video");
-    if (earnedBy === 2) useToday(visit, "shareOffer", dayShareCnt);
+    const isFree = rewardType === "0";
+    if (!offer || !plan || type !== offer.type || (isFree && town.offersTaken)) throw new Refusal("tips20");
+    const paid = earn(visit, rewardType, "VideoViewShare");
     if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * minute, now);
     town.offer = null;
     town.offersTaken++;
     return {
+      ...paid,
       ...grant(visit, offer.gold ? { gold: offer.gold } : {}),
       speed: speedOf(town, now),
       islandBuffs: buffRecords(island, now),

@@ -1,12 +1,11 @@
 import type { Ledger } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
-import { byId, whole } from "../core/params.ts";
+import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { dayShareCnt } from "../tables/settings.ts";
+import { earn } from "../platform.ts";
 import { awayExtra, collectMinutes } from "../tables/town-income.ts";
 import { shopSpeed } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
@@ -82,11 +81,11 @@ export const takings = {
 
   "/player/got-offline-reward": (visit, { rewardType }) => {
     const { away } = enterTown(visit);
-    const earnedBy = whole(rewardType, 0, 2);
-    if (earnedBy === 1) visit.did("video");
-    if (earnedBy === 2) useToday(visit, "shareOffline", dayShareCnt);
-    const gold = Math.floor(away.gold) + (earnedBy ? Math.floor(away.gold * awayExtra) : 0);
+    if (away.gold < 1) return pay(visit, 0);
+    const paid = earn(visit, rewardType, "offlineViewShare");
+    const extra = rewardType === "0" ? 0 : Math.floor(away.gold * awayExtra);
+    const gold = Math.floor(away.gold) + extra;
     Object.assign(away, { gold: 0, seconds: 0 });
-    return pay(visit, gold);
+    return { ...paid, ...pay(visit, gold) };
   },
 } satisfies Handlers;

@@ -73,6 +73,7 @@ export const upgrades = {
   },
 
   "/island/upgrade-build": (visit, { islandId, buildId, type, fromLvl, upgradeLvl }) => {
+    if (type !== "output" && type !== "capacity") throw new Refusal("tips16");
     const island = islandNamed(visit, islandId);
     const shop = openShop(island, buildId);
     return grow(visit, () => {

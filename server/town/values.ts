@@ -26,7 +26,8 @@ export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, reno
   const renovated = renovations.slice(0, done);
   const rise = (level - 1) * output.rise + renovated.reduce((sum, { rise }) => sum + rise, 0);
   return {
-    price: Math.round(plan.price * (1 + rise)),
+    // Quarters can be added and compared without a rounding error.
+    price: Math.round(plan.price * (1 + rise) * 4) / 4,
     seconds: renovated.reduce((sum, { seconds }) => sum + seconds, serviceSeconds),
     places: capacity.places(staff),
   };
@@ -59,10 +60,8 @@ export const outputStage = ({ renovations: done }: Levels) => stageAt(output.sta
 export const hasStageEnded = (levels: Levels) => levels.output >= outputStage(levels)[1];
 
 /** The price of the level after this one. */
-export const outputCost = ({ worth }: ShopPlan, level: number) =>
-  neat(worth * output.cost * output.growth ** (level - 1));
-export const capacityCost = ({ worth }: ShopPlan, level: number) =>
-  neat(worth * capacity.cost * capacity.growth ** (level - 1));
+export const outputCost = ({ worth }: ShopPlan, level: number) => neat(worth * output.cost(level));
+export const capacityCost = ({ worth }: ShopPlan, level: number) => neat(worth * capacity.cost(level));
 
 export const outputPrestige = (level: number) => (level % output.prestigeEvery ? 0 : 1);
 

@@ -2,6 +2,7 @@ import { record } from "#core/data/record.ts";
 import type { Feature } from "#core/feature.ts";
 import { more } from "#core/kit/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
+import { town } from "#town/feature.ts";
 import { battle } from "../battle/feature.ts";
 import { board } from "../board/feature.ts";
 import { contests } from "../contests/feature.ts";
@@ -14,7 +15,6 @@ import { parking } from "../parking/feature.ts";
 import { pets } from "../pets/feature.ts";
 import { shop } from "../shop/feature.ts";
 import { social } from "../social/feature.ts";
-import { town } from "../town/feature.ts";
 
 /** All features of the game. */
 export const features: Feature[] = [

@@ -1,12 +1,37 @@
+import { i18n } from "#core/text/i18n.ts";
+import { getLanguage } from "#core/utils/start.ts";
+import { host, loadPicture } from "#engine";
 import { startBrowser } from "#engine/browser.ts";
-import { startGame } from "./game.ts";
+import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
+
+const page = document.querySelector<HTMLElement>("#game")!;
 
 /** Not awaited at the top: files that are loaded later import this one's, and would wait for it in turn. */
 async function start() {
-  await startBrowser(document.querySelector("#game")!);
-  const isGallery = import.meta.env.DEV && new URLSearchParams(location.search).has("gallery");
-  if (isGallery) await import("./gallery/index.ts").then(({ openGallery }) => openGallery(location.origin, "1001"));
-  else await startGame(location.origin, "1001");
+  const started = startBrowser(page);
+  i18n.begin(getLanguage());
+  const letters = host.loadFonts();
+  await started;
+  if (import.meta.env.DEV && new URLSearchParams(location.search).has("gallery")) {
+    const { openGallery } = await import("./gallery/index.ts");
+    await openGallery(location.origin, "1001");
+    return;
+  }
+  const scene = openLoadingScene();
+  try {
+    // Nothing else is to hold up the first picture.
+    await Promise.all([letters, loadPicture("image/start/background")]);
+    requestAnimationFrame(() => page.querySelector("img")?.remove());
+    const { startGame } = await import("./game.ts");
+    await startGame(location.origin, "1001", scene);
+  } catch (error) {
+    console.error(error);
+    await scene.askToRetry(i18n.t("ui_set35"));
+    location.reload();
+  }
 }
 
-void start();
+start().catch((error) => {
+  console.error(error);
+  page.textContent = i18n.t("start2");
+});

@@ -1,6 +1,15 @@
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
+import { takeBoard } from "./model/DiceProxy.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
+import { everySecond } from "./seconds.ts";
 
-export const board: Feature = { name: "board", goto, pushes, offers };
+export const board: Feature = {
+  name: "board",
+  takes: { qipanInfo: takeBoard },
+  goto,
+  pushes,
+  offers,
+  everySecond,
+};

@@ -1,4 +1,83 @@
-import type { BoardBlock, PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { VideoRewardType } from "#core/data/chances.ts";
+import type {
+  BoardBlock,
+  CoinsReply,
+  EnergyReply,
+  Flag,
+  Head,
+  PlayerRecord,
+  Rewards,
+  RewardsListEntry,
+  UnlockReply,
+} from "#core/data/wire.ts";
+
+/** What a cell of the board holds. Kinds with a number are larger than those without. */
+export const DiceGridType = {
+  Space: "space",
+  Gold: "gold",
+  Wood: "wood",
+  Attack: "attack",
+  AD: "ad",
+  Witch: "witch",
+  RedBag: "redBag",
+  Steal: "steal",
+  WoodFactory: "woodFactory",
+  Lottery: "lottery",
+  PetFood: "petFood",
+  // What drops onto empty cells and is found there.
+  Jigsaw: "jigsaw",
+  BoundWood: "boundWood",
+  BoundWood1: "boundWood1",
+  BoundWood2: "boundWood2",
+  BoundWood3: "boundWood3",
+  ParkGas: "parkGas",
+  SlingshotStone: "slingshotStone",
+  BagGold: "bagGold",
+  BagGold1: "bagGold1",
+  BagGold2: "bagGold2",
+  BagGold3: "bagGold3",
+  Fruit: "fruit",
+  Fruit1: "fruit1",
+  Fruit2: "fruit2",
+  Fruit3: "fruit3",
+  Fruit4: "fruit4",
+  ChristmasBox: "christmasBox",
+  SpringFestivalWord: "springFestivalWord",
+  PetTicket: "petTicket",
+  PetMedicine: "petMedicine",
+  PetToy: "petToy",
+} as const;
+export type DiceGridType = (typeof DiceGridType)[keyof typeof DiceGridType];
+
+/** A player whose island can be visited. */
+interface Neighbour extends Omit<Head, "isVip"> {
+  /** There is nothing on the island yet. */
+  isEmpty: Flag;
+  /** 2 for revenge, 4 for somebody who is wanted. */
+  from: number;
+  /** What was last between the two: `steal`, `fire`, `rubbish`, `water`, `ad`, `ad1` or `wanted`. */
+  lastHurt?: { type: string; params: (string | number)[] };
+}
+
+export interface AttackTarget extends Neighbour {
+  hatred: number;
+}
+
+export interface AdTarget extends Neighbour {
+  hurtHimCnt: number;
+  hurtMeCnt: number;
+}
+
+export interface StealInfo extends Pick<Head, "headImg" | "nowAvatarFrame"> {
+  /** What lies in the four safes, in the order in which they will be opened. */
+  configList: number[];
+  success: boolean;
+}
+
+export interface RedBagCandidate extends Omit<Head, "isVip"> {
+  /** "fromGuild", "fromFriend", or empty for a stranger. */
+  fromType: string;
+}
 
 /** One box of the fruit order. */
 export interface FruitBox {
@@ -10,6 +89,33 @@ export interface FruitBox {
   /** Who in the guild has filled it. */
   friend: { headImg: string } | null;
   rewards: Rewards;
+}
+
+/**
+ * What a move of the figure has led to. All that the player has won is counted already; amounts are shown as they come,
+ * except those of events (`attackList` and so on), which are still to be multiplied by `rollBet`.
+ */
+export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
+  /** The bet is the player's own choice, and stays as it is. */
+  qipanInfo: Omit<BoardBlock, "bet">;
+  gold: number;
+  doubleGoldCard: number;
+  speed: number;
+  /** Won on the cell. */
+  rewards?: Rewards;
+  piggyBank?: { now: number };
+  /** Shown when the roll has ended. */
+  extraRewards?: RewardsListEntry[];
+  /** A trader comes when the roll has ended. */
+  triggerPassBusiness?: Flag;
+  /** Found out by the client: a card has doubled the gold. */
+  isDoubleGold?: boolean;
+}
+
+/** A move that the player has not seen, because its reply got lost, is answered again instead of made anew. */
+interface Move {
+  /** As many as the player has seen. */
+  moves: number;
 }
 
 declare module "#core/data/wire.ts" {
@@ -24,25 +130,35 @@ declare module "#core/data/wire.ts" {
 
   /** All of it is there from the beginning: the client takes no field that it does not have yet. */
   interface BoardBlock {
+    /** How many moves the figure has made. */
+    moves: number;
     /** The dice of the last move. */
     idx: number;
     idx2: number;
     /** The player's cell, 1 to 62. */
     step: number;
-    /** The kind of the cell that the last move has led to. */
-    stepStatus: string;
-    woodCapacity: { remainCnt: number; wood: number };
-    /** The kind of every cell. */
-    qipan: string[];
-    witch: { type: string; des: string; cnt: number; stepIdx: number };
-    attackList: object[];
-    stealInfo: object | null;
-    adList: object[];
-    redBagList: object[];
-    nextStealInfo: { gold: number; headImg: string };
+    /** What the last move has led to; `space` again as soon as its event is over. */
+    stepStatus: DiceGridType;
+    /** The bet of the last move, by which all that it brings is multiplied. `bet` is that of the next. */
+    rollBet: number;
+    /** What lies on every cell. */
+    qipan: DiceGridType[];
+    /** The next bet to be unlocked: `need` more energy has to be spent on the board. */
     unlockBet: { now: number; next: number; need: number; name: string; des: string };
+
+    attackList: AttackTarget[];
+    adList: AdTarget[];
+    redBagList: RedBagCandidate[];
+    stealInfo: StealInfo | null;
+    nextStealInfo: { gold: number; headImg: string };
+    /** `type` is empty when no card was drawn. */
+    witch: { type: string; des: string; cnt: number; stepIdx: number };
+    /** An advert multiplies the gold of the last move by this; 0 when none is offered. */
     windfall: number;
     windfallGold: number;
+    /** The wood for a bet of 1. */
+    woodCapacity: { remainCnt: number; wood: number };
+    /** In percent, from the middle zone outwards. */
     woodFactoryWeights: number[];
     lottery: {
       luckNum: number;
@@ -61,8 +177,27 @@ declare module "#core/data/wire.ts" {
   }
 }
 
+declare module "#core/data/Global.ts" {
+  interface RollResult extends Partial<DiceRollReply> {}
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    /** `mustIds` names the dice, for example "3,4"; only test servers listen to it. */
+    "/dice/roll": { params: Move & { mustIds: string; bet: number }; reply: DiceRollReply };
+    /** The witch sends the figure on. */
+    "/dice/go": { params: Move; reply: DiceRollReply };
+    "/dice/show": {
+      reply: EnergyReply & Pick<BoardBlock, "day3"> & { superJackDot: number; dailyEnergyDot: number };
+    };
+    /** Unlocks the next bet, when enough energy has been spent. */
+    "/system-unlock/unlock-dice-bet": { reply: UnlockReply & Pick<BoardBlock, "unlockBet"> };
+    /** What an advert or a share brings. */
+    "/video/add-rewards": {
+      params: { type: "energy" | "gold" | "wood"; rewardType: VideoRewardType };
+      reply: CoinsReply & EnergyReply & Pick<PlayerRecord, "dailyRemain" | "videoNew"> & { rewards: Rewards };
+    };
+
     "/attack/enemy-rank": { reply: object };
     "/fruit/show": { reply: Pick<BoardBlock, "fruit"> };
     "/pass-business/show": { reply: Pick<PlayerRecord, "passBusiness"> };

@@ -8,6 +8,8 @@ export const platform = {
   /** What the game was started with, such as `?shareCode=…` of the page's address. */
   launchOptions: (): Record<string, string> => Object.fromEntries(new URLSearchParams(globalThis.location?.search)),
   quitGame() {},
+  /** Starts the game anew. */
+  restart: () => globalThis.location?.reload(),
   /** Tells a step of the player to the host's own statistics. */
   logEvent(_name: string, _value: number) {},
   /** Tells a milestone of the player to the service that counts where players come from. */

@@ -56,6 +56,8 @@ class Channels {
   /** Plays a sound as soon as it is loaded; the answer stops it, also before that. */
   play(path: string, { loop = false, onStart }: Options = {}): number {
     const id = ++this.lastId;
+    // What cannot be heard now must not be heard later, all at once.
+    if (!loop && !host.isAudible()) return id;
     const playing: Playing = { path, channel: null };
     this.playing.set(id, playing);
     sounds.take(path).then(

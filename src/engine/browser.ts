@@ -1,6 +1,6 @@
-import { Assets, type Texture, WebGLRenderer } from "pixi.js";
+import { ImageSource, Texture, WebGLRenderer } from "pixi.js";
 import { openBrowserField } from "./browserField.ts";
-import { loadBrowserSound } from "./browserSound.ts";
+import { isAudible, loadBrowserSound } from "./browserSound.ts";
 import { clock } from "./clock.ts";
 import { type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
 import type { Vec2 } from "./math.ts";
@@ -11,17 +11,23 @@ import { paintTexts, setTextResolution } from "./textSheets.ts";
 import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "./touch.ts";
 import { forgetWidths } from "./typeset.ts";
 
+async function load(file: string): Promise<Response> {
+  const reply = await fetch(file);
+  if (!reply.ok) throw new Error(`${file} answers ${reply.status}`);
+  return reply;
+}
+
 const browserHost: Host = {
   async loadTexture(file, resolution) {
-    const texture = await Assets.load<Texture>({ src: file, data: { resolution } });
-    texture.source.resolution = resolution;
-    return texture;
+    const resource = await createImageBitmap(await (await load(file)).blob());
+    return new Texture({ source: new ImageSource({ resource, resolution }) });
   },
-  freeTexture: (file) => void Assets.unload(file),
-  loadJson: (file) => fetch(file).then((reply) => reply.json()),
+  freeTexture: (texture) => texture.destroy(true),
+  loadJson: (file) => load(file).then((reply) => reply.json()),
   loadFonts,
   openTextField: (node, options) => openBrowserField(document.querySelector("canvas")!, node, options),
   openSocket: openBrowserSocket,
+  isAudible,
   loadSound: loadBrowserSound,
   storage: localStorage,
 };
@@ -32,13 +38,19 @@ interface FontEntry {
   weight: string;
   unicodeRange?: string;
   language?: string;
+  isFirst?: boolean;
 }
 
-async function loadFonts(language: string) {
+/** Files of the fonts that are there or on their way. */
+const fontFiles = new Set<string>();
+
+async function loadFonts(language?: string) {
   const fonts = (await browserHost.loadJson("fonts.json")) as FontEntry[];
-  const wanted = fonts.filter((font) => !font.language || font.language === language);
+  const wanted = fonts.filter((font) => (language ? !font.language || font.language === language : font.isFirst));
   await Promise.all(
     wanted.map(async ({ family, file, weight, unicodeRange }) => {
+      if (fontFiles.has(file)) return;
+      fontFiles.add(file);
       const face = new FontFace(family, `url(${file})`, { weight, unicodeRange });
       document.fonts.add(await face.load());
     }),
@@ -56,34 +68,45 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
   return { send: (text) => socket.send(text), close: () => socket.close() };
 }
 
+const texturesPerDraw = 8;
+
+/** Fits the stage to the page; answers its size there, and in pixels. */
+function fitStage() {
+  const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
+  const density = Math.min(devicePixelRatio, 3);
+  return { width, height, pixels: { width: Math.round(width * density), height: Math.round(height * density) } };
+}
+
 /** Draws the stage into the page and drives the clock by the screen's frames. */
 export async function startBrowser(parent: HTMLElement) {
   setHost(browserHost);
-  setPictureManifest((await browserHost.loadJson("pictures.json")) as PictureManifest);
+  const manifest = browserHost.loadJson("pictures.json");
 
   const renderer = new WebGLRenderer();
   await renderer.init({
     backgroundAlpha: 0,
     antialias: false,
     autoDensity: false,
-    width: 1,
-    height: 1,
+    // The graphics memory is slow to give a canvas another size.
+    ...fitStage().pixels,
     // Nothing of the renderer's own events, page elements and filters is used here, and they would be loaded now.
     skipExtensionImports: true,
   });
+  setPictureManifest((await manifest) as PictureManifest);
+  // More would make the shader slow to build and to run, while a screen shows a handful of sheets.
+  renderer.limits.maxBatchableTextures = Math.min(renderer.limits.maxBatchableTextures, texturesPerDraw);
   const { canvas } = renderer;
   parent.append(canvas);
 
   const fitScreen = () => {
     // A keyboard takes a part of the screen; the game stays as it is behind it.
     if (document.activeElement?.matches("input, textarea")) return;
-    const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
-    const density = Math.min(devicePixelRatio, 3);
+    const { width, height, pixels } = fitStage();
     canvas.style.width = `${width}px`;
     canvas.style.height = `${height}px`;
-    const scale = (width * density) / stage.width;
+    const scale = pixels.width / stage.width;
     setTextResolution(Math.min(Math.max(scale, 1), 2));
-    renderer.resize(Math.round(width * density), Math.round(height * density));
+    renderer.resize(pixels.width, pixels.height);
     stage.root.view.scale.set(scale);
     stage.root.view.position.set(0, stage.height * scale);
   };

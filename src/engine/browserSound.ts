@@ -1,20 +1,33 @@
 import type { PlaySound } from "./host.ts";
 
+const touches = ["pointerdown", "pointerup", "touchend", "keydown"];
+
+let isTouched = false;
+/** Browsers are silent until the player touches the page: nothing needs to be loaded before. */
+const touched = new Promise<void>((resolve) => {
+  for (const event of touches) addEventListener(event, () => resolve(), { capture: true, once: true });
+}).then(() => {
+  isTouched = true;
+});
+
+export const isAudible = () => isTouched && !document.hidden;
+
 let context: AudioContext | null = null;
 
 function open(): AudioContext {
   const opened = new AudioContext();
-  // Browsers stay silent until the player touches the page, and phones fall silent again after a call.
+  // Phones fall silent again after a call.
   const wake = () => {
     if (!document.hidden && opened.state !== "running") void opened.resume();
   };
-  for (const event of ["pointerdown", "pointerup", "touchend", "keydown"]) addEventListener(event, wake, true);
+  for (const event of touches) addEventListener(event, wake, true);
   document.addEventListener("visibilitychange", () => void (document.hidden ? opened.suspend() : opened.resume()));
   return opened;
 }
 
 /** Loads a sound file; null gives a short tone, for a sound that is still to be made. */
 export async function loadBrowserSound(file: string | null): Promise<PlaySound> {
+  await touched;
   context ??= open();
   const { destination } = context;
   const buffer = file ? await context.decodeAudioData(await (await fetch(file)).arrayBuffer()) : tone(context);
@@ -24,15 +37,12 @@ export async function loadBrowserSound(file: string | null): Promise<PlaySound> 
     source.connect(gain).connect(destination);
     if (loop) Object.assign(source, { loop: true, loopStart: loop.from, loopEnd: loop.to });
     source.onended = onEnd;
-    // What is not heard now must not be heard later, all at once.
-    const isHeard = Boolean(loop) || destination.context.state === "running";
-    if (isHeard) source.start();
-    else onEnd();
+    source.start();
     return {
       setVolume: (value) => (gain.gain.value = value),
       stop() {
         source.onended = null;
-        if (isHeard) source.stop();
+        source.stop();
       },
     };
   };

@@ -70,6 +70,7 @@ export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
       socket.on("close", () => events.onClose());
       return { send: (text) => socket.send(text), close: () => socket.close() };
     },
+    isAudible: () => true,
     loadSound: async () => () => ({ setVolume() {}, stop() {} }),
     storage: {
       getItem: (key) => stored.get(key) ?? null,

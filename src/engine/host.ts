@@ -54,13 +54,18 @@ export interface Host {
   /** Loads a picture file; `resolution` is the number of its pixels to a design unit. */
   loadTexture(file: string, resolution: number): Promise<Texture>;
   /** Gives the memory of a loaded picture file back. */
-  freeTexture(file: string): void;
+  freeTexture(texture: Texture): void;
   loadJson(file: string): Promise<unknown>;
-  /** Makes the game's fonts for a language usable; until then texts would be measured wrongly. */
-  loadFonts(language: string): Promise<void>;
+  /**
+   * Makes the game's fonts for a language usable; until then texts would be measured wrongly. Without a language, only
+   * the letters of the first texts.
+   */
+  loadFonts(language?: string): Promise<void>;
   /** Opens a text field in the place of a node. */
   openTextField(node: Node, options: TextFieldOptions): TextField;
   openSocket(address: string, events: SocketEvents): Socket;
+  /** Whether anything could be heard now. Pages are silent until the player touches them, and while they are hidden. */
+  isAudible(): boolean;
   /** Loads a sound file; null gives a short tone that stands in for one that is still to be made. */
   loadSound(file: string | null): Promise<PlaySound>;
   storage: Pick<Storage, "getItem" | "setItem" | "removeItem">;

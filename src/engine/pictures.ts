@@ -30,9 +30,9 @@ let manifest: PictureManifest = { scale: 1, atlases: [], pictures: {} };
 /** Sheets of pictures, and single pictures from elsewhere, by their file; these are what lies in the graphics memory. */
 const sheets = new Stock<Texture>(
   (file) => host.loadTexture(file, pixelsPerUnit(file)),
-  (texture, file) => {
+  (texture) => {
     for (const [path, picture] of ready) if (picture.texture.source === texture.source) ready.delete(path);
-    host.freeTexture(file);
+    host.freeTexture(texture);
   },
 );
 /** The pictures cut from the sheets that are in memory. */

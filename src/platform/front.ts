@@ -5,5 +5,7 @@ export const front = { left: new Signal(), returned: new Signal() };
 
 /** Pages, also those inside of native shells, tell it themselves; mini-game hosts have calls of their own. */
 export function watchPage() {
-  globalThis.document?.addEventListener("visibilitychange", () => (document.hidden ? front.left : front.returned).emit());
+  globalThis.document?.addEventListener("visibilitychange", () =>
+    (document.hidden ? front.left : front.returned).emit(),
+  );
 }

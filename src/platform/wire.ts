@@ -28,6 +28,21 @@ declare module "#core/data/wire.ts" {
     openid?: string;
     sign?: string;
     isIOS?: 0 | 1;
+    /** Of the native builds, by the way of signing in. */
+    isApp?: boolean;
+    uid?: string;
+    wxData?: string;
+    deviceID?: string;
+    openId?: string;
+    unionid?: string;
+    debug?: string;
+    fbToken?: string;
+    fbUserId?: string;
+    fbUname?: string;
+    idToken?: string;
+    user?: string;
+    guest?: 0 | 1;
+    isIos?: 0 | 1;
     /** Where the player came from. */
     channel?: string;
     shareCode?: string;

@@ -2,5 +2,6 @@ import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
+import { everySecond } from "./seconds.ts";
 
-export const shop: Feature = { name: "shop", goto, pushes, offers };
+export const shop: Feature = { name: "shop", goto, pushes, offers, everySecond };

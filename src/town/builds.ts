@@ -1,8 +1,10 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -46,21 +48,33 @@ export function gotoUpgrade(id = 0, opened?: Call) {
   });
 }
 
-/** Goes to another island behind a cloud. */
+/** Goes to another island. */
 export function gotoIsland(islandId: number, done?: Call) {
   if (!islandId) return;
   if (islandId > LoginData.unlockIsland) return TipDefeat.show(i18n.t("ui_pets527"));
+  HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => travel(reply, done));
+}
+
+/** Lets the island of a reply take the place of this one, behind a cloud that stays until it is drawn. */
+export function travel(reply: Reply<"/island/show">, done?: Call) {
   const arrive = () => {
     Utils.buildPackShow();
     done?.();
   };
-  HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => {
-    islandData.islandIdx = islandId;
+  ViewManager._ins.showCloud(1, () => {
     EventCenter.dispatchEvent(EventConst.IslandChange, reply);
-    ViewManager._ins.showCloud(1, () => {
-      UIView._ins.destroyView(ViewType.MapView);
-      inTown();
-      ViewManager._ins.hideCloud(arrive);
-    });
+    UIView._ins.destroyView(ViewType.MapView);
+    inTown();
+    whenDrawn(() => ViewManager._ins.hideCloud(arrive));
   });
+}
+
+function whenDrawn(run: Call) {
+  if (!Global.isIslandChange) return run();
+  const event = EventConst.IslandIsOpened;
+  const drawn = () => {
+    EventCenter.offEvent(event, drawn, run);
+    run();
+  };
+  EventCenter.onEvent(event, drawn, run);
 }

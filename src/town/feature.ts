@@ -1,11 +1,25 @@
+import { Global } from "#core/data/Global.ts";
+import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
-import { setIslandData } from "./model/IslandProxy.ts";
+import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
+
+/** The state of a special visitor whose coming is known. */
+const comingSoon = 2;
 
 export const town: Feature = {
   name: "town",
   takes: { island: setIslandData },
   goto,
   pushes,
+  everySecond,
 };
+
+/** Whoever is on their way to the island waits while the player does not see it. */
+function everySecond() {
+  if (!Global.islandActive) return;
+  const { visitorInfo, specialVisitor } = islandData;
+  countDown(visitorInfo, "remainTime");
+  if (specialVisitor.status === comingSoon) countDown(specialVisitor, "remain");
+}

@@ -19,7 +19,7 @@ export class Gallery extends Component {
       <Panel
         titleRef={(label) => (label.string = "Kit")}
         onBack={() => location.assign("/")}
-        corner={<TextButton string="简 / 繁" isSmall colour="blue" onClick={() => changeLanguage()} />}
+        corner={<TextButton string="zh / tc" isSmall colour="blue" onClick={() => changeLanguage()} />}
       >
         <Tabs
           strings={names}

@@ -5,10 +5,12 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Utils } from "#core/utils/Utils.ts";
 import { instantiate, stage } from "#engine";
+import { watchStage } from "#platform/start/watchStage.ts";
 import { Gallery } from "./Gallery.tsx";
 
 /** Opens the gallery in place of the game, for the same player. */
 export async function openGallery(address: string, account: string) {
+  watchStage();
   ServerMsg.path = address;
   await i18n.init(Utils.getOption("language") || "zh");
   const { language } = Global;

@@ -23,9 +23,10 @@ import {
   Tile,
   TimeLabel,
   VideoButton,
+  Waiting,
 } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { type Children, Layout, type Node, Sprite } from "#engine";
-
 import { views } from "./views.tsx";
 
 const nothing = () => {};
@@ -53,7 +54,7 @@ export const pages: Record<string, () => Node[]> = {
       <TextButton text="ui_frame6" colour="grey" onClick={nothing} />
     </Side>,
     <Side>
-      <TextButton text="tips42" colour="yellow" onClick={nothing} />
+      <TextButton text="ui_dice115" colour="yellow" onClick={nothing} />
       <TextButton text="ui_main65" colour="pink" icon="image/button/btn_video" onClick={nothing} />
     </Side>,
     <Side height={80}>
@@ -66,7 +67,7 @@ export const pages: Record<string, () => Node[]> = {
     <Side>
       <PriceButton data={{ type: "gold", val: 25 }} />
       <PriceButton data={{ type: "diamond", val: 16_000_000 }} />
-      <PriceButton data={{ type: "gold", val: 2500 }} lock="未解锁" />
+      <PriceButton data={{ type: "gold", val: 2500 }} lock={i18n.t("ui_frame6")} />
     </Side>,
     <SectionTitle string="HudButton, IconButton, Dot" />,
     <Sprite src="image/kit/row_green" size={[700, 190]}>
@@ -122,6 +123,7 @@ export const pages: Record<string, () => Node[]> = {
       </ItemRow>
     </Field>,
     <Empty text="friend19" />,
+    <Waiting />,
   ],
 
   rewards: () => [
@@ -133,9 +135,9 @@ export const pages: Record<string, () => Node[]> = {
         <RewardCell data={{ type: "slingshotStone", cnt: 3 }} />
         <RewardCell data={{ type: "jigsaw4", cnt: 1 }} />
       </Side>
-      <ItemRow size={[600, 158]} colour="green" action={<TextButton text="ui_shop88" isSmall onClick={nothing} />}>
+      <ItemRow size={[600, 184]} colour="green" action={<TextButton text="ui_shop88" isSmall onClick={nothing} />}>
         <Name text="get_resource08" />
-        <RewardRow rewards={{ gold: 500, diamond: 5 }} scale={0.7} />
+        <RewardRow rewards={{ gold: 500, diamond: 5 }} scale={0.8} />
       </ItemRow>
     </Field>,
     <VideoButton text="ui_main65" tag="gallery" onReward={nothing} />,

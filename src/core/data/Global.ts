@@ -53,7 +53,8 @@ export class Global {
   static lastLogin = "";
   static twLogining = false;
   static isVisitor = false;
-  static isMyIos = false;
+  /** The "zr" player has signed in as the store's reviewers do: prices are those of the store. */
+  static isZrIos = false;
   static shopProductConf: unknown[] = [];
 
   static startTime = 0;

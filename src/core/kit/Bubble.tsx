@@ -14,14 +14,7 @@ export class Bubble extends Component {
     return (
       // The view stack lets a node of this name pop up, here out of the tip of the tail.
       <Node name="effectNode">
-        <Layout
-          ref={(body) => (this.body = body)}
-          type="column"
-          align="center"
-          spacing={10}
-          paddingTop={22}
-          paddingBottom={26}
-        />
+        <Layout ref={(body) => (this.body = body)} type="column" align="center" spacing={10} padding={26} />
         <Sprite ref={(tail) => (this.tail = tail.node)} src="image/kit/info_tail" />
       </Node>
     );
@@ -33,7 +26,6 @@ export class Bubble extends Component {
     body.node.removeChildren();
     body.node.add(<Sprite src="image/kit/info" size={[1, 1]} margins={fill} />);
     for (const line of lines) if (line) body.node.add(line);
-    body.node.width = Math.max(120, ...body.node.children.slice(1).map((child) => child.width + 56));
     body.refresh();
 
     const { x, y, width, height } = target.worldBox;

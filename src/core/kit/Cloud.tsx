@@ -1,4 +1,4 @@
-import { guard, Node, Sprite, stage, stopTweens, tween } from "#engine";
+import { guard, Node, Sprite, stopTweens, tween } from "#engine";
 import { BaseView } from "../view/BaseView.ts";
 
 type Call = (() => void) | null;
@@ -6,8 +6,10 @@ type Call = (() => void) | null;
 /** Where the cloud waits beside the screen. */
 const aside = 1000;
 const usual = 0.8;
-/** The distance between two rows of puffs. */
-const step = 150;
+/** Enough for the tallest screen. */
+const height = 2040;
+/** The distance between two rows. */
+const step = 130;
 
 /** A cloud that slides over the screen while things change behind it. */
 export class Cloud extends BaseView {
@@ -16,26 +18,20 @@ export class Cloud extends BaseView {
   private exit = aside;
 
   override render() {
-    const height = stage.height + 240;
-    const rows = Math.ceil(height / step);
     // From below to above, so that every row shows its belly on the next.
-    const puffs = Array.from({ length: rows * 4 }, (_, index) => {
-      const row = rows - 1 - Math.floor(index / 4);
-      const column = index % 4;
-      return (
-        <Sprite
-          src={`image/kit/cloud${((row + column) % 3) + 1}`}
-          x={(column - 1.5) * 250 + (row % 2 ? 60 : -60)}
-          y={height / 2 - 40 - row * step}
-          scaleX={(row + column) % 2 ? -1 : 1}
-        />
-      );
-    });
+    const rows = Array.from({ length: Math.ceil(height / step) }, (_, index) => (
+      <Sprite
+        src="image/common/cloud_row"
+        x={((index * 57) % 140) - 70}
+        y={index * step - height / 2}
+        scaleX={index % 2 ? -1 : 1}
+      />
+    ));
     return (
       <Node margins={{ left: 0, right: 0, top: 0, bottom: 0 }} touch={{}}>
         <Node ref={(node) => (this.cloud = node)} x={-aside}>
           <Sprite src="image/kit/white_40" size={[880, height]} />
-          {puffs}
+          {rows}
         </Node>
       </Node>
     );

@@ -91,13 +91,14 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
   }
 
   private setName = () => {
-    const { name = "", uid } = this.data ?? {};
-    if (this.data) DataProxy.setName({ uid, name: name || (this.nameLabel?.string ?? "") }, this.nameLabel);
+    const { nameLabel, data } = this;
+    if (data) DataProxy.setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel);
   };
 
   override onEnable() {
     EventCenter.onEvent(EventConst.RefreshPlayerNotes, this.setName, this);
-    this.setName();
+    // What the player has changed meanwhile, and attributes that came after the data.
+    if (this.data) this.onData();
   }
 
   override onDisable() {

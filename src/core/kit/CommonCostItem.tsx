@@ -23,7 +23,7 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
   override onData() {
     const { type, val } = this.data;
     const canPay = DataProxy.getCoinsCnt(type) >= val;
-    this.icon.src = Utils.getRewardObj(type).icon;
+    this.icon.src = DataProxy.getCostImage(type) ?? Utils.getRewardObj(type).icon;
     this.amount.string = Utils.formatNum(val);
     this.amount.color = canPay ? colours.white : colours.short;
     this.amount.outlineColor = canPay ? this.outline : colours.white;

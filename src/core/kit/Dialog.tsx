@@ -16,7 +16,7 @@ import { MenuCover } from "../view/MenuCover.ts";
 import { colours } from "./colours.ts";
 import { Fit } from "./Fit.ts";
 import { Caption } from "./labels.tsx";
-import { IconButton } from "./RoundButton.tsx";
+import { IconButton } from "./roundButtons.tsx";
 
 interface TitleProps {
   /** The key of its title, or with `titleRef` a label to be filled later. */
@@ -146,7 +146,7 @@ export function Panel({ onBack, corner, children, ...title }: PanelProps) {
   return (
     <Node margins={fill} touch={{}} components={[use(MenuCover)]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
-        <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={fill} />
+        <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
         <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>
           {children}
         </Node>

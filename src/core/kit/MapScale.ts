@@ -2,6 +2,7 @@ import { Component, clamp, type Easing, fingers, type Node, type Touch, type Twe
 
 /** How far a finger moves before it drags. */
 const moveOffset = 10;
+const isStill = ({ x, y, start }: Touch) => Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) < moveOffset;
 /** How quickly a map that was let go comes to rest, in units per second squared. */
 const driftA = 10_000;
 
@@ -25,7 +26,9 @@ export class MapScale extends Component {
   private isLockScale = false;
   private isMoving = false;
   private funcTouchMove: (() => void) | null = null;
-  protected motion: Tween<object> | null = null;
+  private motion: Tween<object> | null = null;
+  /** The scale to which the wheel has sent the map. */
+  private wheelGoal: number | null = null;
   /** Of the finger, in units per second, and how far it has come since the last frame. */
   private speed: Vec2 = { x: 0, y: 0 };
   private moved: Vec2 = { x: 0, y: 0 };
@@ -42,6 +45,11 @@ export class MapScale extends Component {
 
   protected get isLocked() {
     return this.isLockScaleMove;
+  }
+
+  /** Whether the map stays where it is; taps may still count. */
+  protected get isFixed() {
+    return this.isLocked;
   }
 
   /** Takes the map out of the player's hands. */
@@ -69,7 +77,7 @@ export class MapScale extends Component {
           this.isMoving = true;
           this.zoomBy(factor, middle);
         },
-        zoom: (factor, middle) => this.zoomBy(factor, middle),
+        zoom: (factor, middle) => this.wheelBy(factor, middle),
         release: (_, left) => left.length === 0 && this.release(),
       }),
     );
@@ -91,6 +99,7 @@ export class MapScale extends Component {
     if (!map.width || !map.height) return;
     const cover = Math.max(node.width / map.width, node.height / map.height);
     this.minScale = Math.max(this.smallest, Math.ceil(cover * 100) / 100);
+    map.position = this.within(map.position);
   }
 
   override update(seconds: number) {
@@ -102,12 +111,11 @@ export class MapScale extends Component {
 
   // --- Fingers ---
 
-  protected drag(step: Vec2, touch: Touch) {
-    if (this.isLocked) return;
+  private drag(step: Vec2, touch: Touch) {
+    if (this.isFixed) return;
     this.funcTouchMove?.();
     if (!this.isMoving) {
-      const { start } = touch;
-      if (Math.max(Math.abs(touch.x - start.x), Math.abs(touch.y - start.y)) < moveOffset) return;
+      if (isStill(touch)) return;
       this.isMoving = true;
       // A button on the map is not tapped by the finger that drags it.
       touch.claim(this.node);
@@ -118,15 +126,30 @@ export class MapScale extends Component {
     map.position = this.within({ x: map.x + step.x, y: map.y + step.y });
   }
 
-  protected zoomBy(factor: number, middle: Vec2) {
+  /** The allowed scale that is so many times as large; null while the player must not zoom. */
+  private scaled(scale: number, factor: number) {
     const { minScale, maxScale } = this;
-    if (this.isLocked || this.isLockScale || minScale > maxScale) return;
+    if (this.isFixed || this.isLockScale || minScale > maxScale) return null;
     this.funcTouchMove?.();
-    this.zoomStep(this.map.toLocal(middle), clamp(this.map.scale * factor, minScale, maxScale));
+    return clamp(scale * factor, minScale, maxScale);
   }
 
-  protected tap(touch: Touch) {
-    if (!this.isMoving && !this.isLocked) this.singleTouchCb?.(this.map.toLocal(touch));
+  private zoomBy(factor: number, middle: Vec2) {
+    const scale = this.scaled(this.map.scale, factor);
+    if (scale) this.zoomStep(this.map.toLocal(middle), scale);
+  }
+
+  /** The steps of a wheel are large: the map glides from one to the next. */
+  private wheelBy(factor: number, middle: Vec2) {
+    const scale = this.scaled(this.wheelGoal ?? this.map.scale, factor);
+    if (!scale) return;
+    this.stop();
+    this.wheelGoal = scale;
+    this.motion = this.zoomTo(middle, scale, 0.15, "quadOut").start();
+  }
+
+  private tap(touch: Touch) {
+    if (!this.isMoving && isStill(touch) && !this.isLocked) this.singleTouchCb?.(this.map.toLocal(touch));
   }
 
   private release() {
@@ -143,9 +166,10 @@ export class MapScale extends Component {
     this.motion = tween<Node>(map).to(seconds, goal, "cubicOut").start();
   }
 
-  protected stop() {
+  private stop() {
     this.motion?.stop();
     this.motion = null;
+    this.wheelGoal = null;
     this.speed = { x: 0, y: 0 };
     this.moved = { x: 0, y: 0 };
   }
@@ -167,11 +191,19 @@ export class MapScale extends Component {
   }
 
   /** What lies at the pivot, in the map's own space, stays where it is, as far as the map's edges allow. */
-  protected zoomStep(pivot: Vec2, scale: number) {
+  private zoomStep(pivot: Vec2, scale: number) {
     const { map } = this;
     const change = scale - map.scale;
     map.scale = scale;
     map.position = this.within({ x: map.x - pivot.x * change, y: map.y - pivot.y * change });
+  }
+
+  /** A tween, still to be started, that zooms around what lies at a place on the stage when it begins. */
+  protected zoomTo(point: Vec2, scale: number, seconds: number, easing: Easing): Tween<object> {
+    const { map } = this;
+    const pivot = map.toLocal(point);
+    const eye = { scale: map.scale };
+    return tween(eye, this).to(seconds, { scale }, easing, () => this.zoomStep(pivot, eye.scale)) as Tween<object>;
   }
 
   /** Where the map has to lie so that a place on the stage comes to the middle of the window. */
@@ -200,17 +232,14 @@ export class MapScale extends Component {
   /** Zooms to a scale around a place on the stage; a scale that the map does not allow is passed over. */
   scaleMap(point: Vec2, scale: number, seconds = 0, done?: () => void) {
     this.stop();
-    const pivot = this.map.toLocal(point);
-    const step = (to: number) => {
-      if (to >= this.minScale && to <= this.maxScale) this.zoomStep(pivot, to);
-    };
-    if (seconds > 0) {
-      const state = { scale: this.map.scale };
-      const motion = tween(state, this).to(seconds, { scale }, "linear", () => step(state.scale));
-      this.motion = motion.call(() => done?.()).start();
+    const isAllowed = scale >= this.minScale && scale <= this.maxScale;
+    if (isAllowed && seconds > 0) {
+      this.motion = this.zoomTo(point, scale, seconds, "linear")
+        .call(() => done?.())
+        .start();
       return;
     }
-    step(scale);
+    if (isAllowed) this.zoomStep(this.map.toLocal(point), scale);
     done?.();
   }
 

@@ -6,7 +6,7 @@ import { colours } from "./colours.ts";
 import { Fit } from "./Fit.ts";
 import { Follow } from "./Follow.ts";
 import { CountLabel } from "./labels.tsx";
-import { IconButton } from "./RoundButton.tsx";
+import { IconButton } from "./roundButtons.tsx";
 
 /** What the player has of something, on a dark pill; it counts along: `<Pill type="diamond" onPlus={…} />`. */
 export class Pill extends Component {
@@ -18,7 +18,7 @@ export class Pill extends Component {
     return (
       <Node size={[190, 50]} components={[use(Follow, { run: () => this.refresh() })]}>
         <Sprite src="image/kit/pill" size={[190, 50]} />
-        <Sprite name="Icon" ref={(icon) => (this.icon = icon)} x={-78} y={1} fit={[54, 54]} />
+        <Sprite ref={(icon) => (this.icon = icon)} x={-78} y={1} fit={[54, 54]} />
         <CountLabel
           ref={(label) => (this.amount = label)}
           x={8}
@@ -39,7 +39,13 @@ export class Pill extends Component {
   set type(type: string) {
     this._type = type;
     this.icon.src = DataProxy.getCostImage(type) ?? Utils.getRewardObj(type).icon;
+    // Rewards fly to the icon by this name.
+    this.icon.node.name = `${type}Icon`;
     this.refresh();
+  }
+
+  set format(format: (value: number) => string) {
+    this.amount.format = format;
   }
 
   /** With it the pill has a plus, which leads to more. */

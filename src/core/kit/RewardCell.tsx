@@ -34,11 +34,11 @@ export class RewardCell extends BaseItem<RewardCellData> {
       >
         <Sprite name="Shadow" src="image/kit/shadow" size={[78, 22]} y={-26} />
         <Sprite name="icon" ref={(icon) => (this.icon = icon)} y={8} fit={[78, 72]} />
-        <Caption ref={(label) => (this.amount = label)} y={-38} fontSize={26} components={[use(Fit, { width: 104 })]} />
+        <Caption ref={(label) => (this.amount = label)} y={-38} fontSize={28} components={[use(Fit, { width: 104 })]} />
         <Sprite ref={(double) => (this.double = double)} src="image/kit/level_plate" size={[66, 36]} x={32} y={50}>
           <Caption text="guild279" fontSize={22} y={1} outlineColor={colours.orangeEdge} outlineWidth={2} />
         </Sprite>
-        <Sprite ref={(got) => (this.got = got)} src="image/kit/dark_24" size={[104, 104]} y={3}>
+        <Sprite ref={(got) => (this.got = got)} src="image/kit/white_24" size={[106, 106]} y={3} opacity={190}>
           <Sprite src="image/kit/check" />
         </Sprite>
       </Sprite>

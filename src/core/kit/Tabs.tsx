@@ -45,8 +45,8 @@ interface TabProps {
 function Tab({ words, width, dot }: TabProps) {
   const board = <Sprite src="image/kit/btn_orange_small" size={[width, 72]} />;
   const look = { ...words, y: 4, fontSize: 30 };
-  const on = <Caption {...look} outlineColor={colours.orangeEdge} components={[use(Fit, { width: width - 24 })]} />;
-  const off = <Caption {...look} color={colours.tab} outlineWidth={0} components={[use(Fit, { width: width - 24 })]} />;
+  const on = <Caption {...look} outlineColor={colours.orangeEdge} components={[use(Fit, { width: width - 34 })]} />;
+  const off = <Caption {...look} color={colours.tab} outlineWidth={0} components={[use(Fit, { width: width - 34 })]} />;
   const onShow = (isOn: boolean) => {
     board.active = on.active = isOn;
     off.active = !isOn;

@@ -14,7 +14,7 @@ export * from "./labels.tsx";
 export { Pill } from "./Pill.tsx";
 export { type Price, PriceButton } from "./PriceButton.tsx";
 export * from "./RewardCell.tsx";
-export * from "./RoundButton.tsx";
+export * from "./roundButtons.tsx";
 export * from "./rows.tsx";
 export { Tabs } from "./Tabs.tsx";
 export { TextButton } from "./TextButton.tsx";

@@ -1,4 +1,4 @@
-import { clock, Label } from "#engine";
+import { clock, Label, phrases } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
 import { formatNum } from "../utils/numbers.ts";
 import { formatTime } from "../utils/times.ts";
@@ -25,9 +25,21 @@ export class CountLabel extends Label {
   format: (value: number) => string = (value) => formatNum(value);
   private shown: number | null = null;
 
-  override onLoad() {
-    if (this.shown !== null) this.string = this.format(this.shown);
+  override onEnable() {
+    super.onEnable();
+    phrases.changed.on(this.write);
+    this.write();
   }
+
+  override onDisable() {
+    super.onDisable();
+    phrases.changed.off(this.write);
+  }
+
+  /** Languages have their own words for large numbers. */
+  private write = () => {
+    if (this.shown !== null) this.string = this.format(this.shown);
+  };
 
   get value() {
     return this.shown ?? 0;

@@ -8,6 +8,7 @@ import {
   type PhraseValues,
   RichText,
   Sprite,
+  tween,
   use,
 } from "#engine";
 import { colours } from "./colours.ts";
@@ -110,6 +111,17 @@ export function Empty({ text, values, string, ...place }: TextProps) {
     <Node size={[480, 300]} {...place}>
       <Sprite src="image/kit/empty" y={50} />
       <Line {...words} y={-95} align="center" maxWidth={440} fontSize={28} />
+    </Node>
+  );
+}
+
+/** Stands where something is still on its way. */
+export function Waiting(place: NodeProps) {
+  const wheel = <Sprite src="image/kit/img_loading" color={colours.soft} />;
+  tween(wheel).by(1.2, { angle: -360 }).repeat().start();
+  return (
+    <Node size={[96, 96]} {...place}>
+      {wheel}
     </Node>
   );
 }

@@ -24,6 +24,7 @@ export class SocketServer {
   private connect() {
     const socket = host.openSocket(ServerMsg.pathWS, {
       onOpen: () => {
+        console.debug("socket 打开");
         Global.socketReconnectTimes = 0;
         socket.send(JSON.stringify(login()));
       },
@@ -33,6 +34,7 @@ export class SocketServer {
   }
 
   private comeBack() {
+    console.debug("socket 关闭");
     const [shortest, spread] = Global.socketReconnectTimes < quickAttempts ? [1000, 3000] : [10_000, 10_000];
     clock.after(shortest + spread * Math.random(), () => {
       Global.socketReconnectTimes++;

@@ -20,7 +20,7 @@ const contents = {
   "friend:dot": { donateDot: "number", requestDot: "number" },
   "friend:request": { uid: "number", requestDot: "number" },
 
-  "guild:chat": { type: "number", uid: "number?", extraData: "record?" },
+  "guild:chat": { type: "number", uid: "number?", content: "text?", extraData: "record?" },
   "guild:cancel": "number",
   "guild:help": "number",
   "guild:gift": { boxId: "number", id: "number" },
@@ -35,7 +35,14 @@ const contents = {
   "race:dot": "numbers",
   "goldWash:sync": {},
 
-  "attack:success": { islandId: "number", buildId: "number", status: "number", fixGold: "number", rubbishes: "list?" },
+  "attack:success": {
+    islandId: "number",
+    buildId: "number",
+    status: "number",
+    fixGold: "number",
+    attackPlayer: "record?",
+    rubbishes: "list?",
+  },
   "attack:fail": { islandId: "number", buildId: "number" },
   "ad:success": { id: "number", islandId: "number" },
   "ad:fail": { islandId: "number" },

@@ -1,3 +1,4 @@
+import firstTables from "texts:first";
 import { host, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../data/Global.ts";
 
@@ -10,19 +11,30 @@ export type Language = keyof typeof tables;
 let table: Record<string, string> = {};
 let wanted: Language | null = null;
 
+/** A device may name a language that we have no texts for: it gets "zh". */
+const languageOf = (code: string): Language => (code in tables ? (code as Language) : "zh");
+
 /** Every text that the client shows, in the player's language. */
 export const i18n = {
-  /**
-   * Loads the texts and letters of a language; live labels follow with `updateSceneRenderers`. A device may name a
-   * language that we have no texts for: it gets "zh".
-   */
-  async init(code: string) {
-    const language: Language = code in tables ? (code as Language) : "zh";
+  /** Chooses a language whose texts are still to be loaded; only `firstTexts` are there. */
+  begin(code: string) {
+    Global.language = languageOf(code);
+    table = firstTables[languageOf(code)];
+  },
+
+  /** Loads the texts of a language, without its letters. */
+  async load(code: string) {
+    const language = languageOf(code);
     wanted = language;
-    const [loaded] = await track(Promise.all([tables[language](), host.loadFonts(language)]));
+    const loaded = await track(tables[language]());
     if (wanted !== language) return;
     table = loaded.default;
     Global.language = language;
+  },
+
+  /** Loads the texts and letters of a language; live labels follow with `updateSceneRenderers`. */
+  async init(code: string) {
+    await Promise.all([i18n.load(code), track(host.loadFonts(languageOf(code)))]);
   },
 
   /** A key without a text shows itself, so that it is noticed. */

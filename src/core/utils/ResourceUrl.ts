@@ -17,9 +17,9 @@ export enum ButtonColor {
 
 export const genderUrl = (gender: number) => `image/comIcon/gender${gender === 1 ? 1 : 0}`;
 
-/** Style 2 is the small button. */
+/** The picture of a button; style 2 is the small one. */
 export const buttonUrl = (colour = ButtonColor.GREEN, style = 1) =>
-  `image/button2/btn_${colour}${style === 2 ? 2 : ""}`;
+  `image/kit/btn_${colour}${style === 2 ? "_small" : ""}`;
 
 export const getCostIcon = (type: string) => `image/comIcon/comIcon_${type}`;
 

@@ -49,8 +49,8 @@ it("counts on a label; a later count ends the earlier", () => {
 });
 
 it.each([
-  [ResourceUrl.buttonUrl(ButtonColor.ORANGE, 2), "image/button2/btn_orange2"],
-  [ResourceUrl.buttonUrl(ButtonColor.BLUE, 4), "image/button2/btn_blue"],
+  [ResourceUrl.buttonUrl(ButtonColor.ORANGE, 2), "image/kit/btn_orange_small"],
+  [ResourceUrl.buttonUrl(ButtonColor.BLUE, 4), "image/kit/btn_blue"],
   [ResourceUrl.getBuildShowImage(5, 3, 0), "image/island5/build_3_3"],
   [ResourceUrl.getBuildShowImage(1, 102, 1), "image/island1/build_9_2"],
   [ResourceUrl.getFacilityImage(3, 101, 2), "image/island2/public/public_101_2"],

@@ -9,6 +9,7 @@ import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
 import { hasPrefab } from "./prefabs.ts";
+import { ViewManager } from "./ViewManager.ts";
 
 export interface OpenOptions {
   /** The view's argument. */
@@ -169,6 +170,7 @@ export class UIView {
     this.openWaitList.delete(name);
     if (controller) return this.handOver(request, this.make(name, layer, controller));
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
+    ViewManager._ins.hideCloud();
     TipDefeat.show(i18n.t(isMade ? "ui_main85" : "tips15"));
     this.giveUp(request);
   }

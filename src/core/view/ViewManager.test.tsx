@@ -1,10 +1,14 @@
 import { beforeAll, beforeEach, expect, it } from "vitest";
-import { clock, isWaiting, RichText } from "#engine";
+import { clock, isWaiting, Node, RichText } from "#engine";
+import { Global } from "../data/Global.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { bringHome, takeOut } from "../kit/offerIcon.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
+import { BaseItem } from "./BaseItem.ts";
 import { BaseView } from "./BaseView.ts";
+import { LayerType } from "./layers.ts";
 import type { RewardReply } from "./petRewards.ts";
 import { addPrefabFiles } from "./prefabs.ts";
 import { UIView } from "./UIView.tsx";
@@ -119,4 +123,40 @@ it("asks one question after another, and none twice", async () => {
     ui.hideView(ViewType.ComAlert);
   }
   expect(shown).toEqual(["one", "two"]);
+});
+
+it("shows other things than rewards and leaves the waiting rewards alone", async () => {
+  class Pet extends BaseItem<string> {
+    override onData = () => void calls.push(this.data);
+  }
+  Global.rewardList.push({ type: "gold", cnt: 1 });
+  ui.showView(ViewType.ComReward, LayerType.topLayer, { data: { list: ["cat", "dog"], cell: Pet } });
+  await pass();
+  ui.destroyView(ViewType.ComReward);
+  await pass();
+  expect(calls).toEqual(["cat", "dog"]);
+  expect(Global.rewardList.splice(0)).toHaveLength(1);
+});
+
+it("gives the screen back when the dice board cannot open", async () => {
+  ViewManager._ins.viewToDice(() => calls.push("done"));
+  await pass();
+  expect(calls).toEqual(["done"]);
+  expect(ui.clickBlock.active).toBe(false);
+});
+
+it("uncovers the screen when that is asked for before the cloud has come", async () => {
+  ViewManager._ins.showCloud(1, () => calls.push("covered"));
+  ViewManager._ins.hideCloud(() => calls.push("gone"));
+  await pass(2);
+  expect(calls).toEqual(["covered", "gone"]);
+  expect(ui.isShow(ViewType.Cloud)).toBe(false);
+});
+
+it("brings the icons of several offers back to their own places", () => {
+  const column = ui.layerMap.uiLayer.add(new Node());
+  const icons = ["a", "b", "c"].map((name) => column.add(new Node(name)));
+  for (const icon of icons.slice(0, 2)) takeOut(icon, ui.layerMap.uiLayer);
+  for (const icon of icons.slice(0, 2)) bringHome(icon, true);
+  expect(column.children.map(({ name }) => name)).toEqual(["a", "b", "c"]);
 });

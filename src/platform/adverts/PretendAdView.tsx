@@ -2,7 +2,7 @@ import { Caption, Dialog, Line } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, type Node, Sprite, tween } from "#engine";
+import { clock, type Label, type Node, Sprite, tween } from "#engine";
 import { BoatBar } from "../start/BoatBar.tsx";
 
 export interface PretendAdOptions {
@@ -10,14 +10,15 @@ export interface PretendAdOptions {
   onEnd: (isWatched: boolean) => void;
 }
 
-/** How long it takes, in seconds. */
-const length = 5;
+/** How long it takes, in milliseconds. */
+const length = 5000;
 
 /** A few seconds that praise our own islands. Who leaves early has not watched them. */
 export class PretendAdView extends BaseView<PretendAdOptions> {
   private island!: Node;
   private bar!: BoatBar;
   private left!: Label;
+  private endsAt = 0;
   private isWatched = false;
 
   override render() {
@@ -35,12 +36,15 @@ export class PretendAdView extends BaseView<PretendAdOptions> {
 
   override onOpen() {
     this.data.onPlay();
+    this.endsAt = clock.now + length;
     tween(this.island).by(0.8, { y: 16 }, "sineInOut").by(0.8, { y: -16 }, "sineInOut").repeat().start();
-    this.show();
-    tween(this.bar)
-      .to(length, { progress: 1 }, "linear", () => this.show())
-      .call(() => this.close())
-      .start();
+  }
+
+  override update() {
+    const left = Math.max(0, this.endsAt - clock.now);
+    this.bar.progress = 1 - left / length;
+    this.left.string = i18n.t("advert3", { 1: Math.ceil(left / 1000) });
+    if (left === 0) this.close();
   }
 
   override onCloseBefore() {
@@ -49,9 +53,5 @@ export class PretendAdView extends BaseView<PretendAdOptions> {
 
   override onClose() {
     this.data.onEnd(this.isWatched);
-  }
-
-  private show() {
-    this.left.string = i18n.t("advert3", { 1: Math.ceil(length * (1 - this.bar.progress)) });
   }
 }

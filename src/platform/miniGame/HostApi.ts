@@ -54,7 +54,7 @@ export abstract class HostApi<Host extends MiniGameHost = MiniGameHost> {
   /** Takes a new version as soon as it is there; the host starts the game anew with it. */
   onCheckForUpdate() {
     const manager = this.host.getUpdateManager?.();
-    manager?.onCheckForUpdate(({ hasUpdate }) => console.info("有新版本:", hasUpdate));
+    manager?.onCheckForUpdate(({ hasUpdate }) => console.debug("有新版本:", hasUpdate));
     manager?.onUpdateReady(() => manager.applyUpdate());
     manager?.onUpdateFailed(() => console.warn("新版本下载失败"));
   }

@@ -12,27 +12,21 @@ import { front } from "../front.ts";
 import type { Launch } from "../host/MiniGameHost.ts";
 import { platform } from "../platform.ts";
 import { ShareManager } from "../sharing/ShareManager.ts";
-import { LoadingScene } from "../start/LoadingScene.tsx";
-import { measureStage } from "../start/measureStage.ts";
+import type { LoadingScene } from "../start/LoadingScene.tsx";
 import { resetGuide } from "../start/resetGuide.ts";
 import { getStartConfig } from "../start/startConfig.ts";
 import { miniGame } from "./connect.ts";
 import { payDirectShare } from "./directShare.ts";
 import { readQuery } from "./launch.ts";
 
-/** The first scene in a mini-game host: signs the player in and leads on to the town. */
+/** Signs the player of a mini-game host in and leads on to the town. */
 export class WXLoading extends Component {
-  /** Loads the town and goes there. */
-  preloadIsland: (scene: LoadingScene) => void = () => {};
-  private scene!: LoadingScene;
+  scene!: LoadingScene;
+  preloadIsland!: () => void;
   private isLogined = false;
 
-  override render() {
-    return <LoadingScene ref={(scene) => (this.scene = scene)} onAgeClick={onAgeIconClick} />;
-  }
-
-  override start() {
-    measureStage();
+  override onLoad() {
+    this.scene.onAgeClick = onAgeIconClick;
     this.initPlatform();
     this.getConfig();
   }
@@ -89,7 +83,7 @@ export class WXLoading extends Component {
     DataProxy.dealLoginData(reply);
     if (reply.isNew) api.createRole?.(reply.uid);
     resetGuide();
-    this.preloadIsland(this.scene);
+    this.preloadIsland();
 
     dealPetHelp(readQuery(api.getLaunchOptionsSync?.()));
     miniGame.shares.init();

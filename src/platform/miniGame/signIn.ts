@@ -55,17 +55,17 @@ export const qqLogin =
       const isIOS = Global.WxSystemInfo.system.startsWith("iOS") ? 1 : 0;
       const taken = (reply: LoginReply) => {
         if (reply.clientData[agreed]) success(reply);
-        else askToAgree(reply, success);
+        else askToAgree(reply, success, fail);
       };
       HttpServer._ins.postReq(ServerMsg.user_login, { openid, sign, ...readOrigin(api).origin, isIOS }, taken, fail);
     }, fail);
 
 /** Nothing of the player is used before they have agreed, but for the token, which takes their answer to the server. */
-function askToAgree(reply: LoginReply, success: Told<LoginReply>) {
+function askToAgree(reply: LoginReply, success: Told<LoginReply>, fail: () => void) {
   LoginData.token = reply.token;
   const accepted = () => {
     HttpServer._ins.postReq(ServerMsg.player_set_client_data, { key: agreed, val: 1 });
     success(reply);
   };
-  UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success: accepted } });
+  UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success: accepted }, failCall: fail });
 }

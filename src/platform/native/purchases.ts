@@ -10,6 +10,8 @@ export interface ShellPurchases {
   payGetRewards(purchase: StorePurchase): void;
   payLog(text: string): void;
   payOver(result: unknown): void;
+  /** Asks the store for its prices. */
+  getProductConfFromGooglePlay(): void;
   /** The goods as the store describes them. */
   goodsInfo(goods: unknown[]): void;
   checkOrder(orderId: string): void;

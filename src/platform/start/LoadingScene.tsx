@@ -1,50 +1,174 @@
 import { Global } from "#core/data/Global.ts";
-import { Caption } from "#core/kit/index.ts";
-import { Button, Component, type Label, Node, Sprite, use } from "#engine";
+import { colours } from "#core/kit/colours.ts";
+import { Caption } from "#core/kit/labels.tsx";
+import { platform } from "#core/platform.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Button, Component, clock, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";
 import { BoatBar } from "./BoatBar.tsx";
+import { Seascape } from "./Seascape.tsx";
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
-/** What the player sees while the game starts: how far it has come, and what the law wants to be told. */
+/** Words on the water have its darker colour around them. */
+const deep = 0x0f5f94;
+
+/** A start from which nothing has been heard for so long is stuck, in milliseconds. */
+const longestSilence = 10_000;
+
+/**
+ * The first picture of the game: how far the start has come, or how to sign in, and what the law wants to be told. It
+ * stands before most of the game is loaded, and so uses next to nothing of it.
+ */
 export class LoadingScene extends Component {
-  onAgeClick: (() => void) | null = null;
-  private statusLabel!: Label;
-  private percentLabel!: Label;
+  /** The place for the ways to sign in. */
+  loginNode!: Node;
+  private sea!: Node;
+  private logo!: Sprite;
+  private proNode!: Node;
   private bar!: BoatBar;
+  private percentLabel!: Label;
+  private statusLabel!: Label;
+  private retryButton!: Node;
+  private retry: (() => void) | null = null;
+  private lastNews = clock.now;
+  private health!: Node;
+  private age!: Button;
 
   override render() {
-    const age = use(Button, { onClick: () => this.onAgeClick?.() });
+    this.age = use(Button);
+    const retry = use(Button, { onClick: () => this.retry?.() });
     return (
-      <Node margins={fill} touch={{}}>
-        <Sprite src="image/start/background" margins={{ centerX: 0, centerY: 0 }} />
-        <Sprite src={`image/start/logo_${Global.language === "zh" ? "zh" : "tc"}`} margins={{ centerX: 0, top: 130 }} />
-        <Node name="Progress" size={[600, 160]} margins={{ centerX: 0, bottom: 190 }}>
-          <BoatBar ref={(bar) => (this.bar = bar)} />
-          <Caption ref={(label) => (this.percentLabel = label)} string="0%" fontSize={28} />
-          <Caption ref={(label) => (this.statusLabel = label)} text="ui_set18" y={-54} fontSize={30} />
-        </Node>
-        <Caption text="health1" fontSize={24} margins={{ centerX: 0, bottom: 40 }} />
-        <Sprite
-          name="Age"
-          src="image/kit/tile_blue"
-          size={[100, 110]}
-          margins={{ left: 24, top: 40 }}
-          components={[age]}
+      <Node name="LoadingScene" margins={fill} touch={{}}>
+        <Seascape ref={({ node }) => (this.sea = node)} margins={{ centerX: 0, centerY: 0 }} />
+        <Sprite ref={(logo) => (this.logo = logo)} size={[620, 340]} margins={{ centerX: 0, top: 130 }} />
+        <Node
+          name="Progress"
+          size={[600, 160]}
+          margins={{ centerX: 0, bottom: 190 }}
+          ref={(node) => (this.proNode = node)}
         >
-          <Caption string="12+" y={14} fontSize={40} />
-          <Caption text="health2" y={-28} fontSize={20} />
+          <BoatBar ref={(bar) => (this.bar = bar)} />
+          <Caption ref={(label) => (this.percentLabel = label)} string="0%" fontSize={28} outlineColor={deep} />
+          <Caption
+            ref={(label) => (this.statusLabel = label)}
+            text="ui_set18"
+            y={-58}
+            fontSize={30}
+            maxWidth={640}
+            outlineColor={deep}
+          />
+          <Sprite
+            name="BtnRetry"
+            src="image/start/button"
+            size={[300, 96]}
+            y={46}
+            active={false}
+            components={[retry]}
+            ref={({ node }) => (this.retryButton = node)}
+          >
+            <Caption text="ui_lost17" y={5} fontSize={38} outlineColor={colours.orangeEdge} />
+          </Sprite>
+        </Node>
+        <Node
+          name="Login"
+          size={[700, 240]}
+          margins={{ centerX: 0, bottom: 160 }}
+          ref={(node) => (this.loginNode = node)}
+        />
+        <Caption
+          ref={({ node }) => (this.health = node)}
+          text="health1"
+          fontSize={22}
+          outlineColor={deep}
+          outlineWidth={3}
+          margins={{ centerX: 0, bottom: 36 }}
+        />
+        <Sprite name="Age" src="image/start/age" margins={{ left: 24, top: 40 }} active={false} components={[this.age]}>
+          <Caption string="12+" y={16} fontSize={40} />
+          <Caption text="health2" y={-26} fontSize={22} />
         </Sprite>
       </Node>
     );
   }
 
+  override onLoad() {
+    this.loginNode.active = false;
+    this.showLanguage();
+    tween(this.logo.node).to(1.8, { scale: 1.035 }, "sineInOut").to(1.8, { scale: 1 }, "sineInOut").repeat().start();
+    this.schedule(this.lookForNews, 1);
+  }
+
+  override onBoxChanged() {
+    this.sea.scale = Math.max(1, this.node.height / this.sea.height);
+  }
+
+  /** Shows the age for which the game is meant; a tap explains it. */
+  set onAgeClick(explain: () => void) {
+    this.age.onClick = explain;
+    this.age.node.active = true;
+  }
+
+  /** Pictures and advice that not all languages have alike. */
+  showLanguage() {
+    this.health.active = Global.language === "zh";
+    this.logo.src = `image/start/logo_${Global.language}`;
+  }
+
   set status(text: string) {
     this.statusLabel.string = text;
+    this.hearNews();
   }
 
   /** From 0 to 100. */
   set percent(value: number) {
     this.percentLabel.string = `${value}%`;
     this.bar.progress = value / 100;
+    this.hearNews();
   }
+
+  /** Either the progress shows, or the ways to sign in. */
+  set isLoginShown(value: boolean) {
+    this.loginNode.active = value;
+    this.proNode.active = !value;
+    this.hearNews();
+  }
+
+  /** Tells what went wrong, and waits until the player wants to try again. */
+  askToRetry(reason: string): Promise<void> {
+    this.isLoginShown = false;
+    return new Promise((resolve) => this.offer(reason, resolve));
+  }
+
+  private offer(reason: string, retry: () => void) {
+    this.statusLabel.string = reason;
+    this.retry = () => {
+      this.status = i18n.t("ui_set18");
+      retry();
+    };
+    this.showRetry(true);
+  }
+
+  private showRetry(isShown: boolean) {
+    this.retryButton.active = isShown;
+    this.statusLabel.node.y = isShown ? 140 : -58;
+    this.bar.node.active = !isShown;
+    this.percentLabel.node.active = !isShown;
+  }
+
+  private hearNews() {
+    this.lastNews = clock.now;
+    this.retry = null;
+    this.showRetry(false);
+  }
+
+  private lookForNews = () => {
+    const isStuck = clock.now - this.lastNews > longestSilence;
+    if (isStuck && this.proNode.active && !this.retry) this.offer(i18n.t("start1"), () => platform.restart());
+  };
+}
+
+export function openLoadingScene(): LoadingScene {
+  const scene = instantiate(LoadingScene);
+  stage.root.add(scene.node);
+  return scene;
 }

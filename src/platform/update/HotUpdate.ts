@@ -119,6 +119,7 @@ export class HotUpdate {
         () => true,
         () => false,
       );
+      news();
       if (hasCome && (await this.isRight(place, asset))) return true;
       if (hasCome) this.reportWrong(path, asset);
       await pause(1000 * attempt);

@@ -4,7 +4,7 @@ import { MapScale } from "#core/kit/MapScale.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isTap, type Node, stage, type Touch, type Tween, tween, type Vec2 } from "#engine";
+import { type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 
 /** A look at something from near by, asked for by the view that tells of it. */
@@ -38,7 +38,8 @@ export class IslandScale extends MapScale {
 
   override onLoad() {
     super.onLoad();
-    this.node.onTouch({ start: (touch) => this.tell(EventConst.clickMapStart, touch) });
+    this.node.onTouch({ start: ({ x, y }) => this.tell(EventConst.clickMapStart, { x, y }) });
+    this.singleTouchCb = (place) => this.tell(EventConst.clickMapEnd, this.map.toWorld(place));
     for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
   }
 
@@ -46,37 +47,21 @@ export class IslandScale extends MapScale {
     for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
   }
 
-  // --- Fingers ---
+  private tell(event: EventConst, place: Vec2) {
+    if (!this.isLocked) EventCenter.dispatchEvent(event, place);
+  }
 
-  /** Out of the player's hands while a view covers the island or shows something on it. */
+  /** Out of the player's hands while a view shows something on the island. */
   protected override get isLocked() {
     return Global.islandScaleLock || Boolean(this.closeUp?.isRunning || this.wayBack?.isRunning);
   }
 
-  /** A guide lets the finger through to what is to be tapped, and that must stay in its place. */
-  private get isGuided() {
-    return UIView._ins.isShow(ViewType.NewGuideNode);
+  /** What a guide points at must stay there, and can be tapped. */
+  protected override get isFixed() {
+    return this.isLocked || UIView._ins.isShow(ViewType.NewGuideNode);
   }
 
-  protected override drag(step: Vec2, touch: Touch) {
-    if (!this.isGuided) super.drag(step, touch);
-  }
-
-  protected override zoomBy(factor: number, middle: Vec2) {
-    if (!this.isGuided) super.zoomBy(factor, middle);
-  }
-
-  protected override tap(touch: Touch) {
-    if (!this.getIsMoving() && isTap(touch)) this.tell(EventConst.clickMapEnd, touch);
-  }
-
-  private tell(event: EventConst, { x, y }: Vec2) {
-    if (!this.isLocked) EventCenter.dispatchEvent(event, { x, y });
-  }
-
-  // --- Looking at things ---
-
-  /** Brings a place on the stage to the middle; while the game opens, slowly. */
+  /** Brings a place on the stage to the middle; slowly while the player is still told how it all began. */
   private islandFocus(point: Vec2) {
     if (isOpening()) this.focusTo(point, 3, undefined, "sineInOut");
     else this.focusTo(point, 0.6, undefined, "sineIn");
@@ -91,19 +76,16 @@ export class IslandScale extends MapScale {
   }
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {
-    const { map } = this;
-    const from = map.scale;
-    const pivot = map.toLocal(target?.toWorld() ?? pos);
-    const eye = { scale: from };
-    const middle = { x: pos.x + offset.x, y: pos.y + offset.y };
-    EventCenter.dispatchEvent(EventConst.OpenLevelUpFocus, { pos: middle, time: 0.2 });
-    this.closeUp?.stop();
+    const { scale } = this.map;
+    const grow = this.zoomTo(target?.toWorld() ?? pos, closeUpScale, Math.max(0.1, closeUpScale - scale), "backOut");
+    this.openLevelUpFocus({ pos: { x: pos.x + offset.x, y: pos.y + offset.y }, time: 0.2 });
     this.wayBack?.stop();
-    this.closeUp = tween(eye, this)
+    this.closeUp?.stop();
+    this.closeUp = tween(this)
       .delay(0.2)
-      .call(() => callback?.(closeUpScale / from))
-      .to(Math.max(0.1, closeUpScale - from), { scale: closeUpScale }, "backOut", () => this.zoomStep(pivot, eye.scale))
-      .start();
+      .call(() => callback?.(closeUpScale / scale))
+      .together(grow)
+      .start() as Tween<object>;
   }
 
   /** Several parts of one view may ask for it. */
@@ -111,10 +93,6 @@ export class IslandScale extends MapScale {
     const { map, scaleBeforeOpenLevelUp: scale } = this;
     this.closeUp?.stop();
     if (scale === null || Math.abs(map.scale - scale) < 0.01 || this.wayBack?.isRunning) return;
-    const pivot = map.toLocal(stage.centre);
-    const eye = { scale: map.scale };
-    this.wayBack = tween(eye, this)
-      .to(0.3, { scale }, "sineIn", () => this.zoomStep(pivot, eye.scale))
-      .start();
+    this.wayBack = this.zoomTo(stage.centre, scale, 0.3, "sineIn").start();
   }
 }

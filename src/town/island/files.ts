@@ -1,4 +1,7 @@
 import { Resource } from "#core/assets/Resource.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { i18n } from "#core/text/i18n.ts";
+import { clock } from "#engine";
 import type { Layout, Points, Routes } from "../../../art/islands/format.ts";
 
 export type { Layout, LayoutNode, Points, Routes } from "../../../art/islands/format.ts";
@@ -10,8 +13,18 @@ export interface IslandFiles {
   routes: Routes;
 }
 
+const pause = 3000;
+
+/** Without its files there is no island: they are asked for until they come. */
 export async function loadIslandFiles(island: number): Promise<IslandFiles> {
   const load = (name: string) => Resource.loadJson(`image/island${island}/preload/${name}${island}.json`);
-  const [layout, points, routes] = await Promise.all([load("island"), load("islandPoints"), load("routes")]);
-  return { layout, points, routes } as IslandFiles;
+  for (;;) {
+    try {
+      const [layout, points, routes] = await Promise.all([load("island"), load("islandPoints"), load("routes")]);
+      return { layout, points, routes } as IslandFiles;
+    } catch {
+      TipDefeat.show(i18n.t("ui_main56"));
+      await new Promise<void>((resolve) => clock.after(pause, resolve));
+    }
+  }
 }

@@ -63,10 +63,10 @@ export function setIslandData(island: IslandBlock) {
 }
 
 /** Takes what a reply tells of the island; lists are replaced whole, and what the record does not know is left out. */
-export function refreshIslandData(reply: (object & { islandData?: object }) | null | undefined) {
+export function refreshIslandData(reply: object | null | undefined) {
   if (!reply) return;
   const { islandBuilds } = islandData;
-  staticFunc.copyObject(islandData, reply.islandData ?? reply);
+  staticFunc.copyObject(islandData, Reflect.get(reply, "islandData") ?? reply);
   if (islandData.islandBuilds !== islandBuilds) restartCoins(islandData.islandBuilds);
 }
 

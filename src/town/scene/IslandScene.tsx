@@ -10,13 +10,13 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { TimerManager } from "#core/utils/TimerManager.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { prefabNames } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { Component, Node, use } from "#engine";
 import { IslandScale } from "../camera/IslandScale.ts";
 import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
 import { BaseIsland } from "../island/BaseIsland.ts";
+import { openIfMade } from "../openIfMade.ts";
 
 declare module "#core/view/ComponentManager.ts" {
   interface LiveComponents {
@@ -67,12 +67,12 @@ export class IslandScene extends Component {
 
   /** What covers the island while it is being drawn. */
   private welcome() {
-    if (isOpening()) open(ViewType.NewGuideAnimationView, LayerType.guideLayer);
+    if (isOpening()) openIfMade(ViewType.NewGuideAnimationView, LayerType.guideLayer);
     else if (!DataProxy.isGuide()) {
-      if (LoginData.manageDay.isFirst) open(ViewType.DayOpenView, LayerType.highestLayer);
+      if (LoginData.manageDay.isFirst) openIfMade(ViewType.DayOpenView, LayerType.highestLayer);
       else ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
     }
-    open(ViewType.UserID, LayerType.highestLayer);
+    openIfMade(ViewType.UserID, LayerType.highestLayer);
   }
 
   override start() {
@@ -92,7 +92,8 @@ export class IslandScene extends Component {
   }
 
   private islandIsOpened() {
-    open(ViewType.MainButton, LayerType.mainButtonLayer);
+    openIfMade(ViewType.MainButton, LayerType.mainButtonLayer);
+    if (!ComponentManager._ins.MenuTop) openIfMade(ViewType.MenuTop, LayerType.topLayer);
     ViewManager._ins.hideCloud();
   }
 
@@ -101,9 +102,4 @@ export class IslandScene extends Component {
     services.showGuide?.(firstGuide, visitorLeave);
     UIView._ins.guideBlock.active = false;
   }
-}
-
-/** Views of features that are still to come are passed over. */
-function open(view: ViewType, layer: LayerType) {
-  if (prefabNames().includes(view.slice(view.lastIndexOf("/") + 1))) UIView._ins.showView(view, layer);
 }

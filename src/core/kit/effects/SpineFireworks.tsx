@@ -34,15 +34,15 @@ export class SpineFireworks extends Component {
   private burst(x: number, y: number, fires: number[], size: number) {
     const sparks = use(Particles, {
       pictures: fires.map((number) => `image/kit/fire${number}`),
-      life: [0.8, 1.3],
-      speed: [130 * size, 330 * size],
-      gravity: -260,
-      size: [0.6, 1.1],
-      growth: 0.4,
-      fade: 0.5,
+      life: [0.9, 1.5],
+      speed: [150 * size, 340 * size],
+      gravity: -240,
+      spin: [-200, 200],
+      size: [0.55, 1],
+      growth: 0.6,
     });
     this.node.add(<Node x={x} y={y} components={[sparks]} />);
-    sparks.burst(Math.round(34 * size));
+    sparks.burst(Math.round(54 * size));
     const flash = <Sprite src="image/common/com_light" x={x} y={y} size={[260 * size, 260 * size]} scale={0.2} />;
     this.node.add(flash);
     tween(flash)

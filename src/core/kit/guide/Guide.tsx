@@ -56,8 +56,8 @@ export class Guide extends BaseView {
         <Node ref={(role) => (this.roleNode = role)} x={place.out} y={-320}>
           <Skeleton src="spine/dice/Quellby_role02" animation="idle" scale={2.6} />
         </Node>
-        <Node ref={(bubble) => (this.qipaoNode = bubble)} x={-90} y={40} scale={0}>
-          <Layout type="column" align="center" width={500} padding={36} anchor={[0.2, 0]}>
+        <Node ref={(bubble) => (this.qipaoNode = bubble)} x={-130} y={30} scale={0}>
+          <Layout type="column" align="center" width={500} padding={36} anchor={[0.14, 0]}>
             <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
             <RichText
               ref={(text) => (this.descLabel = text)}
@@ -69,7 +69,7 @@ export class Guide extends BaseView {
             />
           </Layout>
           <Sprite src="image/kit/info_tail" y={-13} />
-          <Caption ref={(tips) => (this.tipsLabel = tips.node)} text="guide_ani1" x={150} y={-70} fontSize={28} />
+          <Caption ref={(tips) => (this.tipsLabel = tips.node)} text="guide_ani1" x={190} y={-56} fontSize={28} />
         </Node>
       </Node>
     );

@@ -1,4 +1,4 @@
-import { type Label, Node } from "#engine";
+import { clamp, type Label, Node } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 import { ExBaseList } from "../../view/ExBaseList.tsx";
 import { Dialog, Field } from "../Dialog.tsx";
@@ -14,13 +14,14 @@ export interface LogListData {
 export class ComLogView extends BaseView<LogListData> {
   private title!: Label;
   private list!: ExBaseList<LogEntry>;
+  private window!: Node;
   private empty!: Node;
 
   override render() {
     return (
       <Dialog titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
         <Field>
-          <Node size={[540, 740]}>
+          <Node ref={(node) => (this.window = node)} size={[540, 740]}>
             <ExBaseList<LogEntry> ref={(list) => (this.list = list)} item={ComLogItem} spacing={12} size={[540, 740]} />
             {(this.empty = <Empty text="ui_log_empty" />)}
           </Node>
@@ -34,5 +35,6 @@ export class ComLogView extends BaseView<LogListData> {
     this.title.string = title;
     this.list.setDataProvider(list);
     this.empty.active = list.length === 0;
+    this.window.height = this.list.node.height = clamp(this.list.content.height, 320, 740);
   }
 }

@@ -37,8 +37,8 @@ export class GetGoldView extends BaseView<GetGoldData> {
 
   override render() {
     return (
-      <Dialog title="gold02" onClose={() => this.close()}>
-        <Field ref={(rows) => (this.rows = rows)} />
+      <Dialog title="gold02" width={690} onClose={() => this.close()}>
+        <Field width={630} ref={(rows) => (this.rows = rows)} />
       </Dialog>
     );
   }
@@ -113,12 +113,7 @@ export class GetGoldView extends BaseView<GetGoldData> {
       </Layout>
     );
     return (
-      <ItemRow
-        name="Video"
-        size={[540, canDouble ? 190 : 170]}
-        tile={gold(val)}
-        action={this.wait(this.ready.video) ?? buttons}
-      >
+      <ItemRow name="Video" size={[590, 190]} tile={gold(val)} action={this.wait(this.ready.video) ?? buttons}>
         <Name text="tips34" />
         {next(val, add, gotCnt)}
         <Line string={`${i18n.t("gold10")} ${limit - remain}/${limit}`} fontSize={24} />
@@ -130,7 +125,7 @@ export class GetGoldView extends BaseView<GetGoldData> {
     const { val, add, gotCnt, cost } = this.data.gotGoldByDiamond;
     const price = <PriceButton name="BtnChange" data={{ type: "diamond", val: cost }} onClick={() => this.change()} />;
     return (
-      <ItemRow name="Diamond" size={[540, 170]} tile={gold(val)} action={this.wait(this.ready.diamond) ?? price}>
+      <ItemRow name="Diamond" size={[590, 158]} tile={gold(val)} action={this.wait(this.ready.diamond) ?? price}>
         <Name text="tips35" />
         {next(val, add, gotCnt)}
       </ItemRow>
@@ -146,7 +141,7 @@ export class GetGoldView extends BaseView<GetGoldData> {
     return (
       <ItemRow
         name="Shops"
-        size={[540, 170]}
+        size={[590, 158]}
         tile={gold(this.data.buildStorageGold)}
         action={this.wait(this.ready.shops) ?? button}
       >
@@ -183,11 +178,11 @@ export class GetGoldView extends BaseView<GetGoldData> {
 
 /** Coins on a tile, with what they are worth. */
 const gold = (amount: number) => (
-  <Tile src="image/comIcon/comIcon_gold2" colour="orange">
+  <Tile src="image/comIcon/comIcon_gold2">
     <Caption string={formatNum(amount)} y={-46} fontSize={30} />
   </Tile>
 );
 
 const next = (val: number, add: number, count: number) => (
-  <Line text="gold03" values={{ 1: `${formatNum(val)}+${formatNum(add)}`, 2: count }} fontSize={24} />
+  <Line text="gold03" values={{ 1: formatNum(val) + (add ? `+${formatNum(add)}` : ""), 2: count }} fontSize={24} />
 );

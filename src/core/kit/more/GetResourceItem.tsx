@@ -30,15 +30,17 @@ export function GetResourceItem({ way, onLeave }: Props) {
   const { type, icon, title, des, needPrestige = 0, cnts = [] } = way;
   const isLocked = needPrestige > LoginData.prestige;
   const [done = 0, limit = 0] = cnts;
-  const action = isLocked ? lock(needPrestige) : type === video ? advert(way) : leave(way, onLeave);
+  const isVideo = type === video;
+  const canDouble = isVideo && !isLocked && (services.canBuyLifeVip?.() ?? false);
+  const action = isLocked ? lock(needPrestige) : isVideo ? advert(way, canDouble) : leave(way, onLeave);
   return (
     <ItemRow
-      size={[540, Math.max(158, action.height + 28)]}
+      size={[540, canDouble ? 190 : 158]}
       colour={isLocked ? "grey" : undefined}
       tile={<Tile src={isLocked ? "image/kit/lock" : `image/${icon}`} colour={isLocked ? "grey" : "green"} />}
       action={action}
     >
-      <Name string={type === video ? `${title} (${done}/${limit})` : title} />
+      <Name string={isVideo ? `${title} (${done}/${limit})` : title} />
       <Line string={des} />
     </ItemRow>
   );
@@ -57,11 +59,11 @@ function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave: () 
   return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={go} />;
 }
 
-function advert({ id = 0 }: Partial<ResourceOffer>) {
-  const canDouble = services.canBuyLifeVip?.() ?? false;
+function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
   return (
     <Layout type="column" spacing={6} width={170}>
       <VideoButton
+        name="BtnVideo"
         text={canDouble ? "ui_shop88" : "ui_main65"}
         size={[170, 80]}
         tag={ServerMsg.player_got_resource_pop_rewards}

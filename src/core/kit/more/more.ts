@@ -73,15 +73,23 @@ export function hintOnce(guide: number, view: ViewType, button: Node) {
 
 const { Diamond, PetFood, Wood } = GetResourceViewType;
 
-/** What is left to offer when all other offers were declined. */
-const last = (of: Offer["of"], open: (over: () => void) => void): Offer => ({
+/** What is left to offer: to who has declined all else, and to who was offered nothing else if there is a reason to. */
+const last = (of: Offer["of"], open: (over: () => void) => void, hasReason = () => true): Offer => ({
   of,
   order: 1000,
-  show: (_, over) => {
+  show: (_, over, hasDeclined) => {
+    if (!hasDeclined && !hasReason()) return false;
     open(over);
     return true;
   },
 });
+
+/** Where payments are offered, the ways to wood are worth showing as long as its pack is for sale. */
+function hasWoodPack(): boolean {
+  const { paid } = LoginData;
+  if (!paid?.switch) return true;
+  return paid.payShopGift.some(({ orderType, cnt, limit }) => orderType === "shopHotGift4" && cnt < limit);
+}
 
 /** The ways to get more of what the player is short of. */
 export const more: Feature = {
@@ -93,7 +101,11 @@ export const more: Feature = {
   },
   offers: [
     last("gold", showGetGoldView),
-    last("wood", (over) => showGetResourceView(Wood, 0, undefined, over)),
-    last("diamond", (over) => showGetResourceView(Diamond, 200, { noCloseView: true }, over)),
+    last("wood", (over) => showGetResourceView(Wood, 0, undefined, over), hasWoodPack),
+    last(
+      "diamond",
+      (over) => showGetResourceView(Diamond, 200, { noCloseView: true }, over),
+      () => false,
+    ),
   ],
 };

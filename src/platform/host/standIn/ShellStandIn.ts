@@ -1,3 +1,5 @@
+import { Global } from "#core/data/Global.ts";
+import { isTW } from "#core/utils/channel.ts";
 import { clock, guard } from "#engine";
 import { front } from "../../front.ts";
 import type { AppShell, ShellFiles } from "../AppShell.ts";
@@ -25,8 +27,10 @@ export class ShellStandIn implements AppShell {
   private methods: Record<string, (...args: string[]) => string | boolean | undefined> = {
     "AppActivity.initSDK": () => this.soon(() => NativeToJs.initSucess()),
     "AppActivity.tapLogin": () => this.soon(() => NativeToJs.loginSucess(`${this.account}===`)),
-    "AppActivity.gameStart": () => this.soon(() => GoogleToJs.loginSuccess(this.account)),
-    "AppController.gameStart:": () => this.soon(() => GoogleToJs.twIOSLoginSuccess(this.account, this.account)),
+    "AppActivity.gameStart": () => this.soon(() => this.signIn()),
+    "AppController.gameStart:": () => this.soon(() => this.signIn()),
+    "AppActivity.facebookLogin": () =>
+      this.soon(() => NativeToJs.faceBookLogin(JSON.stringify({ token: "token", userId: this.account }))),
     "AppActivity.getLanguage": () => "zh",
     "AppActivity.getCountry": () => "cn",
     "AppActivity.quitGame": () => this.restart(),
@@ -42,6 +46,15 @@ export class ShellStandIn implements AppShell {
     const run = this.methods[`${className}.${method}`];
     if (!run) console.debug(`[shell] ${className}.${method}`, ...args);
     return run?.(...args);
+  }
+
+  /** Each channel has its own way to tell who plays. */
+  private signIn() {
+    const { account } = this;
+    if (Global.channel === "taptap") NativeToJs.loginSucess(`${account}===`);
+    else if (!isTW()) NativeToJs.iosAppLoginSuccess(account, "token", account, account, "sign");
+    else if (this.system === "iOS") GoogleToJs.twIOSLoginSuccess(account, account);
+    else GoogleToJs.loginSuccess(account);
   }
 
   restart(): undefined {

@@ -1,5 +1,6 @@
+import { isPVQ } from "#core/utils/channel.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { escapeMarkup } from "#engine";
+import { clock, escapeMarkup } from "#engine";
 import { showPretendAd } from "../../adverts/browserAdverts.ts";
 import type { Modal } from "../MiniGameHost.ts";
 import { MiniGameStandIn } from "./MiniGameStandIn.ts";
@@ -42,5 +43,7 @@ export function openMiniGame() {
 
 export function openShell() {
   const { account, ads, system } = readAddress();
+  // This one signs in without being asked.
+  if (isPVQ()) clock.after(300, () => TolvoManageToJs.loginSucess(account));
   return Object.assign(new ShellStandIn(developer, system === "iOS" ? "iOS" : "Android"), { account, ads });
 }

@@ -1,0 +1,45 @@
+import type { PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { Handlers } from "../core/feature.ts";
+import { Refusal } from "../core/refusal.ts";
+import { leftToday, useToday } from "../core/today.ts";
+import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
+import { wholeState } from "../features.ts";
+import { earn } from "../platform.ts";
+import { freebies } from "../tables/board.ts";
+import { rollWorth } from "../town/values.ts";
+import { enterTown } from "../town/visit.ts";
+
+/** Gold and wood share their limit. */
+const limits = {
+  energy: ["energyByVideo", freebies.energyLimit],
+  gold: ["videoNew", freebies.limit],
+  wood: ["videoNew", freebies.limit],
+} as const;
+
+const isOffered = (type: string): type is keyof typeof limits => Object.hasOwn(limits, type);
+
+export const energyLeft = (visit: Visit) => leftToday(visit, ...limits.energy);
+
+/** What an advert gives to who runs out of gold or wood. */
+export function videoNew(visit: Visit): PlayerRecord["videoNew"] {
+  const { gold, wood } = rollWorth(enterTown(visit));
+  return { gold: gold * freebies.rolls, wood: wood * freebies.rolls, remain: leftToday(visit, ...limits.gold) };
+}
+
+export const freebieHandlers = {
+  "/video/add-rewards": (visit, { type = "", rewardType }) => {
+    if (!isOffered(type) || rewardType === "0") throw new Refusal("tips16");
+    const paid = earn(visit, rewardType, "FreeEnergyOrGoldShare");
+    const [counter, limit] = limits[type];
+    useToday(visit, counter, limit);
+    const rewards: Rewards = { [type]: type === "energy" ? freebies.energy : videoNew(visit)[type] };
+    return {
+      ...paid,
+      ...grant(visit, rewards),
+      rewards,
+      dailyRemain: wholeState(visit).dailyRemain,
+      videoNew: videoNew(visit),
+    };
+  },
+} satisfies Handlers;

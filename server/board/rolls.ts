@@ -1,0 +1,69 @@
+import type { DiceRollReply } from "#board/wire.ts";
+import { energyFields } from "../core/energy.ts";
+import type { Handlers } from "../core/feature.ts";
+import { whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grant, totals } from "../core/wallet.ts";
+import { systemUnlock } from "../hud.ts";
+import { cells } from "../tables/board.ts";
+import { speedOf } from "../town/income.ts";
+import { enterTown } from "../town/visit.ts";
+import { isAllowed, noteEnergy } from "./bets.ts";
+import { cellsOf, dropSomething } from "./cells.ts";
+import { land } from "./landings.ts";
+import { boardRecord } from "./record.ts";
+import type { Board } from "./state.ts";
+
+/** Walks the figure, and gives what it finds; `dice` may also be a way that something else has chosen. */
+export function move(visit: Visit, dice: Board["dice"]) {
+  const { player } = visit;
+  const { board } = player;
+  const step = ((board.step - 1 + dice[0] + dice[1]) % cells.length) + 1;
+  const landed = land(visit, cellsOf(board)[step - 1]!);
+  const isDoubled = Boolean(landed.rewards.gold && player.bag.doubleGoldCard);
+  if (isDoubled) charge(visit, { doubleGoldCard: 1 });
+  const times = (key: string) => (isDoubled && key === "gold" ? 2 * board.bet : board.bet);
+  const rewards = Object.fromEntries(Object.entries(landed.rewards).map(([key, count]) => [key, count * times(key)]));
+  grant(visit, rewards);
+  delete board.drops[step];
+  player.board = { ...board, ...landed, rewards, step, dice, moves: board.moves + 1 };
+  dropSomething(visit);
+}
+
+/** Tells of the last move; a second time just the same, for a player whom the first reply has not reached. */
+export function moveReply(visit: Visit): DiceRollReply {
+  const { player, now } = visit;
+  const { bag, board } = player;
+  const { bet: _, ...qipanInfo } = boardRecord(visit);
+  return {
+    qipanInfo,
+    rewards: board.rewards,
+    ...totals(visit, Object.keys(board.rewards)),
+    ...energyFields(player, now),
+    gold: bag.gold ?? 0,
+    doubleGoldCard: bag.doubleGoldCard ?? 0,
+    speed: speedOf(enterTown(visit), now),
+    systemUnlock: systemUnlock(player),
+  };
+}
+
+function throwDice({ random }: Visit, wish = ""): Board["dice"] {
+  const [, first, second] = /^([1-6]),([1-6])$/.exec(wish) ?? [];
+  return first && second ? [Number(first), Number(second)] : [random.whole(1, 6), random.whole(1, 6)];
+}
+
+export const rolls = {
+  "/dice/roll": (visit, { moves, bet, mustIds }) => {
+    const { player } = visit;
+    if (whole(moves) < player.board.moves) return moveReply(visit);
+    const stake = whole(bet, 1);
+    noteEnergy(player);
+    if (!isAllowed(player, stake)) throw new Refusal("ui_frame6");
+    charge(visit, { energy: stake });
+    visit.did("roll");
+    player.board.bet = stake;
+    move(visit, throwDice(visit, mustIds));
+    return moveReply(visit);
+  },
+} satisfies Handlers;

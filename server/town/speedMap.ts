@@ -1,0 +1,84 @@
+import type { SpeedWay } from "#town/wire.ts";
+import type { Handlers } from "../core/feature.ts";
+import { type TextKey, textOf } from "../core/texts.ts";
+import { facilities, facilityPlans, harbour } from "../tables/town-services.ts";
+import { capacity, output } from "../tables/town-shops.ts";
+import { speedOf } from "./income.ts";
+import type { Island, Shop } from "./state.ts";
+import { planOf } from "./values.ts";
+import { currentIsland, enterTown } from "./visit.ts";
+
+interface Way {
+  title: TextKey;
+  des: TextKey;
+  icon: string;
+  goto: string;
+  levels: number[];
+  max: number;
+}
+
+/** The open shop whose level is lowest; the very first one until any is open. */
+const weakest = ({ shops }: Island, levelOf: (shop: Shop) => number) =>
+  shops.filter(({ isOpen }) => isOpen).sort((a, b) => levelOf(a) - levelOf(b))[0]?.id ?? 1;
+
+function waysOf(island: Island): Way[] {
+  const { id, shops, dispatch, berths } = island;
+  const open = shops.filter(({ isOpen }) => isOpen);
+  const planned = planOf(island).shops.length;
+  return [
+    {
+      title: "ui_build10",
+      des: "speed19",
+      icon: "comIcon/comIcon_gold",
+      goto: `bLvl${id}_${weakest(island, (shop) => shop.output)}_hand`,
+      levels: open.map((shop) => shop.output),
+      max: output.stages.at(-1)! * planned,
+    },
+    {
+      title: "ui_build43",
+      des: "speed22",
+      icon: "comIcon/comIcon_heart",
+      goto: `bPerson${id}_${weakest(island, (shop) => shop.capacity)}_hand`,
+      levels: open.map((shop) => shop.capacity),
+      max: capacity.max * planned,
+    },
+    {
+      title: "ui_build46",
+      des: "island_public_des1",
+      icon: "comIcon/comIcon_prestige",
+      goto: `buildPublic${id}_${facilityPlans[0]!.id}`,
+      levels: island.facilities.map(({ level }) => level + 1),
+      max: (facilities.maxLevel + 1) * facilityPlans.length,
+    },
+    {
+      title: "ui_visitor1",
+      des: "speed23",
+      icon: "comIcon/comIcon_clock",
+      goto: `visitor${id}_hand`,
+      levels: [dispatch, berths],
+      max: harbour.stages.at(-1)! * 2,
+    },
+  ];
+}
+
+/** The ways to a higher income on the island that the player is on, and how far each has been gone. */
+export const speedMap = {
+  "/island/show-speed-map": (visit) => {
+    const { player, world, now } = visit;
+    const { language } = player;
+    const town = enterTown(visit);
+    const speed = speedOf(town, now);
+    const list = waysOf(currentIsland(town)).map(
+      ({ title, des, icon, goto, levels, max }): SpeedWay => ({
+        goto,
+        title: textOf(title, language),
+        des: textOf(des, language),
+        vals: [levels.reduce((sum, level) => sum + level, 0), max],
+        unitName: "",
+        btnName: textOf("speed04", language),
+        icon,
+      }),
+    );
+    return { speed, rank: 1 + world.townspeople.filter((person) => person.speed > speed).length, list };
+  },
+} satisfies Handlers;

@@ -1,0 +1,88 @@
+import { Caption, colours } from "#core/kit/index.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { Component, type Label, Node, Sprite, stopTweens, type Tween, tween, type Vec2 } from "#engine";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+
+interface Flight {
+  /** What the badge multiplies. */
+  label: Label;
+  from: number;
+  to: number;
+  /** Writes the amount with its digits in groups; otherwise in the short form. */
+  useExp?: boolean;
+  /** Writes amounts beyond ten millions in the short form all the same. */
+  bigFormat?: boolean;
+  /** Leaves the label as it is. */
+  skipCount?: boolean;
+  done?: () => void;
+}
+
+const bigAmount = 10_000_000;
+
+/** Tells by what a result is multiplied: it flies onto the amount, which then counts up. */
+export class BetEnergyNode extends Component {
+  private count!: Label;
+  private home: Vec2 | null = null;
+  private counting: Tween<{ value: number }> | null = null;
+
+  override render() {
+    return (
+      <Node size={[120, 124]}>
+        <Sprite src="image/dice/bet_badge" />
+        <Caption
+          name="CountLabel"
+          ref={(label) => (this.count = label)}
+          y={4}
+          fontSize={44}
+          outlineColor={colours.pinkEdge}
+          outlineWidth={5}
+        />
+      </Node>
+    );
+  }
+
+  override onDisable() {
+    this.clearNumAction();
+  }
+
+  /** Back to its place. Nothing is to be seen of it for a bet of 1. */
+  updateNode() {
+    const { node } = this;
+    const { rollBet } = QipanInfoData;
+    this.home ??= node.position;
+    stopTweens(node);
+    Object.assign(node, { position: this.home, scale: 1, opacity: 255, active: rollBet > 1 });
+    this.count.string = `x${rollBet}`;
+  }
+
+  /** `done` is called at the end, unless the badge goes away before. */
+  playFlyAction({ label, from, to, useExp, bigFormat, skipCount, done }: Flight) {
+    const { node } = this;
+    const { x, y } = node.parent!.toLocal(label.node.toWorld());
+    tween(node).to(0.1, { scale: 1.2 }).to(0.5, { scale: 1, x, y }, "quintOut").set({ opacity: 0 }).start();
+
+    const format = (value: number) =>
+      useExp && !(bigFormat && value > bigAmount) ? Utils.formatNumExp(value) : Utils.formatNum(value);
+    const count = () => {
+      this.clearNumAction();
+      const amount = { value: from };
+      const show = () => (label.string = format(Math.round(amount.value)));
+      this.counting = tween(amount, label)
+        .to(0.6, { value: to }, "linear", show)
+        .call(() => done?.())
+        .start();
+    };
+    const { scaleX, scaleY } = label.node;
+    tween(label.node)
+      .delay(0.43)
+      .to(0.1, { scaleX: scaleX * 1.2, scaleY: scaleY * 1.2 }, "sineIn")
+      .call(() => (skipCount ? done?.() : count()))
+      .to(0.1, { scaleX, scaleY }, "sineIn")
+      .start();
+  }
+
+  clearNumAction() {
+    this.counting?.stop();
+    this.counting = null;
+  }
+}

@@ -1,0 +1,103 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Button, Component, type Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import { BetChoice, canChooseBet } from "../model/BetChoice.ts";
+
+/** The button beside the dice that chooses the bet. It hides itself while there is nothing to choose from. */
+export class UnlockDoubleEnergy extends Component {
+  private choice = new BetChoice();
+  private multiple!: Label;
+  private bet!: Skeleton;
+  private maxBet!: Skeleton;
+  private bubble!: Node;
+  private news!: Label;
+
+  override render() {
+    const outline = colours.purpleEdge;
+    return (
+      <Node name="BtnBet" size={[124, 132]} components={[use(Button, { onClick: () => this.onClickBtnBet() })]}>
+        <Skeleton name="MaxBetSpine" ref={(spine) => (this.maxBet = spine)} src="spine/dice/maxBet" />
+        <Skeleton name="BetSpine" ref={(spine) => (this.bet = spine)} src="spine/dice/bet" animation="fb03" />
+        <Caption
+          name="MultipleLabel"
+          ref={(label) => (this.multiple = label)}
+          text="ui_dice94"
+          y={-24}
+          fontSize={36}
+          outlineColor={outline}
+          outlineWidth={5}
+        />
+        <Sprite name="BubbleTip" src="image/kit/info" size={[150, 60]} y={112} active={false}>
+          <Sprite src="image/kit/info_tail" y={-40} />
+          <Caption
+            name="BubbleLabel"
+            ref={(label) => (this.news = label)}
+            text="ui_dice122"
+            fontSize={26}
+            outlineColor={outline}
+            components={[use(Fit, { width: 130 })]}
+          />
+        </Sprite>
+      </Node>
+    );
+  }
+
+  override onLoad() {
+    this.bubble = this.news.node.parent!;
+    EventCenter.onEvent(EventConst.RefreshUnlockDoubleEnergy, this.updateView, this);
+    EventCenter.onEvent(EventConst.RefreshTempBet, this.initTempBet, this);
+    this.updateView();
+  }
+
+  override onEnable() {
+    this.choice.show();
+    this.draw();
+    EventCenter.onEvent(EventConst.RefreshEnergy, this.energyChanged, this);
+  }
+
+  override onDisable() {
+    EventCenter.offEvent(EventConst.RefreshEnergy, this.energyChanged, this);
+  }
+
+  override onDestroy() {
+    EventCenter.offEvent(EventConst.RefreshUnlockDoubleEnergy, this.updateView, this);
+    EventCenter.offEvent(EventConst.RefreshTempBet, this.initTempBet, this);
+  }
+
+  /** A bet has been unlocked. */
+  private updateView(choosesHighest = false) {
+    if (canChooseBet()) this.choice.unlock(choosesHighest);
+    this.draw();
+    this.node.active = canChooseBet();
+  }
+
+  private initTempBet(tells: boolean) {
+    this.choice.borrow(tells);
+    this.draw();
+  }
+
+  private energyChanged() {
+    if (this.choice.energyChanged()) this.draw();
+  }
+
+  private onClickBtnBet() {
+    const isMost = this.choice.next();
+    this.draw();
+    this.bet.play("fb01");
+    this.bet.play("fb02", { track: 1 });
+    if (isMost) this.maxBet.play("animation");
+    const { node } = this.multiple;
+    stopTweens(node);
+    node.scale = 1;
+    tween(node).to(0.13, { scale: 2 }, "quintOut").delay(0.07).to(0.2, { scale: 1 }, "quadInOut").start();
+    EventCenter.dispatchEvent(EventConst.RefreshBetEnergyCount);
+  }
+
+  private draw() {
+    const { bet, news } = this.choice;
+    this.multiple.values = { 1: bet };
+    this.bubble.active = news > 0;
+    this.news.values = { 1: news };
+  }
+}

@@ -1,0 +1,41 @@
+import { expect, it } from "vitest";
+import type { DiceGridType } from "../wire.ts";
+import { DiceProxy, FruitBoxStatus, FruitOrderStatus, QipanInfoData } from "./DiceProxy.ts";
+
+it("takes a board out of a reply, without fields that it does not know, and a race as a whole", () => {
+  const day3 = { endRemain: 5, star: 1 };
+  DiceProxy.refreshData({ qipanInfo: { step: 7, fruit: { status: 2, colour: 1 }, unknown: 1, day3 } });
+  expect(QipanInfoData).toMatchObject({ step: 7, fruit: { status: 2, backRemain: 0 } });
+  expect(["unknown" in QipanInfoData, "colour" in QipanInfoData.fruit]).toEqual([false, false]);
+  expect(QipanInfoData.day3).toEqual(day3);
+  DiceProxy.refreshData({ step: 8 });
+  expect(QipanInfoData.step).toBe(8);
+});
+
+it.each<[DiceGridType, string, string]>([
+  ["boundWood2", "wood2", "ui_dice2"],
+  ["bagGold", "gold", "ui_dice5"],
+  ["fruit4", "fruit4", "fruit21"],
+  ["petToy", "petToy", "ui_dice136"],
+  ["woodFactory", "wood2", ""],
+  ["petFood", "", ""],
+  ["gold", "", ""],
+])("shows %s as a thing that drops", (kind, icon, des) => {
+  expect(DiceProxy.getDropItemObj(kind)).toEqual({ icon: icon && DiceProxy.ComIconHead + icon, des });
+});
+
+it("tells what there is to do for the fruit order", () => {
+  const { CanFill, CanThanks, CanGotReward, CanAsk, Filled } = FruitBoxStatus;
+  const tell = (boxes: FruitBoxStatus[], backRemain = 0) => {
+    Object.assign(QipanInfoData.fruit, { boxes: boxes.map((status) => ({ status })), backRemain });
+    return FruitOrderStatus[DiceProxy.getFruitOrderStatus()];
+  };
+  expect([
+    tell([Filled, CanThanks], 1),
+    tell([CanFill, CanThanks]),
+    tell([CanGotReward, CanFill]),
+    tell([CanAsk, CanGotReward]),
+    tell([Filled, Filled]),
+    tell([Filled, CanAsk]),
+  ]).toEqual(["None", "CanThanks", "CanFill", "CanGotReward", "CanGotReward", "None"]);
+});

@@ -1,0 +1,119 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { BoardBlock } from "#core/data/wire.ts";
+import { staticFunc } from "#core/utils/StaticFunc.ts";
+import type { DiceGridType } from "../wire.ts";
+
+/** The dice board, as the server last told it, and what follows from that. */
+export * as DiceProxy from "./DiceProxy.ts";
+
+/** One record for the whole run. It takes no field that does not stand here. */
+export const QipanInfoData: BoardBlock = {
+  moves: 0,
+  idx: 1,
+  idx2: 1,
+  step: 1,
+  stepStatus: "space",
+  bet: 1,
+  rollBet: 1,
+  qipan: [],
+  unlockBet: { now: 1, next: 2, need: 0, name: "", des: "" },
+  attackList: [],
+  adList: [],
+  redBagList: [],
+  stealInfo: null,
+  nextStealInfo: { gold: 0, headImg: "1" },
+  witch: { type: "", des: "", cnt: 0, stepIdx: 0 },
+  windfall: 0,
+  windfallGold: 0,
+  woodCapacity: { remainCnt: 0, wood: 0 },
+  woodFactoryWeights: [100, 70, 40],
+  lottery: { luckNum: 0, list: [], marquee: [{ diamond: 0, name: "" }] },
+  day3: { confId: 1, rewards: {}, needStar: 5, star: 0, endRemain: 0, rank: 0, rankRewards: null },
+  fruit: { status: 1, backRemain: 0, boxes: [], bags: [0, 0, 0, 0], speedUpDiamond: 0, speedUpSecond: 0 },
+};
+
+/** Takes a board, or a reply that holds one. */
+export function refreshData(reply: object | null | undefined) {
+  if (!reply) return;
+  const board: Partial<BoardBlock> = "qipanInfo" in reply ? (reply.qipanInfo ?? {}) : reply;
+  staticFunc.copyObject(QipanInfoData, board);
+  if (board.day3) QipanInfoData.day3 = board.day3;
+}
+
+/** The whole client shares the one record. */
+export function takeBoard(board: BoardBlock) {
+  refreshData(board);
+  LoginData.qipanInfo = QipanInfoData;
+}
+
+/** Whether the event of the last landing can still be taken up, as after a restart. A robbery cannot. */
+export function isEventPending(): boolean {
+  const { attackList, adList, redBagList, stepStatus } = QipanInfoData;
+  return Boolean(attackList.length || adList.length || redBagList.length || /^(woodFactory|lottery)$/.test(stepStatus));
+}
+
+/** The zoom of the map. */
+export const scaleMapCnt = 0.8;
+
+export const ComIconHead = "image/dice/map/images/drop/drop_";
+
+/** What tells of a thing that has dropped: its picture, and a text. Numbers behind a kind stand for its size. */
+const dropItems: Partial<Record<string, [icon: string, des: string]>> = {
+  woodFactory: ["wood2", ""],
+  jigsaw: ["jigsaw", "ui_dice1"],
+  boundWood: ["wood", "ui_dice2"],
+  parkGas: ["parkGas", "ui_dice3"],
+  slingshotStone: ["slingshotStone", "ui_dice4"],
+  bagGold: ["gold", "ui_dice5"],
+  fruit: ["fruit", "fruit21"],
+  christmasBox: ["christmasBox", "ui_dice129"],
+  springFestivalWord: ["springFestivalWord", "ui_dice130"],
+  petTicket: ["petTicket", "ui_dice131"],
+  petMedicine: ["petMedicine", "ui_dice135"],
+  petToy: ["petToy", "ui_dice136"],
+};
+
+/** Both are empty for what does not drop. */
+export function getDropItemObj(kind: DiceGridType): { icon: string; des: string } {
+  const size = /\d?$/.exec(kind)![0];
+  const [icon, des] = dropItems[kind.slice(0, kind.length - size.length)] ?? [];
+  return { icon: icon ? ComIconHead + icon + size : "", des: des ?? "" };
+}
+
+// --- The fruit order ---
+
+/** What stands in `status` of the order. */
+export enum FruitUnlockStatus {
+  Lock = 1,
+  CanUnlock = 2,
+  Unlock = 3,
+}
+
+/** What the airport says of the order. */
+export enum FruitOrderStatus {
+  None = 0,
+  CanThanks = 1,
+  CanFill = 2,
+  CanGotReward = 3,
+}
+
+export enum FruitBoxStatus {
+  CanFill = 1,
+  NotEnough = 2,
+  CanAsk = 3,
+  CanThanks = 4,
+  Filled = 5,
+  Helped = 6,
+  CanGotReward = 7,
+  HasGotReward = 8,
+}
+
+export function getFruitOrderStatus(): FruitOrderStatus {
+  const { boxes, backRemain } = QipanInfoData.fruit;
+  if (backRemain) return FruitOrderStatus.None;
+  const has = (wanted: FruitBoxStatus) => boxes.some(({ status }) => status === wanted);
+  if (has(FruitBoxStatus.CanThanks)) return FruitOrderStatus.CanThanks;
+  if (has(FruitBoxStatus.CanFill)) return FruitOrderStatus.CanFill;
+  const isFull = boxes.every(({ status }) => status === FruitBoxStatus.Filled);
+  return isFull || has(FruitBoxStatus.CanGotReward) ? FruitOrderStatus.CanGotReward : FruitOrderStatus.None;
+}

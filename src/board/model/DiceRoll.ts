@@ -1,0 +1,244 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isWX } from "#core/utils/channel.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { clock, guard } from "#engine";
+import { platform } from "#platform/platform.ts";
+import { showSuperJackpotGiftAlert } from "#shop/timedGifts.ts";
+import type { DiceGridType, DiceRollReply } from "../wire.ts";
+import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
+import { showFreeEnergy } from "./freeEnergy.ts";
+import { dealActivityDay3 } from "./race.ts";
+
+/** Views over which nobody rolls. */
+const inTheWay = [ViewType.UnlockFeatureView, ViewType.AttackView, ViewType.AdView, ViewType.AutoDiceTipView];
+
+/** With less energy than this beyond the bet, players of the "wx" host are asked whether it may remind them. */
+const fewEnergy = 5;
+
+/** A roll goes through these from first to last, and rests then. */
+const stages = ["asking", "moving", "landing", "leaving", "opening", "collecting", "offering", "rest"] as const;
+export type Stage = (typeof stages)[number];
+
+/** What the player meets on a cell, by its kind. */
+export type Landings = Partial<Record<DiceGridType, (roll: DiceRoll) => void>>;
+
+/**
+ * Rolls the dice and owns all that follows, up to the last offer. It goes from stage to stage by itself and tells each
+ * one with an event. Whoever then plays something holds the roll until that is over:
+ *
+ *     const over = diceRoll.hold();
+ *     this.walk(cells, over);
+ *
+ * So every roll ends exactly once, with the event `EndRollEffectEventFunc`.
+ */
+export class DiceRoll {
+  stage: Stage = "rest";
+  private holds = new Set<object>();
+  private timer: number | null = null;
+  private isBoardOpen = false;
+  /** The witch sends the figure on from where it has landed. */
+  private isSentOn = false;
+  /** Won, but not shown before the figure has arrived. */
+  private winnings: DiceRollReply | null = null;
+
+  constructor(private landings: Landings) {}
+
+  // --- For the board ---
+
+  enterBoard() {
+    this.isBoardOpen = true;
+  }
+
+  /** Whatever was still being played has gone with the board. */
+  leaveBoard() {
+    this.isBoardOpen = false;
+    Object.assign(QipanInfoData, { attackList: [], adList: [], redBagList: [] });
+    // An answer that is still to come is taken in first.
+    if (this.stage !== "asking") this.end();
+  }
+
+  /** Rolls with the chosen bet. False when something is in the way; then the button does not even give way. */
+  roll(): boolean {
+    tell(EventConst.EndGotoAimFinger);
+    if (!this.isBoardOpen || this.stage !== "rest" || UIView._ins.isShowList(inTheWay)) {
+      tell(EventConst.DiceStopAutoRoll);
+      return false;
+    }
+    const { bet, moves } = QipanInfoData;
+    if (LoginData.energy < bet) {
+      showSuperJackpotGiftAlert();
+      TipDefeat.show(i18n.t("tips12"));
+      this.giveUp();
+      return true;
+    }
+    this.enter("asking");
+    if (isWX() && !LoginData.wxSubscribe.dice && LoginData.energy < bet + fewEnergy) {
+      platform.api.requestSubscribeMessage?.("dice");
+    }
+    const answered = this.hold();
+    const success = (reply: DiceRollReply) => {
+      answered();
+      // What the move itself has brought is shown later.
+      DataProxy.refreshEnergy({ ...reply, energy: LoginData.energy - reply.qipanInfo.rollBet }, true);
+      this.take(reply);
+    };
+    const failed = () => {
+      this.giveUp();
+      this.end();
+    };
+    HttpServer._ins.postReq(ServerMsg.dice_roll, { mustIds: wishedDice(), bet, moves }, success, failed);
+    return true;
+  }
+
+  /** Takes up an event that was left unfinished when the client stopped. */
+  resume() {
+    if (this.stage === "rest" && DiceProxy.isEventPending()) this.play("landing");
+  }
+
+  // --- For what happens on the way ---
+
+  /** Keeps the roll from going on until the answer is called, or the board is left. Between rolls it does nothing. */
+  hold(): () => void {
+    const hold = {};
+    if (this.stage !== "rest") this.holds.add(hold);
+    return () => {
+      this.holds.delete(hold);
+      // A view may close just before it opens the next one.
+      clock.cancel(this.timer);
+      this.timer = clock.after(0, () => this.goOn());
+    };
+  }
+
+  /** Opens a view that belongs to the roll, which goes on when it has closed, or was not shown after all. */
+  show(name: ViewType, layer = LayerType.uiLayer, data?: unknown) {
+    const over = this.hold();
+    UIView._ins.showView(name, layer, { data, closeCall: over, failCall: over });
+  }
+
+  /** Lets the witch send the figure on, when her card has gone. What it meets there belongs to the same roll. */
+  sendOn() {
+    const over = this.hold();
+    const sent = (reply: DiceRollReply) => {
+      over();
+      const { extraRewards, triggerPassBusiness } = Global.lastRollData ?? {};
+      this.take({ extraRewards, triggerPassBusiness, ...reply });
+      this.isSentOn = this.stage === "landing";
+      // The player has left the board meanwhile.
+      if (!this.isSentOn) this.collect();
+    };
+    HttpServer._ins.postReq(ServerMsg.dice_go, { moves: QipanInfoData.moves }, sent, over);
+  }
+
+  // --- On its way ---
+
+  private plays: Partial<Record<Stage, () => void>> = {
+    moving: () => {
+      const { idx, idx2 } = QipanInfoData;
+      if (this.isSentOn) tell(EventConst.Role_go, idx + idx2);
+      else tell(EventConst.DiceRollClick, { data: Global.lastRollData });
+      this.isSentOn = false;
+    },
+    landing: () => {
+      this.collect();
+      this.landings[QipanInfoData.stepStatus]?.(this);
+    },
+    leaving: () => tell(EventConst.EndRoleEventFunc),
+    opening: () => {
+      if (!Global.day3Open) return;
+      Global.day3Open = false;
+      Global.diceRuning = true;
+      tell(EventConst.DiceDay3Action);
+    },
+    collecting: () => {
+      if (!Global.day3GetStar) return;
+      Global.day3GetStar = false;
+      tell(EventConst.Day3SingleReward);
+    },
+    offering: () => showFreeEnergy(this),
+  };
+
+  private goOn() {
+    if (this.holds.size || this.stage === "rest") return;
+    // The first guide wants the player for itself.
+    const isOver = !this.isBoardOpen || (this.stage === "leaving" && DataProxy.isGuide());
+    if (isOver) this.end();
+    else if (this.isSentOn) this.play("moving");
+    else this.play(stages[stages.indexOf(this.stage) + 1]!);
+  }
+
+  private play(stage: Stage) {
+    if (stage === "rest") return this.end();
+    this.enter(stage);
+    guard(() => this.plays[stage]?.());
+    this.goOn();
+  }
+
+  private enter(stage: Stage) {
+    clock.cancel(this.timer);
+    this.stage = stage;
+    Global.diceRuning = stage === "asking" || stage === "moving";
+    // Unlocked features are announced between two rolls.
+    Global.isUnlockWait = stage !== "rest";
+  }
+
+  private end() {
+    if (this.stage === "rest") return;
+    this.collect();
+    this.holds.clear();
+    this.isSentOn = false;
+    this.enter("rest");
+    tell(EventConst.EndRollEffectEventFunc);
+    showExtraRewards();
+  }
+
+  /** No roll has come of it. */
+  private giveUp() {
+    tell(EventConst.DiceStopAutoRoll);
+    if (Global.lastRollData) Object.assign(Global.lastRollData, { triggerPassBusiness: 0, isDoubleGold: false });
+  }
+
+  // --- Replies ---
+
+  private take(reply: DiceRollReply) {
+    const { qipanInfo, doubleGoldCard } = reply;
+    Global.lastRollData = { ...reply, isDoubleGold: doubleGoldCard < LoginData.doubleGoldCard };
+    DataProxy.refreshEnergy(reply);
+    this.winnings = reply;
+    dealActivityDay3(qipanInfo.day3);
+    DiceProxy.refreshData(qipanInfo);
+    DataProxy.refreshSystemUnlock(reply, true);
+  }
+
+  private collect() {
+    if (!this.winnings) return;
+    const { gold, ...others } = this.winnings;
+    this.winnings = null;
+    // The labels show it with the next `RefreshCoins`, which a robbery keeps for its end.
+    LoginData.gold = gold;
+    DataProxy.refreshCoinsData(others);
+  }
+}
+
+const tell = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+
+/** Dice that a tester has chosen with the page's address, such as `?mustIds=3,4`. */
+const wishedDice = () => (Global.channel === "web" ? Utils.getOption("mustIds") : "");
+
+function showExtraRewards() {
+  const rewardsList = Global.lastRollData?.extraRewards;
+  if (!rewardsList || DataProxy.isGuide()) return;
+  Global.lastRollData!.extraRewards = undefined;
+  ViewManager._ins.showGotReward({ rewardsList });
+}

@@ -1,0 +1,9 @@
+import { countDown } from "#core/data/seconds.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { QipanInfoData } from "./model/DiceProxy.ts";
+
+export function everySecond() {
+  countDown(QipanInfoData.day3, "endRemain");
+  countDown(QipanInfoData.fruit, "backRemain", () => EventCenter.dispatchEvent(EventConst.RefreshEnergy));
+}

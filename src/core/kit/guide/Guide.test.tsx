@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, it } from "vitest";
+import { Button, clock, instantiate, Node, stage, use, type Vec2 } from "#engine";
+import { touchEnd, touchStart } from "#engine/touch.ts";
+import { Guide } from "./Guide.tsx";
+
+const taps: string[] = [];
+const button = (name: string, x: number) => (
+  <Node name={name} size={[80, 80]} x={x} y={300} components={[use(Button, { onClick: () => taps.push(name) })]} />
+);
+const [wanted, other] = [button("wanted", 200), button("other", 500)];
+let guide: Guide;
+beforeEach(() => {
+  taps.length = 0;
+  stage.root.add(wanted);
+  stage.root.add(other);
+  guide = instantiate(Guide);
+  stage.root.add(guide.node);
+  play(0.1);
+});
+afterEach(() => guide.node.destroy());
+
+/** Lets an animation's promises go on too. */
+async function settle(seconds: number) {
+  play(seconds);
+  await Promise.resolve();
+}
+
+function play(seconds: number) {
+  for (let passed = 0; passed < seconds; passed += 1 / 60) clock.step(1000 / 60);
+}
+
+function tap({ x, y }: Vec2) {
+  touchStart(1, { x, y });
+  touchEnd(1, { x, y });
+}
+
+it("lets the player go on once the girl has spoken, and once only", () => {
+  guide.slingshotShow(null, 1, () => taps.push("next"));
+  play(0.8);
+  tap(wanted);
+  expect(taps).toEqual([]);
+  play(0.4);
+  tap(wanted);
+  tap(wanted);
+  expect(taps).toEqual(["next"]);
+});
+
+it("leaves only the one button that it points at", async () => {
+  guide.slingshotShow(wanted, 5);
+  await settle(0.2);
+  tap(wanted);
+  expect(taps).toEqual([]);
+  await settle(0.4);
+  tap(other);
+  tap(wanted);
+  expect(taps).toEqual(["wanted"]);
+});
+
+it("keeps nobody when the button has gone", async () => {
+  const fleeting = stage.root.add(button("fleeting", 650));
+  guide.slingshotShow(fleeting, 5);
+  await settle(0.6);
+  fleeting.destroy();
+  tap(other);
+  expect(taps).toEqual(["other"]);
+});

@@ -1,0 +1,82 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { clock, faults, host } from "#engine";
+import { Global } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import { addFeatures } from "../plugins.ts";
+import { SocketServer } from "./SocketServer.ts";
+
+type Events = Parameters<typeof host.openSocket>[1];
+/** Every connection that was asked for, the last one at the end. */
+let sockets: Events[] = [];
+let sent: string[] = [];
+host.openSocket = (_address, events) => {
+  sockets.push(events);
+  return { send: (text) => void sent.push(text), close() {} };
+};
+
+const taken: unknown[] = [];
+addFeatures([
+  {
+    name: "test",
+    pushes: {
+      "friend:dot": (dots) => void taken.push(dots),
+      "newGoal:task": (count, { fromUid }) => void taken.push([count, fromUid]),
+      systemUnlock: (feature) => void taken.push(feature),
+    },
+  },
+]);
+const report = vi.spyOn(faults, "report").mockImplementation(() => {});
+vi.spyOn(console, "debug").mockImplementation(() => {});
+
+beforeEach(() => {
+  sockets = [];
+  sent = [];
+  taken.length = 0;
+  report.mockClear();
+  Global.socketReconnectTimes = 0;
+  new SocketServer();
+});
+
+it("says who the player is as soon as it is open, and nothing else", () => {
+  Object.assign(LoginData, { uid: 7, token: "7-secret" });
+  expect(sent).toEqual([]);
+  sockets[0]!.onOpen();
+  sockets[0]!.onText('{"type":"msg:dot","fromUid":1,"content":""}');
+  expect(sent).toEqual(['{"type":"login","fromUid":7,"toUid":-1,"content":"","token":"7-secret"}']);
+});
+
+it("comes back soon three times, then at long intervals, and soon again after it was open", () => {
+  vi.spyOn(Math, "random").mockReturnValue(0.5);
+  const pauses = Array.from({ length: 6 }, (_, attempt) => {
+    if (attempt === 5) sockets.at(-1)!.onOpen();
+    const count = sockets.length;
+    sockets.at(-1)!.onClose();
+    let pause = 0;
+    for (; sockets.length === count; pause += 500) clock.step(500);
+    return pause;
+  });
+  expect(pauses).toEqual([2500, 2500, 2500, 15_000, 15_000, 2500]);
+});
+
+it("hands messages to the features, and reports broken ones once without touching anything", () => {
+  const [socket] = sockets;
+  const push = (type: string, content: unknown, fromUid: unknown = 1) =>
+    socket!.onText(JSON.stringify({ type, fromUid, toUid: 7, content }));
+  push("newGoal:task", "3", "12");
+  push("systemUnlock", "pet_宠物");
+  push("unheardOf", "{");
+  expect(taken).toEqual([[3, 12], "pet_宠物"]);
+  expect(report).not.toHaveBeenCalled();
+
+  for (const content of ["{", "[]", "null", '{"donateDot":1}', '{"donateDot":1,"requestDot":"1"}']) {
+    push("friend:dot", content);
+  }
+  expect(report).toHaveBeenCalledTimes(1);
+  for (const frame of ["no JSON", "null", "[]", '{"type":"friend:dot"}']) socket!.onText(frame);
+  push("newGoal:task", 3);
+  push("newGoal:task", "3", null);
+  expect(report).toHaveBeenCalledTimes(2);
+  expect(taken).toHaveLength(2);
+  push("friend:dot", '{"donateDot":1,"requestDot":0}');
+  expect(taken[2]).toEqual({ donateDot: 1, requestDot: 0 });
+});

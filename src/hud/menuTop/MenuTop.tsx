@@ -1,0 +1,258 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { gotoAimNew } from "#core/data/navigation.ts";
+import { isGuide } from "#core/data/queries.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, ComHead, CountLabel, colours, Dot, Fit, Pill } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isMiniGame, isTW } from "#core/utils/channel.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView, openWithReply } from "#core/view/ways.ts";
+import { Button, clock, type Label, Node, Sprite, use } from "#engine";
+import { islandData } from "#town/model/IslandProxy.ts";
+import { Figure } from "./Figure.tsx";
+
+declare module "#core/view/ComponentManager.ts" {
+  interface LiveComponents {
+    MenuTop: MenuTop;
+  }
+}
+
+/** Guides whose progress the bar reads or writes. */
+const saveTopSpeedRed = 51;
+const joinDiscord = 60;
+
+/** The head calls nobody who is that new. */
+const leastPrestige = 50;
+
+/** Up to here the player sees every coin. */
+const longest = 99_999;
+const formatCoins = (value: number) => (value > longest ? formatNum(value) : String(Math.floor(value)));
+const formatSpeed = (value: number) => i18n.t("ui_main20", { 1: formatNum(value) });
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+const columns = [231, 434, 631] as const;
+
+/** Who the player is and what they own, along the upper edge. What they earn flies to its icons. */
+export class MenuTop extends BaseView {
+  /** The sun or the moon. */
+  weatherIcon!: Sprite;
+  weatherBgIcon!: Sprite;
+  private headNode!: Node;
+  private headImg!: ComHead;
+  private avatarFrameDot!: Dot;
+  private nameLabel!: Label;
+  private prestigeLabel!: CountLabel;
+  private speedNode!: Node;
+  private speedLabel!: CountLabel;
+  private petMarkLabel!: CountLabel;
+
+  override render() {
+    const top = Global.isNotchMobile ? 90 : 10;
+    const scale = Global.isAudit ? 0.8 : 1;
+    return (
+      <Node margins={fill}>
+        <Node name="mainNode" size={[750, 150]} anchor={[0, 1]} scale={scale} margins={{ left: 0, top }}>
+          <Pill format={formatCoins} type="gold" x={columns[0]} y={-40} onPlus={() => gotoAimNew("gotGold")} />
+          <Pill format={formatCoins} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
+          <Pill format={formatCoins} type="diamond" x={columns[2]} y={-40} onPlus={() => gotoAimNew("gotDiamond")} />
+          {this.renderSpeed()}
+          <Figure
+            name="petMark"
+            x={columns[1]}
+            y={-97}
+            icon="image/main/pet_Icon"
+            format={(score) => formatNum(score)}
+            labelRef={(label) => (this.petMarkLabel = label)}
+            onClick={() => openWithReply(ServerMsg.pet_show_total_score_po, ViewType.PetScoreUpView)}
+          />
+          <Sprite ref={(sprite) => (this.weatherBgIcon = sprite)} x={708} y={-98}>
+            <Sprite name="weatherIcon" ref={(sprite) => (this.weatherIcon = sprite)} y={2} />
+          </Sprite>
+          {this.renderHead()}
+        </Node>
+      </Node>
+    );
+  }
+
+  private renderSpeed() {
+    this.speedNode = (
+      <Figure
+        name="speedNode"
+        x={columns[0]}
+        y={-97}
+        icon="image/main/income"
+        format={formatSpeed}
+        labelRef={(label) => (this.speedLabel = label)}
+        onClick={() => this.onClickShowBuildSpeedUpView()}
+      />
+    );
+    return this.speedNode;
+  }
+
+  private renderHead() {
+    const button = use(Button, { sound: null, onClick: () => this.onHeadClick() });
+    return (
+      <Node
+        name="headNode"
+        ref={(node) => (this.headNode = node)}
+        x={66}
+        y={-57}
+        size={[116, 116]}
+        components={[button]}
+      >
+        <ComHead name="headImg" ref={(head) => (this.headImg = head)} />
+        <Sprite src="image/kit/level_plate" size={[104, 38]} y={-54}>
+          <CountLabel
+            ref={(label) => (this.prestigeLabel = label)}
+            x={8}
+            y={1}
+            font="Title"
+            fontSize={24}
+            outlineColor={colours.orangeEdge}
+            outlineWidth={2}
+            components={[use(Fit, { width: 70 })]}
+          />
+          <Sprite name="prestigeIcon" src="image/kit/star" x={-42} y={2} size={[40, 40]} />
+        </Sprite>
+        <Caption
+          ref={(label) => (this.nameLabel = label)}
+          y={-86}
+          fontSize={22}
+          outlineColor={colours.pillEdge}
+          outlineWidth={3}
+          components={[use(Fit, { width: 124 })]}
+        />
+        <Dot ref={(dot) => (this.avatarFrameDot = dot)} x={48} y={48} />
+      </Node>
+    );
+  }
+
+  private listeners = [
+    [EventConst.RefreshSpeed, this.refreshSpeed],
+    [EventConst.RefreshPrestige, this.refreshPrestige],
+    [EventConst.RefreshPetMark, this.initPetMark],
+    [EventConst.onChangeHead, this.updateHead],
+    [EventConst.RefreshVip, this.updateHead],
+    [EventConst.onChangeName, this.refreshName],
+    [EventConst.RefreshRedPoint, this.initRedPoint],
+    // The player's whole state was read anew.
+    [EventConst.initDayAndNight, this.refreshAll],
+    [EventConst.DayAndNight, this.showSky],
+    [EventConst.menuTopTitle, this.menuTopTitle],
+    [EventConst.MenuTopActive, this.menuTopActive],
+    [EventConst.MenuTopActive2, this.menuTopActive2],
+  ] as const;
+
+  override registerEvent() {
+    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+  }
+
+  override removeEvent() {
+    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+  }
+
+  override onOpen() {
+    this.refreshAll();
+    const { begin, now, end } = LoginData.dayNight;
+    this.showSky(begin < now && now < end ? 1 : 2);
+  }
+
+  private refreshAll() {
+    // The amounts follow by this.
+    EventCenter.dispatchEvent(EventConst.RefreshCoins);
+    this.refreshSpeed();
+    this.refreshPrestige();
+    this.refreshName();
+    this.initPetMark();
+    this.updateHead();
+    this.initRedPoint();
+  }
+
+  private refreshSpeed() {
+    this.speedLabel.value = LoginData.speed;
+    const [next] = islandData.nextBuilds;
+    if (!next) return;
+    EventCenter.dispatchEvent(EventConst.SpeedRefreshProgress, { need: next.needSpeed, now: LoginData.speed });
+  }
+
+  /** A star that has just landed tells what it has made of the prestige. */
+  private refreshPrestige(value?: unknown) {
+    this.prestigeLabel.value = typeof value === "number" ? value : LoginData.prestige;
+    EventCenter.dispatchEvent(EventConst.initCoolGift);
+    EventCenter.dispatchEvent(EventConst.RefreshExploreBtn);
+  }
+
+  private refreshName() {
+    this.nameLabel.string = LoginData.name;
+  }
+
+  private initPetMark() {
+    this.petMarkLabel.value = LoginData.totalPetScore;
+  }
+
+  private updateHead() {
+    const { headImg, nowAvatarFrame } = LoginData;
+    this.headImg.initItem({ uid: 0, headImg, nowAvatarFrame });
+  }
+
+  private initRedPoint() {
+    const { prestige, avatarFrameDot, authDot } = LoginData;
+    const calls = [
+      avatarFrameDot,
+      authDot && Global.authDotShow && isMiniGame(),
+      isTW() && services.getGuideStep?.(joinDiscord) === 0,
+    ];
+    this.avatarFrameDot.count = prestige > leastPrestige && calls.some(Boolean);
+  }
+
+  /** 1 is the day, 2 the night. */
+  private showSky(time: number) {
+    const icon = time === 1 ? "menu_icon1" : "icon_night";
+    this.weatherIcon.src = `image/main/${icon}`;
+    this.weatherBgIcon.src = `image/main/${icon}_bg`;
+  }
+
+  // --- Taps ---
+
+  private onHeadClick() {
+    if (isGuide() || Global.diceRuning) return;
+    SoundManager._ins.playEffect(SoundType.normal_btn);
+    if (!UIView._ins.isShow(ViewType.Guide)) openView(ViewType.SettingView);
+  }
+
+  private onClickShowBuildSpeedUpView() {
+    services.setGuideStep?.(saveTopSpeedRed, 1);
+    openWithReply(ServerMsg.island_show_speed_map, ViewType.BuildSpeedUpView);
+  }
+
+  // --- Coming and going ---
+
+  /** 1: panels with a title of their own take the head's place. */
+  private menuTopTitle(mode: number) {
+    Global.hideMenuType = mode;
+    this.headNode.active = mode === 2;
+    this.speedNode.active = mode === 2;
+  }
+
+  private menuTopActive(isActive: boolean) {
+    clock.after(0, () => {
+      if (!isActive || !UIView._ins.isOpenList()) this.menuTopActive2(isActive);
+    });
+  }
+
+  private menuTopActive2(isActive: boolean) {
+    this.node.active = isActive;
+  }
+}
+
+const moreWood = () => showGetResourceView(GetResourceViewType.Wood);

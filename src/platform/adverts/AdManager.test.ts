@@ -1,0 +1,165 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { i18n } from "#core/text/i18n.ts";
+import * as logs from "#core/utils/logs.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { Button, clock, isWaiting, stage } from "#engine";
+import { reachableAt } from "#engine/touch.ts";
+import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
+import type { AdPlan, Person } from "../host/standIn/Person.ts";
+import { ShellStandIn } from "../host/standIn/ShellStandIn.ts";
+import { connectMiniGame } from "../miniGame/connect.ts";
+import { connectShell, mediated } from "../native/connect.ts";
+import { AdManager } from "./AdManager.ts";
+import { browserAdverts } from "./browserAdverts.ts";
+
+let told: string[] = [];
+let toasts: string[] = [];
+let adverts = 0;
+/** Whether the player watches adverts to their end. */
+let isPatient = true;
+
+const person: Person = {
+  watch(done) {
+    adverts++;
+    clock.after(isPatient ? 30_000 : 2000, () => done(isPatient));
+  },
+  share() {},
+  answer() {},
+  allow() {},
+  leave() {},
+};
+
+async function pass(seconds: number) {
+  for (let left = seconds; left > 0; left -= 0.1) {
+    do await new Promise((resolve) => setImmediate(resolve));
+    while (isWaiting());
+    clock.step(100);
+  }
+}
+
+const showVideo = (quiet = false) =>
+  AdManager._ins.showVideo(
+    "unit",
+    (earnedBy) => told.push(`earned ${earnedBy}`),
+    (code) => told.push(`failed ${code}`),
+    quiet,
+  );
+
+const isCovered = () => reachableAt({ x: 10, y: 10 }).length > 0;
+
+const miniGame = (channel: string) => (ads: AdPlan) => {
+  Global.channel = channel;
+  connectMiniGame(Object.assign(new MiniGameStandIn(person), { ads }));
+};
+const native = (channel: string, system: "Android" | "iOS") => (ads: AdPlan) => {
+  Global.channel = channel;
+  connectShell(Object.assign(new ShellStandIn(person, system), { ads }));
+  mediated?.start();
+};
+
+/** The shells only tell that there is no reward, and tell the player why. */
+const shells = { left: "failed 2", toast: null, failure: null };
+const others = { left: "failed 3", toast: "mergeDes162", failure: "ui_video22" };
+
+const roads: [string, (ads: AdPlan) => void, { left: string; toast: string | null; failure: string | null }][] = [
+  ["wx", miniGame("wx"), others],
+  ["tt", miniGame("tt"), others],
+  ["qq", miniGame("qq"), others],
+  ["taptap on Android", native("taptap", "Android"), shells],
+  ["pvq on Android", native("pvq", "Android"), shells],
+  ["tw on Android", native("tw", "Android"), shells],
+  ["tw on iOS", native("tw", "iOS"), shells],
+  ["taptap on iOS", native("taptap", "iOS"), { ...others, failure: null }],
+];
+
+beforeAll(async () => {
+  vi.spyOn(console, "debug").mockReturnValue();
+  await i18n.init("zh");
+  vi.spyOn(TipDefeat, "show").mockImplementation((text) => void toasts.push(text));
+  vi.spyOn(logs, "errorLogNew").mockReturnValue();
+});
+beforeEach(() => {
+  told = [];
+  toasts = [];
+  adverts = 0;
+  isPatient = true;
+  LoginData.videoCard = 0;
+});
+
+describe.each(roads)("a video on %s", (_name, connect, { left, toast, failure }) => {
+  it.each<[string, AdPlan, patient: boolean, ending: string, toast: string | null]>([
+    ["watched", "plays", true, "earned 1", null],
+    ["left early", "plays", false, left, toast],
+    ["not to be had", "fails", true, "failed 2", failure],
+    ["never heard of", "silent", true, "failed 2", "tips17"],
+    ["too late", "slow", true, "failed 2", "tips17"],
+    ["reported twice", "twice", true, "earned 1", null],
+  ])("that is %s ends once", async (_name, ads, patient, ending, toast) => {
+    connect(ads);
+    isPatient = patient;
+    showVideo();
+    expect(isCovered()).toBe(true);
+    await pass(60);
+    expect(told).toEqual([ending]);
+    expect(toasts).toEqual(toast ? [i18n.t(toast)] : []);
+    expect(isCovered()).toBe(false);
+  });
+});
+
+describe("a video", () => {
+  it("is not asked for while there are cards for it", () => {
+    miniGame("wx")("plays");
+    LoginData.videoCard = 1;
+    showVideo();
+    expect([told, isCovered()]).toEqual([["earned 1"], false]);
+  });
+
+  it("gives way to the next one, which the old one's reports do not reach", async () => {
+    miniGame("wx")("slow");
+    showVideo();
+    await pass(5);
+    showVideo();
+    expect(told).toEqual(["failed 2"]);
+    await pass(60);
+    expect([told, adverts]).toEqual([["failed 2", "failed 2"], 0]);
+  });
+
+  it("is one of our own in the browser, for who has the patience", async () => {
+    Global.channel = "web";
+    AdManager._ins.adverts = browserAdverts;
+    addPrefabFiles({ "./PretendAdView.tsx": () => import("./PretendAdView.tsx") });
+    showVideo();
+    await pass(7);
+    showVideo();
+    await pass(2);
+    const close = [...stage.root.walk()].find(({ name }) => name === "BtnClose");
+    close?.getComponent(Button)?.onClick?.();
+    await pass(1);
+    expect(told).toEqual(["earned 1", "failed 3"]);
+  });
+});
+
+describe("a banner", () => {
+  const banner = () => [...stage.root.walk()].find(({ name }) => name === "HostPatch");
+
+  it.each<[string, score: number, needed: string, isShown: boolean]>([
+    ["wx", 5, "5", true],
+    ["wx", 4, "5", false],
+    ["wx", 100, "", false],
+    ["web", 100, "0", false],
+  ])("on %s with a score of %s of '%s': %s", (channel, score, needed, isShown) => {
+    Global.bannerAdTime = clock.now;
+    if (channel === "web") AdManager._ins.adverts = browserAdverts;
+    else miniGame(channel)("plays");
+    LoginData.videoScore = score;
+    LoginData.envConf.bannerScore = needed;
+    AdManager._ins.showBanner();
+    expect(banner()?.active ?? false).toBe(isShown);
+    AdManager._ins.destroyBanner();
+    expect(banner()?.active ?? false).toBe(false);
+    banner()?.destroy();
+  });
+});

@@ -1,0 +1,48 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import type { LoginParams, LoginReply } from "#core/data/wire.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Component } from "#engine";
+import type { LoadingScene } from "./LoadingScene.tsx";
+import { resetGuide } from "./resetGuide.ts";
+
+/** Signs the player in and leads on to the town: in the browser, and as the base of what the native builds do. */
+export class Loading extends Component {
+  scene!: LoadingScene;
+  /** Who plays, where nobody else tells. */
+  account = "";
+  preloadIsland!: () => void;
+  protected isLogining = false;
+
+  override onLoad() {
+    this.login({ user_id: this.account, token: "", language: Global.language });
+  }
+
+  /** Whoever is told of an account twice signs in once. */
+  login(form: LoginParams) {
+    if (this.isLogining) return;
+    this.isLogining = true;
+    this.scene.isLoginShown = false;
+    HttpServer._ins.postReq(
+      ServerMsg.user_login,
+      form,
+      (reply) => this.dealLoginData(reply),
+      () => {
+        this.isLogining = false;
+        this.loginFailed(form);
+      },
+    );
+  }
+
+  protected loginFailed(form: LoginParams) {
+    this.scene.askToRetry(i18n.t("ui_set19")).then(() => this.login(form));
+  }
+
+  protected dealLoginData(reply: LoginReply) {
+    DataProxy.dealLoginData(reply);
+    resetGuide();
+    this.preloadIsland();
+  }
+}

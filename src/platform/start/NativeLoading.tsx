@@ -1,0 +1,98 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { LoginParams, LoginReply } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { platform as port } from "#core/platform.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isTW } from "#core/utils/channel.ts";
+import { Button, clock, host, Node } from "#engine";
+import { mediated } from "../native/connect.ts";
+import { callAndroid, shell } from "../native/shell.ts";
+import { chechUpdate } from "../update/chechUpdate.ts";
+import { Loading } from "./Loading.ts";
+import { findRoad } from "./roads.tsx";
+
+/** How long a failure stands before the ways to sign in come back, in milliseconds. */
+const failureTime = 600;
+
+/** Starts a native build: the shell around the game knows who the player is. */
+export class NativeLoading extends Loading {
+  private road = findRoad();
+
+  override onLoad() {
+    chechUpdate(this.scene, () => this.startGame());
+  }
+
+  private listeners: [EventConst, (told: never) => void][] = [
+    [EventConst.onInitSuccess, this.initFinish],
+    [EventConst.showLogin, this.showLogin],
+    [EventConst.RefreshTWLoadUI, this.restButtons],
+    [EventConst.testRunScene, () => this.preloadIsland()],
+    ...Object.entries(this.road.accounts).map(([name, formOf]): [EventConst, (told: never) => void] => {
+      return [name as EventConst, (told) => this.login(formOf(told))];
+    }),
+  ];
+
+  private startGame() {
+    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    Global.lastLogin = host.storage.getItem("twLastLoginWay") || "visitor";
+    this.scene.status = i18n.t("ui_set18");
+    this.scene.loginNode.add(<Node>{this.road.buttons?.(this)}</Node>);
+    callAndroid("AppActivity", "initSDK");
+    if (shell.system === "iOS") this.initFinish();
+  }
+
+  override onDestroy() {
+    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+  }
+
+  /** The shell is ready to sign the player in. */
+  private initFinish() {
+    const { isRemembered } = this.road;
+    const signsInItself = isRemembered && shell.system === "iOS" && host.storage.getItem("iosLogined");
+    if (!signsInItself || Global.isAudit) this.showLogin();
+  }
+
+  private showLogin() {
+    if (!this.isLogining && this.road.buttons) this.scene.isLoginShown = true;
+  }
+
+  /** Lets the shell ask the player for their account. It tells nothing of a player who changes their mind. */
+  ask(run: () => void) {
+    this.restButtons();
+    run();
+  }
+
+  private restButtons() {
+    const buttons = this.scene.loginNode.findComponents(Button);
+    const use = (interactable: boolean) => {
+      for (const button of buttons) button.interactable = interactable;
+    };
+    use(false);
+    clock.after(this.road.rest ?? 5000, () => this.isValid && use(true));
+  }
+
+  protected override loginFailed(form: LoginParams) {
+    if (!this.road.buttons) {
+      super.loginFailed(form);
+      return;
+    }
+    this.scene.status = i18n.t("ui_set19");
+    clock.after(failureTime, () => this.isValid && this.showLogin());
+  }
+
+  protected override dealLoginData(reply: LoginReply) {
+    const { isNew, newUser } = reply;
+    if (isNew) port.logEvent("register", 1);
+    if (newUser) callAndroid("AppActivity", "reportCreateRole", "newuser");
+    port.logEvent("login", 1);
+    port.logEvent("purchase", LoginData.totalPaid);
+    super.dealLoginData(reply);
+    if (this.road.isRemembered) host.storage.setItem("iosLogined", "1");
+    if (isTW()) services.purchases?.getProductConfFromGooglePlay();
+    callAndroid("AppActivity", "isNewVersion");
+    mediated?.start();
+  }
+}

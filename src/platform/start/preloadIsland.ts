@@ -1,0 +1,71 @@
+import { PrefabMannager } from "#core/assets/PrefabMannager.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { tgaLog } from "#core/utils/logs.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
+import type { LoadingScene } from "./LoadingScene.tsx";
+
+type Progress = (done: number, total: number) => void;
+
+/** The main scene, as the start needs to know it. */
+export interface Town {
+  /** Loads what the player's island is drawn from. */
+  preload(progress: Progress): Promise<void>;
+  open(): void;
+}
+
+/** How much of the bar each part of the work fills. */
+const shares = { letters: 20, views: 12, pictures: 68 };
+
+/** Loads the town while the bar shows how far that has come, and goes there once all is done. */
+export async function preloadIsland(scene: LoadingScene, town: Town, letters: Promise<unknown>) {
+  const parts = { letters: 0, views: 0, pictures: 0 };
+  const progressDef = (part: keyof typeof parts): Progress => {
+    return (done, total) => {
+      parts[part] = total ? done / total : 1;
+      const sum = (Object.keys(parts) as (keyof typeof parts)[]).reduce(
+        (sum, key) => sum + parts[key] * shares[key],
+        0,
+      );
+      scene.percent = Math.round(sum);
+    };
+  };
+  scene.status = i18n.t("ui_set18");
+  await Promise.all([
+    letters.then(() => progressDef("letters")(1, 1)),
+    PrefabMannager.preload(firstViews(), progressDef("views")),
+    town.preload(progressDef("pictures")),
+  ]);
+  startIslandScene(scene, town);
+}
+
+/** The town is drawn over the loading scene, which goes when there is something to be seen. */
+function startIslandScene(scene: LoadingScene, town: Town) {
+  const opened = () => {
+    EventCenter.offEvent(EventConst.IslandIsOpened, opened, scene);
+    scene.node.destroy();
+  };
+  EventCenter.onEvent(EventConst.IslandIsOpened, opened, scene);
+  town.open();
+  tgaLog("guide", { type: 10035 });
+}
+
+/** Views that show together with the town, or right after it. */
+function firstViews(): string[] {
+  const isOpeningSeen = services.isGuideEnd?.(0, 0) ?? true;
+  const views = {
+    "island/DayOpenView": !DataProxy.isGuide() && LoginData.manageDay.isFirst,
+    "common/Cloud": true,
+    "main/MainButton": true,
+    "parking/ParkingEntrance": LoginData.island?.islandIdx === 1,
+    "island/NewGoalMainItem": LoginData.newGoal.finish === 0,
+    "newGuide/NewGuideAnimationView": !isOpeningSeen,
+    "common/MenuTop": true,
+    "builds/SpineShopBuild": true,
+  };
+  return Object.entries(views).flatMap(([path, isNeeded]) => (isNeeded && hasPrefab(path) ? [path] : []));
+}

@@ -1,0 +1,178 @@
+import { Global } from "#core/data/Global.ts";
+import type { LoginParams } from "#core/data/wire.ts";
+import { TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isZRSAVE } from "#core/utils/channel.ts";
+import { twVisitorLogin } from "#core/utils/visitor.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import type { Children } from "#engine";
+import { gameStart } from "../native/gameStart.ts";
+import { callAndroid, shell } from "../native/shell.ts";
+import type { ThirdLoginData, TwLoginData } from "../native/signIns.ts";
+import type { NativeLoading } from "./NativeLoading.tsx";
+
+/** How the players of a native channel sign in. */
+export interface Road {
+  /** What the shell tells of the player, by its event, and what the game server wants to know of that. */
+  accounts: Partial<Record<EventConst, (told: never) => LoginParams>>;
+  /** The ways that the player can choose; without any, the shell signs in by itself. */
+  buttons?(loading: NativeLoading): Children;
+  /** How long the buttons rest while the shell asks the player, in milliseconds. */
+  rest?: number;
+  /** On iOS, the shell signs in by itself whoever has done so before. */
+  isRemembered?: boolean;
+}
+
+const system = () => (shell.system === "iOS" ? "iOS" : "Android");
+const channel = () => (shell.system === "iOS" ? "iOS" : "Android-1");
+const common = () => ({ language: Global.language, shareCode: "" });
+
+const logIn = { name: "BtnLogin", text: "ui_set22", size: [360, 108] as [number, number] };
+
+const taptap: Road = {
+  accounts: {
+    [EventConst.onLoginSuccess]: (credential: string) => {
+      const [user_id = "", token = ""] = credential.split("===");
+      return { user_id, token, language: Global.language };
+    },
+    [EventConst.thirdLoginSuccess]: ({ openId, unionid }: { openId: string; unionid: string }) => ({
+      openId,
+      unionid,
+      debug: "",
+      channel: channel(),
+      language: Global.language,
+    }),
+  },
+  buttons: (loading) => (
+    <TextButton
+      {...logIn}
+      onClick={() => loading.ask(() => (shell.system === "iOS" ? gameStart() : callAndroid("AppActivity", "tapLogin")))}
+    />
+  ),
+};
+
+type ZrAccount = Extract<ThirdLoginData, { token: string }>;
+
+const zr: Road = {
+  accounts: {
+    [EventConst.thirdLoginSuccess]: ({ uid = "", token, wxData }: ZrAccount) => ({
+      isApp: true,
+      uid,
+      token,
+      wxData: wxData ? JSON.stringify(wxData) : "",
+      channel: isZRSAVE() ? "zoru_save" : `${system()}-yx`,
+      ...common(),
+    }),
+  },
+  buttons: (loading) => [
+    <TextButton {...logIn} y={60} onClick={() => loading.ask(gameStart)} />,
+    // The store's reviewers have no account with the operator.
+    Global.isAudit && shell.system === "iOS" && (
+      <TextButton
+        name="BtnZrIos"
+        string="iOS"
+        colour="blue"
+        y={-50}
+        onClick={() => {
+          Global.isZrIos = true;
+          loading.ask(gameStart);
+        }}
+      />
+    ),
+  ],
+  rest: 8000,
+  isRemembered: true,
+};
+
+const pvq: Road = {
+  accounts: {
+    [EventConst.thirdLoginSuccess]: (deviceID: string) => ({ isApp: true, deviceID, channel: "pvq", ...common() }),
+  },
+  isRemembered: true,
+};
+
+const baidu: Road = {
+  accounts: {
+    [EventConst.thirdLoginSuccess]: ({ token, userId = "" }: ZrAccount) => ({
+      fbToken: token,
+      fbUserId: userId,
+      fbUname: "",
+      channel: channel(),
+      ...common(),
+    }),
+  },
+  buttons: (loading) => [
+    <TextButton
+      name="BtnFacebook"
+      text="ui_fb5"
+      colour="blue"
+      icon="image/comIcon/comIcon_diamond"
+      size={[420, 100]}
+      y={60}
+      onClick={() => loading.ask(() => callAndroid("AppActivity", "facebookLogin"))}
+    />,
+    <TextButton name="BtnGuest" text="ui_fb6" size={[420, 100]} y={-56} onClick={() => askGuest(loading)} />,
+  ],
+};
+
+function askGuest(loading: NativeLoading) {
+  ViewManager._ins.showAlert({
+    title: i18n.t("ui_fb7"),
+    desc: i18n.t("ui_fb8"),
+    confirmBtnLabel: i18n.t("ui_fb6"),
+    confirmCallback: () => loading.login({ user_id: "", token: "", language: Global.language }),
+    closeBtn: true,
+  });
+}
+
+const tw: Road = {
+  accounts: {
+    [EventConst.TwLoginSuccess]: ({ idToken = "", user = "", guest }: TwLoginData) => {
+      Global.isVisitor = Boolean(guest);
+      return {
+        idToken,
+        user,
+        guest: guest ?? 0,
+        isIos: shell.system === "iOS" ? 1 : 0,
+        language: Global.language,
+        channel: shell.system === "iOS" ? "duz_ios" : "duz_google",
+      };
+    },
+  },
+  buttons: (loading) => [
+    <TextButton
+      name="BtnEnter"
+      text="ui_up_app11"
+      size={[360, 108]}
+      y={60}
+      onClick={() => loading.ask(Global.lastLogin === "visitor" ? twVisitorLogin : gameStart)}
+    />,
+    <TextButton
+      name="BtnService"
+      text="ui_up_app12"
+      colour="blue"
+      x={-130}
+      y={-56}
+      size={[230, 88]}
+      onClick={() => UIView._ins.showView(ViewType.ServiceView)}
+    />,
+    <TextButton
+      name="BtnAccount"
+      text="ui_up_app13"
+      colour="blue"
+      x={130}
+      y={-56}
+      size={[230, 88]}
+      onClick={() => UIView._ins.showView(ViewType.AccountChangeView)}
+    />,
+  ],
+  rest: 3000,
+};
+
+/** In all channels that do not stand here the players have the account of another maker, or none. */
+const roads: Record<string, Road> = { taptap, zr, zoru_save: zr, pvq, tw };
+
+export const findRoad = (): Road => roads[Global.channel] ?? baidu;

@@ -1,0 +1,181 @@
+import { createHash } from "node:crypto";
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from "node:fs";
+import { createServer, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { dirname, join } from "node:path";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { i18n } from "#core/text/i18n.ts";
+import * as logs from "#core/utils/logs.ts";
+import { clock } from "#engine";
+import type { ShellFiles } from "../host/AppShell.ts";
+import { ShellStandIn } from "../host/standIn/ShellStandIn.ts";
+import { HotUpdate } from "./HotUpdate.ts";
+
+const md5 = (content: string | Buffer) => createHash("md5").update(content).digest("hex");
+
+/** A version as the update server has it. */
+function publish(version: string, files: Record<string, string>, packageUrl = "https://update.test/") {
+  const assets = Object.fromEntries(
+    Object.entries(files).map(([path, content]) => [path, { md5: md5(content), size: content.length }]),
+  );
+  return { version, packageUrl, assets };
+}
+
+const old = publish("1.2", { "main.js": "old", "art/sea.webp": "sea", "art/town.webp": "town" });
+const next = { "main.js": "new", "art/sea.webp": "sea", "art/boat 1.webp": "boat" };
+
+/** What the update server answers by path; what is missing is not found, and null is never answered. */
+let served: Record<string, string | null>;
+let asked: string[];
+const open = new Set<ServerResponse>();
+const server = createServer((request, response) => {
+  const path = decodeURI(request.url!.slice(1));
+  asked.push(path);
+  const content = served[path];
+  if (content === null) open.add(response);
+  else response.writeHead(content === undefined ? 404 : 200).end(content);
+});
+
+function serve(project: ReturnType<typeof publish>, files: Record<string, string | null> = next) {
+  const entries = Object.entries(files).map(([path, content]) => [`${project.version}/${path}`, content]);
+  served = {
+    "version.manifest": JSON.stringify({ version: project.version }),
+    "project.manifest": JSON.stringify(project),
+    ...Object.fromEntries(entries),
+  };
+}
+
+/** The device: its folder, and the app's own files in another. */
+let folder: string;
+let packaged: unknown;
+let restarts: number;
+
+const read = (path: string) => (existsSync(path) ? readFileSync(path, "utf8") : null);
+const make = (path: string, content: string | Buffer) => {
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, content);
+};
+
+const device = (): ShellFiles => ({
+  writablePath: `${folder}/`,
+  searchPaths: ["app/"],
+  readPackaged: () => JSON.stringify(packaged),
+  read,
+  write: make,
+  size: (path) => (existsSync(path) ? statSync(path).size : -1),
+  hash: async (path) => md5(readFileSync(path)),
+  move(from, to) {
+    mkdirSync(dirname(to), { recursive: true });
+    renameSync(from, to);
+  },
+  remove: (path) => rmSync(path, { recursive: true, force: true }),
+  async download(address, path) {
+    const reply = await fetch(address);
+    if (!reply.ok) throw new Error(String(reply.status));
+    make(path, Buffer.from(await reply.arrayBuffer()));
+  },
+});
+
+/** One start of the app; answers whether the game restarts. */
+async function start() {
+  asked = [];
+  const files = device();
+  const person = { watch() {}, share() {}, answer() {}, allow() {}, leave: () => void restarts++ };
+  const screen = { status: "", percent: 0 };
+  const shell = new ShellStandIn(person, "Android", files);
+  let result: boolean | null = null;
+  new HotUpdate(shell, files, "https://update.test/", screen).run().then((value) => {
+    result = value;
+  });
+  for (let steps = 0; result === null; steps++) {
+    if (steps > 2000) throw new Error(`The start hangs at "${screen.status}"`);
+    await new Promise((resolve) => setTimeout(resolve, 2));
+    clock.step(100);
+  }
+  return { result, files, screen };
+}
+
+const stored = (path: string) => read(join(folder, "update_assets", path));
+
+beforeAll(async () => {
+  await i18n.init("zh");
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  const local = `http://localhost:${(server.address() as AddressInfo).port}/`;
+  const { fetch } = globalThis;
+  vi.stubGlobal("fetch", (address: string, options?: RequestInit) =>
+    fetch(address.replace("https://update.test/", local), options),
+  );
+  vi.spyOn(logs, "errorLogNew").mockReturnValue();
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "update-"));
+  packaged = old;
+  restarts = 0;
+});
+afterEach(() => {
+  for (const response of open) response.destroy();
+  open.clear();
+  rmSync(folder, { recursive: true });
+});
+
+it("loads what has changed, restarts with it, and is content then", async () => {
+  serve(publish("1.2.0", next));
+  const { result, files, screen } = await start();
+  expect([result, restarts]).toEqual([true, 1]);
+  expect(asked.sort()).toEqual(["1.2.0/art/boat 1.webp", "1.2.0/main.js", "project.manifest", "version.manifest"]);
+  expect([stored("main.js"), stored("art/boat 1.webp"), stored("art/sea.webp")]).toEqual(["new", "boat", null]);
+  expect(files.searchPaths).toEqual([`${folder}/update_assets/`, "app/"]);
+  expect([screen.status, screen.percent]).toEqual(["正在下载(1K/1K)", 100]);
+
+  expect((await start()).result).toBe(false);
+  expect(asked).toEqual(["version.manifest"]);
+});
+
+const version = "1.3";
+const evil = { ...next, "../../main.js": "evil" };
+
+it.each<[string, () => void, requests: number]>([
+  ["is down", () => (served = {}), 3],
+  ["answers rubbish", () => (served = { "version.manifest": "<html>" }), 3],
+  ["answers rubbish to the second question", () => (served = { "version.manifest": `{"version":"${version}"}` }), 4],
+  ["has nothing newer", () => serve(publish("1.1.9", next)), 1],
+  ["names a file outside of the folder", () => serve(publish(version, evil), evil), 4],
+  ["names an unsafe address", () => serve(publish(version, next, "http://update.test/")), 4],
+  ["lacks a file", () => serve(publish(version, next), { "main.js": "new" }), 6],
+  ["has a file of another size", () => serve(publish(version, next), { ...next, "main.js": "newer" }), 6],
+  ["has a file of another content", () => serve(publish(version, next), { ...next, "main.js": "bad" }), 6],
+  ["falls silent", () => serve(publish(version, next), { ...next, "main.js": null }), 4],
+])("starts the old game when the update server %s", async (_name, prepare, requests) => {
+  prepare();
+  expect((await start()).result).toBe(false);
+  expect([restarts, stored("main.js")]).toEqual([0, null]);
+  expect(asked.length).toBe(requests);
+});
+
+it("goes on after a break with what was right, and takes nothing from another version", async () => {
+  serve(publish("1.3", next), { ...next, "main.js": null });
+  await start();
+  serve(publish("1.4", { ...next, "art/boat 1.webp": "ship" }), { ...next, "art/boat 1.webp": "ship" });
+  served["1.4/main.js"] = null;
+  await start();
+  expect(asked).toContain("1.4/art/boat 1.webp");
+
+  served["1.4/main.js"] = "new";
+  expect((await start()).result).toBe(true);
+  expect(asked).not.toContain("1.4/art/boat 1.webp");
+  expect([stored("main.js"), stored("art/boat 1.webp")]).toEqual(["new", "ship"]);
+});
+
+it("forgets what was loaded for an app that the store has replaced", async () => {
+  serve(publish("1.3", next));
+  await start();
+  packaged = publish("1.4", { "main.js": "from the store" });
+  served = {};
+  await start();
+  expect(stored("main.js")).toBeNull();
+});

@@ -1,0 +1,82 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { PaidBlock, ShopItem } from "#core/data/wire.ts";
+import { more } from "#core/kit/more/more.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { addFeatures } from "#core/plugins.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
+import { board } from "../board/feature.ts";
+import { shop } from "./feature.ts";
+
+interface Situation {
+  isPaying?: boolean;
+  /** Whether there is a paid gift, which the player declines. */
+  hasGift?: boolean;
+  adverts?: number;
+  /** Free offers declined before, in a row. */
+  declined?: number;
+  /** Packs of wood that can still be bought. */
+  packs?: number;
+}
+
+let hasGift = false;
+const showAlertGift = (_keys: string[], closed: () => void) => {
+  if (hasGift) {
+    opened.push("gift");
+    Global.noPayCallback?.();
+    closed();
+  }
+  return hasGift;
+};
+addFeatures([more, board, shop, { name: "test", services: { showAlertGift } }]);
+
+/** The views that follow each other as the player closes them. */
+let opened: string[] = [];
+vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall } = {}) => {
+  opened.push(view.slice(view.lastIndexOf("/") + 1));
+  closeCall?.();
+});
+vi.spyOn(HttpServer._ins, "getReq").mockImplementation((_path, _params, success) => success?.({} as never));
+
+beforeEach(() => {
+  opened = [];
+});
+
+it.each<["gold" | "wood" | "diamond", Situation, string]>([
+  ["gold", { hasGift: true }, "gift FreeEnergyView GetGoldView"],
+  ["gold", { declined: 2 }, "GetGoldView"],
+  ["gold", { isPaying: false, adverts: 0 }, "GetGoldView"],
+  ["wood", {}, "FreeEnergyView GetResourceView"],
+  ["wood", { adverts: 0, packs: 1 }, "GetResourceView"],
+  ["wood", { adverts: 0 }, ""],
+  ["wood", { adverts: 0, isPaying: false }, "GetResourceView"],
+  ["diamond", { hasGift: true }, "gift GetResourceView"],
+  ["diamond", {}, ""],
+])("offers a way out to who lacks %s: %j", (kind, situation, expected) => {
+  const { isPaying = true, adverts = 1, declined = 0, packs = 0 } = situation;
+  hasGift = situation.hasGift ?? false;
+  const payShopGift = [{ orderType: "shopHotGift4", cnt: 1, limit: 1 + packs }];
+  LoginData.paid = { switch: isPaying ? 1 : 0, payShopGift } as PaidBlock;
+  LoginData.videoNew.remain = adverts;
+  Global.freeGoldAndWood = declined;
+  DataProxy.alertForNoWoodOrGold(kind);
+  clock.step(200);
+  expect(opened.join(" ")).toBe(expected);
+  expect(Global.noPayCallback).toBeNull();
+});
+
+it("sells for diamonds, and leads who could buy more to the ways to them", () => {
+  LoginData.shopDiamondItemConfigs = [{ id: 1, money: 5, num: 1, type: "horn" } as ShopItem];
+  LoginData.paid = { switch: 1 } as PaidBlock;
+  LoginData.diamond = 10;
+  DataProxy.buyUseDiamond(1, undefined, 3);
+  LoginData.diamond = 4;
+  DataProxy.buyUseDiamond(1);
+  DataProxy.buyUseDiamond(2);
+  DataProxy.buyUseDiamondNormal("horn", 1, 5, () => {});
+  clock.step(200);
+  expect(opened).toEqual(["DiamondConfirmView", "ComAlert", "GetResourceView"]);
+});

@@ -1,0 +1,17 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { countDown } from "#core/data/seconds.ts";
+
+/** Offers run out while the player plays. */
+export function everySecond() {
+  const { paid } = LoginData;
+  if (!paid) return;
+  const offers = [
+    ...Object.values(paid.limitGift ?? {}),
+    ...[paid.coolGift, paid.piggyBank, paid.superJackpot, paid.trainingPetGift, paid.petGift, paid.petRollerGift],
+    ...[paid.specialDiamond, paid.boostCompetition, paid.comeOnGift, paid.supermarket],
+  ];
+  for (const offer of offers) countDown(offer, "endRemain");
+  for (const staff of paid.specialStaff?.list ?? []) countDown(staff, "remain");
+  countDown(paid.vipWeek, "remainSecond");
+  countDown(paid.sevenGiftLogin, "remainSecond");
+}

@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock, Node, stage, use, type Vec2 } from "#engine";
+import { touchEnd, touchMove, touchStart, wheel } from "#engine/touch.ts";
+import { IslandScale } from "./IslandScale.ts";
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+const middle = { x: 375, y: 667 };
+let map: Node;
+let taps: Vec2[];
+
+beforeEach(() => {
+  taps = [];
+  EventCenter.onEvent(EventConst.clickMapEnd, (place: Vec2) => taps.push(place), taps);
+  const camera = use(IslandScale);
+  stage.root.add(
+    <Node margins={fill} components={[]}>
+      <Node ref={(node) => (map = node)} size={[2048, 2349]} />
+    </Node>,
+  );
+  map.parent?.addComponent(camera);
+});
+afterEach(() => {
+  map.parent?.destroy();
+  EventCenter.offEvent(EventConst.clickMapEnd);
+  Global.islandScaleLock = false;
+  vi.restoreAllMocks();
+  stage.fit({ width: 750, height: 1334 });
+});
+
+const play = (seconds: number) => {
+  for (let left = seconds; left > 0; left -= 0.016) clock.step(16);
+};
+
+function draw(to: Vec2, from: Vec2 = middle) {
+  touchStart(1, from);
+  touchMove(1, to);
+  touchEnd(1, to);
+  play(0.5);
+}
+
+/** How far the island's edges stand inside the screen; nothing but the island may be seen. */
+function gaps() {
+  const { x, y, width, height } = map.worldBox;
+  return [x, y, stage.width - x - width, stage.height - y - height].map((gap) => Math.max(0, Math.round(gap)));
+}
+
+it("shows nothing but the island, on every screen, at every scale, in every corner", () => {
+  expect([map.scale, map.x, map.y]).toEqual([1.12, 0, 0]);
+  for (const height of [1334, 1800]) {
+    stage.fit({ width: 750, height });
+    for (const notches of [-20, 20]) {
+      for (let turn = 0; turn < 20; turn++) wheel(Math.sign(notches), middle);
+      play(0.3);
+      expect(map.scale).toBeCloseTo(notches < 0 ? 0.8 : 1.6, 5);
+      for (const [x, y] of [
+        [-1, -1],
+        [1, 1],
+      ] as const) {
+        for (let round = 0; round < 9; round++) draw({ x: 375 + x * 360, y: 667 + y * 600 });
+        expect(gaps()).toEqual([0, 0, 0, 0]);
+      }
+    }
+  }
+  stage.fit({ width: 750, height: 1334 });
+  for (let turn = 0; turn < 20; turn++) wheel(-1, middle);
+  play(0.3);
+  for (let round = 0; round < 9; round++) draw({ x: 375, y: 100 });
+  stage.fit({ width: 750, height: 1800 });
+  expect(gaps()).toEqual([0, 0, 0, 0]);
+});
+
+it("tells of taps, not of drags; a lock stops both, a guide only drags", () => {
+  draw({ x: 378, y: 667 });
+  expect(taps).toEqual([{ x: 378, y: 667 }]);
+  draw({ x: 300, y: 667 });
+  expect([taps.length, map.x < 0]).toEqual([1, true]);
+
+  const { x } = map;
+  vi.spyOn(UIView._ins, "isShow").mockImplementation((view) => view === ViewType.NewGuideNode);
+  draw({ x: 600, y: 667 });
+  draw(middle);
+  expect([taps.length, map.x]).toEqual([2, x]);
+
+  Global.islandScaleLock = true;
+  draw({ x: 600, y: 667 });
+  draw(middle);
+  expect([taps.length, map.x]).toEqual([2, x]);
+});
+
+it("looks at a building from near by, and goes back to where it was", () => {
+  const shop = map.add(<Node x={-198} y={36} />);
+  const ratio = vi.fn();
+  const look = () => {
+    const closeUp = { pos: shop.toWorld(), offset: { x: 0, y: -300 }, target: shop, callback: ratio };
+    EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, closeUp);
+  };
+  const leave = () => EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
+
+  EventCenter.dispatchEvent(EventConst.SaveIslandScale);
+  look();
+  play(0.22);
+  expect(ratio).toHaveBeenCalledExactlyOnceWith(1.8 / 1.12);
+  play(1);
+  expect(map.scale).toBeCloseTo(1.8);
+  expect(shop.toWorld().x).toBeCloseTo(375);
+  expect(shop.toWorld().y).toBeCloseTo(967);
+  leave();
+  play(0.1);
+  leave();
+  play(0.25);
+  expect(map.scale).toBeCloseTo(1.12);
+
+  // A view that closes while it is still being opened.
+  look();
+  play(0.1);
+  leave();
+  play(1);
+  expect(map.scale).toBeCloseTo(1.12);
+});

@@ -1,0 +1,93 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { type Node, Sprite, stopTweens, tween } from "#engine";
+import { openIfMade } from "../openIfMade.ts";
+import { type Handlers, IslandPart } from "./IslandPart.ts";
+
+enum Time {
+  day = 1,
+  night = 2,
+}
+
+/** How dark the masks are at night: one lies under what stands on the island, the other over everything. */
+const darkness = { lightMask1: 102, lightMask2: 46 };
+
+/** From the anchor of a post to its lamp, by island. */
+const toLamp: Record<number, [x: number, y: number]> = { 4: [10, 7], 5: [52, 40], 6: [10, 22] };
+const usual: [x: number, y: number] = [16, 13];
+
+/** Darkens the island at night and lights its lamps. Each island begins by day. */
+export class DayAndNight extends IslandPart {
+  /** The masks, and the light of each lamp, with their opacity at night. */
+  private readonly shades = new Map<Node, number>();
+  private readonly lampSpines = new Map<string, Node>();
+
+  override readonly handlers: Handlers = {
+    [EventConst.initDayAndNight]: this.initDayAndNight,
+    [EventConst.DayAndNight]: (time: Time) => this.refreshDayAndNight(time),
+    [EventConst.RefreshIslandLight]: () => this.refreshDayAndNight(Time.day, 0.1, true),
+  };
+
+  override onBuilt() {
+    for (const [name, opacity] of Object.entries(darkness)) {
+      const mask = this.island.nodeMaps.get(name);
+      if (mask) this.shades.set(mask, opacity);
+    }
+    this.initLight();
+  }
+
+  override onLeave() {
+    this.unscheduleAll();
+    this.shades.clear();
+    this.lampSpines.clear();
+  }
+
+  /** Puts a light on every lamp post that has none yet. */
+  initLight() {
+    const { nodeMaps, islandId } = this.island;
+    const [x, y] = toLamp[islandId] ?? usual;
+    for (const [name, post] of nodeMaps) {
+      if (!/p_light|public_106/.test(name) || this.lampSpines.has(name)) continue;
+      const light = <Sprite src="image/common/com_quality_light1" color={0xffe08a} x={post.x + x} y={post.y + y} />;
+      nodeMaps.get("effectNode")?.add(light);
+      this.lampSpines.set(name, light);
+      this.shades.set(light, 255);
+    }
+    this.initDayAndNight();
+  }
+
+  initDayAndNight() {
+    this.unscheduleAll();
+    for (const shade of this.shades.keys()) {
+      stopTweens(shade);
+      Object.assign(shade, { opacity: 0, active: false });
+    }
+    SoundManager._ins.changeDayAndNightMusic(false, true);
+  }
+
+  /** `effectTime`: the player has skipped the rest of the night. */
+  refreshDayAndNight(time: Time, seconds = 30, effectTime = false) {
+    const isNight = time !== Time.day;
+    for (const [shade, opacity] of this.shades) {
+      stopTweens(shade);
+      shade.active = true;
+      // What cannot be seen is not drawn at all.
+      tween(shade)
+        .to(seconds, { opacity: isNight ? opacity : 0 })
+        .set({ active: isNight })
+        .start();
+    }
+    this.unscheduleAll();
+    this.scheduleOnce(() => this.changed(isNight ? Time.night : Time.day, effectTime), seconds);
+  }
+
+  private changed(type: Time, effectTime: boolean) {
+    SoundManager._ins.changeDayAndNightMusic(type === Time.night);
+    DataProxy.syncSpeed();
+    if (Global.islandActive) openIfMade(ViewType.VideoNewday, LayerType.mainButtonLayer, { type, effectTime });
+  }
+}

@@ -1,0 +1,64 @@
+import { beforeEach, expect, it } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import type { IslandBuild, IslandPublic, NextBuild } from "#core/data/wire.ts";
+import { clock } from "#engine";
+import { bareIsland } from "./bareIsland.ts";
+import { IslandProxy, islandData } from "./IslandProxy.ts";
+
+const shop = (id: number, finish: boolean, ...prices: number[]) =>
+  ({
+    id,
+    finish,
+    status: 0,
+    vals: [2.5, 10, 3],
+    nextDecorate: prices.map((costNum) => ({ costType: "gold", costNum })),
+  }) as unknown as IslandBuild;
+
+beforeEach(() => {
+  const island = structuredClone(bareIsland);
+  island.islandBuilds = [shop(1, true), shop(2, true), shop(3, true, 1e12)];
+  IslandProxy.setIslandData(island);
+});
+
+it("takes what a reply tells, and keeps the rest", () => {
+  const listNew = [[[1, 1]]];
+  IslandProxy.refreshIslandData({ visitorInfo: { listNew, hasTip: 1 }, cargoShip: null, errmsg: "", happy: 7 });
+  expect(islandData).toMatchObject({ visitorInfo: { listNew, hasTip: 1, remainTime: 0 }, cargoShip: { status: 1 } });
+  expect(islandData.happy).toBe(7);
+  expect(islandData).not.toHaveProperty("errmsg");
+  IslandProxy.refreshIslandData({ islandData: { happy: 8, islandBuilds: [shop(1, true)] } });
+  expect([islandData.happy, islandData.islandBuilds.length]).toEqual([8, 1]);
+});
+
+it("counts a pet's coins from when its shop was last told of", () => {
+  Global.goldPetCoinGetTime = [];
+  IslandProxy.refreshIslandData({ happy: 1 });
+  expect(Global.goldPetCoinGetTime).toEqual([]);
+  IslandProxy.refreshIslandData({ islandBuilds: [shop(2, true)] });
+  expect(Global.goldPetCoinGetTime[2]).toBe(Math.floor(clock.now / 1000));
+});
+
+it("finds the shop under construction and the neighbours among the finished ones", () => {
+  expect(IslandProxy.getNowBuild()?.id).toBe(3);
+  expect([3, 1, 9].map((id) => IslandProxy.getNextBuildId(id))).toEqual([1, 2, 9]);
+  expect([1, 3].map((id) => IslandProxy.getNextBuildId(id, true))).toEqual([3, 2]);
+  IslandProxy.refreshBuildInfo(shop(3, true));
+  expect(IslandProxy.getNowBuild()).toBeNull();
+});
+
+it("says whether there is something to build", () => {
+  expect(IslandProxy.isCanBuild()).toBe(false);
+  IslandProxy.refreshBuildInfo(shop(3, false, 1e12, 1));
+  expect(IslandProxy.isCanBuild()).toBe(true);
+  IslandProxy.refreshBuildInfo(shop(3, true));
+  expect(IslandProxy.isCanBuild()).toBe(false);
+  islandData.nextBuilds = [{ id: 4, needHappy: 0 } as NextBuild];
+  expect(IslandProxy.isCanBuild()).toBe(true);
+});
+
+it("tells visitors what a place offers", () => {
+  islandData.publics = [{ id: 101, status: 0, unlock: { unlock: 1 } } as IslandPublic];
+  expect(IslandProxy.getRoleBuildORPublic(101)).toMatchObject({ status: 999, capacity: 1 });
+  expect(IslandProxy.getRoleBuildORPublic(1)).toEqual({ id: 1, status: 0, capacity: 3, serverTime: 10, price: 2.5 });
+  expect(IslandProxy.getRoleBuildORPublic(7)).toBeNull();
+});

@@ -1,0 +1,83 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock, instantiate } from "#engine";
+import type { IslandRole } from "./IslandRole.tsx";
+import { IslandRoleChat } from "./IslandRoleChat.tsx";
+import type { IslandRoleManager } from "./IslandRoleManager.ts";
+import { usualPace } from "./Walker.tsx";
+
+const start = { x: -398, y: -280 };
+const guideRolePoints = [
+  { x: -340.723, y: -268.263 },
+  { x: -305.5, y: -252.5 },
+  { x: -178, y: -191 },
+  { x: -271.5, y: -139.5 },
+  { x: -198.5, y: -108.5 },
+];
+const guideRoleChats = ["guide_ani4", "guide_ani5", "guide_ani6", "guide_ani7", "guide_ani8"];
+const guideRoleSpeed = 120;
+const shop = 1;
+/** Whatever happens to the two, the player is not kept waiting for longer, in milliseconds. */
+const longest = 20_000;
+
+/** The first two guests of a new player, who talk on their way to the shop. Until one comes out, nothing can be touched. */
+export class GuideRoles {
+  private chats = new Map<IslandRole, IslandRoleChat>();
+  private chatStepIndex = 0;
+  private isOver = false;
+  private limit = clock.after(longest, () => this.end());
+
+  constructor(private roles: IslandRoleManager) {
+    UIView._ins.guideBlock.active = true;
+    const first = this.createGuideRole(1);
+    const second = this.createGuideRole(2);
+    first.onOut = () => this.end();
+    this.guideRoleMove(first, [1], () => {
+      this.guideRoleChat(second);
+      this.guideRoleMove(first, [2, 3, 4]);
+      this.guideRoleMove(second, [0, 1, 2, 3, 4]);
+    });
+  }
+
+  /** Lets the player go on; a second call does nothing. */
+  end() {
+    if (this.isOver) return;
+    this.isOver = true;
+    clock.cancel(this.limit);
+    for (const chat of this.chats.values()) chat.node.destroy();
+    UIView._ins.guideBlock.active = false;
+    EventCenter.dispatchEvent(EventConst.GuideVisitorAnimationEnd);
+  }
+
+  private createGuideRole(color: number) {
+    const role = this.roles.addRole({ path: [shop], color, at: start, waits: true });
+    const chat = instantiate(IslandRoleChat);
+    chat.node.y = 74;
+    role.node.add(chat.node);
+    this.chats.set(role, chat);
+    role.pace = guideRoleSpeed;
+    return role;
+  }
+
+  /** Along some of the points; without anything else to do, into the shop. */
+  private guideRoleMove(role: IslandRole, [index, ...others]: number[], arrived?: () => void) {
+    const place = guideRolePoints[index ?? -1];
+    if (place) {
+      role.walkTo(place, () => {
+        if (index === 2) this.guideRoleChat(role);
+        this.guideRoleMove(role, others, arrived);
+      });
+    } else if (arrived) arrived();
+    else {
+      role.pace = usualPace;
+      role.intoGate();
+    }
+  }
+
+  private guideRoleChat(role: IslandRole) {
+    const text = i18n.t(guideRoleChats[this.chatStepIndex++] ?? "");
+    if (text && !this.isOver) this.chats.get(role)?.showChat(text);
+  }
+}

@@ -1,0 +1,242 @@
+import { Global } from "#core/data/Global.ts";
+import { services } from "#core/plugins.ts";
+import { Component, instantiate, type Node, Pool, type Vec2 } from "#engine";
+import { firstGuide, visitor } from "../guideSteps.ts";
+import type { Points, Routes } from "../island/files.ts";
+import {
+  getPublicById,
+  getRoleBuildORPublic,
+  islandData,
+  PublicType,
+  PublicUnlockStatus,
+} from "../model/IslandProxy.ts";
+import { IslandRole, type RoleStart } from "./IslandRole.tsx";
+
+/** The island that visitors walk on. */
+export interface RoleGround {
+  islandId: number;
+  points: Points;
+  routes: Routes;
+  /** With "roleLayer1" to "roleLayer4", if visitors go behind buildings there. */
+  nodeMaps: Map<string, Node>;
+}
+
+/** Id and kind, perhaps with further numbers; then the stops that the visitor leaves out. */
+export type RoleEntry = readonly [visitor: readonly number[], avoided?: readonly number[]];
+
+/** Kinds of visitors; from 11 to 14 each has a look of its own. */
+const generous = 3;
+const generousLook = 6;
+const plainLooks = [1, 2, 3, 4, 5, 7, 8, 9, 10];
+
+/** The layouts have seats for so many. */
+const mostSeats = 6;
+/** Seconds between two who leave a place together. */
+const between = 0.2;
+/** Seconds in a shop; the first guests are to be seen going in, and those on the bench sitting there. */
+const shortRest = 0.2;
+const longRest = 3;
+
+/**
+ * All visitors of one island: who is inside, queues or sits where, and who may go in next. It lives on a node of the island
+ * and moves them as long as that can be seen; whoever draws several islands gives each its own.
+ */
+export class IslandRoleManager extends Component {
+  ground!: RoleGround;
+  /** On the island that the opening shows. */
+  isGuide = false;
+  /** Told when somebody has paid in a shop; generous visitors have more purses than one. */
+  onPaid: ((shop: number, purses: number) => void) | null = null;
+  readonly nowPersons = new Map<number, IslandRole[]>();
+  readonly sortsPersons = new Map<number, IslandRole[]>();
+  /** By the number of the seat on the bench. */
+  readonly chairSortRole = new Map<number, IslandRole>();
+  private roles = new Set<IslandRole>();
+  private myPool = new Pool(() => instantiate(IslandRole));
+
+  /** Those who rest inside are not seen, but their time passes, too. */
+  override update(seconds: number) {
+    for (const role of this.roles) role.step(seconds);
+  }
+
+  // --- Coming and going ---
+
+  /** Lets a visitor come who goes round all that is open. On an island without a stop nobody comes. */
+  createRole([[, type = 1], avoided]: RoleEntry, from: Pick<RoleStart, "start" | "at" | "waits"> = {}, layer = 1) {
+    const path = this.randomPath(avoided);
+    if (!path.length) return null;
+    const plain = plainLooks[Math.floor(Math.random() * plainLooks.length)]!;
+    const color = type === generous ? generousLook : type > 10 ? type : plain;
+    return this.addRole({ ...from, path, color, bet: type === generous ? 3 : 1 }, layer);
+  }
+
+  addRole(start: RoleStart, layer = 1): IslandRole {
+    const role = this.myPool.take();
+    role.manager = this;
+    this.roles.add(role);
+    Global.countRolenum++;
+    this.roleLayer(role, layer);
+    role.initRole(start);
+    return role;
+  }
+
+  /** Takes a visitor off the island, wherever it is on the books. */
+  recoveIslandRole(role: IslandRole) {
+    if (!this.roles.delete(role)) return;
+    Global.countRolenum--;
+    for (const list of [...this.nowPersons.values(), ...this.sortsPersons.values()]) {
+      const index = list.indexOf(role);
+      if (index >= 0) list.splice(index, 1);
+    }
+    if (this.chairSortRole.get(role.seat) === role) this.chairSortRole.delete(role.seat);
+    role.removeAllAction();
+    this.myPool.put(role);
+  }
+
+  /** Sends everybody away at once. */
+  clearData() {
+    this.unscheduleAll();
+    for (const role of this.roles) this.recoveIslandRole(role);
+  }
+
+  override onDestroy() {
+    this.clearData();
+  }
+
+  /** Everything that is open, in any order, and the toilet and the bench as soon as they can be built. */
+  private randomPath(avoided: readonly number[] = []): number[] {
+    const { islandBuilds, publics } = (this.isGuide && Global.guideIslandData) || islandData;
+    const shops = islandBuilds.filter(({ finish }) => finish);
+    const facilities = this.isGuide
+      ? []
+      : publics.filter(
+          ({ id, unlock }) =>
+            (id === PublicType.wc || id === PublicType.chair) && unlock.unlock > PublicUnlockStatus.Lock,
+        );
+    const stops = [...shops, ...facilities].map(({ id }) => id).filter((id) => !avoided.includes(id));
+    const path: number[] = [];
+    while (stops.length) path.push(...stops.splice(Math.floor(Math.random() * stops.length), 1));
+    return path;
+  }
+
+  // --- Places ---
+
+  pointOf(name: string): Vec2 | null {
+    const point = this.ground.points[name];
+    return point ? { x: point[0], y: point[1] } : null;
+  }
+
+  placeAt = (stop: number) => getRoleBuildORPublic(stop, this.isGuide);
+  queueAt = (stop: number) => listAt(this.sortsPersons, stop);
+  private insideOf = (stop: number) => listAt(this.nowPersons, stop);
+
+  hasRoom(stop: number) {
+    const { capacity = 1 } = this.placeAt(stop) ?? {};
+    return this.insideOf(stop).length < capacity && (stop !== PublicType.chair || this.freeSeat() > 0);
+  }
+
+  private get seats() {
+    return Math.min(this.placeAt(PublicType.chair)?.capacity ?? 1, mostSeats);
+  }
+
+  /** 0 when all are taken: those who are about to leave still sit there. */
+  private freeSeat() {
+    for (let seat = 1; seat <= this.seats; seat++) if (!this.chairSortRole.has(seat)) return seat;
+    return 0;
+  }
+
+  /** Lets one in who stands at the gate. */
+  enter(role: IslandRole) {
+    const stop = role.buildId;
+    this.insideOf(stop).push(role);
+    if (stop === PublicType.chair) return this.seat(role);
+    role.node.active = false;
+    const isFirstGuest = !(services.isGuideEnd?.(firstGuide, visitor) ?? true);
+    this.rest(role, isFirstGuest ? longRest : shortRest);
+  }
+
+  private seat(role: IslandRole) {
+    const seat = this.freeSeat();
+    role.seat = seat;
+    this.chairSortRole.set(seat, role);
+    const drawn = Math.max(2, Math.ceil(this.seats / 2) * 2);
+    role.takeSeat(`chair${drawn}_${seat}`, () => this.rest(role, longRest));
+  }
+
+  /** Whoever has rested enough takes all others along. */
+  private rest(role: IslandRole, seconds: number) {
+    const { buildId } = role;
+    const leave = () => this.insideOf(buildId).includes(role) && this.islandRoleOutGate(buildId);
+    this.scheduleOnce(leave, seconds);
+  }
+
+  /** All who are inside leave, one after the other; then the queue moves up. */
+  private islandRoleOutGate(stop: number) {
+    const leaving = this.insideOf(stop).splice(0);
+    leaving.forEach((role, index) => {
+      const leave = () => {
+        if (stop === PublicType.chair) this.leaveSeat(role);
+        else if (stop < 100) this.onPaid?.(stop, role.bet);
+        role.outGate();
+        if (index === leaving.length - 1) this.callSortsChange(stop);
+      };
+      if (index) this.scheduleOnce(leave, index * between);
+      else leave();
+    });
+  }
+
+  private leaveSeat(role: IslandRole) {
+    this.chairSortRole.delete(role.seat);
+    role.seat = 0;
+    role.speedUp(getPublicById(PublicType.chair)?.abilityNum ?? 0);
+  }
+
+  /** Lets the first of the queue in, as many as there are places, and the others move up. */
+  callSortsChange(stop: number, places = this.placeAt(stop)?.capacity ?? 1) {
+    const queue = this.queueAt(stop);
+    const waiting = [...queue];
+    queue.splice(0, places);
+    waiting.forEach((role, index) => {
+      if (index < places) role.intoGate(true);
+      else role.sortsChange(index - places + 1);
+    });
+  }
+
+  /** A place has grown. */
+  callSortsChangeByLvlUp({ buildId, capacity }: { buildId: number; capacity: number }) {
+    this.callSortsChange(buildId, Math.max(capacity - this.insideOf(buildId).length, 0));
+  }
+
+  // --- Layers ---
+
+  /** Puts a visitor before or behind the buildings: 1 is before all, 4 behind most. */
+  roleLayer(role: IslandRole, layer: number) {
+    const parent = this.ground.nodeMaps.get(`roleLayer${layer}`) ?? this.node;
+    if (role.node.parent !== parent) parent.add(role.node);
+  }
+
+  /** Setting off from some waypoints leads behind a building, or out from there. */
+  handleRoleLayer(role: IslandRole, from: number, to: number) {
+    const layer = this.ground.routes.layers[`${from}_${to}`];
+    if (layer) this.roleLayer(role, layer);
+  }
+
+  handOldRoleLayer = (stop: number) => this.ground.routes.near[stop] ?? 1;
+
+  /** On the first island, the fronts of two shops lie in other layers than the roads there. */
+  enterFront(role: IslandRole) {
+    if (this.ground.islandId !== 1) return;
+    if (role.buildId === 2) this.roleLayer(role, 1);
+    if (role.buildId === 5) this.roleLayer(role, 2);
+  }
+
+  leaveFront(role: IslandRole) {
+    if (this.ground.islandId === 1 && role.buildId === 2) this.roleLayer(role, 2);
+  }
+}
+
+function listAt(lists: Map<number, IslandRole[]>, stop: number): IslandRole[] {
+  const list = lists.get(stop) ?? [];
+  lists.set(stop, list);
+  return list;
+}

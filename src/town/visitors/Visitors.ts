@@ -1,0 +1,108 @@
+import { Global } from "#core/data/Global.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { use } from "#engine";
+import { firstGuide, visitorLeave } from "../guideSteps.ts";
+import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { islandData } from "../model/IslandProxy.ts";
+import { Boat } from "./Boat.ts";
+import { GuideRoles } from "./GuideRoles.ts";
+import { IslandRoleManager, type RoleEntry } from "./IslandRoleManager.ts";
+import { initVisitorQipao } from "./visitorQipao.ts";
+
+/** Seconds from one boat to the next, as long as so many visitors for each shop are not reached. */
+const every = 20;
+const perShop = 6;
+
+const generous = 3;
+
+/** Brings the visitors to the island: those who are there from the start, and those who come by boat. */
+export class Visitors extends IslandPart {
+  roles!: IslandRoleManager;
+  private boat: Boat | null = null;
+  private guide: GuideRoles | null = null;
+  /** Those on board. */
+  private listCreateRoles: RoleEntry[] = [];
+  private isLanding = false;
+
+  override readonly handlers: Handlers = {
+    [EventConst.IslandRoleCreate]: this.initNewRole,
+    [EventConst.IslandRoleCallSortsChange]: (change: { buildId: number; capacity: number }) =>
+      this.roles.callSortsChangeByLvlUp(change),
+    [EventConst.IslandGuideRoleCreate]: this.initGuideRole,
+    [EventConst.RefreshVisitorQipao]: () => initVisitorQipao(this.island.nodeMaps),
+  };
+
+  override onLoad() {
+    this.roles = this.node.addComponent(use(IslandRoleManager, { ground: this.island }));
+  }
+
+  override onBuilt() {
+    const node = this.island.nodeMaps.get("boat");
+    this.boat = node ? new Boat(node) : null;
+    initVisitorQipao(this.island.nodeMaps);
+    this.initOldRole();
+    this.addRole();
+    this.schedule(this.addRole, every);
+  }
+
+  override onLeave() {
+    this.unscheduleAll();
+    this.guide?.end();
+    this.roles.clearData();
+    this.listCreateRoles = [];
+    this.isLanding = false;
+  }
+
+  /** Some already walk about when the island appears, each beside another shop. */
+  private initOldRole() {
+    const { idle } = this.island.routes;
+    Global.listOld.forEach((entry, index) => {
+      const stop = (index % idle.length) + 1;
+      const [from, to] = idle[stop - 1] ?? [];
+      const [a, b] = [this.roles.pointOf(`p${from}`), this.roles.pointOf(`p${to}`)];
+      if (!a || !b) return;
+      const share = Math.random();
+      const at = { x: a.x + (b.x - a.x) * share, y: a.y + (b.y - a.y) * share };
+      this.roles.createRole(entry, { start: stop, at }, this.roles.handOldRoleLayer(stop));
+    });
+  }
+
+  /** Keeps the island full of life, once the guide has shown who the visitors are. */
+  private addRole = () => {
+    const isKnown = services.isGuideEnd?.(firstGuide, visitorLeave) ?? true;
+    if (isKnown && Global.countRolenum < perShop * islandData.islandBuilds.length) this.initNewRole(Global.listOld);
+  };
+
+  /** Lets people come by boat. */
+  private initNewRole(entries: readonly RoleEntry[] | null) {
+    if (!entries?.length) return;
+    this.listCreateRoles.push(...entries);
+    if (!this.isLanding) this.boat?.boatComing(() => this.land());
+  }
+
+  /** They leave the boat in three groups; then it goes, to come back for those who have asked for it meanwhile. */
+  private land() {
+    this.isLanding = true;
+    const entries = this.listCreateRoles.splice(0);
+    const group = Math.ceil(entries.length / 3);
+    entries.forEach((entry, index) => {
+      const isGenerous = entry[0][1] === generous;
+      const delay = isGenerous ? index * 0.25 : Math.floor(index / group) * 1.2 + (index % group) * 0.25;
+      this.scheduleOnce(() => {
+        this.roles.createRole(entry);
+        if (index === entries.length - 1) this.boat?.boatGoOut(() => this.comeAgain());
+      }, delay);
+    });
+  }
+
+  private comeAgain() {
+    this.isLanding = false;
+    if (this.listCreateRoles.length) this.boat?.boatComing(() => this.land());
+  }
+
+  private initGuideRole() {
+    this.guide?.end();
+    this.guide = new GuideRoles(this.roles);
+  }
+}

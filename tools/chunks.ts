@@ -1,0 +1,30 @@
+import { join } from "node:path";
+
+interface Modules {
+  getModuleInfo(id: string): { importedIds: readonly string[] } | null;
+}
+
+const game = join(import.meta.dirname, "../src/app/game.ts");
+let needed: Set<string> | null = null;
+
+/** All that the game needs before anything of it can run. */
+function neededAtStart(modules: Modules): Set<string> {
+  const found = new Set([game]);
+  for (const id of found) for (const next of modules.getModuleInfo(id)?.importedIds ?? []) found.add(next);
+  return found;
+}
+
+/**
+ * Into which files the build goes: the renderer, what the page starts with, the rest of what the game starts with, and
+ * for each feature one file with its views.
+ */
+export const chunks = [
+  { name: "pixi", test: /node_modules[\\/]pixi\.js/, tags: ["$initial" as const], priority: 3 },
+  { name: "start", tags: ["$initial" as const], priority: 2 },
+  {
+    debugName: "game",
+    name: (id: string, modules: Modules) => ((needed ??= neededAtStart(modules)).has(id) ? "game" : null),
+    priority: 1,
+  },
+  { debugName: "features", name: (id: string) => /(?:[\\/]src[\\/]|^\0views:)(\w+)/.exec(id)?.[1] ?? null },
+];

@@ -1,0 +1,39 @@
+import { readFileSync } from "node:fs";
+import type { HtmlTagDescriptor, Plugin } from "vite";
+import type { PictureManifest } from "../src/engine/pictures.ts";
+
+interface Font {
+  file: string;
+  isFirst?: boolean;
+}
+
+/** The pictures that the game shows first, in the language that most players have. */
+const firstPictures = /^image\/start\/(?!logo_tc)/;
+
+/** Lets the page load what the game asks for first while its scripts are still on their way. */
+export function preloads(): Plugin {
+  const read = (name: string) => JSON.parse(readFileSync(`assets/${name}`, "utf8"));
+  const link = (attributes: Record<string, string>): HtmlTagDescriptor => ({
+    tag: "link",
+    attrs: { ...attributes, crossorigin: true },
+    injectTo: "head",
+  });
+  return {
+    name: "preloads",
+    apply: "build",
+    transformIndexHtml(_html, { bundle = {} }) {
+      const { atlases, pictures }: PictureManifest = read("pictures.json");
+      const first = Object.entries(pictures).filter(([path]) => firstPictures.test(path));
+      const sheets = new Set(first.map(([, [sheet]]) => atlases[sheet]!));
+      const fonts = (read("fonts.json") as Font[]).filter(({ isFirst }) => isFirst);
+      const game = Object.keys(bundle).filter((file) => file.includes("/game-"));
+      return [
+        ...["pictures.json", "fonts.json", ...sheets].map((file) =>
+          link({ rel: "preload", as: "fetch", href: `/${file}` }),
+        ),
+        ...fonts.map(({ file }) => link({ rel: "preload", as: "font", href: `/${file}` })),
+        ...game.map((file) => link({ rel: "modulepreload", href: `/${file}` })),
+      ];
+    },
+  };
+}
