@@ -4,11 +4,12 @@ import { compressed } from "./tools/compressed.ts";
 import { featureFiles } from "./tools/featureFiles.ts";
 import { pagePictures } from "./tools/pagePictures.ts";
 import { preloads } from "./tools/preloads.ts";
+import { checkedSettings } from "./tools/settings.ts";
 import { textTables } from "./tools/textTables.ts";
 
 export default defineConfig({
   publicDir: "assets",
-  plugins: [textTables(), featureFiles(), pagePictures(), preloads(), compressed()],
+  plugins: [checkedSettings(), textTables(), featureFiles(), pagePictures(), preloads(), compressed()],
   build: {
     target: "es2022",
     chunkSizeWarningLimit: 1000,

@@ -2,6 +2,7 @@ import { rmSync } from "node:fs";
 import type { Browser } from "playwright-core";
 import { build } from "vite";
 import { GameServer } from "../server/server.ts";
+import { measureHeap } from "./heap.ts";
 import { middle, type Result } from "./results.ts";
 
 const folder = ".cache/bench";
@@ -57,17 +58,14 @@ async function measureLeaks(browser: Browser, address: string): Promise<Result[]
   for (const view of views) {
     const open = async (times: number) => {
       const nodes = (await page.evaluate(`openAndClose(${JSON.stringify(view)}, ${times})`)) as number;
-      for (let round = 0; round < 3; round++) await inspector.send("HeapProfiler.collectGarbage");
-      const { usedSize } = await inspector.send("Runtime.getHeapUsage");
-      return { nodes, heap: usedSize / 1024 };
+      return { nodes, heap: (await measureHeap(inspector)) / 1024 };
     };
     const before = await open(openings / 4);
     const after = await open(openings);
     const title = `${openings} openings of ${view}`;
     results.push(
       { title: `Nodes left by ${title}`, value: after.nodes - before.nodes, unit: "nodes", goal: 0 },
-      // What the browser itself keeps for optimised code goes up and down a little.
-      { title: `Memory left by ${title}`, value: after.heap - before.heap, unit: "KB", goal: 50 },
+      { title: `Memory left by ${title}`, value: after.heap - before.heap, unit: "KB", goal: 10 },
     );
   }
   await context.close();

@@ -47,6 +47,12 @@ export const platform = {
       if (success === "1" && tmpStatus === "accept") reminders[tmpId]!++;
       return { wxSubscribe: reminders };
     },
+    "/player/check-id-card": ({ now }, { idCard = "" }) => {
+      const [, year, month, day] = /^\d{6}(\d{4})(\d\d)(\d\d)\d{3}[\dX]$/.exec(idCard)?.map(Number) ?? [];
+      if (!year) throw new Refusal("tips46");
+      if (now < new Date(year + 18, month! - 1, day).getTime()) throw new Refusal("verify8", {}, 41000);
+      return {};
+    },
     // Nothing is sent to devices from here.
     "/player/set-device-token": () => ({}),
   },

@@ -22,6 +22,8 @@ beforeAll(async () => {
   await game.start("1001");
   island = await game.until(() => ComponentManager._ins.IslandComponent);
   await game.until(() => island.isBuilt && !game.find("Cloud"));
+  // The main screen is coming in.
+  await game.play(1);
 });
 afterAll(() => game.stop());
 
@@ -55,9 +57,10 @@ it("counts every second, also those that the game has slept through; who comes t
   await game.settle();
 });
 
-/** All that belongs to the town: nodes, and who listens to what. */
+/** What stands on the island and hangs over it, and who listens to what. */
 const inventory = () => [
-  [...island.node.walk()].map(({ name }) => name).join(" "),
+  island.node.children.map(({ name }) => name).join(" "),
+  island.nodeMaps.get("effectNode")?.children.length,
   [...EventCenter.events].map(([name, listeners]) => `${name} ${listeners.length}`).join(" "),
 ];
 

@@ -23,12 +23,15 @@ const commands = {
   bench: ["npm run art", "npm run sounds", "tsx tools/browser.ts", "tsx bench/run.ts"],
 };
 
+/** What is built here is played with the stand-in server: any number is an account there, and nothing costs money. */
+const settings = { VITE_TEST_ACCOUNT: "1001", VITE_TEST_PAYMENT: "true" };
+
 const separator = process.platform === "win32" ? ";" : ":";
 const steps = commands[process.argv[2]];
 const run = (step) =>
   execSync(step, {
     stdio: "inherit",
-    env: { ...process.env, PATH: `node_modules/.bin${separator}${process.env.PATH}` },
+    env: { ...settings, ...process.env, PATH: `node_modules/.bin${separator}${process.env.PATH}` },
   });
 
 const stamp = "node_modules/.installed";

@@ -1,38 +1,14 @@
-import { circle, down, group, type Picture, path, picture, place, shade, starPath } from "../draw/index.ts";
-import {
-  chance,
-  clip,
-  during,
-  fadeIn,
-  fadeOut,
-  go,
-  keys,
-  type Move,
-  part,
-  pieces,
-  pop,
-  type Skeletons,
-} from "../rig/index.ts";
+import { circle, down, ellipse, type Picture, path, picture, place, shade, starPath } from "../draw/index.ts";
+import { chance, clip, during, fadeOut, go, keys, type Move, part, pieces, pop, type Skeletons } from "../rig/index.ts";
 
-/** Puffs of dust and stars around a building that is being worked on; the origin is the middle of its ground line. */
-const puff = (size: number, tint: string): Picture =>
-  picture(
-    size,
-    size,
-    group(
-      {},
-      ...[
-        [0.34, 0.6, 0.3],
-        [0.66, 0.62, 0.29],
-        [0.5, 0.38, 0.32],
-      ].map(([x = 0, y = 0, r = 0]) => circle(x * size, (y + 0.03) * size, r * size, { fill: shade(tint, -0.08) })),
-      ...[
-        [0.34, 0.57, 0.29],
-        [0.66, 0.59, 0.28],
-        [0.5, 0.35, 0.31],
-      ].map(([x = 0, y = 0, r = 0]) => circle(x * size, y * size, r * size, { fill: down("#ffffff", tint) })),
-    ),
-  );
+/** A cloud of dust in which tools are at work; the origin is the middle of its ground line. */
+const puff = picture(
+  124,
+  124,
+  circle(62, 66, 56, { fill: "#c9ab80" }) +
+    circle(62, 61, 56, { fill: down("#fffdf6", "#f3e2c4") }) +
+    ellipse(48, 38, 22, 13, { fill: "#ffffff", opacity: 0.8 }),
+);
 
 const star = (colour: string): Picture =>
   picture(
@@ -47,25 +23,50 @@ const star = (colour: string): Picture =>
     }),
   );
 
-const cloud = puff(110, "#f1dfc0");
 const stars = [star("#ffc53d"), star("#ff86b3"), star("#6ecbf7")];
-const clouds = pieces(9, (index) => `cloud${index}`);
 const sparks = pieces(10, (index) => `star${index}`);
 
+/** From back to front. */
+const places: [x: number, y: number, size: number][] = [
+  [-42, 96, 1.05],
+  [40, 92, 1.1],
+  [-100, 58, 0.9],
+  [98, 60, 0.95],
+  [0, 62, 1.2],
+  [-128, 18, 0.75],
+  [130, 16, 0.72],
+  [-66, 22, 1.05],
+  [66, 20, 1],
+  [0, 12, 1.1],
+];
+const clouds = places.map((_, index) => `cloud${index}`);
+
 const parts = [
-  ...clouds.map((name) => part(name, cloud, { hidden: true })),
-  ...sparks.map((name, index) => part(name, stars[index % 3]!, { hidden: true })),
+  ...places.map(([x, y, size], index) =>
+    part(clouds[index]!, puff, { x, y, scaleX: size, scaleY: size, hidden: true }),
+  ),
+  ...sparks.map((name, index) => part(name, stars[index % 3]!, { y: 70, hidden: true })),
 ];
 
-/** Rolls up around the ground, one cloud after the other, until it thins out. */
-const dust = (from: number, length: number): Move[] =>
+/** Rolls up and seethes until the end: whatever has been made comes out of it. */
+const dust = (length: number): Move[] =>
   clouds.flatMap((name, index) => {
-    const x = (index - 4) * 26 + chance(index, -12, 12);
-    const begin = from + (index % 3) * length * 0.12;
+    const begin = (index % 4) * 0.06;
     return [
-      keys(name, { x: [[0, x]], y: [[0, chance(index, 0, 30)]] }),
-      during(begin, begin + length * 0.3, pop(name)),
-      during(begin + length * 0.4, begin + length * 0.75, fadeOut(name)),
+      during(begin, begin + 0.25, pop(name)),
+      during(
+        begin + 0.25,
+        length,
+        keys(name, {
+          scale: [0, 1, 2, 3, 4, 5].map((beat) => [
+            beat / 5,
+            beat ? chance(index * 7 + beat, 0.86, 1.14) : 1,
+            "sineInOut",
+          ]),
+          x: [0, 1, 2, 3, 4].map((beat) => [beat / 4, beat ? chance(index * 3 + beat, -14, 14) : 0, "sineInOut"]),
+          y: [0, 1, 2, 3].map((beat) => [beat / 3, beat ? chance(index * 5 + beat, -8, 12) : 0, "sineInOut"]),
+        }),
+      ),
     ];
   });
 
@@ -80,57 +81,41 @@ const burst = (from: number, length: number): Move[] =>
     ];
   });
 
-/** A tool that strikes three times; its own parts hide in the other clips. */
-const tool = (name: string, icon: string, angle: number) =>
-  part(name, picture(130, 130, place(icon, 65, 65, 124, { angle })), {
-    x: 50,
-    y: 70,
-    anchor: [0.5, 0.15],
-    hidden: true,
-  });
+/** Tools swing out of the dust, and vanish in it again in clips that do not need them. */
+const tool = (name: string, icon: string, x: number) =>
+  part(name, picture(150, 150, place(icon, 75, 75, 144)), { x, y: 96, anchor: [0.5, 0.12], hidden: true });
 
-const strike = (name: string, from: number, to: number): Move[] => [
-  during(0, 0.2, fadeIn(name)),
+/** How long all work takes. */
+const length = 1.5;
+
+/** Three strokes. */
+const strike = (name: string, back: number, down: number): Move[] => [
+  during(0.1, 0.3, pop(name)),
   during(
-    0,
-    1.6,
+    0.1,
+    length,
     keys(name, {
       angle: [0, 1, 2].flatMap((round) => [
-        [(round + 0.1) / 3, from, "sineOut"],
-        [(round + 0.6) / 3, to, "quadIn"],
+        [(round + 0.2) / 3, back, "sineOut"],
+        [(round + 0.75) / 3, down, "quadIn"],
       ]),
     }),
   ),
-  during(1.6, 1.8, fadeOut(name)),
 ];
 
-const sweep: Move[] = [
-  during(0, 0.2, fadeIn("broom")),
-  during(
-    0,
-    1.6,
-    keys("broom", {
-      x: [
-        [0, -60],
-        [0.25, 30, "sineInOut"],
-        [0.5, -60, "sineInOut"],
-        [0.75, 30, "sineInOut"],
-        [1, -60, "sineInOut"],
-      ],
-    }),
-  ),
-  during(1.6, 1.8, fadeOut("broom")),
-];
+const sweep = keys("broom", {
+  x: [0, 1, 2, 3, 4].map((stroke) => [stroke / 4, stroke % 2 ? 60 : -60, "sineInOut"]),
+  angle: [0, 1, 2, 3, 4].map((stroke) => [stroke / 4, stroke % 2 ? 14 : -14, "sineInOut"]),
+});
 
 export default {
   "spine/builds/work": {
-    parts: [...parts, tool("hammer", "hammer", 0), tool("broom", "broom", 0)],
+    parts: [...parts, tool("hammer", "hammer", 60), tool("wrench", "wrench", -70), tool("broom", "broom", 0)],
     animations: {
-      dust: clip(1.2, ...dust(0, 1.2)),
       stars: clip(1, ...burst(0, 1)),
-      shop_building: clip(2.2, ...dust(0, 1.8), ...burst(1.3, 0.9)),
-      shop_chuizi: clip(2.4, ...strike("hammer", 30, -30), ...dust(0.3, 1.4), ...burst(1.5, 0.9)),
-      shop_saozhou: clip(2.4, ...sweep, ...dust(0.2, 1.6), ...burst(1.5, 0.9)),
+      shop_building: clip(length, ...dust(length), ...strike("hammer", 40, -35), ...strike("wrench", -30, 40)),
+      shop_chuizi: clip(length, ...dust(length), ...strike("hammer", 40, -35)),
+      shop_saozhou: clip(length, ...dust(length), during(0.1, 0.3, pop("broom")), sweep),
     },
   },
 } satisfies Skeletons;

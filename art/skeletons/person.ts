@@ -35,7 +35,16 @@ const looks: Record<string, Look> = {
 };
 
 const skins = Object.fromEntries(Object.entries(looks).map(([name, look]) => [name, dress(look)]));
-const step = [during(0, 0.3, bob("legL", 8)), during(0.3, 0.6, bob("legR", 8)), bob("upper", 4, 2), swing("upper", 3)];
+const step = [
+  during(0, 0.3, bob("legL", 8)),
+  during(0.3, 0.6, bob("legR", 8)),
+  swing("legL", -18),
+  swing("legR", 18),
+  bob("upper", 4, 2),
+  swing("upper", 3),
+];
+/** Whoever walks looks where they go. */
+const look = (part: string, x: number) => keys(part, { x: [[0, x]] });
 const bent = { scaleY: 0.6, angle: 16 };
 
 export default {
@@ -45,8 +54,10 @@ export default {
     animations: {
       idle: clip(1.8, breathe("upper", 0.035)),
       idle_back: clip(1.8, breathe("upper", 0.035), show("nape"), hide("head")),
-      walk_front: clip(0.6, ...step),
-      walk_back: clip(0.6, ...step, show("nape"), hide("head")),
+      /** Down the screen and to the left; mirrored, to the right. */
+      walk_front: clip(0.6, ...step, look("head", -5)),
+      /** Up the screen and to the right. */
+      walk_back: clip(0.6, ...step, look("nape", 5), show("nape"), hide("head")),
       sit: clip(
         2,
         breathe("upper", 0.03),

@@ -1,20 +1,21 @@
 import { Container, Sprite as PixiSprite } from "pixi.js";
+import { Global } from "#core/data/Global.ts";
 import type { IslandBuild, IslandPublic } from "#core/data/wire.ts";
-import { loadPicture, Node, Skeleton, Sprite, stage } from "#engine";
+import { loadPicture, Node, Sprite, stage } from "#engine";
 import { BaseIsland } from "#town/island/BaseIsland.ts";
 import { bareIsland } from "#town/model/bareIsland.ts";
 import { IslandProxy } from "#town/model/IslandProxy.ts";
 import { barePeople } from "../people.ts";
 import type { Scene } from "../scene.ts";
 
-const people = 1;
+const people = 300;
 const layers = 4;
 const smallest = 0.8;
 
 /** Where the island lies while it is dragged to and fro. */
 const eyeAt = (seconds: number) => ({ x: 375 + Math.sin(seconds) * 300, y: 667 + Math.cos(seconds) * 200 });
 
-/** People go to and fro along the roads. */
+/** The bare people go to and fro. */
 const placeOf = (index: number, seconds: number) => ({
   x: ((index * 197) % 1200) - 500 + Math.cos(seconds + index) * 60,
   y: ((index * 331) % 900) - 300 + Math.sin(seconds + index) * 60,
@@ -22,10 +23,11 @@ const placeOf = (index: number, seconds: number) => ({
 
 const shops = Array.from({ length: 7 }, (_, index) => {
   const decorate = Array.from({ length: 8 }, (_, step) => ({ id: step, type: 2 }));
-  return { id: index + 1, finish: true, decorate, nextDecorate: [], lvls: [1, 1, 0] } as unknown as IslandBuild;
+  const levels = { lvls: [1, 1, 0], vals: [1, 3, 3], rubbishes: [] };
+  return { id: index + 1, finish: true, status: 0, decorate, nextDecorate: [], ...levels } as unknown as IslandBuild;
 });
 const publics = Array.from({ length: 12 }, (_, index) => {
-  return { id: 101 + index, unlock: { unlock: 2 }, upgrade: { lvl: 1 } } as IslandPublic;
+  return { id: 101 + index, status: 0, unlock: { unlock: 2 }, upgrade: { lvl: 1, capacity: 2 } } as IslandPublic;
 });
 
 let island: BaseIsland;
@@ -38,10 +40,11 @@ function* shown(node: Node): Generator<Node> {
 }
 
 export default {
-  title: `A finished island with ${people} people on it, being dragged`,
-  goal: 1.3,
+  title: `A finished island with ${people} visitors walking about, being dragged`,
+  goal: 1.5,
 
   async ours() {
+    Global.listOld = Array.from({ length: people }, (_, id) => [[id, 1, 0, 0], []]);
     IslandProxy.setIslandData({ ...bareIsland, islandBuilds: shops, publics });
     const content = stage.root.add(
       <Node scale={smallest} apart>
@@ -49,15 +52,10 @@ export default {
       </Node>,
     );
     while (!island.isBuilt) await new Promise((resolve) => setTimeout(resolve, 50));
-    const figures = Array.from({ length: people }, (_, index) => {
-      const layer = island.nodeMaps.get(`roleLayer${(index % layers) + 1}`)!;
-      return layer.add(<Skeleton src="spine/person" skin={String((index % 10) + 1)} animation="walk_front" />);
-    });
     let time = 0;
     return (seconds) => {
       time += seconds;
       content.position = eyeAt(time);
-      for (let index = 0; index < people; index++) figures[index]!.position = placeOf(index, time);
     };
   },
 

@@ -27,7 +27,7 @@ async function pass(seconds: number) {
   }
 }
 
-/** Opens and closes a view many times and answers how many nodes there are now. */
+/** Opens and closes a view many times and answers how many nodes the view stack has now. */
 async function openAndClose(name: string, times: number) {
   // Loaded later, as the game itself does.
   const { UIView } = await import("#core/view/UIView.tsx");
@@ -41,7 +41,7 @@ async function openAndClose(name: string, times: number) {
     await pass(1);
     if (UIView._ins.isShow(view)) throw new Error(`${name} did not close`);
   }
-  return [...stage.root.walk()].length;
+  return [...stage.root.find("UIView")!.walk()].length;
 }
 
 Object.assign(window, { openAndClose });

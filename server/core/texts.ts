@@ -13,6 +13,7 @@ import merge from "#core/texts/merge.json";
 import offers from "#core/texts/offers.json";
 import parking from "#core/texts/parking.json";
 import pets from "#core/texts/pets.json";
+import platform from "#core/texts/platform.json";
 import shop from "#core/texts/shop.json";
 import town from "#core/texts/town.json";
 
@@ -32,6 +33,7 @@ const table = {
   ...offers,
   ...parking,
   ...pets,
+  ...platform,
   ...shop,
   ...town,
 };

@@ -2,9 +2,14 @@ import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { host, loadPicture } from "#engine";
 import { startBrowser } from "#engine/browser.ts";
+import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
 
 const page = document.querySelector<HTMLElement>("#game")!;
+const query = new URLSearchParams(location.search);
+const server = settings.gameServer || location.origin;
+/** Where there are test accounts, the address can name another one: `?user=1002`. */
+const account = settings.testAccount && (query.get("user") ?? settings.testAccount);
 
 /** Not awaited at the top: files that are loaded later import this one's, and would wait for it in turn. */
 async function start() {
@@ -12,18 +17,18 @@ async function start() {
   i18n.begin(getLanguage());
   const letters = host.loadFonts();
   await started;
-  if (import.meta.env.DEV && new URLSearchParams(location.search).has("gallery")) {
+  if (import.meta.env.DEV && query.has("gallery")) {
     const { openGallery } = await import("./gallery/index.ts");
-    await openGallery(location.origin, "1001");
+    await openGallery(server, account);
     return;
   }
   const scene = openLoadingScene();
   try {
     // Nothing else is to hold up the first picture.
     await Promise.all([letters, loadPicture("image/start/background")]);
-    requestAnimationFrame(() => page.querySelector("img")?.remove());
+    requestAnimationFrame(() => page.querySelector("#first")?.remove());
     const { startGame } = await import("./game.ts");
-    await startGame(location.origin, "1001", scene);
+    await startGame(server, account, scene);
   } catch (error) {
     console.error(error);
     await scene.askToRetry(i18n.t("ui_set35"));

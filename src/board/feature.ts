@@ -4,6 +4,7 @@ import { takeBoard } from "./model/DiceProxy.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
 import { everySecond } from "./seconds.ts";
+import { diceToTown } from "./toTown.ts";
 
 export const board: Feature = {
   name: "board",
@@ -12,4 +13,5 @@ export const board: Feature = {
   pushes,
   offers,
   everySecond,
+  services: { diceToTown },
 };

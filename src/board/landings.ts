@@ -3,15 +3,17 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import type { DiceRoll, Landings } from "./model/DiceRoll.ts";
 
 const showCoins = () => EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
 
-function payCoins() {
+/** The board shows the coins when they have flown to their counter. */
+const pay = (currency: "gold" | "wood") => () => {
   SoundManager._ins.playEffect(SoundType.gold);
-  showCoins();
-}
+  ComponentManager._ins.NewDiceView?.pay(currency);
+};
 
 function showFind(roll: DiceRoll) {
   const over = roll.hold();
@@ -29,14 +31,14 @@ function showFind(roll: DiceRoll) {
  */
 export const landings: Landings = {
   space: showCoins,
-  gold: payCoins,
-  bagGold1: payCoins,
-  bagGold2: payCoins,
-  bagGold3: payCoins,
-  wood: payCoins,
-  boundWood1: payCoins,
-  boundWood2: payCoins,
-  boundWood3: payCoins,
+  gold: pay("gold"),
+  bagGold1: pay("gold"),
+  bagGold2: pay("gold"),
+  bagGold3: pay("gold"),
+  wood: pay("wood"),
+  boundWood1: pay("wood"),
+  boundWood2: pay("wood"),
+  boundWood3: pay("wood"),
   bagGold: showFind,
   boundWood: showFind,
   petFood: showFind,

@@ -1,6 +1,18 @@
 import type { SubscriptionKind } from "./wire.ts";
 
 interface Settings {
+  /** Where the game server runs; without it, where the page came from. */
+  gameServer: string;
+  /** The player of a browser build, by a number that the stand-in server makes an account for. */
+  testAccount: string;
+  /** Lets players of the stand-in server buy without money. */
+  testPayment: boolean;
+  /** Asks players of native builds for their real name before they enter. */
+  realName: boolean;
+  /** The invitation to the community, where customer service answers. */
+  communityPage: string;
+  /** The profile of the game in a mini program for short news. */
+  newsProgram: { appId: string; path: string };
   /** Where the start configuration lies; without it, on the game server. */
   configServer: string;
   /** Where native builds find newer files; without it they never look. */
@@ -25,6 +37,12 @@ interface Settings {
 
 /** What a build is told about the accounts and servers of its channel. */
 export const settings: Settings = {
+  gameServer: import.meta.env.VITE_GAME_SERVER ?? "",
+  testAccount: import.meta.env.VITE_TEST_ACCOUNT ?? "",
+  testPayment: import.meta.env.VITE_TEST_PAYMENT === "true",
+  realName: import.meta.env.VITE_REAL_NAME === "true",
+  communityPage: import.meta.env.VITE_COMMUNITY_PAGE ?? "",
+  newsProgram: { appId: import.meta.env.VITE_NEWS_APP_ID ?? "", path: import.meta.env.VITE_NEWS_PATH ?? "" },
   configServer: import.meta.env.VITE_CONFIG_SERVER ?? "",
   updateServer: import.meta.env.VITE_UPDATE_SERVER ?? "",
   videoUnit: import.meta.env.VITE_VIDEO_UNIT ?? "",

@@ -61,6 +61,8 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/get-config": { reply: StartConfig };
+    /** Refuses minors with the code 41000. */
+    "/player/check-id-card": { params: { name: string; idCard: string } };
     "/player/set-device-token": { params: { deviceToken: string } };
     "/wx/subscribe-callback": {
       params: { success: 0 | 1; tmpId: SubscriptionKind; tmpStatus?: string; failErrCode?: number };

@@ -31,9 +31,8 @@ export function gotoBuild(id = 0, done?: Call) {
   const shop = id || getNowBuild()?.id;
   inTown(() => {
     if (shop && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
-    const isHeld = islandData.nextBuilds[0]?.isBuilding === 0;
     if (!shop) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
-    else openView(isHeld ? ViewType.BuildLockView : ViewType.BuildCreateView, { id: shop, type: "build" });
+    else openView(ViewType.BuildCreateView, { id: shop, type: "build" });
     done?.();
   });
 }

@@ -1,6 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
+import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";
 import { goto } from "./goto.ts";
 import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
@@ -14,6 +15,7 @@ export const town: Feature = {
   goto,
   pushes,
   everySecond,
+  services: { openBuilds, buildBtnClick },
 };
 
 /** Whoever is on their way to the island waits while the player does not see it. */

@@ -6,6 +6,8 @@ import { i18n } from "#core/text/i18n.ts";
 import { Utils } from "#core/utils/Utils.ts";
 import { instantiate, stage } from "#engine";
 import { watchStage } from "#platform/start/watchStage.ts";
+// Names the views, and plugs the features in.
+import "../game.ts";
 import { Gallery } from "./Gallery.tsx";
 
 /** Opens the gallery in place of the game, for the same player. */

@@ -20,7 +20,6 @@ addFeatures([
   {
     name: "gallery",
     services: {
-      showVideo: (_unit, watched) => watched(1),
       canBuyLifeVip: () => true,
       collectAllGold: (done) => done(3600),
     },

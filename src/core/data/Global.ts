@@ -1,4 +1,4 @@
-import type { Component, Node } from "#engine";
+import type { Component, Node, Vec2 } from "#engine";
 import { version } from "../../../package.json";
 import type { Flag, IslandBlock, RewardsListEntry } from "./wire.ts";
 
@@ -111,7 +111,8 @@ export class Global {
   static goldPetCoinGetTime: number[] = [];
   static freighterMaps: RewardsListEntry[] = [];
   static freighterWoods: number | null = null;
-  static freighterNodeMaps: Node[] = [];
+  /** Bought goods that are about to fly from the ship, at their places on the stage, to their shops. */
+  static freighterNodeMaps: { icon: Node; from: Vec2; shop: number }[] = [];
   static guideIslandData: IslandBlock | null = null;
   static lastDayNightTime = 0;
   static videoBuffsList: Record<string, Component> = {};

@@ -18,7 +18,7 @@ import { Fit } from "./Fit.ts";
 import { Caption } from "./labels.tsx";
 import { IconButton } from "./roundButtons.tsx";
 
-interface TitleProps {
+export interface TitleProps {
   /** The key of its title, or with `titleRef` a label to be filled later. */
   title?: string;
   titleValues?: PhraseValues;
@@ -62,7 +62,8 @@ export function Dialog({ width = 640, height, spacing = 32, onClose, children, .
   );
 }
 
-const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { width: number }) => (
+/** The board with the title at the upper edge of a panel. */
+export const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { width: number }) => (
   <Sprite name="Title" src="image/kit/title_banner" size={[width, 128]} margins={{ centerX: 0, top: -52 }}>
     <Caption
       ref={titleRef}

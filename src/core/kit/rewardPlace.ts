@@ -42,9 +42,9 @@ function counter(type: string): Node | null {
 
   if (has("redBag")) return hasMenu && (onBoard || Global.islandActive) ? find(MainButton, "hallBtn") : exit();
   if (has("jigsaw", "nbJigsaw")) return hasMenu && onBoard ? exit() : explore();
-  if (type === "gold") return find(MenuTop, "goldIcon");
-  if (type === "wood") return find(MenuTop, "woodIcon") ?? exit();
-  if (type === "diamond") return find(MenuTop, "diamondIcon") ?? exit();
+  if (type === "gold") return find(MenuTop, "goldIcon") ?? find(NewDiceView, "goldIcon");
+  if (type === "wood") return find(MenuTop, "woodIcon") ?? find(NewDiceView, "woodIcon") ?? exit();
+  if (type === "diamond") return find(MenuTop, "diamondIcon") ?? find(NewDiceView, "diamondIcon") ?? exit();
   if (type === "prestige") return find(MenuTop, "prestigeIcon");
   if (type === "energy") {
     if (isOpen(ViewType.FruitOrderView) || !hasMenu) return exit();

@@ -70,6 +70,8 @@ export const ViewType = {
   TipNotEnoughPrestige: "common/TipNotEnoughPrestige",
   TipNotEnoughWood: "common/TipNotEnoughWood",
   UpAppView: "common/UpAppView",
+  UserVerifiedTipView: "common/UserVerifiedTipView",
+  UserVerifiedView: "common/UserVerifiedView",
   AdActionView: "dice/AdActionView",
   AdView: "dice/AdView",
   AttackMapView: "dice/AttackMapView",

@@ -192,7 +192,7 @@ export class ViewManager {
     else if (this.cloud) uncover();
   }
 
-  /** Opens the dice board over the town. */
+  /** Opens the dice board behind a cloud, which the board takes away when it has its pictures. */
   viewToDice(callback: Call = null) {
     const { clickBlock } = UIView._ins;
     clickBlock.active = true;
@@ -203,6 +203,10 @@ export class ViewManager {
       clickBlock.active = false;
       callback?.();
     };
+    const failed = () => {
+      this.hideCloud();
+      end();
+    };
     const opened = () => {
       EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
       clock.after(800, () => {
@@ -211,12 +215,14 @@ export class ViewManager {
         DataProxy.showGuildInvite();
       });
     };
-    UIView._ins.showView(ViewType.NewDiceView, LayerType.uiLayer, {
-      ignoreLoading: true,
-      openCall: opened,
-      closeCall: end,
-      failCall: end,
-    });
+    this.showCloud(1, () =>
+      UIView._ins.showView(ViewType.NewDiceView, LayerType.uiLayer, {
+        ignoreLoading: true,
+        openCall: opened,
+        closeCall: end,
+        failCall: failed,
+      }),
+    );
   }
 
   viewToTown(callback?: () => void) {

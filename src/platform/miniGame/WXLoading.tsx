@@ -12,6 +12,7 @@ import { front } from "../front.ts";
 import type { Launch } from "../host/MiniGameHost.ts";
 import { platform } from "../platform.ts";
 import { ShareManager } from "../sharing/ShareManager.ts";
+import { explainAge } from "../start/explainAge.ts";
 import type { LoadingScene } from "../start/LoadingScene.tsx";
 import { resetGuide } from "../start/resetGuide.ts";
 import { getStartConfig } from "../start/startConfig.ts";
@@ -26,7 +27,7 @@ export class WXLoading extends Component {
   private isLogined = false;
 
   override onLoad() {
-    this.scene.onAgeClick = onAgeIconClick;
+    this.scene.onAgeClick = explainAge;
     this.initPlatform();
     this.getConfig();
   }
@@ -112,6 +113,3 @@ function askToRetry(retry: () => void) {
     onCancel: () => platform.api.exitMiniProgram?.(),
   });
 }
-
-const onAgeIconClick = () =>
-  platform.api.showModal({ title: i18n.t("health2"), content: i18n.t("health3"), confirmText: i18n.t("health4") });

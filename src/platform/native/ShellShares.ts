@@ -7,11 +7,17 @@ import { tgaLog } from "#core/utils/logs.ts";
 import { settings } from "../settings.ts";
 import { type Share, ShareManager, type Shares } from "../sharing/ShareManager.ts";
 import { shareLimits } from "../sharing/shareLimits.ts";
-import { callAndroid } from "./shell.ts";
+import { callAndroid, shell } from "./shell.ts";
 
 /** Shares by the apps on the device. */
 export class ShellShares implements Shares {
   send({ title, imageUrl, params }: Share) {
+    if (shell.system === "iOS") {
+      // That shell cannot share: nobody would come back from there.
+      TipDefeat.show(i18n.t("tips58"));
+      ShareManager._ins.end(false);
+      return;
+    }
     if (Global.channel === "zr") {
       const { uid, shareCode, channel } = LoginData;
       const query = joinParams({ uid, shareCode, channel, ...params });

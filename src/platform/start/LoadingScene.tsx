@@ -31,6 +31,7 @@ export class LoadingScene extends Component {
   private retryButton!: Node;
   private retry: (() => void) | null = null;
   private lastNews = clock.now;
+  private watch: number | null = null;
   private health!: Node;
   private age!: Button;
 
@@ -72,7 +73,7 @@ export class LoadingScene extends Component {
         <Node
           name="Login"
           size={[700, 240]}
-          margins={{ centerX: 0, bottom: 160 }}
+          margins={{ centerX: 0, bottom: 130 }}
           ref={(node) => (this.loginNode = node)}
         />
         <Caption
@@ -95,7 +96,11 @@ export class LoadingScene extends Component {
     this.loginNode.active = false;
     this.showLanguage();
     tween(this.logo.node).to(1.8, { scale: 1.035 }, "sineInOut").to(1.8, { scale: 1 }, "sineInOut").repeat().start();
-    this.schedule(this.lookForNews, 1);
+    this.watch = clock.every(1000, () => this.lookForNews());
+  }
+
+  override onDestroy() {
+    clock.cancel(this.watch);
   }
 
   override onBoxChanged() {
@@ -115,8 +120,8 @@ export class LoadingScene extends Component {
   }
 
   set status(text: string) {
-    this.statusLabel.string = text;
     this.hearNews();
+    this.statusLabel.string = text;
   }
 
   /** From 0 to 100. */
@@ -142,7 +147,7 @@ export class LoadingScene extends Component {
   private offer(reason: string, retry: () => void) {
     this.statusLabel.string = reason;
     this.retry = () => {
-      this.status = i18n.t("ui_set18");
+      this.hearNews();
       retry();
     };
     this.showRetry(true);
@@ -157,14 +162,15 @@ export class LoadingScene extends Component {
 
   private hearNews() {
     this.lastNews = clock.now;
+    if (this.retry) this.statusLabel.string = i18n.t("ui_set18");
     this.retry = null;
     this.showRetry(false);
   }
 
-  private lookForNews = () => {
+  private lookForNews() {
     const isStuck = clock.now - this.lastNews > longestSilence;
     if (isStuck && this.proNode.active && !this.retry) this.offer(i18n.t("start1"), () => platform.restart());
-  };
+  }
 }
 
 export function openLoadingScene(): LoadingScene {

@@ -5,23 +5,33 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { platform as port } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, host, Node } from "#engine";
+import { NumberStatus } from "../dialogs/idCard.ts";
+import { UserVerifiedView } from "../dialogs/UserVerifiedView.tsx";
 import { mediated } from "../native/connect.ts";
 import { callAndroid, shell } from "../native/shell.ts";
+import { settings } from "../settings.ts";
 import { chechUpdate } from "../update/chechUpdate.ts";
+import { explainAge } from "./explainAge.ts";
 import { Loading } from "./Loading.ts";
 import { findRoad } from "./roads.tsx";
 
 /** How long a failure stands before the ways to sign in come back, in milliseconds. */
 const failureTime = 600;
 
+/** Where the law wants players to be told for which age a game is. */
+const chineseChannels = ["taptap", "zr", "zoru_save", "pvq"];
+
 /** Starts a native build: the shell around the game knows who the player is. */
 export class NativeLoading extends Loading {
   private road = findRoad();
 
   override onLoad() {
+    if (chineseChannels.includes(Global.channel)) this.scene.onAgeClick = explainAge;
     chechUpdate(this.scene, () => this.startGame());
   }
 
@@ -89,6 +99,27 @@ export class NativeLoading extends Loading {
     if (newUser) callAndroid("AppActivity", "reportCreateRole", "newuser");
     port.logEvent("login", 1);
     port.logEvent("purchase", LoginData.totalPaid);
+    if (settings.realName && UserVerifiedView.getVerifiedStatus() !== NumberStatus.Adult) this.askWhoPlays(reply);
+    else this.enter(reply);
+  }
+
+  /** Nothing of the player is used before, but for the token, which takes their answer to the server. */
+  private askWhoPlays(reply: LoginReply) {
+    LoginData.token = reply.token;
+    let isKnown = false;
+    const successCall = () => {
+      isKnown = true;
+      this.enter(reply);
+    };
+    const closeCall = () => {
+      if (isKnown) return;
+      this.isLogining = false;
+      this.showLogin();
+    };
+    UIView._ins.showView(ViewType.UserVerifiedView, undefined, { data: { successCall }, closeCall });
+  }
+
+  private enter(reply: LoginReply) {
     super.dealLoginData(reply);
     if (this.road.isRemembered) host.storage.setItem("iosLogined", "1");
     if (isTW()) services.purchases?.getProductConfFromGooglePlay();

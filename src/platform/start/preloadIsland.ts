@@ -18,27 +18,26 @@ export interface Town {
   open(): void;
 }
 
-/** How much of the bar each part of the work fills. */
+/** How much of the bar each part of the work fills, in percent. */
 const shares = { letters: 20, views: 12, pictures: 68 };
+type Part = keyof typeof shares;
 
 /** Loads the town while the bar shows how far that has come, and goes there once all is done. */
 export async function preloadIsland(scene: LoadingScene, town: Town, letters: Promise<unknown>) {
-  const parts = { letters: 0, views: 0, pictures: 0 };
-  const progressDef = (part: keyof typeof parts): Progress => {
-    return (done, total) => {
-      parts[part] = total ? done / total : 1;
-      const sum = (Object.keys(parts) as (keyof typeof parts)[]).reduce(
-        (sum, key) => sum + parts[key] * shares[key],
-        0,
-      );
-      scene.percent = Math.round(sum);
-    };
+  const done = { letters: 0, views: 0, pictures: 0 };
+  const progressDef = (part: Part, share: number) => {
+    done[part] = share * shares[part];
+    scene.percent = Math.round(done.letters + done.views + done.pictures);
+  };
+  const load = async (part: Part, work: (progress: Progress) => Promise<unknown>) => {
+    await work((count, total) => progressDef(part, count / total));
+    progressDef(part, 1);
   };
   scene.status = i18n.t("ui_set18");
   await Promise.all([
-    letters.then(() => progressDef("letters")(1, 1)),
-    PrefabMannager.preload(firstViews(), progressDef("views")),
-    town.preload(progressDef("pictures")),
+    load("letters", () => letters),
+    load("views", (progress) => PrefabMannager.preload(firstViews(), progress)),
+    load("pictures", (progress) => town.preload(progress)),
   ]);
   startIslandScene(scene, town);
 }

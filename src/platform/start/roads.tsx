@@ -1,6 +1,7 @@
+import { Const } from "#core/data/Const.ts";
 import { Global } from "#core/data/Global.ts";
 import type { LoginParams } from "#core/data/wire.ts";
-import { TextButton } from "#core/kit/index.ts";
+import { Caption, colours, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -8,10 +9,11 @@ import { isZRSAVE } from "#core/utils/channel.ts";
 import { twVisitorLogin } from "#core/utils/visitor.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import type { Children } from "#engine";
+import { Button, type Children, use } from "#engine";
 import { gameStart } from "../native/gameStart.ts";
 import { callAndroid, shell } from "../native/shell.ts";
 import type { ThirdLoginData, TwLoginData } from "../native/signIns.ts";
+import { openPage } from "../openPage.ts";
 import type { NativeLoading } from "./NativeLoading.tsx";
 
 /** How the players of a native channel sign in. */
@@ -46,12 +48,19 @@ const taptap: Road = {
       language: Global.language,
     }),
   },
-  buttons: (loading) => (
+  buttons: (loading) => [
     <TextButton
       {...logIn}
       onClick={() => loading.ask(() => (shell.system === "iOS" ? gameStart() : callAndroid("AppActivity", "tapLogin")))}
-    />
-  ),
+    />,
+    <Caption
+      name="BtnAgreement"
+      text="agreement7"
+      y={-76}
+      outlineColor={colours.blueEdge}
+      components={[use(Button, { onClick: () => openPage(Const.userAgentUrl) })]}
+    />,
+  ],
 };
 
 type ZrAccount = Extract<ThirdLoginData, { token: string }>;

@@ -59,7 +59,8 @@ export class BaseIsland extends Component {
     const whileBuilt = Object.entries(part.handlers).map(([name, handler]) => {
       return [name, (argument: never) => this.isBuilt && handler.call(part, argument)];
     });
-    this.listen(Object.fromEntries(whileBuilt));
+    const always = Object.entries(part.requests).map(([name, handler]) => [name, handler.bind(part)]);
+    this.listen(Object.fromEntries([...whileBuilt, ...always]));
   }
 
   private listen(handlers: Handlers) {

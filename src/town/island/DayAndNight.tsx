@@ -25,6 +25,7 @@ export class DayAndNight extends IslandPart {
   /** The masks, and the light of each lamp, with their opacity at night. */
   private readonly shades = new Map<Node, number>();
   private readonly lampSpines = new Map<string, Node>();
+  private isNight = false;
 
   override readonly handlers: Handlers = {
     [EventConst.initDayAndNight]: this.initDayAndNight,
@@ -38,6 +39,7 @@ export class DayAndNight extends IslandPart {
       if (mask) this.shades.set(mask, opacity);
     }
     this.initLight();
+    this.initDayAndNight();
   }
 
   override onLeave() {
@@ -50,17 +52,19 @@ export class DayAndNight extends IslandPart {
   initLight() {
     const { nodeMaps, islandId } = this.island;
     const [x, y] = toLamp[islandId] ?? usual;
+    const active = this.isNight;
     for (const [name, post] of nodeMaps) {
       if (!/p_light|public_106/.test(name) || this.lampSpines.has(name)) continue;
-      const light = <Sprite src="image/common/com_quality_light1" color={0xffe08a} x={post.x + x} y={post.y + y} />;
+      const light = <Sprite src="image/build/lampLight" active={active} x={post.x + x} y={post.y + y} />;
       nodeMaps.get("effectNode")?.add(light);
       this.lampSpines.set(name, light);
       this.shades.set(light, 255);
     }
-    this.initDayAndNight();
   }
 
+  /** The day begins at once. */
   initDayAndNight() {
+    this.isNight = false;
     this.unscheduleAll();
     for (const shade of this.shades.keys()) {
       stopTweens(shade);
@@ -72,6 +76,7 @@ export class DayAndNight extends IslandPart {
   /** `effectTime`: the player has skipped the rest of the night. */
   refreshDayAndNight(time: Time, seconds = 30, effectTime = false) {
     const isNight = time !== Time.day;
+    this.isNight = isNight;
     for (const [shade, opacity] of this.shades) {
       stopTweens(shade);
       shade.active = true;

@@ -13,6 +13,8 @@ export abstract class IslandPart extends Component {
 
   /** What it does on the events of the client, by their names. */
   readonly handlers: Handlers = {};
+  /** The same for those whose senders wait for an answer: they are also called between two islands. */
+  readonly requests: Handlers = {};
 
   /** An island has just been drawn: its nodes, points and records are there. */
   onBuilt() {}

@@ -1,6 +1,27 @@
+import { BuildFlow } from "../builds/BuildFlow.ts";
+import { BuffEffects } from "../effects/BuffEffects.ts";
+import { BuildingStates } from "../effects/BuildingStates.tsx";
+import { BuildTaps } from "../effects/BuildTaps.ts";
+import { BuildWork } from "../effects/BuildWork.tsx";
+import { Harbour } from "../effects/Harbour.ts";
+import { RedbagHeads } from "../effects/RedbagHeads.ts";
+import { ShopBars } from "../effects/ShopBars.ts";
+import { Sights } from "../effects/Sights.ts";
 import { Visitors } from "../visitors/Visitors.ts";
 import { DayAndNight } from "./DayAndNight.tsx";
 import type { IslandPart } from "./IslandPart.ts";
 
 /** All that lives on the island, in the order in which it is told of a new one. */
-export const islandParts: (new () => IslandPart)[] = [DayAndNight, Visitors];
+export const islandParts: (new () => IslandPart)[] = [
+  DayAndNight,
+  Visitors,
+  BuildingStates,
+  BuildWork,
+  BuildFlow,
+  BuildTaps,
+  ShopBars,
+  BuffEffects,
+  Harbour,
+  Sights,
+  RedbagHeads,
+];

@@ -65,13 +65,14 @@ export class IslandScene extends Component {
     [EventConst.GuideVisitorAnimationEnd, this.guideVisitorEnd],
   ] as const;
 
-  /** What covers the island while it is being drawn. */
+  /** Covers the island until it is drawn. */
   private welcome() {
-    if (isOpening()) openIfMade(ViewType.NewGuideAnimationView, LayerType.guideLayer);
-    else if (!DataProxy.isGuide()) {
-      if (LoginData.manageDay.isFirst) openIfMade(ViewType.DayOpenView, LayerType.highestLayer);
-      else ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
-    }
+    const isGreeted = isOpening()
+      ? openIfMade(ViewType.NewGuideAnimationView, LayerType.guideLayer)
+      : !DataProxy.isGuide() &&
+        Boolean(LoginData.manageDay.isFirst) &&
+        openIfMade(ViewType.DayOpenView, LayerType.highestLayer);
+    if (!isGreeted) ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
     openIfMade(ViewType.UserID, LayerType.highestLayer);
   }
 

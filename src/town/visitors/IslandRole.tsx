@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { getRandomRange } from "#core/utils/random.ts";
 import { isTap, type Node, type Touch, type Vec2 } from "#engine";
 import { PublicType } from "../model/IslandProxy.ts";
 import { findRoute } from "./findRoute.ts";
@@ -26,6 +27,7 @@ export interface RoleStart {
 
 /** No visitor joins a queue that is so long. */
 const sortLimit = 2;
+const middle: Vec2 = { x: 0, y: 0 };
 /** The status of a facility that is still to come. */
 const notBuilt = 999;
 const landing = ["roleCome1", "roleCome2", "roleCome3", "roleCome4", "p0"];
@@ -51,6 +53,8 @@ export class IslandRole extends Walker {
   private nowPos = 0;
   /** The waypoint that it has walked to last: at a stop, the one before its door. */
   private lastPoint = -1;
+  /** How far from the middle of the roads it walks, so that people don't run into each other. */
+  private lane: Vec2 = { x: 0, y: 0 };
 
   override render(): Node {
     const node = super.render();
@@ -66,9 +70,9 @@ export class IslandRole extends Walker {
 
   initRole({ path, color, bet = 1, start = 0, at, waits }: RoleStart) {
     Object.assign(this, { path, bet, nowPos: 0, lastPoint: -1, seat: 0, onOut: null });
+    this.lane = { x: getRandomRange(-9, 9), y: getRandomRange(-7, 7) };
     const [first = 0] = path;
     this.dress(color);
-    this.node.active = true;
     if (color > 10) this.surround("spine/role/special");
     if (at) this.node.position = at;
     if (waits) this.waitFor(first);
@@ -98,9 +102,9 @@ export class IslandRole extends Walker {
   // --- On the roads ---
 
   /** Goes to a named point. Who cannot find the way is not seen any more. */
-  private goTo(name: string, arrived: () => void) {
+  private goTo(name: string, arrived: () => void, { x, y } = middle) {
     const place = this.manager.pointOf(name);
-    if (place) this.walkTo(place, arrived);
+    if (place) this.walkTo({ x: place.x + x, y: place.y + y }, arrived);
     else this.manager.recoveIslandRole(this);
   }
 
@@ -116,15 +120,16 @@ export class IslandRole extends Walker {
     if (point === undefined) return this.intoShop();
     this.manager.handleRoleLayer(this, this.lastPoint, point);
     this.lastPoint = point;
-    this.goTo(`p${point}`, () => this.moveToShop(route, index + 1));
+    this.goTo(`p${point}`, () => this.moveToShop(route, index + 1), this.lane);
   }
 
   private shopToRoad() {
-    this.goTo(`p${this.lastPoint}`, () => {
+    const onRoad = () => {
       this.manager.leaveFront(this);
       this.nowPos++;
       this.roleRun(this.buildId, this.path[this.nowPos] ?? 0);
-    });
+    };
+    this.goTo(`p${this.lastPoint}`, onRoad, this.lane);
   }
 
   // --- At a stop ---
@@ -187,6 +192,12 @@ export class IslandRole extends Walker {
     });
   }
 
+  /** Waits inside. */
+  stayInside() {
+    this.vanish(true);
+    this.stand();
+  }
+
   /** Sits down on the bench. */
   takeSeat(point: string, seated: () => void) {
     this.goTo(point, () => {
@@ -197,7 +208,7 @@ export class IslandRole extends Walker {
 
   /** Comes out and goes on to the next stop. */
   outGate() {
-    this.node.active = true;
+    this.vanish(false);
     this.showStatus(roleStatus.happy);
     this.onOut?.();
     this.goTo(`shop${this.buildId}`, () => this.shopToRoad());

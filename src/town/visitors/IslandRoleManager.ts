@@ -54,7 +54,6 @@ export class IslandRoleManager extends Component {
   private roles = new Set<IslandRole>();
   private myPool = new Pool(() => instantiate(IslandRole));
 
-  /** Those who rest inside are not seen, but their time passes, too. */
   override update(seconds: number) {
     for (const role of this.roles) role.step(seconds);
   }
@@ -150,7 +149,7 @@ export class IslandRoleManager extends Component {
     const stop = role.buildId;
     this.insideOf(stop).push(role);
     if (stop === PublicType.chair) return this.seat(role);
-    role.node.active = false;
+    role.stayInside();
     const isFirstGuest = !(services.isGuideEnd?.(firstGuide, visitor) ?? true);
     this.rest(role, isFirstGuest ? longRest : shortRest);
   }

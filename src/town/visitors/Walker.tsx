@@ -50,6 +50,8 @@ export class Walker extends Component {
   /** Ends whatever goes on with the figure. */
   removeAllAction() {
     this.goal = null;
+    stopTweens(this.node);
+    this.node.opacity = 255;
     if (this.emoji) {
       stopTweens(this.emoji.node);
       this.emoji.node.active = false;
@@ -86,6 +88,14 @@ export class Walker extends Component {
   sit() {
     this.figure.node.scaleX = figureScale;
     this.figure.animation = "sit";
+  }
+
+  /** Goes out of sight in a door, or comes out again. */
+  protected vanish(isGone: boolean) {
+    stopTweens(this.node);
+    tween(this.node)
+      .to(0.15, { opacity: isGone ? 0 : 255 })
+      .start();
   }
 
   /** Goes on for a while; what is left of it at one place counts for the way to the next. */

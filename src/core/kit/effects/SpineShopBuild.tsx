@@ -1,7 +1,7 @@
 import { Component, clock, guard, Skeleton } from "#engine";
 
 /** A shop's building stage, sweeping up, and hammering. */
-type Work = "shop_building" | "shop_saozhou" | "shop_chuizi";
+export type Work = "shop_building" | "shop_saozhou" | "shop_chuizi";
 
 /** The longest that a piece of work may take, in milliseconds. */
 const longest = 5000;

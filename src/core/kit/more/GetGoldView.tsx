@@ -183,6 +183,7 @@ const gold = (amount: number) => (
   </Tile>
 );
 
+/** What the next claim brings, and its number below. */
 const next = (val: number, add: number, count: number) => (
-  <Line text="gold03" values={{ 1: formatNum(val) + (add ? `+${formatNum(add)}` : ""), 2: count }} fontSize={24} />
+  <Line text="gold03" values={{ 1: `${formatNum(val)}${add ? `+${formatNum(add)}` : ""}\n`, 2: count }} fontSize={24} />
 );

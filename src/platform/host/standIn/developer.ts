@@ -1,6 +1,6 @@
-import { isPVQ } from "#core/utils/channel.ts";
+import { isPVQ, isTW } from "#core/utils/channel.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, escapeMarkup } from "#engine";
+import { clock, escapeMarkup, host } from "#engine";
 import { showPretendAd } from "../../adverts/browserAdverts.ts";
 import type { Modal } from "../MiniGameHost.ts";
 import { MiniGameStandIn } from "./MiniGameStandIn.ts";
@@ -43,6 +43,8 @@ export function openMiniGame() {
 
 export function openShell() {
   const { account, ads, system } = readAddress();
+  // Visitors have no account elsewhere: they are known by what the device remembers.
+  if (isTW()) host.storage.setItem("randomUser", account);
   // This one signs in without being asked.
   if (isPVQ()) clock.after(300, () => TolvoManageToJs.loginSucess(account));
   return Object.assign(new ShellStandIn(developer, system === "iOS" ? "iOS" : "Android"), { account, ads });

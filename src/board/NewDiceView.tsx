@@ -1,0 +1,223 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HudButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { Layout, Node, preloadPictures } from "#engine";
+import { diceRoll } from "./diceRoll.ts";
+import { DiceBuffItem } from "./items/DiceBuffItem.tsx";
+import { Purse } from "./items/Purse.tsx";
+import { DiceMapNode, mapPictures } from "./map/DiceMapNode.tsx";
+import { QipanInfoData, scaleMapCnt } from "./model/DiceProxy.ts";
+import { DiceRollBtn } from "./roll/DiceRollBtn.tsx";
+import { BoardScale } from "./walk/BoardScale.ts";
+import { DiceRoleDouble } from "./walk/DiceRoleDouble.tsx";
+import { DiceRoleItem } from "./walk/DiceRoleItem.tsx";
+import { type Currency, payOut, showAmount } from "./walk/payOut.tsx";
+import { SmokeNode } from "./walk/SmokeNode.tsx";
+import { TargetGuide } from "./walk/TargetGuide.tsx";
+import { ThrownDice } from "./walk/ThrownDice.tsx";
+import { Walk } from "./walk/Walk.ts";
+import type { DiceRollReply } from "./wire.ts";
+
+declare module "#core/view/ComponentManager.ts" {
+  interface LiveComponents {
+    NewDiceView: NewDiceView;
+  }
+}
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** What opens on the way, and has nothing to say without the board. */
+const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedbag, ViewType.EventsSteal];
+
+/** The way around the country: the player rolls the dice, and the figure walks to what waits on the cells. */
+export class NewDiceView extends BaseView {
+  /** Offers stand here, one below the other. */
+  eRightLayout!: Node;
+  private scale!: BoardScale;
+  private map!: DiceMapNode;
+  private figure!: DiceRoleItem;
+  private double!: DiceRoleDouble;
+  private dice!: ThrownDice;
+  private purse!: Purse;
+  private rollBtn!: DiceRollBtn;
+  private walk!: Walk;
+  /** Winnings that are still on their way to their counters. */
+  private flights = 0;
+
+  get eRollBtn() {
+    return this.rollBtn.eRollBtn;
+  }
+
+  get eDiceBetBtn() {
+    return this.rollBtn.eDiceBetBtn;
+  }
+
+  override render() {
+    const top = Global.isNotchMobile ? 90 : 10;
+    return (
+      <Node margins={fill} touch={{}}>
+        <Node name="View" margins={fill}>
+          <BoardScale name="MapScale" ref={(scale) => (this.scale = scale)} margins={fill}>
+            {this.renderMap()}
+          </BoardScale>
+          <ThrownDice ref={(dice) => (this.dice = dice)} margins={{ centerX: 0, centerY: 0 }} />
+          <Node name="UI" margins={fill}>
+            <Purse ref={(purse) => (this.purse = purse)} margins={{ top, centerX: 0 }} />
+            <DiceBuffItem margins={{ top: top + 130, left: 16 }} />
+            <Layout
+              name="eRightLayout"
+              ref={({ node }) => (this.eRightLayout = node)}
+              type="column"
+              spacing={10}
+              margins={{ top: top + 130, right: 10 }}
+            />
+            <Node name="buttonNode" margins={fill}>
+              <Node name="bottom" size={[750, 340]} margins={{ bottom: 0, centerX: 0 }}>
+                <HudButton
+                  name="eCloseBtn"
+                  icon="image/dice/home"
+                  text="ui_dice145"
+                  x={-296}
+                  y={-70}
+                  onClick={() => this.closeBtnClick()}
+                />
+                <DiceRollBtn ref={(button) => (this.rollBtn = button)} />
+              </Node>
+            </Node>
+          </Node>
+        </Node>
+      </Node>
+    );
+  }
+
+  private renderMap() {
+    const map = <DiceMapNode name="DiceMap" ref={(made) => (this.map = made)} scale={scaleMapCnt} />;
+    const { standing, gridNode, effectNode } = this.map;
+    let smoke!: SmokeNode;
+    let goal!: Node;
+    gridNode.parent!.add(<SmokeNode name="RoleSmokeItem" ref={(made) => (smoke = made)} />, standing.index);
+    effectNode.add(<TargetGuide ref={(made) => (goal = made)} />);
+    standing.add(
+      <DiceRoleItem ref={(made) => (this.figure = made)}>
+        <DiceRoleDouble ref={(made) => (this.double = made)} y={230} />
+      </DiceRoleItem>,
+    );
+    this.walk = new Walk(this.map, this.figure, smoke, goal);
+    return map;
+  }
+
+  // --- Coming and going ---
+
+  private listeners = [
+    [EventConst.DiceRollClick, this.diceRollClick],
+    [EventConst.Role_go, this.roleGo],
+    [EventConst.EndRoleEventFunc, this.endRoleEventFunc],
+    [EventConst.RefreshCoins, this.refreshCoins],
+  ] as const;
+
+  override registerEvent() {
+    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+  }
+
+  override removeEvent() {
+    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+  }
+
+  override onOpen() {
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
+    EventCenter.dispatchEvent(EventConst.IslandActive, false);
+    diceRoll.enterBoard();
+    this.walk.put(QipanInfoData.step);
+    this.scale.lookAt(this.figure.node);
+    // Whoever has covered the way here need not know how long the map takes.
+    preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
+    HttpServer._ins.getReq(ServerMsg.dice_show, {}, (reply) => {
+      QipanInfoData.day3 = reply.day3;
+      DataProxy.refreshEnergy(reply, true);
+    });
+  }
+
+  override onClose() {
+    diceRoll.leaveBoard();
+    for (const splash of splashes) UIView._ins.destroyView(splash);
+    EventCenter.dispatchEvent(EventConst.IslandActive, true);
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+  }
+
+  private closeBtnClick() {
+    if (Global.diceRuning) {
+      TipDefeat.show(i18n.t("tips14"));
+      return;
+    }
+    const views = ViewManager._ins;
+    views.showCloud(2, () => {
+      views.viewToTown();
+      views.hideCloud();
+    });
+  }
+
+  // --- A move ---
+
+  private diceRollClick({ data }: { data: DiceRollReply }) {
+    const over = diceRoll.hold();
+    const { idx, idx2 } = data.qipanInfo;
+    this.scale.lookAt(this.figure.node, 0.5);
+    this.dice.throw([idx, idx2], () => this.go(idx + idx2, over));
+  }
+
+  /** The witch sends the figure on, without dice. */
+  private roleGo(steps: number) {
+    this.go(steps, diceRoll.hold());
+  }
+
+  private go(steps: number, over: () => void) {
+    this.scale.glideAfter(this.figure.node);
+    this.walk.go(steps, () => {
+      this.arrive();
+      over();
+    });
+  }
+
+  private arrive() {
+    const { step } = QipanInfoData;
+    if (this.walk.cell !== step) {
+      // The server has the last word.
+      this.walk.put(step);
+      TipDefeat.show(i18n.t("tips13"));
+    }
+    this.scale.lookAt(this.figure.node, 0.4);
+    this.purse.keep();
+  }
+
+  /** Pays what the cell has brought. The counters follow when it has come there. */
+  pay(currency: Currency) {
+    const { rewards, isDoubleGold } = Global.lastRollData ?? {};
+    this.flights++;
+    payOut(currency, this.walk.topOf(), this.map.mapEffectNode, () => {
+      this.flights--;
+      EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
+    });
+    showAmount(rewards?.[currency] ?? 0, this.figure.node);
+    if (isDoubleGold) this.double.animationDoubleGold();
+  }
+
+  /** True tells that the winnings of the move may be seen. */
+  private refreshCoins(isSeen?: boolean) {
+    if (isSeen) this.purse.show();
+  }
+
+  private endRoleEventFunc() {
+    this.map.updateGrid();
+    if (!this.flights) this.purse.show();
+  }
+}

@@ -1,0 +1,37 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { ComHead, Follow, Pill } from "#core/kit/index.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { Component, Node } from "#engine";
+
+/** Up to here the player sees every coin. */
+const longest = 99_999;
+const format = (value: number) => (value > longest ? formatNum(value) : String(value));
+
+/** Who plays, and what they own. Winnings fly to its icons, and count when they are there. */
+export class Purse extends Component {
+  private counters: Follow[] = [];
+
+  override render() {
+    const pill = (type: string, x: number) => (
+      <Pill type={type} format={format} x={x} ref={({ node }) => this.counters.push(node.getComponent(Follow)!)} />
+    );
+    const { headImg, nowAvatarFrame } = LoginData;
+    return (
+      <Node name="eTopNode" size={[750, 130]}>
+        <ComHead x={-309} data={{ uid: 0, headImg, nowAvatarFrame }} />
+        {pill("gold", -138)}
+        {pill("wood", 62)}
+        {pill("diamond", 262)}
+      </Node>
+    );
+  }
+
+  /** Leaves everything as it is until `show`. */
+  keep() {
+    for (const counter of this.counters) counter.enabled = false;
+  }
+
+  show() {
+    for (const counter of this.counters) counter.enabled = true;
+  }
+}

@@ -1,0 +1,35 @@
+import { colours } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, Node, RichText, Sprite } from "#engine";
+import { getDropItemObj } from "../model/DiceProxy.ts";
+import type { DiceGridType } from "../wire.ts";
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Says for a moment what has just dropped onto the board. It is in nobody's way. */
+export class TipDrupItemView extends BaseView<DiceGridType> {
+  private icon!: Sprite;
+  private des!: RichText;
+
+  override render() {
+    return (
+      <Node margins={fill}>
+        <Node name="effectNode" margins={{ top: 250, centerX: 0 }}>
+          <Layout type="row" align="center" spacing={12} paddingLeft={24} paddingRight={34} height={92}>
+            <Sprite src="image/kit/toast_dark" size={[1, 1]} margins={fill} />
+            <Sprite ref={(icon) => (this.icon = icon)} fit={[72, 72]} />
+            <RichText name="Des" ref={(des) => (this.des = des)} fontSize={30} color={colours.white} />
+          </Layout>
+        </Node>
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    const { icon, des } = getDropItemObj(this.data);
+    this.icon.src = icon;
+    this.des.string = i18n.t(des);
+    this.scheduleOnce(() => this.close(), 1.5);
+  }
+}

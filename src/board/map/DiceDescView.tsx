@@ -1,0 +1,78 @@
+import { Line, Name } from "#core/kit/index.ts";
+import { Component, clamp, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import type { DiceGridType } from "../wire.ts";
+import { explanations } from "./cellLooks.ts";
+import { mapWidth } from "./places.ts";
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+/** How near a bubble comes to the map's edge. */
+const edge = 12;
+
+/** Explains a cell; its tail stands at the origin. The next touch, wherever it is meant to go, closes it. */
+export class DiceDescView extends Component {
+  private viewNode!: Node;
+  private body!: Layout;
+
+  override render() {
+    return (
+      <Node>
+        <Node name="maskNode" touch={{ watch: true, hit: () => true, start: () => this.onClickBtnClose() }} />
+        <Node name="viewNode" ref={(node) => (this.viewNode = node)}>
+          <Layout
+            ref={(body) => (this.body = body)}
+            type="row"
+            align="center"
+            spacing={14}
+            padding={20}
+            anchor={[0.5, 0]}
+            y={28}
+          >
+            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+          </Layout>
+          <Sprite src="image/kit/info_tail" y={17} />
+        </Node>
+      </Node>
+    );
+  }
+
+  /** `x` is where the bubble stands on the map, whose edges it keeps clear of. */
+  initView(kind: DiceGridType, x: number) {
+    const { body } = this;
+    const [name, des] = explanations[kind] ?? [];
+    body.node.add(<Sprite name="iconSpr" src={`image/dice/map/images/tip/dice_desc_${kind}`} size={[100, 100]} />);
+    body.node.add(
+      <Layout type="column" align="start" spacing={6}>
+        <Name name="nameLab" text={name} />
+        <Line name="descLab" text={des} fontSize={28} maxWidth={300} />
+      </Layout>,
+    );
+    body.refresh();
+    const most = mapWidth / 2 - edge - body.node.width / 2;
+    body.node.x = clamp(x, -most, most) - x;
+  }
+
+  effectIn(done?: () => void) {
+    const { node, viewNode } = this;
+    node.active = true;
+    stopTweens(viewNode);
+    viewNode.scale = 0;
+    tween(viewNode)
+      .to(0.4, { scale: 1 }, "backOut")
+      .call(() => done?.())
+      .start();
+  }
+
+  effectOut(done?: () => void) {
+    stopTweens(this.viewNode);
+    tween(this.viewNode)
+      .to(0.2, { scale: 0 }, "sineOut")
+      .call(() => done?.())
+      .start();
+  }
+
+  onClickBtnClose() {
+    this.effectOut(() => {
+      this.node.active = false;
+    });
+  }
+}

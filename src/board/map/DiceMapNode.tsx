@@ -1,0 +1,161 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Button, Component, instantiate, Node, Sprite, type Touch, tween, use } from "#engine";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import type { DiceGridType } from "../wire.ts";
+import { explanations, isDropItem, lookOf } from "./cellLooks.ts";
+import { DiceDescView } from "./DiceDescView.tsx";
+import { DiceDropItem } from "./DiceDropItem.tsx";
+import { cellPlaces, mapHeight, mapWidth, treePlaces } from "./places.ts";
+
+const images = "image/dice/map/images/";
+export const mapPictures = ["image/dice/map/north", "image/dice/map/south", `${images}grid_space`];
+
+/** How far a cell's lower edge lies under its place. */
+const foot = 46;
+/** Where a thing lies on a cell, over its lower edge. */
+const surface = 56;
+
+/** The country around the town: a trail of 62 cells, and trees that sway when a finger strokes them. */
+export class DiceMapNode extends Component {
+  gridNode!: Node;
+  /** Trees and the figure. Those further down stand in front. */
+  standing!: Node;
+  effectNode!: Node;
+  mapEffectNode!: Node;
+  private grids: Node[] = [];
+  /** What was last drawn on each cell. */
+  private kinds: DiceGridType[] = [];
+  private trees: Node[] = [];
+  private swaying = new Set<Node>();
+
+  override render() {
+    const order = cellPlaces.map((_, index) => index).sort((one, other) => cellPlaces[other]![1] - cellPlaces[one]![1]);
+    for (const index of order) {
+      const [x, y] = cellPlaces[index]!;
+      this.grids[index] = (
+        <Sprite name={`grid_${index + 1}`} src={`${images}grid_space`} x={x} y={y - foot} anchor={[0.5, 0]} />
+      );
+    }
+    this.trees = treePlaces.map(([kind, x, y], index) => (
+      <Sprite name={`adorn_tree_${index + 1}`} src={`${images}adorn_tree_${kind}`} x={x} y={y} anchor={[0.47, 0.13]} />
+    ));
+    return (
+      <Node size={[mapWidth, mapHeight]} touch={{ move: (touch) => this.sway(touch), watch: true }} apart>
+        <Sprite src="image/dice/map/north" anchor={[0.5, 0]} />
+        <Sprite src="image/dice/map/south" anchor={[0.5, 1]} />
+        <Node name="GridNode" ref={(node) => (this.gridNode = node)}>
+          {order.map((index) => this.grids[index])}
+        </Node>
+        <Node name="Adorns_1" ref={(node) => (this.standing = node)}>
+          {this.trees}
+        </Node>
+        <Node name="EffectNode" ref={(node) => (this.effectNode = node)} />
+        <Node name="MapEffectNode" ref={(node) => (this.mapEffectNode = node)} />
+      </Node>
+    );
+  }
+
+  override onLoad() {
+    this.sortStanding();
+    this.updateGrid(true);
+  }
+
+  // --- Cells ---
+
+  /** The node of a cell; after the last one comes the first. */
+  getGridByNum(number: number): Node {
+    const { length } = this.grids;
+    return this.grids[(number - 1 + length) % length]!;
+  }
+
+  getGridsCnt() {
+    return this.grids.length;
+  }
+
+  getGrids() {
+    return this.grids;
+  }
+
+  /** Draws the cells whose kind has changed; but for the first time, things fall onto them. */
+  updateGrid(isFirst = false) {
+    for (const [index, kind] of QipanInfoData.qipan.entries()) {
+      const grid = this.grids[index];
+      if (!grid) continue;
+      if (kind !== this.kinds[index]) {
+        this.kinds[index] = kind;
+        this.drawGrid(grid, index, isFirst);
+      }
+      grid
+        .find("DiceDropItem")
+        ?.getComponent(DiceDropItem)
+        ?.updateGoldStatus(LoginData.doubleGoldCard > 0);
+    }
+  }
+
+  private drawGrid(grid: Node, index: number, isFirst: boolean) {
+    const kind = this.kinds[index]!;
+    const { skin, icon } = lookOf(kind);
+    // The trail begins on a green cell, whatever lies there.
+    grid.getComponent(Sprite)!.src = `${images}grid_${index ? skin : "green"}`;
+    this.drawIcon(grid, icon);
+    grid.find("DiceDropItem")?.getComponent(DiceDropItem)?.removeItem(this.effectNode);
+    if (isDropItem(kind)) this.layItem(grid, kind, isFirst);
+    if (explanations[kind] && !grid.getComponent(Button)) {
+      const onClick = () => this.explain(grid, this.kinds[index]!);
+      grid.addComponent(use(Button, { onClick, pressedScale: 0.9, swallow: false }));
+    }
+  }
+
+  private drawIcon(grid: Node, icon: string | undefined) {
+    const src = icon ? `${images}icon_${icon}` : "";
+    const known = grid.find("icon")?.getComponent(Sprite);
+    if (known) known.src = src;
+    else if (src) grid.add(<Sprite name="icon" src={src} anchor={[0.5, 0]} />, 0);
+  }
+
+  private layItem(grid: Node, kind: DiceGridType, isFirst: boolean) {
+    const item = instantiate(DiceDropItem);
+    item.node.y = surface;
+    grid.add(item.node);
+    item.updateItem(kind);
+    if (isFirst) return;
+    UIView._ins.showView(ViewType.TipDrupItemView, LayerType.uiLayer, { data: kind, ignoreLoading: true });
+    item.dropItem(1);
+  }
+
+  private explain(grid: Node, kind: DiceGridType) {
+    const layer = this.mapEffectNode;
+    let view = layer.find(grid.name)?.getComponent(DiceDescView);
+    if (!view) {
+      view = instantiate(DiceDescView);
+      const x = grid.x + 15;
+      Object.assign(view.node, { name: grid.name, x, y: grid.y + grid.height });
+      view.initView(kind, x);
+      layer.add(view.node);
+    }
+    view.effectIn();
+  }
+
+  // --- What stands beside the trail ---
+
+  /** To be called when the figure has moved. */
+  sortStanding() {
+    this.standing.sort((node) => -node.y);
+  }
+
+  private sway(touch: Touch) {
+    const angle = touch.x < touch.last.x ? 6 : -6;
+    for (const tree of this.trees) {
+      if (this.swaying.has(tree) || !tree.hit(touch)) continue;
+      this.swaying.add(tree);
+      tween(tree)
+        .to(0.2, { angle }, "sineOut")
+        .to(0.9, { angle: 0 }, "elasticOut")
+        .call(() => this.swaying.delete(tree))
+        .start();
+    }
+  }
+}

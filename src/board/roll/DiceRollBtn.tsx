@@ -1,0 +1,189 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { isGuide, isUnlockFeature } from "#core/data/queries.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Follow } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Button, Component, clamp, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import { UnlockDoubleEnergy } from "../bet/UnlockDoubleEnergy.tsx";
+import { diceRoll } from "../diceRoll.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import { AutoTipBubble } from "./AutoTipBubble.tsx";
+import { EnergyGauge } from "./EnergyGauge.tsx";
+
+/** For so many seconds the button is held until it rolls by itself. */
+const holdTime = 1.5;
+/** Between two rolls of its own, in seconds. */
+const pause = 0.2;
+
+const auto = "autoDice";
+const canHold = () => !isGuide() && isUnlockFeature(auto);
+
+/** The button that rolls the dice, with the bet and the energy. Held, it goes on rolling until something stops it. */
+export class DiceRollBtn extends Component {
+  eRollBtn!: Node;
+  eDiceBetBtn!: Node;
+  private button!: Button;
+  private water!: Sprite;
+  private progress!: Sprite;
+  private face!: Skeleton;
+  private burst!: Skeleton;
+  private light!: Node;
+  private lock!: Node;
+  private cover!: Node;
+  private bubble!: AutoTipBubble;
+
+  override render() {
+    return (
+      <Node name="DiceNode" size={[750, 340]}>
+        <UnlockDoubleEnergy x={200} y={-30} ref={({ node }) => (this.eDiceBetBtn = node)} />
+        {this.renderButton()}
+        <Sprite name="eLock" ref={({ node }) => (this.lock = node)} src="image/dice/roll_lock" y={30} touch={{}} />
+        <Skeleton name="BtnClickSpine" ref={(burst) => (this.burst = burst)} src="spine/dice/rollClick" y={30} />
+        <EnergyGauge y={-92} />
+        <AutoTipBubble ref={(bubble) => (this.bubble = bubble)} y={140} />
+        {this.renderCover()}
+      </Node>
+    );
+  }
+
+  private renderButton() {
+    this.button = use(Button, { onClick: () => this.roll("dice_click"), holdTime, sound: null, pressedScale: 0.9 });
+    const lifted = () => this.lift();
+    const showUnlock = (badge: Node) =>
+      use(Follow, {
+        events: [EventConst.RefreshUnlockFeatureItem],
+        run: () => {
+          badge.active = isUnlockFeature(auto);
+        },
+      });
+    const badge = <Sprite name="_btnUnlock" src="image/dice/roll_auto" x={80} y={80} />;
+    this.eRollBtn = (
+      <Node
+        name="BtnRoll"
+        y={30}
+        size={[232, 232]}
+        touch={{ start: () => this.press(), end: lifted, cancel: lifted }}
+        components={[this.button, showUnlock(badge)]}
+      >
+        <Sprite src="image/dice/roll_disc" y={-5} />
+        <Sprite src="image/dice/roll_well" />
+        <Sprite ref={(water) => (this.water = water)} src="image/dice/roll_water" fillType="vertical" />
+        <Sprite
+          name="RollAutoProgress"
+          ref={(progress) => (this.progress = progress)}
+          src="image/dice/roll_ring"
+          fillType="radial"
+        />
+        <Node name="eDiceNode">
+          <Skeleton name="BtnRollSpine" ref={(face) => (this.face = face)} src="spine/dice/rollFace" />
+        </Node>
+        {badge}
+        <Sprite name="eLight" ref={({ node }) => (this.light = node)} src="image/dice/roll_light" opacity={0} />
+      </Node>
+    );
+    return this.eRollBtn;
+  }
+
+  /** Whatever a finger wants while the dice roll by themselves, it stops them first. */
+  private renderCover() {
+    return (
+      <Node
+        name="RollAutoCanel"
+        ref={(cover) => (this.cover = cover)}
+        active={false}
+        touch={{ hit: () => true, start: () => this.stopAuto() }}
+      >
+        <Sprite src="image/kit/pill" size={[440, 60]} y={210}>
+          <Caption text="ui_dice99" fontSize={30} outlineColor={colours.pillEdge} />
+        </Sprite>
+      </Node>
+    );
+  }
+
+  private listeners = [
+    [EventConst.EndRollEffectEventFunc, this.rollEnded],
+    [EventConst.DiceStopAutoRoll, this.stopAuto],
+    [EventConst.RefreshEnergy, this.showWater],
+  ] as const;
+
+  override onEnable() {
+    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    this.showWater();
+    this.stopAuto();
+    this.bubble.hide();
+  }
+
+  override onDisable() {
+    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+    Global.diceAuto = false;
+  }
+
+  /** The roll alone knows when it is over. */
+  override update() {
+    this.lock.active = diceRoll.stage !== "rest";
+  }
+
+  private showWater() {
+    const { energy, maxEnergy } = LoginData;
+    this.water.fillRange = clamp(energy / maxEnergy, 0, 1);
+  }
+
+  // --- Rolling ---
+
+  private roll(effect: "dice_click" | "dice_auto") {
+    if (!diceRoll.roll()) return;
+    SoundManager._ins.playEffect(SoundType.dice_btn);
+    this.burst.play(effect);
+    const { light } = this;
+    stopTweens(light);
+    Object.assign(light, { scale: 1, opacity: 255 });
+    tween(light).to(0.3, { scale: 1.5, opacity: 0 }, "sineOut").start();
+  }
+
+  private rollEnded() {
+    // The bet may be more than is left.
+    if (LoginData.energy < QipanInfoData.bet) EventCenter.dispatchEvent(EventConst.RefreshTempBet, false);
+    if (Global.diceAuto) this.scheduleOnce(this.rollOn, pause);
+  }
+
+  private rollOn = () => {
+    if (Global.diceAuto) this.roll("dice_click");
+  };
+
+  // --- Holding ---
+
+  private press() {
+    this.button.onHold = canHold() ? () => this.startAuto() : null;
+    if (!canHold()) return;
+    this.stopAuto();
+    tween(this.progress).to(holdTime, { fillRange: 1 }).start();
+  }
+
+  private lift() {
+    if (!canHold() || Global.diceAuto) return;
+    this.stopAuto();
+    this.bubble.countTap();
+  }
+
+  private startAuto() {
+    Global.diceAuto = true;
+    stopTweens(this.progress.node);
+    this.progress.fillRange = 1;
+    this.cover.active = true;
+    this.bubble.hide();
+    this.face.play("dice_tx", { loop: true });
+    SoundManager._ins.playEffect(SoundType.roll_auto_start);
+    this.roll("dice_auto");
+  }
+
+  private stopAuto() {
+    Global.diceAuto = false;
+    stopTweens(this.progress.node);
+    this.progress.fillRange = 0;
+    this.cover.active = false;
+    this.face.play("dice_tx2");
+  }
+}

@@ -1,0 +1,95 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } from "#engine";
+import type { SmokeNode } from "./SmokeNode.tsx";
+
+const figures = ["spine/dice/Quellby_role02", "spine/dice/Quellby_role01"];
+/** The figure is in a hurry: it takes this part of the time for which its steps are drawn. */
+const haste = 0.8;
+
+const gaits = {
+  run: { seconds: 0.2 * haste, sound: SoundType.role },
+  jump: { seconds: 0.7 * haste, sound: SoundType.special_piece },
+};
+
+/** The player's figure on a board. */
+export class DiceRoleItem extends Component {
+  private spine!: Skeleton;
+  private nameLabel!: Label;
+  private smoke: SmokeNode | null = null;
+  private foot: 1 | 2 = 1;
+
+  override render() {
+    return (
+      <Node name="RoleItem">
+        <Skeleton name="Spine" ref={(spine) => (this.spine = spine)} timeScale={1 / haste} />
+        <Caption
+          ref={(label) => (this.nameLabel = label)}
+          y={182}
+          fontSize={28}
+          outlineColor={colours.pillEdge}
+          outlineWidth={4}
+        />
+      </Node>
+    );
+  }
+
+  override onEnable() {
+    for (const event of [EventConst.RefreshRoleGender, EventConst.onChangeName]) {
+      EventCenter.onEvent(event, this.dress, this);
+    }
+    this.dress();
+  }
+
+  override onDisable() {
+    for (const event of [EventConst.RefreshRoleGender, EventConst.onChangeName]) {
+      EventCenter.offEvent(event, this.dress, this);
+    }
+    stopTweens(this.node);
+  }
+
+  setSmokeNode(smoke: SmokeNode) {
+    this.smoke = smoke;
+  }
+
+  /** Goes to a place beside its own, in one step or leap; the cell there gives way under it. */
+  walk(to: Vec2, cell: Node, leaps: boolean, arrived: () => void) {
+    const { node, spine, smoke } = this;
+    const way = node.y < to.y ? 2 : 3;
+    const side = node.x < to.x ? -1 : 1;
+    if (spine.node.scaleX === side) this.foot = this.foot === 1 ? 2 : 1;
+    spine.node.scaleX = side;
+    const gait = leaps ? "jump" : "run";
+    const { seconds, sound } = gaits[gait];
+    SoundManager._ins.playEffect(sound);
+    spine.play(`${gait}${way}_${this.foot}`);
+    if (leaps) smoke?.stopSmoke();
+    else smoke?.startSmoke();
+    if (smoke) tween<Node>(smoke.node).to(seconds, to).start();
+    tween<Node>(node)
+      .to(seconds, to)
+      .call(() => press(cell))
+      .call(arrived)
+      .start();
+  }
+
+  wait() {
+    this.spine.play("idle", { loop: true });
+    this.smoke?.stopSmoke();
+  }
+
+  private dress() {
+    this.spine.src = figures[LoginData.gender === 0 ? 0 : 1]!;
+    this.nameLabel.string = LoginData.name;
+    this.wait();
+  }
+}
+
+function press(cell: Node) {
+  stopTweens(cell);
+  tween(cell).to(0.1, { scaleY: 0.9 }, "sineIn").to(0.1, { scaleY: 1 }, "sineOut").start();
+}

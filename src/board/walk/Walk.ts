@@ -1,0 +1,71 @@
+import { type Node, stopTweens, type Vec2 } from "#engine";
+import { isLeapt } from "../map/cellLooks.ts";
+import type { DiceMapNode } from "../map/DiceMapNode.tsx";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import type { DiceRoleItem } from "./DiceRoleItem.tsx";
+import type { SmokeNode } from "./SmokeNode.tsx";
+
+/** Leads the figure along the trail, cell by cell. */
+export class Walk {
+  /** The figure's cell, from 1. */
+  cell = 1;
+
+  constructor(
+    private map: DiceMapNode,
+    private figure: DiceRoleItem,
+    private smoke: SmokeNode,
+    /** Marks where the way ends. */
+    private goal: Node,
+  ) {
+    figure.setSmokeNode(smoke);
+  }
+
+  /** The middle of a cell's upper side, on the stage. */
+  topOf(cell = this.cell): Vec2 {
+    const grid = this.map.getGridByNum(cell);
+    return grid.toWorld({ x: 0, y: grid.height / 2 });
+  }
+
+  /** Puts the figure onto a cell. */
+  put(cell: number) {
+    this.cell = cell;
+    for (const { node } of [this.figure, this.smoke]) {
+      stopTweens(node);
+      node.position = this.placeOf(cell);
+    }
+    this.map.sortStanding();
+  }
+
+  go(steps: number, arrived: () => void) {
+    if (steps <= 0) return arrived();
+    const { goal, map } = this;
+    const { x, y, height } = map.getGridByNum(this.next(steps));
+    goal.position = { x, y: y + height / 2 };
+    goal.active = true;
+    this.step(steps, () => {
+      goal.active = false;
+      this.figure.wait();
+      arrived();
+    });
+  }
+
+  private step(left: number, arrived: () => void) {
+    this.cell = this.next(1);
+    const leaps = left === 1 && isLeapt(QipanInfoData.qipan[this.cell - 1]);
+    this.figure.walk(this.placeOf(this.cell), this.map.getGridByNum(this.cell), leaps, () => {
+      this.map.sortStanding();
+      if (left > 1) this.step(left - 1, arrived);
+      else arrived();
+    });
+  }
+
+  private next(steps: number) {
+    return ((this.cell - 1 + steps) % this.map.getGridsCnt()) + 1;
+  }
+
+  /** Where the figure stands on a cell, a little beside what else is there. */
+  private placeOf(cell: number): Vec2 {
+    const { x, y, height } = this.map.getGridByNum(cell);
+    return { x: x + 10, y: y + 0.55 * height };
+  }
+}

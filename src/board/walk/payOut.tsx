@@ -1,0 +1,61 @@
+import { Const } from "#core/data/Const.ts";
+import { Caption, colours } from "#core/kit/index.ts";
+import { rewardPlace } from "#core/kit/rewardPlace.ts";
+import { showChangeEffect } from "#core/utils/nodes.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Node, tween, type Vec2 } from "#engine";
+
+export type Currency = "gold" | "wood";
+
+const urls = { gold: Const.urlSpineGold, wood: Const.urlSpineWood };
+
+/** How the pieces gush out of a cell. */
+const gush = {
+  totalCount: 30,
+  startoffset: { x: 10, y: 20 },
+  scale: { min: 0.3, max: 0.5, adjust: 1.007 },
+  direction: { min: -30, max: 30 },
+  rotation: { min: 0, max: 360, speed: 0.12 },
+  gravity: { x: 0, y: 0.003 },
+  emission_rate: 5,
+  speedX: { min: 0.4, max: 0.6, drag: 0.0002 },
+  speedY: { min: 1.6, max: 1.8, drag: 0.0002 },
+  removeY: { min: -570, max: -700 },
+};
+
+/** Of the pieces that fly to the counter. */
+const flying = 12;
+
+/** Lets what was won gush out of a place on the stage, and some of it fly to its counter; `landed` is called there. */
+export function payOut(currency: Currency, from: Vec2, layer: Node, landed: () => void) {
+  ViewManager._ins.showGoldGush({ ...gush, ...layer.toLocal(from) }, layer, currency === "wood");
+  const { node, ...to } = rewardPlace(currency);
+  ViewManager._ins.showFlyEffect(urls[currency], flying, from, to, () => {
+    if (node?.isValid) showChangeEffect(node);
+    landed();
+  });
+}
+
+/** An amount rises over the figure. */
+export function showAmount(amount: number, figure: Node) {
+  const label = (
+    <Caption
+      name="goldLable"
+      string={`+${formatNum(amount)}`}
+      y={220}
+      fontSize={52}
+      color={0xffe65c}
+      outlineColor={colours.orangeEdge}
+      outlineWidth={7}
+      scale={0.4}
+    />
+  );
+  figure.add(label);
+  tween(label)
+    .to(0.2, { scale: 1.2 }, "backOut")
+    .to(0.8, { y: 280 }, "sineIn")
+    .to(0.2, { opacity: 0 })
+    .call(() => label.destroy())
+    .start();
+}

@@ -1,0 +1,27 @@
+import { Component, Node, Skeleton } from "#engine";
+import { ComHead, type PlayerHeadInfo } from "../ComHead.tsx";
+
+/** Flames on a building, with the head of who has set them. */
+export class SpineOnfire extends Component {
+  private flames!: Skeleton;
+  private head!: ComHead;
+
+  override render() {
+    return (
+      <Node name="SpineOnfire">
+        <Skeleton ref={(flames) => (this.flames = flames)} src="spine/builds/onfire" animation="burn" />
+        <ComHead ref={(head) => (this.head = head)} y={150} scale={0.7} active={false} />
+      </Node>
+    );
+  }
+
+  /** The flames are out, and somebody is repairing what is left. */
+  set isOut(isOut: boolean) {
+    this.flames.animation = isOut ? "smoke" : "burn";
+  }
+
+  initComHead(player?: PlayerHeadInfo | null) {
+    this.head.node.active = Boolean(player);
+    if (player) this.head.initItem(player);
+  }
+}

@@ -1,0 +1,27 @@
+import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openPage } from "../openPage.ts";
+import { settings } from "../settings.ts";
+
+/** Tells where the customer service answers, for players who cannot even sign in. */
+export class ServiceView extends BaseView {
+  override render() {
+    return (
+      <Dialog title="ui_up_app5" onClose={() => this.hide()}>
+        <Line
+          text="ui_up_app6"
+          values={{ 1: settings.communityPage }}
+          align="center"
+          maxWidth={560}
+          color={colours.text}
+        />
+        <TextButton name="BtnSure" text="ui_main42" onClick={() => this.onClickBtnSure()} />
+      </Dialog>
+    );
+  }
+
+  private onClickBtnSure() {
+    openPage(settings.communityPage);
+    this.hide();
+  }
+}

@@ -1,0 +1,27 @@
+import { colours, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
+import { platform } from "#core/platform.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openPage } from "../openPage.ts";
+
+/** The store has a newer app, without which the game does not go on. Its data is the page there. */
+export class UpAppView extends BaseView<string> {
+  override render() {
+    return (
+      <Dialog title="ui_up_app1" onClose={() => this.leave()}>
+        <Name text="ui_up_app2" />
+        <Line text="ui_up_app3" align="center" fontSize={30} maxWidth={540} color={colours.text} />
+        <TextButton name="BtnUpData" text="ui_up_app4" onClick={() => this.onClickBtnUpData()} />
+      </Dialog>
+    );
+  }
+
+  private onClickBtnUpData() {
+    openPage(this.data);
+    this.leave();
+  }
+
+  private leave() {
+    this.hide();
+    platform.quitGame();
+  }
+}

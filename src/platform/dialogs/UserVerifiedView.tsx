@@ -1,0 +1,94 @@
+import { colours, Dialog, Field, Input, Line, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { type Button, clock, type EditBox, host, RichText } from "#engine";
+import { openPage } from "../openPage.ts";
+import { settings } from "../settings.ts";
+import { checkIdCard, NumberStatus } from "./idCard.ts";
+
+/** With which the server answers for a minor. */
+const isMinor = 41000;
+/** The widest name; a Chinese sign counts two. */
+const nameWidth = 14;
+const storageKey = "UserVerifiedKey";
+
+/** Asks who the player is, as the rules for online games want it. */
+export class UserVerifiedView extends BaseView<{ successCall: () => void }> {
+  private nameBox!: EditBox;
+  private numberBox!: EditBox;
+  private okBtn!: Button;
+
+  /** What this device knows of its player. */
+  static getVerifiedStatus(): NumberStatus {
+    return Number.parseInt(host.storage.getItem(storageKey) ?? "", 10) || NumberStatus.NotNumber;
+  }
+
+  static saveVerified(isAdult: boolean) {
+    host.storage.setItem(storageKey, String(isAdult ? NumberStatus.Adult : NumberStatus.Minor));
+  }
+
+  override render() {
+    const handlers = { onPrivacyClick: () => openPage(settings.privacyPolicy) };
+    return (
+      <Dialog title="verify1" onClose={() => this.close()}>
+        <Line text="verify2" align="center" maxWidth={540} />
+        <Field spacing={24}>
+          <Input
+            ref={(box) => (this.nameBox = box)}
+            placeholder="verify3"
+            size={[500, 84]}
+            onEnd={() => this.cutName()}
+          />
+          <Input ref={(box) => (this.numberBox = box)} placeholder="verify4" size={[500, 84]} maxLength={18} />
+        </Field>
+        <RichText text="verify5" fontSize={26} color={colours.soft} handlers={handlers} />
+        <TextButton
+          name="BtnSure"
+          text="verify6"
+          ref={(button) => (this.okBtn = button)}
+          onClick={() => this.onClickBtnSure()}
+        />
+      </Dialog>
+    );
+  }
+
+  private cutName() {
+    this.nameBox.string = ReplaceCharEx(this.nameBox.string, nameWidth);
+  }
+
+  private onClickBtnSure() {
+    this.okBtn.interactable = false;
+    clock.after(3000, () => this.isValid && (this.okBtn.interactable = true));
+    const { string: name } = this.nameBox;
+    const { string: idCard } = this.numberBox;
+    if (!/^[\u4e00-\u9fa5]{2,25}$/.test(name)) TipDefeat.show(i18n.t("tips45"));
+    else if (checkIdCard(idCard) === NumberStatus.NotNumber) TipDefeat.show(i18n.t("tips46"));
+    else {
+      HttpServer._ins.postReq(
+        ServerMsg.player_check_id_card,
+        { name, idCard },
+        () => this.adultToWorld(),
+        (code) => code === isMinor && this.minorToWorld(),
+      );
+    }
+  }
+
+  private minorToWorld() {
+    UserVerifiedView.saveVerified(false);
+    UIView._ins.showView(ViewType.UserVerifiedTipView);
+  }
+
+  private adultToWorld() {
+    UserVerifiedView.saveVerified(true);
+    TipSuccess.show(i18n.t("tips61"));
+    this.data.successCall();
+    this.close();
+  }
+}

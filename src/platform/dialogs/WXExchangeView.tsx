@@ -1,0 +1,100 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Name, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isMiniGame, isZR } from "#core/utils/channel.ts";
+import { compareVersion } from "#core/utils/start.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { type Button, Layout, stage } from "#engine";
+import type { HostButton } from "../host/MiniGameHost.ts";
+import { callAndroid } from "../native/shell.ts";
+import { platform } from "../platform.ts";
+import { settings } from "../settings.ts";
+
+/** The oldest version of a host that has a club for each game. */
+const oldestWithClub = "2.0.3";
+const size: [number, number] = [440, 96];
+
+/** Leads to the players' community and tells the id that customer service asks for. */
+export class WXExchangeView extends BaseView {
+  private clubButton!: Button;
+  private gameClubButton: HostButton | null = null;
+
+  override render() {
+    const isHosted = isMiniGame();
+    return (
+      <Dialog title="club1" onClose={() => this.close()} spacing={24}>
+        <Layout type="row" align="center" spacing={24} height={80}>
+          <Name text="club2" values={{ 1: LoginData.uid }} />
+          <TextButton name="BtnCopy" text="club3" isSmall colour="blue" onClick={() => this.onCopyClick()} />
+        </Layout>
+        {isHosted && (
+          // The host lays a button of its own over this one, which does the work.
+          <TextButton
+            name="btn1"
+            text="club4"
+            size={size}
+            ref={(button) => (this.clubButton = button)}
+            onClick={() => {}}
+          />
+        )}
+        <TextButton name="btn2" text="club5" size={size} onClick={() => this.openGroup("")} />
+        {isHosted && (
+          <TextButton
+            name="btn3"
+            text="club6"
+            size={size}
+            onClick={() => platform.api.gameToMiniProgram?.(settings.newsProgram)}
+          />
+        )}
+        <TextButton name="btn4" text="club7" size={size} onClick={() => this.openGroup("player")} />
+      </Dialog>
+    );
+  }
+
+  /** What the host draws would stand above the other panel too. */
+  private openGroup(data: string) {
+    this.gameClubButton?.hide();
+    const back = () => this.gameClubButton?.show();
+    UIView._ins.showView(ViewType.WXJoinGroupView, undefined, { data, closeCall: back, failCall: back });
+  }
+
+  override onEffectComplete() {
+    if (isMiniGame() && compareVersion(Global.WxSystemInfo.SDKVersion, oldestWithClub) >= 0) this.showGameClubButton();
+  }
+
+  override onClose() {
+    this.gameClubButton?.destroy();
+    this.gameClubButton = null;
+  }
+
+  private showGameClubButton() {
+    const { x, y, width, height } = this.clubButton.node.worldBox;
+    const { screenWidth, screenHeight } = Global.WxSystemInfo;
+    const across = screenWidth / stage.width;
+    const down = screenHeight / stage.height;
+    const rim = 5;
+    this.gameClubButton =
+      platform.api.createGameClubButton?.({
+        left: (x - rim) * across,
+        top: (stage.height - y - height - rim) * down,
+        width: (width + 2 * rim) * across,
+        height: (height + 2 * rim) * down,
+      }) ?? null;
+    this.gameClubButton?.show();
+  }
+
+  private onCopyClick() {
+    const id = String(LoginData.uid);
+    if (isZR()) {
+      callAndroid("AppActivity", "copyText", id);
+      TipSuccess.show(i18n.t("tips26"));
+      return;
+    }
+    const { api } = platform;
+    api.setClipboardData(id, () => api.showToast({ title: i18n.t("club11"), icon: "success", duration: 1500 }));
+  }
+}

@@ -1,0 +1,36 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Dialog, Line } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Sprite } from "#engine";
+
+/** A code to scan: for "player" that of the players' group, otherwise that of the customer service. */
+export class WXJoinGroupView extends BaseView<string> {
+  private titleLabel!: Label;
+  private codeImg!: Sprite;
+  private descLabel!: Label;
+
+  override render() {
+    return (
+      <Dialog titleRef={(label) => (this.titleLabel = label)} onClose={() => this.close()}>
+        <Sprite ref={(sprite) => (this.codeImg = sprite)} size={[420, 420]} />
+        <Line
+          ref={(label) => (this.descLabel = label)}
+          align="center"
+          fontSize={28}
+          maxWidth={540}
+          color={colours.text}
+        />
+        <Line text="club10" align="center" />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { groupCode, officialCode } = LoginData.envConf;
+    const isGroup = this.data === "player";
+    this.titleLabel.string = i18n.t(isGroup ? "club7" : "club5");
+    this.codeImg.src = isGroup ? groupCode : officialCode;
+    this.descLabel.string = i18n.t(isGroup ? "club8" : "club9");
+  }
+}

@@ -1,0 +1,75 @@
+import { beforeAll, expect, it, vi } from "vitest";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { clock, faults, Label, stage } from "#engine";
+import { openLoadingScene } from "./LoadingScene.tsx";
+import { preloadIsland, type Town } from "./preloadIsland.ts";
+import { watchFaults } from "./watchFaults.ts";
+
+const posted = vi.spyOn(HttpServer._ins, "postReq").mockReturnValue();
+beforeAll(() => i18n.init("zh"));
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+it("fills the bar as the town comes in, and goes there once, when all is there", async () => {
+  const scene = openLoadingScene();
+  const percent = () => scene.node.findComponents(Label).find(({ string }) => string.endsWith("%"))?.string;
+  let progress!: Parameters<Town["preload"]>[0];
+  let pictures!: () => void;
+  let letters!: () => void;
+  const open = vi.fn();
+  const preload: Town["preload"] = (told) => {
+    progress = told;
+    return new Promise((resolve) => (pictures = resolve));
+  };
+  void preloadIsland(scene, { preload, open }, new Promise<void>((resolve) => (letters = resolve)));
+  await settle();
+  const seen = [percent()];
+  progress(1, 4);
+  seen.push(percent());
+  progress(4, 4);
+  pictures();
+  await settle();
+  seen.push(percent());
+  expect(open).not.toHaveBeenCalled();
+  letters();
+  await settle();
+  expect([...seen, percent()]).toEqual(["12%", "29%", "80%", "100%"]);
+  expect(open).toHaveBeenCalledOnce();
+
+  // The scene stays until there is an island to be seen.
+  expect(scene.isValid).toBe(true);
+  EventCenter.dispatchEvent(EventConst.IslandIsOpened);
+  expect(scene.isValid).toBe(false);
+});
+
+it("offers a new start when nothing has come for long", () => {
+  const scene = openLoadingScene();
+  const button = scene.node.find("Progress/BtnRetry")!;
+  const pass = (seconds: number) => {
+    for (let left = seconds; left > 0; left--) clock.step(1000);
+    return button.active;
+  };
+  expect(pass(9)).toBe(false);
+  scene.percent = 5;
+  expect(pass(9)).toBe(false);
+  expect(pass(2)).toBe(true);
+  scene.percent = 6;
+  expect(button.active).toBe(false);
+  stage.root.removeChildren();
+});
+
+it("reports faults at most once a second", () => {
+  faults.report = () => {};
+  watchFaults();
+  const reports = () => posted.mock.calls.filter(([path]) => path === ServerMsg.user_log_no_auth).length;
+  const counts = [0, 1000, 1].map((ms) => {
+    clock.now += ms;
+    faults.report(new Error("broken"));
+    return reports();
+  });
+  expect(counts).toEqual([1, 1, 2]);
+});

@@ -1,0 +1,89 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import {
+  getNowBuild,
+  IslandStatus,
+  isHasPublicBuild,
+  isHasPublicBuildOrUpgrade,
+  islandData,
+} from "../model/IslandProxy.ts";
+import { getNowTrash } from "../trash.ts";
+
+/** What somebody wants to build. */
+export interface BuildTarget {
+  type: "build" | "public";
+  id?: number;
+  /** The node on the island that stands for it: some facilities have several. */
+  publicStr?: string;
+}
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /**
+     * Opens what the player is to do next on the island, or what they want to build. `IslandOpenBuilds` asks for the same;
+     * the town listens to that by itself.
+     */
+    openBuilds(target?: BuildTarget): void;
+    /** The same for the building button, which leads on to the map when nothing is left to be built. */
+    buildBtnClick(): void;
+  }
+}
+
+interface Step {
+  view: ViewType;
+  data?: object;
+}
+
+const createShop = (id?: number): Step => ({ view: ViewType.BuildCreateView, data: { type: "build", id } });
+
+/** What the player is to do next. What others have left behind comes first, then the shop under construction. */
+function nextStep(target?: BuildTarget): Step | null {
+  if (getNowTrash().length) return { view: ViewType.BuildTrashView };
+  if (target?.type === "public") return { view: ViewType.BuildCreateView, data: target };
+  const { nextBuilds, status } = islandData;
+  const build = getNowBuild();
+  if (build) return createShop(build.id);
+  const [next] = nextBuilds;
+  if (next) {
+    const { id, needSpeed, isBuilding } = next;
+    const nowSpeed = LoginData.speed;
+    if (needSpeed > nowSpeed) return { view: ViewType.BuildSpeedView, data: { nowSpeed, needSpeed } };
+    return isBuilding ? createShop(id) : { view: ViewType.BuildLockView, data: { type: "build", id } };
+  }
+  if (status === IslandStatus.islandStatusCanBuy) return createShop();
+  const isLast = status === IslandStatus.islandStatusNoOpen;
+  const hasFacilities = isLast ? isHasPublicBuildOrUpgrade() : isHasPublicBuild();
+  return hasFacilities ? { view: ViewType.BuildCreateView, data: { type: "public" } } : null;
+}
+
+/** Panels that step aside while something is being built, and the events that call them back. */
+const comeBack = new Map<ViewType, EventConst>([
+  [ViewType.BuildCreateView, EventConst.IslandShowBuildCreateView],
+  [ViewType.BuildTrashView, EventConst.RefreshTrashView],
+]);
+
+function show({ view, data }: Step) {
+  const event = comeBack.get(view);
+  const failCall = event && (() => EventCenter.dispatchEvent(event, data));
+  UIView._ins.showView(view, LayerType.uiLayer, { data, afterClosing: true, failCall });
+}
+
+export function openBuilds(target?: BuildTarget) {
+  const step = nextStep(target);
+  if (step) show(step);
+  for (const view of comeBack.keys()) if (view !== step?.view && UIView._ins.isShow(view)) UIView._ins.hideView(view);
+}
+
+export function buildBtnClick() {
+  const step = nextStep();
+  if (step) show(step);
+  else if (islandData.status === IslandStatus.islandStatusNoOpen) TipDefeat.show(i18n.t("tips15"));
+  else openView(ViewType.MapView);
+}

@@ -1,0 +1,58 @@
+import { Const } from "#core/data/Const.ts";
+import { SpineIncome } from "#core/kit/effects/SpineIncome.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { instantiate, type Node } from "#engine";
+import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { getBuildFinishBuilds, islandData, PublicType } from "../model/IslandProxy.ts";
+
+interface Buff {
+  isShow: boolean;
+  type: string;
+}
+
+/** What adverts do for the island, while it lasts: more income, or quicker service. */
+export class BuffEffects extends IslandPart {
+  override readonly handlers: Handlers = { [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff };
+  /** By the buff and the name of the building's node. */
+  private readonly buffSpines = new Map<string, Node>();
+
+  override onBuilt() {
+    for (const { islandBuff: type, islandBuffRemain } of islandData.islandBuffs) {
+      if (islandBuffRemain > 0) this.refreshBuildBuff({ isShow: true, type });
+    }
+  }
+
+  override onLeave() {
+    this.buffSpines.clear();
+  }
+
+  private refreshBuildBuff({ isShow, type }: Buff) {
+    if (type !== Const.video_output && type !== Const.video_serverTime) return;
+    if (isShow) this.show(type);
+    else this.hide(type);
+  }
+
+  private show(type: string) {
+    const isService = type === Const.video_serverTime;
+    const shops = getBuildFinishBuilds().map(({ id }) => `mainBuild${id}`);
+    const facilities = isService ? [`public_${PublicType.wc}`, `public_${PublicType.chair}`] : [];
+    for (const name of [...shops, ...facilities]) {
+      const key = `${type} ${name}`;
+      const building = this.island.nodeMaps.get(name);
+      if (!building || this.buffSpines.has(key)) continue;
+      const effect = instantiate(SpineIncome);
+      effect.playEffect(isService ? "time_half" : "income_double");
+      effect.node.position = building.position;
+      this.buffSpines.set(key, effect.node);
+      this.island.nodeMaps.get("effectNode")?.add(effect.node);
+    }
+  }
+
+  private hide(type: string) {
+    for (const [key, effect] of this.buffSpines) {
+      if (!key.startsWith(`${type} `)) continue;
+      effect.destroy();
+      this.buffSpines.delete(key);
+    }
+  }
+}

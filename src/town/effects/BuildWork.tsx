@@ -1,0 +1,292 @@
+import { Global } from "#core/data/Global.ts";
+import type { IslandBuild, IslandPublic } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { SpineFireworks } from "#core/kit/effects/SpineFireworks.tsx";
+import { SpineShopBuild, type Work } from "#core/kit/effects/SpineShopBuild.tsx";
+import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { errorLogNew } from "#core/utils/logs.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { clamp, clock, instantiate, type Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
+import { DayAndNight } from "../island/DayAndNight.tsx";
+import type { LayoutNode } from "../island/files.ts";
+import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { getPicture } from "../island/islandPictures.ts";
+import { getBuildById, getNowBuild, getPublicById, islandData, isPublic, PublicType } from "../model/IslandProxy.ts";
+import type { Decoration } from "../wire.ts";
+import { dropIn, growIn } from "./arrive.ts";
+import { BuildingStates } from "./BuildingStates.tsx";
+import { cheer } from "./cheer.tsx";
+import { Endings } from "./Endings.ts";
+import { playOnce } from "./playOnce.tsx";
+
+interface DecorationWork {
+  /** The shop. */
+  jz: Pick<IslandBuild, "id">;
+  zs: Pick<Decoration, "id" | "type">;
+  callback?: () => void;
+}
+
+enum Form {
+  clearing = 1,
+  building = 2,
+  ornament = 3,
+}
+
+/** The guide in which the bench is built; at this step it goes on without the building panel. */
+const chairGuide = 25;
+const chairGuideEnd = 3;
+
+/** How much the tools' dust covers. */
+const dustWidth = 300;
+
+/** After so many milliseconds the player goes on, however long the broom still sweeps. */
+const longestClearing = 2000;
+
+/** Lets the player go on building: whoever leads through it shows what comes next. */
+const openBuilds = (target?: { id: number; type: "build" | "public" }) =>
+  EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, target);
+
+/** What the player has built, repaired or cleared away is seen being done. The views that wait for it always hear of its end. */
+export class BuildWork extends IslandPart {
+  override readonly handlers: Handlers = {
+    [EventConst.IslandBuildOpenEffect]: this.showBuildOpenEffect,
+    [EventConst.IslandBuildPicChange]: this.buildPicChange,
+  };
+  override readonly requests: Handlers = {
+    [EventConst.IslandBuildZS]: this.showZS,
+    [EventConst.IslandBuildPublic]: this.showPublic,
+    [EventConst.IslandClearTrash]: this.clearTrash,
+    [EventConst.IslandClearAd]: this.clearAd,
+  };
+  private readonly endings = new Endings();
+  /** The tools; one piece of work is done at a time. */
+  private buildSpine: SpineShopBuild | null = null;
+
+  override onBuilt() {
+    this.buildSpine = instantiate(SpineShopBuild);
+    this.buildSpine.node.active = false;
+    this.effectNode.add(this.buildSpine.node);
+  }
+
+  override onLeave() {
+    this.buildSpine = null;
+    this.endings.settle();
+  }
+
+  private get effectNode() {
+    return this.island.nodeMaps.get("effectNode") ?? this.island.node;
+  }
+
+  /** Where something stands, for what is drawn over the island. */
+  private placeOf(node: Node, offset?: Vec2): Vec2 {
+    return this.effectNode.toLocal(node.toWorld(offset));
+  }
+
+  /** Lets the tools work at a thing while the camera goes there. `done` is called before they vanish. */
+  private work(kind: Work, thing: Node, done: (tools: Node) => void) {
+    const tools = this.buildSpine;
+    if (!tools) return;
+    EventCenter.dispatchEvent(EventConst.IslandFocusBuild, thing.toWorld());
+    SoundManager._ins.playEffect(kind === "shop_saozhou" ? SoundType.clear : SoundType.build_decorate);
+    tools.effectPlay(kind, () => {
+      if (tools !== this.buildSpine) return;
+      done(tools.node);
+      tween(tools.node).to(0.4, { opacity: 0 }).set({ active: false }).start();
+    });
+    // Only now: an earlier piece of work has just come to its end where that was.
+    stopTweens(tools.node);
+    const { width, height, anchorY } = thing;
+    const scale = clamp(width / dustWidth, 0.6, 1.2);
+    Object.assign(tools.node, { active: true, opacity: 255, scale });
+    tools.node.position = this.placeOf(thing, { x: 0, y: -height * anchorY * 0.8 });
+  }
+
+  // --- Shops ---
+
+  /** Builds a shop step by step: clears its site, raises the house, puts up ornaments. */
+  private showZS({ jz: { id: shop }, zs: { id, type }, callback }: DecorationWork) {
+    const end = this.endings.add(() => callback?.());
+    const site = this.island.nodeMaps.get(`mainBuild${shop}`);
+    const record = this.island.json[`mainBuild${shop}`]?.children[`build_${shop}_${id}_${type}`];
+    const picture = record && site && this.prepare(record, site);
+    if (!picture) {
+      console.warn("未找到对应装饰品");
+      return end();
+    }
+    if (type === Form.clearing) this.clearSite(picture, end);
+    else if (type === Form.building) this.raise(picture, shop, id, end);
+    else
+      this.work("shop_chuizi", picture, (tools) => {
+        this.addPrestige(tools);
+        dropIn(picture, () => {}, end);
+      });
+  }
+
+  private clearSite(litter: Node, end: () => void) {
+    litter.active = true;
+    this.work("shop_saozhou", litter, (tools) => {
+      this.addPrestige(tools);
+      tween(litter)
+        .to(0.3, { opacity: 0 }, "sineIn")
+        .call(() => this.island.destroyNode(litter))
+        .call(end)
+        .start();
+    });
+  }
+
+  /** The ruin vanishes in the dust, and out of the dust comes the shop. */
+  private raise(house: Node, shop: number, id: number, end: () => void) {
+    const ruin = this.island.nodeMaps.get(`build_${shop}_${id}_${Form.clearing}`);
+    if (ruin) {
+      tween(ruin)
+        .delay(0.3)
+        .to(0.3, { opacity: 0 })
+        .call(() => this.island.destroyNode(ruin))
+        .start();
+    }
+    this.work("shop_building", house, (tools) => {
+      this.addPrestige(tools);
+      const plot = this.island.nodeMaps.get(`fields${shop}`);
+      const record = this.island.json[`fields${shop}`];
+      const ground = plot?.getComponent(Sprite);
+      if (record && ground) ground.src = getPicture(record, islandData);
+      const land = () => {
+        const at = this.placeOf(house, { x: 0, y: -house.height * house.anchorY - 30 });
+        playOnce(this.effectNode, { src: "spine/builds/work", animation: "stars", at });
+        cheer(this.effectNode, at);
+      };
+      dropIn(house, land, end);
+    });
+  }
+
+  private addPrestige(tools: Node) {
+    SoundManager._ins.playEffect(SoundType.got_prestige);
+    ViewManager._ins.showPrestigeAction(tools, { scale: 2, hasSound: true });
+  }
+
+  /** The thing of a record, still to be seen. */
+  private prepare(record: LayoutNode, parent: Node): Node | null {
+    if (!this.island.isBuilt) return null;
+    const known = this.island.nodeMaps.get(record.name);
+    const node = known ?? this.island.doCreatorNode(record, parent);
+    if (node) node.active = false;
+    return node;
+  }
+
+  private showBuildOpenEffect(shop: number) {
+    const plot = this.island.nodeMaps.get(`fields${shop}`);
+    if (!plot) return;
+    SoundManager._ins.playEffect(SoundType.yanhua);
+    const { node } = instantiate(SpineFireworks);
+    node.position = this.placeOf(plot, { x: 0, y: 100 });
+    this.effectNode.add(node);
+    cheer(this.effectNode, this.placeOf(plot, { x: 0, y: -plot.height / 4 }));
+  }
+
+  // --- Facilities ---
+
+  private facilityNames = (id: number) =>
+    Object.keys(this.island.json).filter((name) => name === `public_${id}` || name.startsWith(`public_${id}_`));
+
+  /** Street lights go up all at once, anything else alone. */
+  private showPublic({ id }: Pick<IslandPublic, "id">) {
+    Global.isBuildingPublic = true;
+    const end = this.endings.add(() => {
+      const isGuided = id === PublicType.chair && services.getGuideStep?.(chairGuide) === chairGuideEnd;
+      if (isGuided) UIView._ins.hideView(ViewType.BuildCreateView);
+      else openBuilds({ id, type: "public" });
+      clock.after(100, () => {
+        Global.isBuildingPublic = false;
+      });
+    });
+    const records = this.facilityNames(id).map((name) => this.island.json[name]!);
+    const things = records.map((record) => this.prepare(record, this.island.node)).filter((thing) => thing !== null);
+    const [first] = things;
+    if (!first) {
+      console.warn("未找到对应装饰品");
+      return end();
+    }
+    this.work("shop_chuizi", first, () => {
+      for (const thing of things) dropIn(thing, () => {}, end);
+      if (id === PublicType.light) this.getComponent(DayAndNight)?.initLight();
+    });
+  }
+
+  // --- Growing ---
+
+  /** Shows a building as it looks after a renovation or an upgrade. */
+  private buildPicChange(id: number) {
+    if (isPublic(id)) this.changeFacility(id);
+    else this.changeShop(id);
+  }
+
+  private changeFacility(id: number) {
+    if (!getPublicById(id)) return;
+    for (const name of this.facilityNames(id)) {
+      const record = this.island.json[name]!;
+      const thing = this.island.nodeMaps.get(name);
+      const sprite = thing?.getComponent(Sprite);
+      if (!thing || !sprite) continue;
+      sprite.src = getPicture(record, islandData);
+      // It may still be growing from the last upgrade.
+      stopTweens(thing);
+      thing.y = record.y;
+      growIn(thing);
+      this.glow(this.placeOf(thing, { x: 0, y: -thing.height * thing.anchorY }));
+    }
+  }
+
+  private changeShop(id: number) {
+    const build = getBuildById(id);
+    const site = this.island.nodeMaps.get(`mainBuild${id}`);
+    const record = this.island.json[`mainBuild${id}`];
+    const plot = this.island.nodeMaps.get(`fields${id}`);
+    if (!build || !site || !record || !plot) return;
+    for (const part of [...site.children]) this.island.destroyNode(part);
+    this.island.initData(record.children, site);
+    for (const part of site.children) growIn(part);
+    this.getComponent(BuildingStates)?.initBuildingStatus(build);
+    this.glow(this.placeOf(plot));
+  }
+
+  private glow(at: Vec2) {
+    SoundManager._ins.playEffect(SoundType.build_change_pic);
+    playOnce(this.effectNode, { src: "spine/builds/upgrade", animation: "buildingupgrade", at });
+  }
+
+  // --- Cleaning up ---
+
+  private clearTrash({ buildId, id }: { buildId: number; id: number }) {
+    const name = `trash${buildId}_${id}`;
+    if (this.clear(name, "shop_saozhou")) return;
+    errorLogNew({ type: "问题定位", msg: `no ${name}` });
+    clock.after(300, goOnBuilding);
+  }
+
+  private clearAd({ id }: { id: number }) {
+    if (!this.clear(`paste${id}`, "shop_chuizi")) goOnBuilding();
+  }
+
+  /** Takes away what others have left; false when it is not there. */
+  private clear(name: string, kind: Work): boolean {
+    const states = this.getComponent(BuildingStates);
+    const mark = states?.markAt(name);
+    if (!mark) return false;
+    const end = this.endings.add(() => {
+      states?.removeMark(name);
+      openBuilds();
+    }, longestClearing);
+    this.work(kind, mark, end);
+    return true;
+  }
+}
+
+function goOnBuilding() {
+  const build = getNowBuild();
+  openBuilds(build ? { id: build.id, type: "build" } : undefined);
+}

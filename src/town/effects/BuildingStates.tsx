@@ -1,0 +1,226 @@
+import { Global } from "#core/data/Global.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
+import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { errorLogNew } from "#core/utils/logs.ts";
+import { TimerManager } from "#core/utils/TimerManager.ts";
+import { instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
+import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
+import { BuildFixTip } from "./BuildFixTip.tsx";
+import { BuildRubbish } from "./BuildRubbish.tsx";
+import { type Building, findBuilding, isShop } from "./buildings.ts";
+import { Endings } from "./Endings.ts";
+import { playOnce } from "./playOnce.tsx";
+
+/** What stands in `status` of a building; higher values are not drawn. */
+enum Harm {
+  none = 0,
+  fire = 1,
+  leak = 2,
+}
+
+/** The shops that the extinguisher is for; everything else is mended with a wrench. */
+const lastWithExtinguisher = 7;
+/** After so many milliseconds the player goes on building, whatever still plays. */
+const longestRepair = 2000;
+/** In front of all pictures of a shop. */
+const inFront = 999;
+
+const clockOf = (id: number) => `BuildFixTip${id}`;
+
+/** What others have done to the buildings, and the repairs. A building may be drawn as often as one likes. */
+export class BuildingStates extends IslandPart {
+  override readonly handlers: Handlers = {
+    [EventConst.RefreshBuildingStatus]: this.initBuildingStatus,
+    [EventConst.IslandRefreshAd]: this.initAds,
+  };
+  /** Heaps as trash3_1, adverts as paste3. */
+  private readonly marks = new Map<string, Node>();
+  private readonly harms = new Map<number, SpineOnfire | SpineLeak>();
+  private readonly tips = new Map<number, BuildFixTip>();
+  private readonly endings = new Endings();
+
+  override onBuilt() {
+    for (const building of [...islandData.islandBuilds, ...islandData.publics]) this.initBuildingStatus(building);
+  }
+
+  override onLeave() {
+    for (const id of this.tips.keys()) TimerManager.removeClock(clockOf(id));
+    for (const map of [this.marks, this.harms, this.tips]) map.clear();
+    this.endings.settle();
+  }
+
+  /** A heap or an advert that is seen now. */
+  markAt(name: string): Node | null {
+    const mark = this.marks.get(name);
+    return mark?.isValid ? mark : null;
+  }
+
+  initBuildingStatus(building: Building | null | undefined) {
+    if (!building) return;
+    if (building.isFix) this.repair(building);
+    else {
+      this.drawHarm(building);
+      if (isShop(building)) this.drawRubbish(building);
+      this.initAds();
+    }
+  }
+
+  // --- Repairs ---
+
+  /** Lets the tools work; afterwards the building is drawn as its record then tells. */
+  private repair(building: Building) {
+    const { id, isNeedAct } = building;
+    const hasExtinguisher = id <= lastWithExtinguisher;
+    const place = this.placeOfHarm(id, hasExtinguisher ? "修理错误1" : "修理错误2");
+    const end = this.endings.add(() => {
+      if (isNeedAct) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+      if (!this.island.isBuilt) return;
+      this.clearAttackStatus(id);
+      this.initBuildingStatus(findBuilding(id));
+    }, longestRepair);
+    building.isFix = false;
+    if (!place || !Global.islandActive) return end();
+
+    const harm = this.harms.get(id)?.node;
+    if (harm) tween(harm).delay(0.2).to(0.5, { scale: 0.3, opacity: 0 }).start();
+    const [src, animation, sound, x] = hasExtinguisher
+      ? (["spine/builds/extinguish", "building_extinguish", SoundType.build_extinguish, -105] as const)
+      : (["spine/builds/wrench", "com_repair", SoundType.build_wrench, 0] as const);
+    SoundManager._ins.playEffect(sound);
+    playOnce(this.effectNode, { src, animation, at: { x: place.x + x, y: place.y + 50 }, done: end });
+  }
+
+  /** Shows how long the repair still takes. */
+  private createFixStatus(building: Building) {
+    const { id } = building;
+    let tip = this.tips.get(id);
+    if (!tip) {
+      tip = instantiate(BuildFixTip);
+      tip.node.position = this.island.pointOf(`buildFixTip${id}`);
+      this.effectNode?.add(tip.node);
+      this.tips.set(id, tip);
+    }
+    TimerManager.removeClock(clockOf(id));
+    const timer = TimerManager.addClock(clockOf(id), building.repairTime);
+    const tick = () => {
+      // Whoever draws the building again later finds the time that is left by then.
+      building.repairTime = Math.ceil(timer.leftTime / 1000);
+      tip.initItem(timer.leftTime, building);
+    };
+    timer.registCallBack(this, () => this.repaired(id), tick);
+  }
+
+  private clearFixStatus(id: number) {
+    this.tips.get(id)?.node.destroy();
+    this.tips.delete(id);
+    TimerManager.removeClock(clockOf(id));
+  }
+
+  private repaired(id: number) {
+    const building = findBuilding(id);
+    if (!building) return;
+    const { islandIdx: islandId } = islandData;
+    const finish = () => {
+      Object.assign(building, { status: Harm.none, repairTime: 0 });
+      this.initBuildingStatus({ ...building, isFix: true });
+    };
+    if (!isShop(building)) return finish();
+    // The shop earns again, and only the server knows how much.
+    const reopen = (build: IslandBuild) => {
+      if (islandData.islandIdx !== islandId) return;
+      refreshBuildInfo(build);
+      this.initBuildingStatus({ ...build, isFix: build.status === Harm.none });
+    };
+    HttpServer._ins.getReq(ServerMsg.island_show_build, { islandId, buildId: id }, reopen, finish);
+  }
+
+  // --- Fires and leaks ---
+
+  private drawHarm(building: Building) {
+    const { id, status, repairTime, attackPlayer } = building;
+    const isRepaired = repairTime > 0;
+    // Nothing runs out while the pipe is being mended.
+    if (status === Harm.fire || (status === Harm.leak && !isRepaired)) {
+      const harm = this.harms.get(id) ?? this.createHarm(id, status);
+      if (harm instanceof SpineOnfire) harm.isOut = isRepaired;
+      harm?.initComHead(attackPlayer);
+    } else this.clearAttackStatus(id);
+    if (isRepaired && (status === Harm.fire || status === Harm.leak)) this.createFixStatus(building);
+    else this.clearFixStatus(id);
+  }
+
+  private createHarm(id: number, status: Harm) {
+    const place = this.placeOfHarm(id, "修理错误3");
+    if (!place) return null;
+    const harm = instantiate<SpineOnfire | SpineLeak>(status === Harm.fire ? SpineOnfire : SpineLeak);
+    harm.node.position = place;
+    this.effectNode?.add(harm.node);
+    this.harms.set(id, harm);
+    return harm;
+  }
+
+  private clearAttackStatus(id: number) {
+    this.harms.get(id)?.node.destroy();
+    this.harms.delete(id);
+  }
+
+  private placeOfHarm(id: number, type: string): Vec2 | null {
+    const name = `buildFire${id}`;
+    if (this.island.points[name]) return this.island.pointOf(name);
+    errorLogNew({ type, msg: `island${this.island.islandId} build${id} no buildFire` });
+    return null;
+  }
+
+  private get effectNode() {
+    return this.island.nodeMaps.get("effectNode");
+  }
+
+  // --- Heaps and adverts ---
+
+  private drawRubbish({ id, rubbishes }: IslandBuild) {
+    for (const spot of [1, 2]) {
+      const rubbish = rubbishes.find((heap) => heap.id === spot);
+      this.mark(`trash${id}_${spot}`, id, Boolean(rubbish), () => {
+        const heap = instantiate(BuildRubbish);
+        if (rubbish) heap.initItem(rubbish);
+        return heap.node;
+      });
+    }
+  }
+
+  initAds() {
+    for (const name of Object.keys(this.island.points)) {
+      const shop = Number(/^paste(\d+)$/.exec(name)?.[1]);
+      if (!shop) continue;
+      const isPasted = islandData.beAd.some(({ id }) => id === shop);
+      this.mark(name, shop, isPasted, () => <Sprite name="BuildAd" src="image/build/paste" />);
+    }
+  }
+
+  /** Keeps a mark before a shop for as long as its cause is there. */
+  private mark(name: string, shop: number, isThere: boolean, make: () => Node) {
+    const mark = this.markAt(name);
+    if (Boolean(mark) === isThere) return;
+    if (mark) return this.removeMark(name);
+    const site = this.island.nodeMaps.get(`mainBuild${shop}`);
+    if (!site) return;
+    const made = make();
+    const { x, y } = this.island.pointOf(name);
+    made.position = { x: x - site.x, y: y - site.y };
+    made.order = inFront;
+    this.marks.set(name, site.add(made));
+  }
+
+  removeMark(name: string) {
+    this.marks.get(name)?.destroy();
+    this.marks.delete(name);
+  }
+}

@@ -1,0 +1,73 @@
+import { refreshCoinsData } from "#core/data/refreshes.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { Button, Component, Label, Node, Sprite, tween, use } from "#engine";
+import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
+import { tillOf } from "./till.ts";
+
+/** The coins in a shop's till, over its roof. A tap collects them. */
+export class GoldPetsProgress extends Component {
+  shop = 0;
+  private coin!: Node;
+  private ring!: Sprite;
+  private amount!: Label;
+  private rate!: Label;
+
+  override render() {
+    const button = use(Button, { onClick: () => this.collect() });
+    return (
+      <Node name="GoldPetsProgress" size={[190, 64]} components={[button]}>
+        <Sprite src="image/kit/white_24" size={[180, 50]} opacity={240} />
+        <Node ref={(coin) => (this.coin = coin)} x={-70}>
+          <Sprite src="image/kit/ring" size={[66, 66]} color={0xf6d9a4} />
+          <Sprite
+            ref={(ring) => (this.ring = ring)}
+            src="image/kit/ring"
+            size={[66, 66]}
+            color={0x66cf4f}
+            fillType="radial"
+          />
+          <Sprite src="image/kit/coin" size={[48, 48]} />
+        </Node>
+        <Label
+          ref={(label) => (this.amount = label)}
+          x={20}
+          font="Title"
+          fontSize={32}
+          color={0xc4651a}
+          components={[use(Fit, { width: 116 })]}
+        />
+        <Caption ref={(label) => (this.rate = label)} y={-40} fontSize={22} outlineColor={colours.pillEdge} />
+      </Node>
+    );
+  }
+
+  override start() {
+    tween(this.coin).to(1, { scale: 0.9 }, "sineInOut").to(1, { scale: 1.1 }, "sineInOut").repeat().start();
+  }
+
+  /** Tells how much there is by now. */
+  refreshUI(build: Parameters<typeof tillOf>[0]) {
+    const { gold, perMinute, progress, isFull } = tillOf(build);
+    this.amount.string = formatNum(gold);
+    this.rate.values = { 1: formatNum(perMinute) };
+    this.rate.text = isFull ? "ui_main53" : "ui_main20";
+    this.ring.fillRange = isFull ? -1 : -progress;
+  }
+
+  private collect() {
+    const { islandIdx: islandId } = islandData;
+    HttpServer._ins.postReq(ServerMsg.island_got_build_gold, { islandId, buildId: this.shop }, (reply) => {
+      const { build, rewards } = reply;
+      refreshCoinsData(reply, true);
+      if (islandData.islandIdx !== islandId) return;
+      refreshBuildInfo(build);
+      if (!rewards.gold) return;
+      EventCenter.dispatchEvent(EventConst.IslandGoldEffect, { buildId: build.id, coinNum: formatNum(rewards.gold) });
+    });
+  }
+}

@@ -1,0 +1,102 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { instantiate, type Node } from "#engine";
+import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { getBuildById, getBuildFinishBuilds, getNowBuild, islandData } from "../model/IslandProxy.ts";
+import { BuildSpeedProgress } from "./BuildSpeedProgress.tsx";
+import { GoldPetsProgress } from "./GoldPetsProgress.tsx";
+
+const coinGush = {
+  totalCount: 10,
+  startoffset: { x: 5, y: 10 },
+  scale: { min: 0.15, max: 0.25, adjust: 1.004 },
+  direction: { min: -30, max: 30 },
+  rotation: { min: 0, max: 360, speed: 0.12 },
+  gravity: { x: 0, y: 0.003 },
+  emission_rate: 5,
+  speedX: { min: 0.2, max: 0.3 },
+  speedY: { min: 0.5, max: 0.7 },
+  removeY: { min: -110, max: -50 },
+};
+
+/** What the shops have earned stands over their roofs, and what is still missing over the ruin of the next one. */
+export class ShopBars extends IslandPart {
+  override readonly handlers: Handlers = {
+    [EventConst.CreatorGoldPetsProgress]: this.creatorGoldPetProgress,
+    [EventConst.RefreshBuildHappyProgress]: this.updateBuildHappyProgress,
+    [EventConst.RefreshSatisfaction]: this.updateBuildHappyProgress,
+    [EventConst.SpeedRefreshProgress]: this.updateBuildHappyProgress,
+    [EventConst.IslandGoldEffect]: this.islandGoldEffect,
+  };
+  private readonly goldPetProgressList = new Map<number, GoldPetsProgress>();
+  private speedBar: { shop: number; bar: BuildSpeedProgress } | null = null;
+
+  override onLoad() {
+    this.schedule(() => this.countCoins(), 0.25);
+  }
+
+  override onBuilt() {
+    this.creatorGoldPetProgress();
+    this.updateBuildHappyProgress();
+  }
+
+  override onLeave() {
+    this.goldPetProgressList.clear();
+    this.speedBar = null;
+  }
+
+  /** Gives every open shop its bar. */
+  private creatorGoldPetProgress() {
+    for (const { id } of getBuildFinishBuilds()) {
+      if (this.goldPetProgressList.has(id)) continue;
+      const bar = instantiate(GoldPetsProgress);
+      bar.shop = id;
+      bar.node.scale = 0.7;
+      this.placeOver(id, bar.node);
+      this.goldPetProgressList.set(id, bar);
+    }
+    this.countCoins();
+  }
+
+  /** The records are read anew each time: whatever reply has renewed one, its bar follows. */
+  private countCoins() {
+    for (const [id, bar] of this.goldPetProgressList) {
+      const build = getBuildById(id);
+      // A shop that is closed shows its repair there.
+      bar.node.active = build?.status === 0;
+      if (build) bar.refreshUI(build);
+    }
+  }
+
+  private updateBuildHappyProgress() {
+    const next = getNowBuild() ? undefined : islandData.nextBuilds[0];
+    if (this.speedBar && this.speedBar.shop !== next?.id) {
+      this.speedBar.bar.node.destroy();
+      this.speedBar = null;
+    }
+    if (!next) return;
+    if (!this.speedBar) {
+      this.speedBar = { shop: next.id, bar: instantiate(BuildSpeedProgress) };
+      this.placeOver(next.id, this.speedBar.bar.node);
+    }
+    this.speedBar.bar.refreshUI({ need: next.needSpeed, now: LoginData.speed });
+  }
+
+  /** Coins shoot out of a shop whose till was emptied. */
+  private islandGoldEffect({ buildId, coinNum }: { buildId: number; coinNum?: string }) {
+    SoundManager._ins.playEffect(SoundType.gold);
+    const parent = this.island.nodeMaps.get("effectNode");
+    if (!Global.islandActive || !parent) return;
+    const { x, y } = this.island.pointOf(`buildProgress${buildId}`);
+    ViewManager._ins.showGoldGush({ ...coinGush, x, y: y + 50, coinNum }, parent);
+  }
+
+  private placeOver(shop: number, bar: Node) {
+    bar.position = this.island.pointOf(`buildProgress${shop}`);
+    this.island.nodeMaps.get("effectNode")?.add(bar);
+  }
+}

@@ -1,0 +1,83 @@
+import { EventConst } from "#core/tables/EventConst.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { type Node, tween } from "#engine";
+import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { islandData, PublicType } from "../model/IslandProxy.ts";
+import { placePrefab } from "./placePrefab.ts";
+
+/** Where the train comes into sight, stops, and vanishes. */
+const railway = [
+  { x: 754.018, y: 1429.8755 },
+  { x: -359.9705, y: 869.68 },
+  { x: -1398.132, y: 349.576 },
+] as const;
+
+/** What else there is to be seen or found: the coin machine's takings, a lost thing, the car park, the train. */
+export class Sights extends IslandPart {
+  override readonly handlers: Handlers = {
+    [EventConst.CreateEventsLookingItem]: this.createEventsLookingItem,
+    [EventConst.RefreshMachine]: this.initMachineItem,
+  };
+  private lookingItem: Node | null = null;
+  /** Counts the wishes for the lost thing: only the last one holds. */
+  private wish = 0;
+
+  override onLoad() {
+    this.schedule(() => this.fillMachine(), 1);
+  }
+
+  override onBuilt() {
+    this.initMachineItem();
+    this.initTrain();
+    placePrefab("parking/ParkingEntrance", { parent: this.island.nodeMaps.get("activy_node_car") });
+  }
+
+  override onLeave() {
+    this.wish++;
+    this.lookingItem = null;
+  }
+
+  private async createEventsLookingItem(isThere: boolean) {
+    const wish = ++this.wish;
+    if (!isThere) {
+      this.lookingItem?.destroy();
+      this.lookingItem = null;
+    } else if (!this.lookingItem) {
+      const at = this.island.pointOf(`EventsLooking${islandData.lostItem.pos}`);
+      const parent = this.island.nodeMaps.get("effectNode");
+      const item = await placePrefab("events/EventsLookingItem", { parent, at });
+      if (wish === this.wish) this.lookingItem = item;
+      else item?.destroy();
+    }
+  }
+
+  /** The machine goes on earning while the player looks on. */
+  private fillMachine() {
+    for (const reward of islandData.publicRewards) reward.second = Math.min(reward.max, reward.second + 1);
+    if (this.island.isBuilt) this.initMachineItem();
+  }
+
+  private initMachineItem() {
+    const badge = this.island.nodeMaps.get("machineGold");
+    if (!badge) return;
+    const reward = islandData.publicRewards.find(({ id }) => id === PublicType.machine);
+    badge.active = Boolean(reward);
+    const full = badge.find("label");
+    if (full) full.active = reward !== undefined && reward.second >= reward.max;
+  }
+
+  private initTrain() {
+    const train = this.island.nodeMaps.get("train");
+    if (!train) return;
+    const [start, station, end] = railway;
+    train.position = start;
+    tween(train)
+      .delay(getRandomRange(5, 20))
+      .to(3, station, "cubicOut")
+      .delay(5)
+      .to(3, end, "cubicIn")
+      .set(start)
+      .repeat()
+      .start();
+  }
+}

@@ -1,0 +1,17 @@
+import { Global } from "#core/data/Global.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
+import { clamp, clock } from "#engine";
+
+/** What lies in a shop's till now: the record tells how it fills, and the client goes on counting. */
+export function tillOf({ id, petVals }: Pick<IslandBuild, "id" | "petVals">) {
+  const [, , , stored = 0, coins = 0, step = 0, untilFull = 0] = petVals;
+  const since = clock.now / 1000 - (Global.goldPetCoinGetTime[id] ?? clock.now / 1000);
+  const steps = step > 0 ? clamp(since, 0, untilFull) / step : 0;
+  return {
+    gold: Math.floor(stored + Math.floor(steps) * coins),
+    perMinute: step > 0 ? (60 / step) * coins : 0,
+    /** How far the next coins have come, from 0 to 1. */
+    progress: steps % 1,
+    isFull: since >= untilFull,
+  };
+}
