@@ -20,6 +20,7 @@ export async function measureFrames(browser: Browser): Promise<Result[]> {
   for (const file of readdirSync("bench/scenes")) {
     const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
     page.on("pageerror", (error) => console.error(error));
+    page.on("console", (message) => message.type() === "error" && console.error(message.text()));
     await page.goto(`${server.resolvedUrls?.local[0]}bench/frames/index.html`);
     const name = JSON.stringify(file.replace(".tsx", ""));
     const { title, goal, results: times }: Measured = await page.evaluate(`measure(${name})`);

@@ -36,6 +36,7 @@ async function visit(browser: Browser, address: string, marks = ["shown"]) {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 });
   const page = await context.newPage();
   page.on("pageerror", (error) => console.error(error));
+  page.on("console", (message) => message.type() === "error" && console.error(message.text()));
   const network = await context.newCDPSession(page);
   let bytes = 0;
   await network.send("Network.enable");

@@ -20,8 +20,8 @@ export interface ServerOptions {
   port: number;
   /** Where the players' states are kept. */
   data: string;
-  /** Where the built client lies. */
-  client?: string;
+  /** Where the built client lies, or who answers for a client that is being changed. */
+  client?: string | ((request: IncomingMessage, response: ServerResponse) => void);
   /** Shuts what only developers need: test accounts and the addresses under `/dev/`. */
   isPublic?: boolean;
   /** Milliseconds since 1970. With a time of its own, days and duties pass only when `clock` is stepped. */
@@ -101,7 +101,8 @@ export class GameServer {
       if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
       else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
         answerDeveloper(this.game, pathname, searchParams, request, response);
-      } else serveFile(this.options.client, request, pathname, response);
+      } else if (typeof this.options.client === "function") this.options.client(request, response);
+      else serveFile(this.options.client, request, pathname, response);
     } catch {
       // An address that cannot be read, or a client that has broken off.
       if (!response.headersSent) response.writeHead(400);

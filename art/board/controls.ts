@@ -56,7 +56,7 @@ export const controls: Pictures = {
   "image/dice/roll_lock": picture(
     side,
     side,
-    circle(middle, middle, middle - 7, { fill: colours.night, opacity: 0.34 }),
+    circle(middle, middle, middle - 7, { fill: colours.night, opacity: 0.22 }),
   ),
   "image/dice/roll_auto": picture(
     58,

@@ -214,7 +214,7 @@ export function makeIsland(island: Island): Made {
         scaleX: 0.5,
         scaleY: 0.5,
       });
-      const coin = node("icon", [0, 18], 62, 62, sprite("image/comIcon/comIcon_tGold"));
+      const coin = node("icon", [0, 18], 62, 62, sprite("image/comIcon/comIcon_gold"));
       const full = node("label", [0, -26], 100, 32, {
         nodeType: "label",
         label: "",

@@ -13,7 +13,7 @@ export default {
   "image/build/image/img2": icon("sweat-droplets", 130),
 
   "image/build/image/staff": icon("bellhop-bell", 110),
-  "image/build/image/stream": icon("ferry", 110),
+  "image/build/image/stream": icon("sailboat", 110),
   "image/build/image/capacity": icon("luggage", 110),
 
   "image/buildCreate/ui/buildCreate/tip_icon_build": mark(colours.orange, place("hammer", 30, 28, 40)),

@@ -58,46 +58,40 @@ const neighbours: Record<number, [number, number]> = {
   6: [5, 4],
 };
 
-/** Thrown in from above, it bounces twice, turning all the time, and lies still on its number. */
+/** Tossed up from where it is, it bounces twice, turning all the time, and lies still on its number. */
 const roll = (number: number) =>
   clip(
-    1.3,
+    0.9,
     keys("die", {
-      x: [
-        [0, -150],
-        [0.75, 0, "sineOut"],
-      ],
       y: [
-        [0, 260],
-        [0.25, 0, "quadIn"],
-        [0.42, 90, "quadOut"],
-        [0.58, 0, "quadIn"],
-        [0.67, 26, "quadOut"],
-        [0.76, 0, "quadIn"],
+        [0, 0],
+        [0.25, 250, "quadOut"],
+        [0.5, 0, "quadIn"],
+        [0.62, 74, "quadOut"],
+        [0.74, 0, "quadIn"],
+        [0.81, 18, "quadOut"],
+        [0.88, 0, "quadIn"],
       ],
       angle: [
         [0, 0],
-        [0.58, -540],
-        [0.76, -720, "sineOut"],
-      ],
-      scaleY: [
-        [0.76, 1],
-        [0.8, 0.88, "quadOut"],
-        [0.9, 1, "backOut"],
-      ],
-    }),
-    during(0, 0.86, flip("die", ...tumbling, ...tumbling)),
-    during(0.86, 1.3, flip("die", die(number, ...neighbours[number]!))),
-    keys("shadow", {
-      x: [
-        [0, -150],
-        [0.75, 0, "sineOut"],
+        [0.5, -540],
+        [0.88, -720, "sineOut"],
       ],
       scale: [
-        [0, 0.3],
-        [0.25, 1],
-        [0.42, 0.7],
-        [0.58, 1],
+        [0, 0.4],
+        [0.25, 1.15, "sineOut"],
+        [0.5, 1],
+      ],
+    }),
+    during(0, 0.79, flip("die", ...tumbling, ...tumbling)),
+    during(0.79, 0.9, flip("die", die(number, ...neighbours[number]!))),
+    keys("shadow", {
+      scale: [
+        [0, 0.2],
+        [0.25, 0.5],
+        [0.5, 1],
+        [0.62, 0.8],
+        [0.74, 1],
       ],
     }),
   );

@@ -32,7 +32,7 @@ function mayor(look: Look): SkeletonRecipe {
         });
       const run = [stride("legL", 34 * side), stride("legR", -34 * side), ...seen[way]];
       return [
-        [`run${way}_${foot}`, clip(0.2, hop("figure", 9), ...run)],
+        [`run${way}_${foot}`, clip(0.2, hop("figure", 26), ...run)],
         [`jump${way}_${foot}`, clip(0.7, hop("figure", 60), ...run)],
       ];
     }),

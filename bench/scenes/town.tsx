@@ -23,7 +23,7 @@ const placeOf = (index: number, seconds: number) => ({
 
 const shops = Array.from({ length: 7 }, (_, index) => {
   const decorate = Array.from({ length: 8 }, (_, step) => ({ id: step, type: 2 }));
-  const levels = { lvls: [1, 1, 0], vals: [1, 3, 3], rubbishes: [] };
+  const levels = { lvls: [1, 1, 0], vals: [1, 3, 3], petVals: [0, 0, 0, 0, 0, 10, 0], rubbishes: [] };
   return { id: index + 1, finish: true, status: 0, decorate, nextDecorate: [], ...levels } as unknown as IslandBuild;
 });
 const publics = Array.from({ length: 12 }, (_, index) => {

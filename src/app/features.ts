@@ -10,6 +10,7 @@ import { daily } from "../daily/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guild } from "../guild/feature.ts";
+import { hud } from "../hud/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
 import { pets } from "../pets/feature.ts";
@@ -22,6 +23,7 @@ export const features: Feature[] = [
   more,
   platformFeature,
   town,
+  hud,
   board,
   guide,
   pets,

@@ -172,7 +172,7 @@ export class NewDiceView extends BaseView {
     const over = diceRoll.hold();
     const { idx, idx2 } = data.qipanInfo;
     this.scale.lookAt(this.figure.node, 0.5);
-    this.dice.throw([idx, idx2], () => this.go(idx + idx2, over));
+    this.dice.throw([idx, idx2], this.eRollBtn.toWorld(), () => this.go(idx + idx2, over));
   }
 
   /** The witch sends the figure on, without dice. */

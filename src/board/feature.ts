@@ -1,5 +1,6 @@
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
+import { greetings } from "./mainScreen.ts";
 import { takeBoard } from "./model/DiceProxy.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
@@ -10,6 +11,7 @@ export const board: Feature = {
   name: "board",
   takes: { qipanInfo: takeBoard },
   goto,
+  greetings,
   pushes,
   offers,
   everySecond,

@@ -1,5 +1,6 @@
 import type { LoginReply, RenewedBlocks } from "./data/wire.ts";
 import type { Pushes, SocketMessage } from "./net/wire.ts";
+import type { ViewType } from "./tables/ViewType.ts";
 
 /**
  * How a feature plugs itself in: it names what it takes part in and leaves out the rest.
@@ -27,6 +28,8 @@ export interface Feature {
   dots?: Record<string, () => boolean>;
   /** Its buttons on the main screen. */
   entries?: MainEntry[];
+  /** What it shows a player who has just come, one after another. */
+  greetings?: Greeting[];
   /** What it offers a player who is short of something. */
   offers?: Offer[];
   /** What it does and answers for others. */
@@ -49,16 +52,57 @@ export interface Trip {
   id?: number;
 }
 
-export interface MainEntry {
+/** Something on the main screen. It takes room there only while it is made, unlocked and shown. */
+interface EntryPlace {
   /** The node's name, by which guides and unlocks find it. */
   name: string;
-  place: "top" | "bottom" | "left" | "right" | "menu" | "activities";
+  /**
+   * A column at an edge, or the row at the lower one, from the corner to the dice button; a pop-up that a button opens;
+   * or "middle" for wide things above the dice button. These stay while the others are hidden (`Global.isMenuHide`).
+   */
+  place: "left" | "right" | "bottomLeft" | "bottomRight" | "menu" | "activities" | "middle";
   /** Its rank among its neighbours, the smallest first. */
   order: number;
-  /** The class that draws it and answers taps; found by its name, as views are. */
-  item: string;
-  /** Asked anew on `RefreshMainButtonBtns`. */
+  /** The feature that must be unlocked. */
+  system?: string;
+  /** Asked once a second, and on `RefreshMainButtonBtns`. */
   isShown?: () => boolean;
+}
+
+interface RoundEntry extends EntryPlace {
+  icon: string;
+  text: string;
+  /** The badge that it carries. */
+  dot?: string;
+}
+
+/** A button that leads to a view. */
+export interface EntryButton extends RoundEntry {
+  view: ViewType;
+  /** The navigation code of the way there; without one the view is just opened. */
+  goto?: string;
+}
+
+/** A button behind which the entries of another place wait. */
+export interface EntryGroup extends RoundEntry {
+  holds: EntryPlace["place"];
+}
+
+/** One with a look of its own: the class that draws it and answers taps is found by its name, as views are. */
+export interface EntryItem extends EntryPlace {
+  item: string;
+}
+
+export type MainEntry = EntryButton | EntryGroup | EntryItem;
+
+/** Something that a player who comes to the game is shown first. */
+export interface Greeting {
+  /** The smallest comes first. */
+  order: number;
+  /** Whether it also greets those who come back after a while; the others are for the start of the game. */
+  onReturn?: boolean;
+  /** Shows it, or answers false when there is nothing now. It calls `next` when it has gone or could not be shown. */
+  show: (next: () => void) => boolean;
 }
 
 export type Shortage = "gold" | "wood" | "diamond" | "energy";

@@ -1,5 +1,5 @@
 import { guard } from "#engine";
-import type { Feature, MainEntry, Offer, Services, Shortage, Trip } from "./feature.ts";
+import type { Feature, MainEntry, Services, Shortage, Trip } from "./feature.ts";
 import type { SocketMessage } from "./net/wire.ts";
 
 type Take = (block: never) => void;
@@ -60,6 +60,10 @@ export const isDotLit = (badge: string) => features.some(({ dots }) => dots?.[ba
 export const mainEntries = (place: MainEntry["place"]) =>
   inOrder(features.flatMap(({ entries = [] }) => entries).filter((entry) => entry.place === place));
 
+/** What a player who comes is shown, in its order. */
+export const greetings = (isReturn: boolean) =>
+  inOrder(features.flatMap(({ greetings = [] }) => greetings).filter(({ onReturn }) => onReturn || !isReturn));
+
 /**
  * Makes the offers for a shortage one after another until one is shown; false when none is. After a true, `over` is
  * called once, when the last of them has gone.
@@ -82,4 +86,4 @@ export function showOffer(of: Shortage, over = () => {}): boolean {
   return showFrom(0);
 }
 
-const inOrder = <T extends MainEntry | Offer>(list: T[]) => list.sort((one, other) => one.order - other.order);
+const inOrder = <T extends { order: number }>(list: T[]) => list.sort((one, other) => one.order - other.order);

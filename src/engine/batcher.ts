@@ -1,5 +1,8 @@
 import { type DefaultBatchableMeshElement, DefaultBatcher } from "pixi.js";
 
+/** Numbers that the batcher keeps of a corner: its place, its place in the texture, its colour and its texture. */
+const cornerSize = 6;
+
 /** The renderer's batcher, in which the pictures of one shape may each have an opacity of their own. */
 export class FadingBatcher extends DefaultBatcher {
   override packAttributes(
@@ -9,13 +12,26 @@ export class FadingBatcher extends DefaultBatcher {
     start: number,
     textureId: number,
   ) {
-    const { positions, uvs, alphas, color, attributeSize } = element;
-    const { a, b, c, d, tx, ty } = element.transform;
+    const { positions, uvs, alphas, color, transform } = element;
+    const { a, b, c, d, tx, ty } = transform;
     const texture = (textureId << 16) | (element.roundPixels & 0xffff);
+    const corners = element.attributeSize;
     let shade = color;
     let at = start;
-    for (let corner = 0; corner < attributeSize; corner++) {
-      if (alphas && !(corner & 3)) shade = (color & 0xffffff) | (((color >>> 24) * alphas[corner >> 2]!) << 24);
+    for (let corner = 0; corner < corners; corner++) {
+      if (alphas !== undefined && (corner & 3) === 0) {
+        const alpha = alphas[corner >> 2]!;
+        if (alpha === 0) {
+          // All corners in one place: nothing is drawn.
+          floats[at] = floats[at + cornerSize] = floats[at + 2 * cornerSize] = floats[at + 3 * cornerSize] = 0;
+          floats[at + 1] = floats[at + cornerSize + 1] = 0;
+          floats[at + 2 * cornerSize + 1] = floats[at + 3 * cornerSize + 1] = 0;
+          at += 4 * cornerSize;
+          corner += 3;
+          continue;
+        }
+        shade = (color & 0xffffff) | (((color >>> 24) * alpha) << 24);
+      }
       const x = positions[corner * 2]!;
       const y = positions[corner * 2 + 1]!;
       floats[at] = a * x + c * y + tx;
@@ -24,7 +40,7 @@ export class FadingBatcher extends DefaultBatcher {
       floats[at + 3] = uvs[corner * 2 + 1]!;
       integers[at + 4] = shade;
       integers[at + 5] = texture;
-      at += 6;
+      at += cornerSize;
     }
   }
 }

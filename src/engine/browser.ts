@@ -1,4 +1,4 @@
-import { ImageSource, Texture, WebGLRenderer } from "pixi.js";
+import { DOMAdapter, ImageSource, Texture, WebGLRenderer } from "pixi.js";
 import { openBrowserField } from "./browserField.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
 import { clock } from "./clock.ts";
@@ -17,10 +17,15 @@ async function load(file: string): Promise<Response> {
   return reply;
 }
 
+let renderer: WebGLRenderer;
+
 const browserHost: Host = {
   async loadTexture(file, resolution) {
     const resource = await createImageBitmap(await (await load(file)).blob());
-    return new Texture({ source: new ImageSource({ resource, resolution }) });
+    const source = new ImageSource({ resource, resolution });
+    // Now, while nothing waits for it, and not all at once with the first frame that shows it.
+    renderer.texture.initSource(source);
+    return new Texture({ source });
   },
   freeTexture: (texture) => texture.destroy(true),
   loadJson: (file) => load(file).then((reply) => reply.json()),
@@ -77,13 +82,27 @@ function fitStage() {
   return { width, height, pixels: { width: Math.round(width * density), height: Math.round(height * density) } };
 }
 
+/**
+ * The renderer's library opens a second graphics context, which is slow, only to ask how precise shaders can be. What
+ * it needs is the least that every device with WebGL 2 has. The answer puts an end to this.
+ */
+function answerForContext() {
+  const adapter = DOMAdapter.get();
+  const context = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
+  const getContext = () => context;
+  DOMAdapter.set({ ...adapter, createCanvas: () => ({ getContext }) as unknown as HTMLCanvasElement });
+  return () => DOMAdapter.set(adapter);
+}
+
 /** Draws the stage into the page and drives the clock by the screen's frames. */
 export async function startBrowser(parent: HTMLElement) {
   setHost(browserHost);
   const manifest = browserHost.loadJson("pictures.json");
 
-  const renderer = new WebGLRenderer();
+  renderer = new WebGLRenderer();
+  const endAnswers = answerForContext();
   await renderer.init({
+    canvas: document.createElement("canvas"),
     backgroundAlpha: 0,
     antialias: false,
     autoDensity: false,
@@ -92,6 +111,7 @@ export async function startBrowser(parent: HTMLElement) {
     // Nothing of the renderer's own events, page elements and filters is used here, and they would be loaded now.
     skipExtensionImports: true,
   });
+  endAnswers();
   setPictureManifest((await manifest) as PictureManifest);
   // More would make the shader slow to build and to run, while a screen shows a handful of sheets.
   renderer.limits.maxBatchableTextures = Math.min(renderer.limits.maxBatchableTextures, texturesPerDraw);

@@ -1,4 +1,4 @@
-import { guard } from "./clock.ts";
+import { faults, guard } from "./clock.ts";
 import type { Attributes } from "./jsx-runtime.ts";
 import type { Node } from "./node.ts";
 
@@ -158,6 +158,17 @@ export function runComponents(seconds: number) {
   }
   for (const component of [...timed]) if (component.isRunning) component.runSchedules(seconds);
   const present = [...updating];
-  for (const component of present) if (component.isRunning) guard(() => component.update?.(seconds));
-  for (const component of present) if (component.isRunning) guard(() => component.lateUpdate?.(seconds));
+  runHook(present, "update", seconds);
+  runHook(present, "lateUpdate", seconds);
+}
+
+function runHook(components: Component[], hook: "update" | "lateUpdate", seconds: number) {
+  for (const component of components) {
+    if (!component.isRunning) continue;
+    try {
+      component[hook]?.(seconds);
+    } catch (error) {
+      faults.report(error);
+    }
+  }
 }

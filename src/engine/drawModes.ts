@@ -64,7 +64,8 @@ class Batches extends BatcherPipe {
 
   override addToBatch(element: BatchableElement, instructions: InstructionSet) {
     const { batcherName } = element;
-    if (batcherName === "default" || batcherName in modes) element.batcherName = within.at(-1) ?? "plain";
+    const mode = within.at(-1) ?? "plain";
+    if (batcherName !== mode && (batcherName === "default" || batcherName in modes)) element.batcherName = mode;
     super.addToBatch(element, instructions);
   }
 }

@@ -55,6 +55,8 @@ export class Node {
   private _squeeze = 1;
   private greyness: DrawMode | null = null;
   private hasOrder = false;
+  /** What the parent's last sorting went by. */
+  private rank = 0;
   private hasPatch = false;
   private _width = 0;
   private _height = 0;
@@ -363,11 +365,17 @@ export class Node {
   /** Puts the children in order, equal ones staying as they are; `by` replaces their own `order` for this once. */
   sort(by: (child: Node) => number = (child) => child._order) {
     const { children, view, ownViews } = this;
-    const keys = new Map(children.map((child) => [child, by(child)]));
-    children.sort((a, b) => keys.get(a)! - keys.get(b)!);
-    if (children.every((child, index) => view.children[ownViews + index] === child.view)) return;
-    const place = new Map<Container, number>(children.map((child, index) => [child.view, index]));
-    view.children.sort((a, b) => (place.get(a) ?? -1) - (place.get(b) ?? -1));
+    for (const child of children) child.rank = by(child);
+    children.sort((a, b) => a.rank - b.rank);
+    const views = view.children;
+    let isSame = true;
+    for (let index = 0; index < children.length; index++) {
+      const next = children[index]!.view;
+      if (views[ownViews + index] === next) continue;
+      views[ownViews + index] = next;
+      isSame = false;
+    }
+    if (isSame) return;
     const group = view.renderGroup ?? view.parentRenderGroup;
     if (group) group.structureDidChange = true;
     this.childrenChanged();

@@ -169,20 +169,15 @@ export class Particles extends Component {
       if (!picture) continue;
       if (swarm.quads.alphas.length < particles.length) swarm.quads = new Quads(particles.length * 2);
       const { quads } = swarm;
-      for (let index = 0; index < quads.alphas.length; index++) {
-        const particle = particles[index];
-        if (!particle) {
-          quads.hide(index);
-          continue;
-        }
-        const { x, y, angle, size, age, life } = particle;
+      particles.forEach(({ x, y, angle, size, age, life }, index) => {
         const passed = age / life;
         const scale = size * (1 + (this.growth - 1) * passed);
         const a = Math.cos(angle) * scale;
         const b = Math.sin(angle) * scale;
         const alpha = this.fade > 0 ? Math.min((1 - passed) / this.fade, 1) : 1;
         quads.put(index, picture, { a, b, c: -b, d: a, tx: x, ty: y }, 0.5, 0.5, Math.max(alpha, 0));
-      }
+      });
+      quads.end(particles.length);
       patch.show(picture.texture, quads);
     }
   }

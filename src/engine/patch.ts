@@ -30,6 +30,7 @@ class Piece implements BatchableMeshElement {
   readonly roundPixels = 0;
   batcherName = "default";
   texture = Texture.EMPTY;
+  /** Corners and indices that the batcher has made room for. */
   attributeSize = 0;
   indexSize = 0;
   _textureId = 0;
@@ -45,11 +46,23 @@ class Piece implements BatchableMeshElement {
 
   constructor(private patch: Patch) {}
 
+  /** Whether the shape has outgrown its room, or left it half empty. */
+  isReshaped = true;
+
   take({ positions, uvs, indices, alphas }: Shape) {
+    if (positions !== this.positions || indices !== this.indices) {
+      this.isReshaped ||= positions.length !== this.attributeSize * 2 || indices.length !== this.indexSize;
+    }
     this.positions = positions;
     this.uvs = uvs;
     this.indices = indices;
     this.alphas = alphas;
+  }
+
+  makeRoom() {
+    this.attributeSize = this.positions.length / 2;
+    this.indexSize = this.indices.length;
+    this.isReshaped = false;
   }
 
   get color() {
@@ -101,8 +114,7 @@ class PatchPipe implements RenderPipe<Patch> {
 
   addRenderable({ piece }: Patch, instructions: InstructionSet) {
     if (!piece) return;
-    piece.attributeSize = piece.positions.length / 2;
-    piece.indexSize = piece.indices.length;
+    if (piece.isReshaped) piece.makeRoom();
     this.renderer.renderPipes.batch.addToBatch(piece, instructions);
   }
 
@@ -113,8 +125,7 @@ class PatchPipe implements RenderPipe<Patch> {
   /** Whether the batches have to be formed anew. */
   validateRenderable({ piece, globalDisplayStatus }: Patch) {
     if (!piece || globalDisplayStatus < 7) return false;
-    if (!piece._batch || piece.attributeSize !== piece.positions.length / 2) return true;
-    return piece.indexSize !== piece.indices.length || !piece._batcher.checkAndUpdateTexture(piece, piece.texture);
+    return !piece._batch || piece.isReshaped || !piece._batcher.checkAndUpdateTexture(piece, piece.texture);
   }
 }
 

@@ -52,8 +52,9 @@ export class Quads implements Shape {
     uvs.set([x0, y0, x2, y0, x2, y2, x0, y2], at);
   }
 
-  hide(index: number) {
-    this.positions.fill(0, index * 8, index * 8 + 8);
+  /** Shows no more than the first pictures. */
+  end(count: number) {
+    this.alphas.fill(0, count);
   }
 }
 

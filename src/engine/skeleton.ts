@@ -99,7 +99,7 @@ export class Skeleton extends Player<Bone, string> {
     if (!this.patch || !this.node.isValid) return;
     const { parts, box, color = 0xffffff } = model.data;
     this.things = parts.map(() => new Bone());
-    this.quads = new Quads(parts.length);
+    this.quads = new Quads(0);
     this.patch.tint = color;
     if (box.width && box.height && this.ownSize) {
       this.node.resize(box.width, box.height);
@@ -122,19 +122,28 @@ export class Skeleton extends Player<Bone, string> {
   }
 
   protected override moved() {
-    const { model, patch, things, quads } = this;
+    const { model, patch, things } = this;
     if (!model || !patch) return;
     const { parts } = model.data;
-    const [sheet] = model.pictures.values();
+    let count = 0;
     for (let index = 0; index < parts.length; index++) {
-      const { parent, anchor } = parts[index]!;
+      const { parent } = parts[index]!;
       const bone = things[index]!;
       bone.stand(parent === undefined ? origin : things[parent]!);
-      const { picture, alpha } = bone;
-      if (picture && alpha > 0) quads.put(index, picture, bone, anchor?.[0] ?? 0.5, anchor?.[1] ?? 0.5, alpha);
-      else quads.hide(index);
+      if (bone.picture && bone.alpha > 0) count++;
     }
-    patch.show(sheet!.texture, quads);
+    // As many as were ever seen at once: other numbers would cost the renderer more than some that are not seen.
+    if (count > this.quads.alphas.length) this.quads = new Quads(count);
+    const { quads } = this;
+    let place = 0;
+    for (let index = 0; index < parts.length; index++) {
+      const { picture, alpha } = things[index]!;
+      if (!picture || alpha === 0) continue;
+      const { anchor } = parts[index]!;
+      quads.put(place++, picture, things[index]!, anchor?.[0] ?? 0.5, anchor?.[1] ?? 0.5, alpha);
+    }
+    quads.end(place);
+    patch.show(model.sheet, quads);
     for (const [name, point] of this.points) follow(point, things[model.names.indexOf(name)]);
   }
 }

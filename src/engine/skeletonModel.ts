@@ -78,6 +78,7 @@ export class Bone implements Matrix {
 /** A skeleton with its pictures, which all lie on one sheet, ready to be shown any number of times. */
 export class SkeletonModel {
   readonly names: string[];
+  readonly sheet: Texture;
   private motions = new Map<string, Motion<Bone, string>>();
   private writers: Writers<Bone> = {
     x: (bone, value) => (bone.x = value),
@@ -95,6 +96,7 @@ export class SkeletonModel {
     readonly pictures: Map<string, Picture>,
   ) {
     this.names = data.parts.map(({ name }) => name);
+    this.sheet = [...pictures.values()][0]?.texture ?? Texture.EMPTY;
   }
 
   motion(name: string): Motion<Bone, string> {

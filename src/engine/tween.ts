@@ -26,13 +26,18 @@ const easings = {
   expoIn: curves.easeExpIn,
   expoOut: curves.easeExpOut,
   expoInOut: curves.easeExpInOut,
+  circIn: curves.easeCircleIn,
+  circOut: curves.easeCircleOut,
+  circInOut: curves.easeCircleInOut,
   backIn: curves.easeBackIn,
   backOut: curves.easeBackOut,
   backInOut: curves.easeBackInOut,
   elasticIn: curves.easeElasticIn,
   elasticOut: curves.easeElasticOut,
+  elasticInOut: curves.easeElasticInOut,
   bounceIn: curves.easeBounceIn,
   bounceOut: curves.easeBounceOut,
+  bounceInOut: curves.easeBounceInOut,
 };
 
 export const ease = (name: Easing, progress: number) => easings[name](progress);
@@ -179,10 +184,11 @@ export class Tween<T extends object> {
         passed += frame;
         const progress = seconds > 0 ? Math.min(passed / seconds, 1) : 1;
         const share = progress === 1 ? 1 : curve(progress);
-        goals.forEach(([key, goal], index) => {
+        for (let index = 0; index < goals.length; index++) {
+          const [key, goal] = goals[index]!;
           const from = starts[index]!;
           target[key] = relative ? from + goal * share : from + (goal - from) * share;
-        });
+        }
         if (onStep) guard(() => onStep(share));
         return progress === 1 ? passed - Math.max(seconds, 0) : -1;
       },

@@ -1,5 +1,6 @@
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
+import { dots, entries } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 
-export const guild: Feature = { name: "guild", goto, pushes };
+export const guild: Feature = { name: "guild", goto, pushes, entries, dots };

@@ -1,7 +1,8 @@
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
+import { dots, entries, greetings } from "./mainScreen.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
 import { everySecond } from "./seconds.ts";
 
-export const shop: Feature = { name: "shop", goto, pushes, offers, everySecond };
+export const shop: Feature = { name: "shop", goto, pushes, offers, everySecond, entries, dots, greetings };

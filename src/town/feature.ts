@@ -1,8 +1,11 @@
 import { Global } from "#core/data/Global.ts";
 import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
+import { collectAllGold } from "./builds/collectAllGold.ts";
 import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";
+import { showRankChangUpView } from "./builds/RankChangeUpView.tsx";
 import { goto } from "./goto.ts";
+import { entries } from "./mainScreen.ts";
 import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
 
@@ -14,8 +17,9 @@ export const town: Feature = {
   takes: { island: setIslandData },
   goto,
   pushes,
+  entries,
   everySecond,
-  services: { openBuilds, buildBtnClick },
+  services: { openBuilds, buildBtnClick, collectAllGold, showRankChangUpView },
 };
 
 /** Whoever is on their way to the island waits while the player does not see it. */

@@ -9,8 +9,8 @@ import { getBuildById, getPublicIndex } from "./model/IslandProxy.ts";
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** Leads the player through a step of a guide, if they have come that far. */
-    showGuide(guide: number, step: number): void;
+    /** Leads the player through a step of a guide, if that is where they are; `done` is called at the step's end. */
+    showGuide(guide: number, step: number, done?: () => void): void;
   }
 }
 

@@ -40,7 +40,14 @@ export class DiceRollBtn extends Component {
       <Node name="DiceNode" size={[750, 340]}>
         <UnlockDoubleEnergy x={200} y={-30} ref={({ node }) => (this.eDiceBetBtn = node)} />
         {this.renderButton()}
-        <Sprite name="eLock" ref={({ node }) => (this.lock = node)} src="image/dice/roll_lock" y={30} touch={{}} />
+        <Sprite
+          name="eLock"
+          ref={({ node }) => (this.lock = node)}
+          src="image/dice/roll_lock"
+          y={30}
+          active={false}
+          touch={{}}
+        />
         <Skeleton name="BtnClickSpine" ref={(burst) => (this.burst = burst)} src="spine/dice/rollClick" y={30} />
         <EnergyGauge y={-92} />
         <AutoTipBubble ref={(bubble) => (this.bubble = bubble)} y={140} />
@@ -121,9 +128,15 @@ export class DiceRollBtn extends Component {
     Global.diceAuto = false;
   }
 
-  /** The roll alone knows when it is over. */
+  /** The roll alone knows when it is over. Until then the dice are not here. */
   override update() {
-    this.lock.active = diceRoll.stage !== "rest";
+    const isRolling = diceRoll.stage !== "rest";
+    if (isRolling === this.lock.active) return;
+    this.lock.active = isRolling;
+    const { node } = this.face;
+    stopTweens(node);
+    if (isRolling) tween(node).to(0.12, { scale: 0 }).start();
+    else tween(node).to(0.25, { scale: 1 }, "backOut").start();
   }
 
   private showWater() {

@@ -2,8 +2,10 @@ import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { getRandomRange } from "#core/utils/random.ts";
-import { Component, type Label, Node, Skeleton, stopTweens, tween } from "#engine";
+import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } from "#engine";
 
+/** When they first touch the ground, in seconds. */
+const landing = 0.45;
 /** How long the dice lie there to be read, in seconds. */
 const reading = 1;
 
@@ -33,15 +35,19 @@ export class ThrownDice extends Component {
     );
   }
 
-  /** `done` is called when they have gone. */
-  throw(faces: [number, number], done: () => void) {
+  /** They fly out of a place on the stage; `done` is called when they have gone. */
+  throw(faces: [number, number], from: Vec2, done: () => void) {
     SoundManager._ins.playEffect(SoundType.petSmash_dice_roll);
     const places = [
       { x: getRandomRange(-130, -60), y: getRandomRange(-150, 150) - 50 },
       { x: getRandomRange(150, 200), y: getRandomRange(-150, 150) - 150 },
     ];
+    const start = this.node.toLocal(from);
     for (const [index, die] of this.dice.entries()) {
-      Object.assign(die.node, { active: true, position: places[index], scale: 1.2, opacity: 255 });
+      const { node } = die;
+      stopTweens(node);
+      Object.assign(node, { active: true, position: start, scale: 1.4, opacity: 255 });
+      tween<Node>(node).to(landing, places[index]!, "sineOut").start();
       const onEnd = index === 0 ? () => this.tell(faces[0] + faces[1], done) : undefined;
       die.play(`shaizi0${faces[index]}`, { onEnd });
     }

@@ -6,10 +6,12 @@ import { addFeatures } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
+import { addPrefabFiles } from "../view/prefabs.ts";
 import { UIView } from "../view/UIView.tsx";
 import { DataProxy } from "./DataProxy.ts";
 import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
+import { record } from "./record.ts";
 import type { IslandBlock, LoginReply } from "./wire.ts";
 
 const island = {
@@ -24,7 +26,10 @@ const whole = (changes: Partial<LoginReply> = {}) =>
 
 const events: string[] = [];
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((name) => void events.push(name));
-const shown = vi.spyOn(UIView._ins, "showView").mockImplementation(() => {});
+const shown = vi
+  .spyOn(UIView._ins, "showView")
+  .mockImplementation((_view, _layer, { closeCall } = {}) => closeCall?.());
+addPrefabFiles({ "OfflineView.tsx": async () => ({}), "DailyWelfareView.tsx": async () => ({}) });
 
 interface Request {
   url: string;
@@ -41,6 +46,7 @@ const kept: [string, unknown][] = [];
 const keep = (name: string) => (block: unknown) => void kept.push([name, block]);
 let isGuideEnd = true;
 addFeatures([
+  record,
   {
     name: "town",
     takes: {

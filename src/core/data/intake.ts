@@ -3,13 +3,10 @@ import { HttpServer } from "../net/HttpServer.ts";
 import { handOver, services, takenBlocks } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
-import { ViewType } from "../tables/ViewType.ts";
 import { isTT, isWX } from "../utils/channel.ts";
-import { LayerType } from "../view/layers.ts";
-import { UIView } from "../view/UIView.tsx";
+import { greet } from "../view/greetings.ts";
 import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
-import { isGuide } from "./queries.ts";
 import type { LoginReply } from "./wire.ts";
 
 /** Features take their blocks in this order; blocks that do not stand here come last. */
@@ -56,7 +53,7 @@ export function player_reEnter() {
       deliverOrder(reply);
       dealLoginData(reply);
       EventCenter.dispatchEvent(EventConst.initDayAndNight);
-      greet();
+      welcomeBack();
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       Global.isOfflineEnd = true;
     },
@@ -86,22 +83,9 @@ function deliverOrder({ paid }: LoginReply) {
   if (hostOrder) services.deliverOrder?.(hostOrder);
 }
 
-/** What the player is shown on their return. */
-function greet() {
-  if (Global.zeroTime) {
-    Global.zeroTime = false;
-    return;
-  }
-  if (Global.isPaying) {
-    Global.isPaying = false;
-    return;
-  }
-  if (UIView._ins.isShow(ViewType.NewGuideNode) || isGuide()) return;
-  if ((LoginData.island?.offlineInfo?.gold ?? 0) > 0) UIView._ins.showView(ViewType.OfflineView);
-  else if (!LoginData.todaySign) {
-    UIView._ins.showView(ViewType.DailyWelfareView, LayerType.uiLayer, {
-      openCall: () => services.showHostButtons?.(false),
-      closeCall: () => services.showHostButtons?.(true),
-    });
-  }
+/** Neither a day that has turned nor a payment counts as a return. */
+function welcomeBack() {
+  if (Global.zeroTime) Global.zeroTime = false;
+  else if (Global.isPaying) Global.isPaying = false;
+  else greet(true);
 }

@@ -1,10 +1,11 @@
 import { EventCenter } from "../EventCenter.ts";
-import type { Feature, Trip } from "../feature.ts";
+import type { Feature, Greeting, Trip } from "../feature.ts";
 import { platform } from "../platform.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
 import { getRewardObj } from "../utils/rewards.ts";
+import { greetWith } from "../view/greetings.ts";
 import { openView } from "../view/ways.ts";
 import { light } from "./dots.ts";
 import { Global } from "./Global.ts";
@@ -27,6 +28,19 @@ function exchange({ parts: [, wanted] }: Trip) {
   }
 }
 
+/** What the town has earned while the player was away. */
+const earnings: Greeting = {
+  order: 10,
+  onReturn: true,
+  show: (next) => (LoginData.island?.offlineInfo?.gold ?? 0) > 0 && greetWith(ViewType.OfflineView, next),
+};
+
+const signIn: Greeting = {
+  order: 20,
+  onReturn: true,
+  show: (next) => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView, next),
+};
+
 const milestone = (type: string) => () => platform.afLog(type);
 
 /** What concerns the player record itself. */
@@ -35,6 +49,7 @@ export const record: Feature = {
   goto: {
     "diamondChange*": exchange,
   },
+  greetings: [earnings, signIn],
   pushes: {
     "avatarFrame:dot": () => light(LoginData, "avatarFrameDot"),
     "battlePass:dot": () => light(LoginData, "battlePassDot"),

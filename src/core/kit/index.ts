@@ -17,5 +17,5 @@ export * from "./RewardCell.tsx";
 export * from "./roundButtons.tsx";
 export * from "./rows.tsx";
 export { Tabs } from "./Tabs.tsx";
-export { TextButton } from "./TextButton.tsx";
+export { type ButtonColour, buttonEdges, TextButton } from "./TextButton.tsx";
 export { VideoButton } from "./VideoButton.tsx";

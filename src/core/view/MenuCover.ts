@@ -6,6 +6,10 @@ import { EventConst } from "../tables/EventConst.ts";
 export class MenuCover extends Component {
   private static count = 0;
 
+  static get isCovering() {
+    return MenuCover.count > 0;
+  }
+
   override onEnable() {
     if (MenuCover.count++ === 0) EventCenter.dispatchEvent(EventConst.IslandHideMenu);
   }

@@ -1,3 +1,4 @@
+import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { Banner, IconButton, type TitleProps } from "#core/kit/index.ts";
@@ -12,13 +13,14 @@ import {
   type Children,
   type Easing,
   isTap,
+  Layout,
   Node,
   Sprite,
+  stage,
   stopTweens,
   type Touch,
   tween,
   use,
-  type Vec2,
   Widget,
 } from "#engine";
 
@@ -27,8 +29,8 @@ const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** How far the title and the sheet's spring reach beyond it. */
 const overhang = 80;
 
-/** From what the sheet is about to the middle of the screen: it comes to stand above the sheet. */
-const offset: Vec2 = { x: 0, y: -300 };
+/** What the player's figures take of the upper edge. */
+const figures = () => (Global.isNotchMobile ? 240 : 150);
 const nightBlue = 0x0b2a45;
 
 /** Longer than anything that the island plays, in seconds. */
@@ -39,6 +41,9 @@ class Slide extends DialogAction {
   light!: Node;
 
   override effectIn(done?: () => void) {
+    const { margins } = this.node.getComponent(Widget)!;
+    // It may have grown since it left.
+    margins.bottom = Math.min(margins.bottom ?? 0, -this.node.height - overhang);
     this.move(0.3, 0, 255, "backOut", done);
   }
 
@@ -59,30 +64,26 @@ class Slide extends DialogAction {
 }
 
 interface SheetProps extends TitleProps {
-  height: number;
   onClose: () => void;
   /** What stands over the island. */
   above?: Children;
   children?: Children;
 }
 
+/** The sheets that are open. The camera comes near with the first and leaves with the last. */
+const open = new Set<object>();
+
 /** A panel along the lower edge that is about something on the island: the player sees that above it, near by. */
 export abstract class SheetView<Data = unknown> extends BaseView<Data> {
-  /** Those that are open. The camera comes with the first and leaves with the last. */
-  private static readonly open = new Set<object>();
   protected light!: HollowOut;
   private slide!: Slide;
+  private column = use(Layout, { type: "column", align: "center", spacing: 14, paddingTop: 86, paddingBottom: 26 });
   private isAside = false;
 
-  protected sheet({ height, onClose, above, children, ...title }: SheetProps) {
+  /** The sheet is as high as its children need, one below the other. */
+  protected sheet({ onClose, above, children, ...title }: SheetProps) {
     const light = (
-      <HollowOut
-        ref={(hole) => (this.light = hole)}
-        color={nightBlue}
-        opacity={0}
-        block="none"
-        margins={fill}
-      >
+      <HollowOut ref={(hole) => (this.light = hole)} color={nightBlue} opacity={0} block="none" margins={fill}>
         {above}
       </HollowOut>
     );
@@ -98,11 +99,11 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
         {light}
         <Node
           name="View"
-          size={[750, height]}
+          size={[750, 0]}
           anchor={[0.5, 0]}
-          margins={{ centerX: 0, bottom: -height - overhang }}
+          margins={{ centerX: 0, bottom: 0 }}
           touch={{}}
-          components={[this.slide]}
+          components={[this.slide, this.column]}
         >
           <Sprite src="image/kit/dialog" size={[1, 1]} margins={{ left: -6, right: -6, top: 0, bottom: -overhang }} />
           <Banner {...title} width={480} />
@@ -114,7 +115,6 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
   }
 
   override onOpen() {
-    const { open } = SheetView;
     if (open.size === 0) EventCenter.dispatchEvent(EventConst.SaveIslandScale);
     open.add(this);
     this.isAside = false;
@@ -122,7 +122,6 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
   }
 
   override onCloseBefore() {
-    const { open } = SheetView;
     open.delete(this);
     if (open.size === 0) EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
     this.unschedule(this.comeBack);
@@ -137,6 +136,7 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
   }
 
   protected comeBack = () => {
+    this.column.refresh();
     this.unschedule(this.comeBack);
     this.isAside = false;
     this.slide.effectIn();
@@ -145,10 +145,17 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
   /** Brings something on the island into the light, by the name of its node. It may still have to be built. */
   protected lookAt(name: string) {
     const island = ComponentManager._ins.IslandComponent;
-    const target = island?.nodeMaps.get(name);
-    const record = island?.json[name];
-    if (!island || !(target || record)) return;
+    if (!island) return;
+    const { json } = island;
+    // Lamps and the like stand in several places.
+    const record = json[name] ?? Object.values(json).find((other) => other.name.startsWith(`${name}_`));
+    if (!record) return;
+    const target = island.nodeMaps.get(record.name);
     const place = () => target?.toWorld() ?? island.node.toWorld(record);
+    this.column.refresh();
+    const { height } = this.slide.node;
+    const middle = (height + overhang + stage.height - figures()) / 2;
+    const offset = { x: 0, y: stage.height / 2 - middle };
     const callback = () => {
       if (this.isValid) this.light.circleTo(0.3, this.light.node.toLocal(place()), 520, 420);
     };

@@ -5,17 +5,24 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Node } from "#engine";
 import type { Growth } from "../wire.ts";
 
-/** Takes what a step of building has brought. New prestige flies from where the player saw it promised. */
-export function takeGrowth(reply: Growth, promised?: Node | null) {
-  const { addRank, addSpeed, addSpeedRank, prestige } = reply;
+/** Takes what a step of building has cost and brought, but for the prestige. */
+export function takeGrowth(reply: Growth) {
+  const { addRank, addSpeed, addSpeedRank } = reply;
   Global.addRank += addRank;
   Object.assign(LoginData, { addSpeed, addSpeedRank });
   DataProxy.refreshCoinsData(reply, true);
   DataProxy.refreshSpeed(reply, true);
+}
+
+/** Takes new prestige, which flies to its counter from where the player saw it promised. */
+export function takePrestige(reply: Growth, promised?: Node) {
+  const { prestige } = reply;
   if (prestige <= LoginData.prestige) return;
   DataProxy.refreshPrestige(reply);
   if (promised?.activeInTree) {
@@ -26,5 +33,5 @@ export function takeGrowth(reply: Growth, promised?: Node | null) {
 
 /** Tells how many places all that building has brought the player in the ranking. */
 export function tellRank() {
-  if (Global.addRank > 0) ViewManager._ins.showRankUp();
+  if (Global.addRank > 0 && hasPrefab(ViewType.RankUpView)) ViewManager._ins.showRankUp();
 }

@@ -43,6 +43,8 @@ export class BuffEffects extends IslandPart {
       const effect = instantiate(SpineIncome);
       effect.playEffect(isService ? "time_half" : "income_double");
       effect.node.position = building.position;
+      // The till is read in front of it.
+      effect.node.order = -1;
       this.buffSpines.set(key, effect.node);
       this.island.nodeMaps.get("effectNode")?.add(effect.node);
     }

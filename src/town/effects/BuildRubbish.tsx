@@ -11,8 +11,10 @@ export class BuildRubbish extends Component {
   override render() {
     const button = use(Button, { onClick: () => EventCenter.dispatchEvent(EventConst.IslandOpenBuilds) });
     return (
-      <Node name="BuildRubbish" size={[120, 90]} anchor={[0.5, 0.1]} components={[button]}>
-        <Skeleton src="spine/builds/trash" animation="idle" />
+      <Node name="BuildRubbish">
+        <Node size={[120, 90]} anchor={[0.5, 0.1]} components={[button]}>
+          <Skeleton src="spine/builds/trash" animation="idle" />
+        </Node>
         <ComHead ref={(head) => (this.head = head)} y={112} scale={0.5} />
       </Node>
     );

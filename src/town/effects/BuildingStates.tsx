@@ -151,7 +151,8 @@ export class BuildingStates extends IslandPart {
     if (status === Harm.fire || (status === Harm.leak && !isRepaired)) {
       const harm = this.harms.get(id) ?? this.createHarm(id, status);
       if (harm instanceof SpineOnfire) harm.isOut = isRepaired;
-      harm?.initComHead(attackPlayer);
+      // The count-down takes the head's place.
+      harm?.initComHead(isRepaired ? null : attackPlayer);
     } else this.clearAttackStatus(id);
     if (isRepaired && (status === Harm.fire || status === Harm.leak)) this.createFixStatus(building);
     else this.clearFixStatus(id);

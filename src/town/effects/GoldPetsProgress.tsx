@@ -20,9 +20,9 @@ export class GoldPetsProgress extends Component {
   override render() {
     const button = use(Button, { onClick: () => this.collect() });
     return (
-      <Node name="GoldPetsProgress" size={[190, 64]} components={[button]}>
-        <Sprite src="image/kit/white_24" size={[180, 50]} opacity={240} />
-        <Node ref={(coin) => (this.coin = coin)} x={-70}>
+      <Node name="GoldPetsProgress" size={[190, 64]} anchor={[0.5, 0]} components={[button]}>
+        <Sprite src="image/kit/white_24" size={[180, 50]} y={32} opacity={240} />
+        <Node ref={(coin) => (this.coin = coin)} x={-70} y={32}>
           <Sprite src="image/kit/ring" size={[66, 66]} color={0xf6d9a4} />
           <Sprite
             ref={(ring) => (this.ring = ring)}
@@ -36,12 +36,13 @@ export class GoldPetsProgress extends Component {
         <Label
           ref={(label) => (this.amount = label)}
           x={20}
+          y={32}
           font="Title"
           fontSize={32}
           color={0xc4651a}
           components={[use(Fit, { width: 116 })]}
         />
-        <Caption ref={(label) => (this.rate = label)} y={-40} fontSize={22} outlineColor={colours.pillEdge} />
+        <Caption ref={(label) => (this.rate = label)} y={-6} fontSize={22} outlineColor={colours.pillEdge} />
       </Node>
     );
   }

@@ -13,7 +13,7 @@ import { GoldPetsProgress } from "./GoldPetsProgress.tsx";
 const coinGush = {
   totalCount: 10,
   startoffset: { x: 5, y: 10 },
-  scale: { min: 0.15, max: 0.25, adjust: 1.004 },
+  scale: { min: 0.4, max: 0.65, adjust: 1.004 },
   direction: { min: -30, max: 30 },
   rotation: { min: 0, max: 360, speed: 0.12 },
   gravity: { x: 0, y: 0.003 },

@@ -65,14 +65,13 @@ export class IslandScene extends Component {
     [EventConst.GuideVisitorAnimationEnd, this.guideVisitorEnd],
   ] as const;
 
-  /** Covers the island until it is drawn. */
+  /** What is seen until the island is drawn. A player whom the guide leads goes straight on. */
   private welcome() {
-    const isGreeted = isOpening()
-      ? openIfMade(ViewType.NewGuideAnimationView, LayerType.guideLayer)
-      : !DataProxy.isGuide() &&
-        Boolean(LoginData.manageDay.isFirst) &&
-        openIfMade(ViewType.DayOpenView, LayerType.highestLayer);
-    if (!isGreeted) ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
+    if (isOpening()) openIfMade(ViewType.NewGuideAnimationView, LayerType.guideLayer);
+    else if (!DataProxy.isGuide()) {
+      const isGreeted = LoginData.manageDay.isFirst && openIfMade(ViewType.DayOpenView, LayerType.highestLayer);
+      if (!isGreeted) ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
+    }
     openIfMade(ViewType.UserID, LayerType.highestLayer);
   }
 

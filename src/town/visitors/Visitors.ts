@@ -8,7 +8,7 @@ import { islandData } from "../model/IslandProxy.ts";
 import { Boat } from "./Boat.ts";
 import { GuideRoles } from "./GuideRoles.ts";
 import { IslandRoleManager, type RoleEntry } from "./IslandRoleManager.ts";
-import { showPayment } from "./showPayment.ts";
+import { Payments } from "./Payments.tsx";
 import { initVisitorQipao } from "./visitorQipao.ts";
 
 /** Seconds from one boat to the next, as long as so many visitors for each shop are not reached. */
@@ -35,7 +35,8 @@ export class Visitors extends IslandPart {
   };
 
   override onLoad() {
-    const onPaid = (shop: number, purses: number) => showPayment(this.island, shop, purses);
+    const payments = new Payments(this.island);
+    const onPaid = (shop: number, purses: number) => payments.show(shop, purses);
     this.roles = this.node.addComponent(use(IslandRoleManager, { ground: this.island, onPaid }));
   }
 

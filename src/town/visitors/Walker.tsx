@@ -54,7 +54,7 @@ export class Walker extends Component {
     this.node.opacity = 255;
     if (this.emoji) {
       stopTweens(this.emoji.node);
-      this.emoji.node.active = false;
+      this.emoji.node.scale = 0;
     }
     for (const effect of this.effects) effect.destroy();
     this.effects = [];
@@ -126,12 +126,13 @@ export class Walker extends Component {
     const { node } = emoji;
     emoji.src = src;
     stopTweens(node);
-    Object.assign(node, { active: true, scale: 0 });
-    tween(node).to(0.3, { scale: 1 }, "backOut").delay(seconds).set({ active: false }).start();
+    node.scale = 0;
+    // Switching it off and on would cost more than keeping it.
+    tween(node).to(0.3, { scale: 1 }, "backOut").delay(seconds).set({ scale: 0 }).start();
   }
 
   protected get isTelling() {
-    return this.emoji?.node.active ?? false;
+    return Boolean(this.emoji?.node.scale);
   }
 
   protected isBubbleAt(place: Vec2) {

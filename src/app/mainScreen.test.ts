@@ -1,0 +1,91 @@
+import { beforeEach, expect, it } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { IslandBuild, LoginReply } from "#core/data/wire.ts";
+import { addFeatures, isDotLit, mainEntries } from "#core/plugins.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { shownEntries } from "../hud/mainButton/shownEntries.ts";
+import { bareIsland } from "../town/model/bareIsland.ts";
+import { features } from "./features.ts";
+
+addFeatures(features);
+
+const shops = (count: number) => ({ islandBuilds: Array<IslandBuild>(count).fill({ finish: true } as IslandBuild) });
+const withShops = (count: number, islandIdx = 1) => ({ island: { ...bareIsland, islandIdx, ...shops(count) } });
+const unlock = (...unlocked: string[]) => ({ systemUnlock: { unlocked, running: [] } });
+
+/** Nothing has happened, and everything is open. */
+const quiet: Partial<LoginReply> = {
+  ...withShops(3),
+  ...unlock("pet", "guild", "slingshot", "jigsaw", "grabParking", "battlePass"),
+  prestige: 50,
+  mainSystemUnlock: { pet: 40 },
+  loginDot: Array(9).fill(0),
+  rankDotNew: [0, 0],
+  petDot: [0, 0],
+  exploreActivity: {},
+  activity: {},
+  friend: { donateDot: 0, requestDot: 0 },
+  guild: { ...LoginData.guild, guildEnterDot: 0 },
+  race: { ...LoginData.race, raceDot: [0, 0, 0] },
+  ...{ dailyTaskDot: 0, battlePassDot: 0, noticeDot: 0, msgDot: 0, mailDot: 0, cardDot: 0, mergeDot: 0 },
+};
+beforeEach(() => DataProxy.dealLoginData(quiet));
+
+const badges = [...new Set(features.flatMap(({ dots = {} }) => Object.keys(dots)))];
+const lightAt = (...indexes: number[]) => ({
+  loginDot: Array.from({ length: 9 }, (_, i) => Number(indexes.includes(i))),
+});
+const way = { sortId: 1, beginRemain: 0, endRemain: 9, title: "" };
+
+it.each<[string, Partial<LoginReply>, string]>([
+  ["nothing", {}, ""],
+  ["a reward of the day", lightAt(4), "daily"],
+  ["mail", { mailDot: 1 }, "mail menu"],
+  ["a better place", { rankDotNew: [0, 3] }, "menu rank"],
+  ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend"],
+  ["a race in the guild", { race: { ...LoginData.race, raceDot: [0, 0, 1] } }, "guild"],
+  ["a pet", { petDot: [0, 1] }, "pet"],
+  ["a staff card", lightAt(3), "card"],
+  ["the slingshot and the jigsaw", lightAt(6, 7), "jigsaw slingshot"],
+  ["a jigsaw that is locked", { ...lightAt(7), ...unlock("slingshot") }, ""],
+  ["full dice in the merge game", { mergeDot: 2 }, ""],
+  ["a way that tells it itself", { exploreActivity: { dice: { ...way, dot: 1 } } }, "explore"],
+  ["a way whose old dot has gone out", { exploreActivity: { jigsaw: { ...way, dot: 1 } } }, ""],
+  [
+    "the jigsaw, which is on the way",
+    { ...lightAt(7), exploreActivity: { jigsaw: { ...way, dot: 0 } } },
+    "explore jigsaw",
+  ],
+])("lights the dots for %s", (_what, changes, lit) => {
+  DataProxy.dealLoginData(changes);
+  expect(badges.filter(isDotLit).sort().join(" ")).toBe(lit);
+});
+
+it("gives room only to what is made, unlocked and of use", async () => {
+  const left = () => shownEntries("left").map(({ name }) => name);
+  expect(left()).toEqual([]);
+  const file = async () => ({});
+  addPrefabFiles({ "PetNewView.tsx": file, "GuildMainView.tsx": file, "ParkingView.tsx": file });
+  expect(left()).toEqual(["menu_btn_pet", "menu_btn_guild"]);
+  DataProxy.dealLoginData(unlock("guild"));
+  expect(left()).toEqual(["menu_btn_guild"]);
+  DataProxy.dealLoginData(withShops(2));
+  expect(left()).toEqual([]);
+  DataProxy.dealLoginData(withShops(1, 2));
+  expect(left()).toEqual(["menu_btn_guild"]);
+
+  // A button whose entries have all gone goes too.
+  DataProxy.dealLoginData(unlock("grabParking"));
+  expect(shownEntries("right")).toEqual([]);
+  DataProxy.dealLoginData({ activity: { park: { beginRemain: 0, endRemain: 9, carBackRemain: -1, dot: 0 } } });
+  expect(shownEntries("right").map(({ name }) => name)).toEqual(["main_btn_activity"]);
+});
+
+it("has a text for every entry", async () => {
+  await i18n.load("zh");
+  const places = ["left", "right", "bottomLeft", "bottomRight", "menu", "activities"] as const;
+  const texts = places.flatMap(mainEntries).flatMap((entry) => ("text" in entry ? i18n.t(entry.text) : []));
+  expect(texts.filter((text) => text.startsWith("zh."))).toEqual([]);
+});

@@ -1,0 +1,29 @@
+import { expect, it, vi } from "vitest";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { clock } from "#engine";
+import { diceRoll } from "./diceRoll.ts";
+import { greetings } from "./mainScreen.ts";
+import { QipanInfoData } from "./model/DiceProxy.ts";
+
+const [pending] = greetings!;
+
+it("takes up what was left unfinished on the board, and goes on when that is over", () => {
+  const next = vi.fn();
+  expect(pending!.show(next)).toBe(false);
+
+  vi.spyOn(ViewManager._ins, "viewToDice").mockImplementation((done) => {
+    diceRoll.enterBoard();
+    done?.();
+  });
+  let finish = () => {};
+  EventCenter.onEvent(EventConst.EndRoleEventFunc, () => (finish = diceRoll.hold()), {});
+  QipanInfoData.stepStatus = "lottery";
+  expect(pending!.show(next)).toBe(true);
+  clock.step(100);
+  expect(next).not.toHaveBeenCalled();
+  finish();
+  clock.step(100);
+  expect(next).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,84 @@
+import { expect, it, vi } from "vitest";
+import { clock, faults, isWaiting, Node } from "#engine";
+import { addFeatures } from "../plugins.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { BaseView } from "./BaseView.ts";
+import { greet, greetWith } from "./greetings.ts";
+import { addPrefabFiles } from "./prefabs.ts";
+import { UIView } from "./UIView.tsx";
+
+class Panel extends BaseView {
+  override render = () => <Node />;
+}
+class OfflineView extends Panel {}
+class NoticeView extends Panel {}
+class ComHelp extends Panel {}
+addPrefabFiles({
+  "OfflineView.tsx": async () => ({ OfflineView }),
+  "NoticeView.tsx": async () => ({ NoticeView }),
+  "ComHelp.tsx": async () => ({ ComHelp }),
+  "MailView.tsx": () => Promise.reject(new Error("the connection broke")),
+});
+
+const ui = UIView._ins;
+const views = [ViewType.OfflineView, ViewType.NoticeView, ViewType.ComHelp];
+const open = () => views.filter((view) => ui.isShow(view)).map((view) => view.split("/")[1]);
+
+async function pass(seconds = 1) {
+  for (let left = seconds; left > 0; left -= 0.1) {
+    do await new Promise((resolve) => setTimeout(resolve));
+    while (isWaiting());
+    clock.step(100);
+  }
+}
+
+addFeatures([
+  {
+    name: "some",
+    greetings: [
+      { order: 5, show: (next) => greetWith(ViewType.NoticeView, next) },
+      { order: 4, onReturn: true, show: (next) => greetWith(ViewType.OfflineView, next) },
+    ],
+  },
+  {
+    name: "faulty",
+    greetings: [
+      {
+        order: 1,
+        show() {
+          throw new Error("a faulty feature");
+        },
+      },
+      { order: 2, show: (next) => greetWith(ViewType.InviteView, next) },
+      { order: 3, show: (next) => greetWith(ViewType.MailView, next) },
+    ],
+  },
+]);
+
+it("shows one thing after another, past those that fail, and never over something else", async () => {
+  const report = vi.spyOn(faults, "report").mockReturnValue();
+  vi.spyOn(console, "warn").mockReturnValue();
+  greet();
+  await pass();
+  expect(report).toHaveBeenCalledOnce();
+  expect(open()).toEqual(["OfflineView"]);
+
+  ui.showView(ViewType.ComHelp);
+  await pass();
+  ui.destroyView(ViewType.OfflineView);
+  await pass();
+  expect(open()).toEqual(["ComHelp"]);
+  ui.destroyView(ViewType.ComHelp);
+  await pass();
+  expect(open()).toEqual(["NoticeView"]);
+
+  // The player leaves the game and comes back meanwhile.
+  greet(true);
+  await pass();
+  ui.destroyView(ViewType.NoticeView);
+  await pass();
+  expect(open()).toEqual(["OfflineView"]);
+  ui.destroyView(ViewType.OfflineView);
+  await pass();
+  expect(open()).toEqual([]);
+});

@@ -1,0 +1,21 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Feature } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+
+export const entries: Feature["entries"] = [
+  {
+    name: "menu_btn_guild",
+    place: "left",
+    order: 30,
+    icon: "image/main/guild",
+    text: "ui_main4",
+    dot: "guild",
+    view: ViewType.GuildMainView,
+    goto: "guild",
+    system: "guild",
+  },
+];
+
+export const dots: Feature["dots"] = {
+  guild: () => Boolean(LoginData.guild.guildEnterDot) || LoginData.race.raceDot.some(Boolean),
+};

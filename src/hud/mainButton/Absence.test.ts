@@ -1,0 +1,22 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { clock, Node, stage } from "#engine";
+import { front } from "#platform/front.ts";
+import { Absence } from "./Absence.ts";
+
+const ask = vi.spyOn(HttpServer._ins, "getReq").mockReturnValue();
+const node = stage.root.add(new Node());
+node.addComponent(Absence);
+afterEach(() => ask.mockClear());
+
+it.each([
+  [2999, 0],
+  [3000, 1],
+])("reads the player's state anew after a while: %d ms", (away, requests) => {
+  front.left.emit();
+  expect(Global.isOfflineEnd).toBe(false);
+  clock.now += away;
+  front.returned.emit();
+  expect([ask.mock.calls.length, Global.isOfflineEnd]).toEqual([requests, requests === 0]);
+});

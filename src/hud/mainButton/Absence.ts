@@ -1,0 +1,32 @@
+import { Global } from "#core/data/Global.ts";
+import { player_reEnter } from "#core/data/intake.ts";
+import { Component, clock } from "#engine";
+import { front } from "#platform/front.ts";
+
+/** Who was away for less, in milliseconds, finds everything as it was. */
+const longAbsence = 3000;
+
+/** Reads the player's state anew when the game comes back to the screen. Until then nothing is announced. */
+export class Absence extends Component {
+  private leftAt = 0;
+
+  override onLoad() {
+    front.left.on(this.leave);
+    front.returned.on(this.comeBack);
+  }
+
+  override onDestroy() {
+    front.left.off(this.leave);
+    front.returned.off(this.comeBack);
+  }
+
+  private leave = () => {
+    this.leftAt = clock.now;
+    Global.isOfflineEnd = false;
+  };
+
+  private comeBack = () => {
+    if (clock.now - this.leftAt >= longAbsence) player_reEnter();
+    else Global.isOfflineEnd = true;
+  };
+}

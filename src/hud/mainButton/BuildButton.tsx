@@ -1,0 +1,76 @@
+import { Dot, Follow, HudButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Component, Node, Sprite, stopTweens, tween, use } from "#engine";
+import {
+  IslandStatus,
+  isCanBuild,
+  isHasPublicBuild,
+  isHasPublicBuildOrUpgrade,
+  islandData,
+} from "#town/model/IslandProxy.ts";
+import { getNowTrash } from "#town/trash.ts";
+
+const events = [
+  EventConst.RefreshBuildBtn,
+  EventConst.RefreshCoins,
+  EventConst.RefreshPrestige,
+  EventConst.IslandIsOpened,
+];
+
+/** What is to be done on the island, and whether it can be done right now. */
+function nextTask(): { picture: string; isReady: boolean } {
+  const { islandStatusCanBuy, islandStatusHasBuy, islandStatusNoOpen } = IslandStatus;
+  const { status } = islandData;
+  if (getNowTrash().length) return { picture: "clear", isReady: true };
+  if (status < islandStatusCanBuy) return { picture: "build", isReady: isCanBuild() };
+  if (status === islandStatusCanBuy) return { picture: "island", isReady: true };
+  const hasFacilities =
+    (status === islandStatusHasBuy && isHasPublicBuild()) ||
+    (status === islandStatusNoOpen && isHasPublicBuildOrUpgrade());
+  return { picture: hasFacilities ? "build" : "map", isReady: false };
+}
+
+/** Leads to whatever is to be built next, and waves when there is enough for it. */
+export class BuildButton extends Component {
+  private icon!: Sprite;
+  private dot!: Dot;
+  private isWaving = false;
+
+  override render() {
+    const go = () => services.buildBtnClick?.();
+    const button = <HudButton icon="image/main/task_build" text="ui_build38" onClick={go} />;
+    this.icon = button.find("Icon")!.getComponent(Sprite)!;
+    return (
+      <Node size={[116, 128]} components={[use(Follow, { events, run: () => this.refresh() })]}>
+        {button}
+        <Dot ref={(dot) => (this.dot = dot)} x={34} y={44} />
+      </Node>
+    );
+  }
+
+  private refresh() {
+    const { picture, isReady } = nextTask();
+    this.icon.src = `image/main/task_${picture}`;
+    this.dot.count = isReady;
+    if (isReady === this.isWaving) return;
+    this.isWaving = isReady;
+    this.wave();
+  }
+
+  private wave() {
+    const { node } = this.icon;
+    stopTweens(node);
+    node.angle = 0;
+    if (!this.isWaving) return;
+    tween(node)
+      .to(0.15, { angle: 20 }, "quadOut")
+      .to(0.12, { angle: -12 }, "quadIn")
+      .to(0.15, { angle: 16 }, "quadOut")
+      .to(0.12, { angle: -8 }, "quadIn")
+      .to(0.2, { angle: 0 }, "quadOut")
+      .delay(1.6)
+      .repeat()
+      .start();
+  }
+}

@@ -1,0 +1,73 @@
+import { Const } from "#core/data/Const.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Fit, Follow, TimeLabel } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { Button, Component, type Label, Node, Sprite, use } from "#engine";
+
+const events = [EventConst.RefreshEnergy, EventConst.RefreshExploreBtn];
+
+/** The prestige at which the player may first leave the town. */
+const needed = () => LoginData.mainSystemUnlock.goOut ?? 0;
+const isLocked = () => LoginData.prestige < needed();
+
+/** The way out to the dice board. It tells how much energy there is for it, and when the next comes back. */
+export class DiceButton extends Component {
+  private dice!: Node;
+  private lock!: Node;
+  private icon!: Sprite;
+  private count!: Label;
+  private left!: TimeLabel;
+
+  override render() {
+    const follow = use(Follow, { events, run: () => this.refresh() });
+    return (
+      <Node size={[224, 234]} components={[use(Button, { onClick: () => this.go() }), follow]}>
+        <Sprite src="image/kit/hud_main" />
+        <Sprite ref={({ node }) => (this.dice = node)} src="image/main/dice" y={26} />
+        <Sprite ref={({ node }) => (this.lock = node)} src="image/kit/lock" y={22} />
+        <Sprite src="image/main/dice_plate" y={-60}>
+          <Sprite ref={(icon) => (this.icon = icon)} x={-54} y={2} fit={[42, 42]} />
+          <Caption
+            ref={(label) => (this.count = label)}
+            x={18}
+            y={3}
+            fontSize={30}
+            color={colours.orangeEdge}
+            outlineWidth={0}
+            components={[use(Fit, { width: 96 })]}
+          />
+        </Sprite>
+        <TimeLabel
+          ref={(label) => (this.left = label)}
+          y={-98}
+          font="Title"
+          fontSize={24}
+          outlineColor={colours.orangeEdge}
+          outlineWidth={4}
+        />
+      </Node>
+    );
+  }
+
+  private refresh() {
+    const { energy, maxEnergy, energyRemainSecond } = LoginData;
+    const isClosed = isLocked();
+    this.dice.grey = isClosed;
+    this.lock.active = isClosed;
+    this.icon.src = isClosed ? "image/kit/star" : Const.urlEnergy;
+    this.count.string = isClosed ? String(needed()) : `${energy}/${maxEnergy}`;
+    this.left.node.active = !isClosed && energy < maxEnergy;
+    // The server is asked anew by the town's own count.
+    this.left.left = energyRemainSecond;
+  }
+
+  private go() {
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    if (isLocked()) TipDefeat.show(i18n.t("tips23", { 1: needed(), 2: i18n.t("ui_main3") }));
+    else ViewManager._ins.viewToDice();
+  }
+}

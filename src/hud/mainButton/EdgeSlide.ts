@@ -1,0 +1,21 @@
+import { Component, stopTweens, tween, Widget } from "#engine";
+
+/** Lets its node go out over the edge of the screen to which its margins hold it, and come back. */
+export class EdgeSlide extends Component {
+  edge: "left" | "right" | "bottom" = "left";
+  /** How far out it is hidden. */
+  distance = 200;
+
+  slide(isOut: boolean, seconds = 0.2) {
+    const { node, edge, distance } = this;
+    stopTweens(node);
+    node.active = true;
+    const { margins } = node.getComponent(Widget)!;
+    tween(margins as Record<string, number>, node)
+      .to(seconds, { [edge]: isOut ? -distance : 0 }, "sineOut")
+      .call(() => {
+        node.active = !isOut;
+      })
+      .start();
+  }
+}

@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { rewardPlace } from "#core/kit/rewardPlace.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Button, clock, isWaiting, Label, type Node } from "#engine";
+import { MenuTop } from "./MenuTop.tsx";
+
+addPrefabFiles({ "./MenuTop.tsx": async () => ({ MenuTop }) });
+const ui = UIView._ins;
+let bar: Node;
+
+async function play(seconds = 0.1) {
+  do await new Promise((resolve) => setTimeout(resolve));
+  while (isWaiting());
+  for (let left = seconds; left > 0; left -= 0.05) clock.step(50);
+}
+
+const named = (name: string) => [...bar.walk()].find((node) => node.name === name)!;
+const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+
+beforeEach(async () => {
+  Object.assign(LoginData, { gold: 99_999, wood: 100_000, prestige: 50, avatarFrameDot: 1 });
+  ui.showView(ViewType.MenuTop, LayerType.topLayer);
+  await play(0.5);
+  bar = ui.getView(ViewType.MenuTop)!;
+});
+afterEach(async () => {
+  vi.restoreAllMocks();
+  Global.diceRuning = false;
+  ui.destroyView(ViewType.MenuTop);
+  await play();
+});
+
+it("shows every coin up to 99999, and counts along", async () => {
+  const textOf = (icon: string) => named(icon).parent!.findComponent(Label)!.string;
+  expect([textOf("goldIcon"), textOf("woodIcon")]).toEqual(["99999", "10zh.tips27"]);
+  LoginData.gold = 50_000;
+  send(EventConst.RefreshCoins);
+  await play(0.2);
+  expect(Number(textOf("goldIcon"))).toBeLessThan(99_999);
+  await play(1);
+  expect(textOf("goldIcon")).toBe("50000");
+});
+
+it.each(["gold", "wood", "diamond", "prestige"])("is where %s flies to", (type) => {
+  expect(rewardPlace(type).node?.name).toBe(`${type}Icon`);
+});
+
+it("comes back only when no panel is open, unless it has to", async () => {
+  const isOpen = vi.spyOn(ui, "isOpenList").mockReturnValue(true);
+  const shown: boolean[] = [];
+  for (const [event, isActive] of [
+    [EventConst.MenuTopActive, false],
+    [EventConst.MenuTopActive, true],
+    [EventConst.MenuTopActive2, true],
+  ] as const) {
+    send(event, isActive);
+    await play();
+    shown.push(bar.active);
+  }
+  expect(shown).toEqual([false, false, true]);
+  isOpen.mockReturnValue(false);
+  send(EventConst.MenuTopActive, false);
+  send(EventConst.MenuTopActive, true);
+  await play();
+  expect(bar.active).toBe(true);
+});
+
+it("gives way to the titles of panels", () => {
+  send(EventConst.menuTopTitle, 1);
+  expect([named("headNode").active, named("speedNode").active, named("goldIcon").activeInTree]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  send(EventConst.menuTopTitle, 2);
+  expect(named("headNode").active).toBe(true);
+});
+
+it("opens the settings by the head, but not while the dice roll; its dot spares beginners", () => {
+  const show = vi.spyOn(ui, "showView").mockImplementation(() => {});
+  const head = named("headNode");
+  Global.diceRuning = true;
+  head.getComponent(Button)!.click();
+  expect(show).not.toHaveBeenCalled();
+  Global.diceRuning = false;
+  head.getComponent(Button)!.click();
+  expect(show.mock.calls[0]?.[0]).toBe(ViewType.SettingView);
+
+  const dot = named("Dot").children[0]!;
+  expect(dot.active).toBe(false);
+  LoginData.prestige = 51;
+  send(EventConst.RefreshRedPoint);
+  expect(dot.active).toBe(true);
+});

@@ -1,0 +1,22 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Feature } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+
+export const entries: Feature["entries"] = [
+  {
+    name: "menu_btn_merge",
+    place: "left",
+    order: 40,
+    icon: "image/main/merge",
+    text: "ui_unlock37",
+    dot: "merge",
+    view: ViewType.MergeView,
+    goto: "merge",
+    system: "merge",
+  },
+];
+
+export const dots: Feature["dots"] = {
+  // 2 tells that the dice are full there.
+  merge: () => LoginData.mergeDot === 1,
+};

@@ -1,0 +1,23 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { isUnlockFeature } from "#core/data/queries.ts";
+import type { Feature } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+
+export const entries: Feature["entries"] = [
+  {
+    name: "act_parking",
+    place: "activities",
+    order: 10,
+    icon: "image/main/parking",
+    text: "ui_unlock5",
+    dot: "grabParking",
+    view: ViewType.ParkingView,
+    goto: "Parking",
+    system: "grabParking",
+    isShown: () => (LoginData.activity.park?.endRemain ?? 0) > 0,
+  },
+];
+
+export const dots: Feature["dots"] = {
+  grabParking: () => Boolean(LoginData.activity.park?.dot) && isUnlockFeature("grabParking"),
+};

@@ -1,0 +1,21 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Feature } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+
+export const entries: Feature["entries"] = [
+  {
+    name: "menu_btn_pet",
+    place: "left",
+    order: 20,
+    icon: "image/main/pets",
+    text: "ui_main71",
+    dot: "pet",
+    view: ViewType.PetNewView,
+    goto: "pet",
+    system: "pet",
+  },
+];
+
+export const dots: Feature["dots"] = {
+  pet: () => LoginData.petDot.some(Boolean),
+};

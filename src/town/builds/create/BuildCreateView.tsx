@@ -1,0 +1,305 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { IslandPublic } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Empty, Follow, Tabs } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { nodeIn } from "#core/view/hands.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Button, clock, Layout, Node, type Skeleton, Sprite, type ToggleGroup, use, type Vec2 } from "#engine";
+import { firstGuide, visitor } from "../../guideSteps.ts";
+import {
+  getBuildById,
+  getNowBuild,
+  getPublicCanBuildIndex,
+  getPublicCanUpgradeIndex,
+  getPublicIndex,
+  IslandStatus,
+  islandData,
+  isPublic,
+  refreshIslandData,
+} from "../../model/IslandProxy.ts";
+import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
+import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps } from "../guide.ts";
+import type { BuildTarget } from "../openBuilds.ts";
+import { offerMore } from "../payment.ts";
+import { SheetView } from "../SheetView.tsx";
+import { BuildFacilityItem } from "./BuildFacilityItem.tsx";
+import { Decorations, NextIsland, NextShop, OpeningReward } from "./sections.tsx";
+
+/** While the present opens, in milliseconds. */
+const unpacking = 900;
+
+/** The step of the bench's guide in which the player buys it. */
+const buyChair = 2;
+
+/** Where the player builds: shops step by step on one side, public facilities on the other. */
+export class BuildCreateView extends SheetView<BuildTarget | undefined> {
+  private target: BuildTarget = { type: "build" };
+  private tabs!: ToggleGroup;
+  /** Says that a facility can be paid. */
+  private tip!: Sprite;
+  private shops!: Node;
+  private FacilitysNode!: Node;
+  private FacilityList!: BaseList<IslandPublic>;
+  /** The server has refused something: nobody is kept here. */
+  private isRefused = false;
+
+  override render() {
+    return this.sheet({
+      title: "ui_build38",
+      onClose: () => this.leave(),
+      children: [
+        <Tabs
+          names={["ui_build1", "ui_build46"]}
+          width={640}
+          ref={(tabs) => (this.tabs = tabs)}
+          onSelect={(index) => this.selectTab(index)}
+        />,
+        <Node margins={{ top: 100, right: 70 }} components={[use(Follow, { run: () => this.refreshTip() })]}>
+          <Sprite name="Tip" ref={(tip) => (this.tip = tip)} />
+        </Node>,
+        <Layout name="ShopsNode" ref={({ node }) => (this.shops = node)} type="column" align="center" width={710} />,
+        <Node name="FacilitysNode" ref={(node) => (this.FacilitysNode = node)} size={[710, 480]}>
+          <BaseList
+            name="FacilityList"
+            ref={(list) => (this.FacilityList = list as BaseList<IslandPublic>)}
+            item={BuildFacilityItem}
+            size={[690, 480]}
+            spacing={10}
+          />
+        </Node>,
+      ],
+    });
+  }
+
+  private listeners = [
+    [EventConst.BuildJZShowTip, this.showTip],
+    [EventConst.BuildCreateFocusPublic, this.focusBuild],
+    [EventConst.IslandHideBuildCreateView, this.actionHideView],
+    [EventConst.IslandShowBuildCreateView, this.actionShowView],
+  ] as const;
+
+  override registerEvent() {
+    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+  }
+
+  override removeEvent() {
+    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+  }
+
+  // --- Coming and going ---
+
+  override onOpen() {
+    super.onOpen();
+    this.isRefused = false;
+    this.FacilityList.scrollView.began.on(endFinger);
+    this.show(this.data ?? { type: "build" });
+    if (this.target.id) this.focusBuild(this.target.id);
+  }
+
+  override onEffectComplete() {
+    const { clear1, clear2, fix, fixClick, openClick } = FirstStep;
+    offerSteps(clear1, clear2, fix, fixClick, openClick);
+    if (this.target.type === "public" && services.getGuideStep?.(GoalGuide.chair) === buyChair) this.guideToChair();
+  }
+
+  /** The list must not run away from the finger that points at it. */
+  private guideToChair() {
+    const { scrollView } = this.FacilityList;
+    scrollView.vertical = false;
+    services.showGuide?.(GoalGuide.chair, buyChair, () => {
+      scrollView.vertical = true;
+    });
+  }
+
+  /** A guide that needs a shop finished keeps the player here, unless they cannot go on. */
+  private isHeldBack() {
+    const shop = this.isRefused ? undefined : guidedShop();
+    if (shop) TipDefeat.show(i18n.t("guide_ani9", { 1: i18n.t(shop) }));
+    return Boolean(shop);
+  }
+
+  private leave() {
+    if (!this.isHeldBack()) this.hide();
+  }
+
+  override onClose() {
+    Global.isNewGoalGuide = false;
+    this.FacilityList.scrollView.vertical = true;
+    this.FacilityList.scrollView.began.off(endFinger);
+    tellRank();
+    Utils.buildPackShow();
+    services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
+  }
+
+  private actionHideView() {
+    this.stepAside();
+  }
+
+  /** What was being done on the island is done: here is what comes next. */
+  private actionShowView(target?: BuildTarget) {
+    this.show({ ...this.target, ...target });
+    this.comeBack();
+    if (this.target.id) this.focusBuild(this.target.id);
+    const { clear2, fix, fixClick, openClick } = FirstStep;
+    offerSteps(clear2, fix, fixClick, openClick);
+  }
+
+  private focusBuild(id: number) {
+    const { publicStr } = this.target;
+    this.lookAt(isPublic(id) ? (publicStr ?? `public_${id}`) : `mainBuild${id}`);
+  }
+
+  // --- Tabs ---
+
+  private selectTab(index: number) {
+    this.show({ type: index ? "public" : "build" });
+    endFinger();
+  }
+
+  private show(target: BuildTarget) {
+    const isForShops = target.type === "build" || this.isHeldBack();
+    this.target = isForShops ? { ...target, type: "build" } : target;
+    this.tabs.selected = isForShops ? 0 : 1;
+    this.shops.active = isForShops;
+    this.FacilitysNode.active = !isForShops;
+    if (isForShops) this.showShops();
+    else this.showFacilities();
+    this.refreshTip();
+  }
+
+  private showShops() {
+    this.shops.removeChildren();
+    this.shops.add(this.shopSection());
+  }
+
+  private shopSection() {
+    const { status, nextBuilds } = islandData;
+    if (status === IslandStatus.islandStatusCanBuy) return <NextIsland onLeave={() => this.hide()} />;
+    const build = getNowBuild();
+    if (build?.nextDecorate.length) return <Decorations build={build} onRefused={this.refused} />;
+    if (build) {
+      if (!isStepOver(FirstStep.open)) offerSteps(FirstStep.open);
+      return <OpeningReward onOpen={(gift, button) => this.openShop(build.id, gift, button)} />;
+    }
+    const [next] = nextBuilds;
+    return next ? <NextShop next={next} onBuild={() => this.chooseShop(next.id)} /> : <Empty text="ui_build6" />;
+  }
+
+  private showFacilities() {
+    const { FacilityList, target } = this;
+    FacilityList.setDataProvider(islandData.publics);
+    const index = target.id ? getPublicIndex(target.id) : payableFacility();
+    if (index > 0) FacilityList.scrollToIndex(index);
+  }
+
+  private refreshTip() {
+    const kind = getPublicCanBuildIndex() < 0 ? "levelUp" : "build";
+    this.tip.node.active = payableFacility() >= 0;
+    this.tip.src = `image/buildCreate/ui/buildCreate/tip_icon_${kind}`;
+  }
+
+  /** Where the button of a facility's next level is on the stage. */
+  getMainAimPosition(id: number): Vec2 | undefined {
+    const row = this.FacilityList.getItemByIndex(getPublicIndex(id));
+    return nodeIn(row, "BtnUpgrade")?.toWorld();
+  }
+
+  // --- Shops ---
+
+  private chooseShop(id: number) {
+    const params = { islandId: islandData.islandIdx, buildId: id };
+    HttpServer._ins.postReq(
+      ServerMsg.island_choose_build,
+      params,
+      (reply) => {
+        Global.addRank += reply.addRank;
+        refreshIslandData(reply);
+        EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
+        EventCenter.dispatchEvent(EventConst.RefreshBuildHappyProgress, true);
+        this.show({ type: "build", id });
+        this.focusBuild(id);
+      },
+      this.refused,
+    );
+  }
+
+  private openShop(id: number, gift: Skeleton, button: Button) {
+    button.interactable = false;
+    HttpServer._ins.postReq(
+      ServerMsg.island_got_finish_reward,
+      {},
+      (reply) => {
+        gift.play("open");
+        this.takeOpening(id, reply);
+        // Not bound to the panel: the reward is shown, whatever becomes of it.
+        clock.after(unpacking, () => ViewManager._ins.showGotReward(reply, () => this.celebrate(id)));
+      },
+      () => {
+        button.interactable = true;
+        this.refused();
+      },
+    );
+  }
+
+  private takeOpening(id: number, reply: Reply<"/island/got-finish-reward">) {
+    takeGrowth(reply);
+    takePrestige(reply);
+    DataProxy.refreshEnergy(reply, true);
+    refreshIslandData(reply.builds);
+    const { RefreshBuildBtn, RefreshBuildBuff, RefreshBtnGate } = EventConst;
+    for (const event of [RefreshBuildBtn, RefreshBuildBuff, RefreshBtnGate]) EventCenter.dispatchEvent(event);
+    if (reply.cargoShip) {
+      islandData.cargoShip = reply.cargoShip;
+      EventCenter.dispatchEvent(EventConst.RefreshFreighterGate);
+    }
+    EventCenter.dispatchEvent(EventConst.CreatorGoldPetsProgress, getBuildById(id));
+    this.readIsland();
+  }
+
+  /** One more shop opens up new things all over the island. */
+  private readIsland() {
+    const { islandIdx: islandId } = islandData;
+    HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => {
+      LoginData.unlockIsland = reply.unlockIsland;
+      refreshIslandData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshSatisfaction);
+      EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh);
+      this.refreshTip();
+    });
+  }
+
+  private celebrate(id: number) {
+    if (this.node.activeInTree) this.hide();
+    EventCenter.dispatchEvent(EventConst.IslandBuildOpenEffect, id);
+  }
+
+  private refused = () => {
+    this.isRefused = true;
+  };
+
+  /** Without a way to earn more there is nothing to offer. */
+  private showTip(type: string) {
+    if (type === "gold" && !DataProxy.isUnlockFeature("goOut")) return TipDefeat.show(i18n.t("ui_build28"));
+    this.hide();
+    offerMore(type);
+  }
+}
+
+const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+
+/** The first facility that the player could build, or else improve, now; -1 when there is none. */
+function payableFacility() {
+  const index = getPublicCanBuildIndex();
+  return index < 0 ? getPublicCanUpgradeIndex() : index;
+}

@@ -1,0 +1,118 @@
+import { Global } from "#core/data/Global.ts";
+import type { IslandPublic } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { getFacilityImage } from "#core/utils/ResourceUrl.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { type Label, Node, Sprite } from "#engine";
+import {
+  getPublicById,
+  islandData,
+  PublicUnlockStatus,
+  refreshPublicById,
+  refreshPublicRewards,
+} from "../../model/IslandProxy.ts";
+import { askIsland } from "../askIsland.ts";
+import { takeGrowth, takePrestige } from "../growth.ts";
+import { openBuilds } from "../openBuilds.ts";
+import { canPay } from "../payment.ts";
+import { showRankChangUpView } from "../RankChangeUpView.tsx";
+
+/** A bench, lamps, a statue: to be bought once there are enough shops, and then to be improved level by level. */
+export class BuildFacilityItem extends BaseItem<IslandPublic> {
+  private picture!: Sprite;
+  private words!: Label;
+  private about!: Label;
+  private buy!: PriceButton;
+  private improve!: PriceButton;
+  private complete!: Node;
+  private lock!: Node;
+  private level!: Label;
+
+  override render() {
+    const action = (
+      <Node size={[180, 84]}>
+        <PriceButton ref={(buy) => (this.buy = buy)} name="BtnBuild" colour="orange" onClick={() => this.build()} />
+        <PriceButton ref={(button) => (this.improve = button)} name="BtnUpgrade" onClick={() => this.upgrade()} />
+        <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
+        <Sprite ref={(lock) => (this.lock = lock.node)} src="image/kit/lock" x={40} />
+      </Node>
+    );
+    return (
+      <ItemRow
+        size={[670, 140]}
+        tile={<Tile size={[112, 112]} ref={(icon) => (this.picture = icon)} />}
+        action={action}
+      >
+        <Name ref={(label) => (this.words = label)} />
+        <Line ref={(label) => (this.about = label)} />
+        <Line ref={(label) => (this.level = label)} color={colours.greenEdge} />
+      </ItemRow>
+    );
+  }
+
+  override onData() {
+    const { id, name, des, unlock, upgrade } = this.data;
+    const isBuilt = unlock.unlock === PublicUnlockStatus.Finish;
+    const canImprove = isBuilt && upgrade.lvl < upgrade.maxLvl;
+    const isLocked = unlock.unlock === PublicUnlockStatus.Lock;
+    this.picture.src = getFacilityImage(islandData.islandIdx, id, upgrade?.lvl ?? 0);
+    this.words.text = name;
+    this.about.values = { 1: unlock.needBuild };
+    this.about.text = isLocked ? "ui_build41" : des;
+    this.lock.active = isLocked;
+    this.level.node.active = isBuilt;
+    this.level.values = { 1: upgrade?.lvl, 2: upgrade?.maxLvl };
+    this.level.text = canImprove ? "ui_build21" : "ui_build20";
+    this.buy.node.active = unlock.unlock === PublicUnlockStatus.Unlock;
+    this.buy.data = { type: unlock.costType, val: unlock.costNum };
+    this.improve.node.active = canImprove;
+    if (canImprove) this.improve.data = { type: upgrade.costType, val: upgrade.costNum };
+    this.complete.active = isBuilt && !canImprove;
+  }
+
+  private get params() {
+    return { islandId: islandData.islandIdx, publicId: this.data.id };
+  }
+
+  private build() {
+    const { costType, costNum } = this.data.unlock;
+    if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
+    HttpServer._ins.postReq(ServerMsg.island_public_unlock, this.params, (reply) => {
+      const { id } = reply.public;
+      Global.isBuildingPublic = true;
+      this.take(reply);
+      EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
+      askIsland(EventConst.IslandBuildPublic, reply.public, () => {
+        Global.isBuildingPublic = false;
+        openBuilds({ type: "public", id });
+      });
+    });
+  }
+
+  private upgrade() {
+    const { costType, costNum, lvl } = this.data.upgrade;
+    if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
+    HttpServer._ins.postReq(ServerMsg.island_public_upgrade, { ...this.params, fromLvl: lvl }, (reply) => {
+      const { id } = reply.public;
+      this.take(reply);
+      EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
+      EventCenter.dispatchEvent(EventConst.BuildCreateFocusPublic, id);
+    });
+  }
+
+  private take(reply: Reply<"/island-public/unlock">) {
+    const { id } = reply.public;
+    takeGrowth(reply);
+    takePrestige(reply, this.node);
+    showRankChangUpView();
+    refreshPublicById(id, reply.public);
+    refreshPublicRewards(reply);
+    // The row may show another one by now.
+    this.data = getPublicById(this.data.id) ?? this.data;
+  }
+}

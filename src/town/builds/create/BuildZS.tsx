@@ -1,0 +1,84 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { tgaLog } from "#core/utils/logs.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { type Label, Layout, Sprite } from "#engine";
+import { getNowBuild, islandData, refreshIslandData } from "../../model/IslandProxy.ts";
+import type { Decoration } from "../../wire.ts";
+import { askIsland } from "../askIsland.ts";
+import { takeGrowth } from "../growth.ts";
+import { openBuilds } from "../openBuilds.ts";
+import { canPay } from "../payment.ts";
+
+/** Something that is to be done at the shop under construction: clearing, building, an ornament. */
+export class BuildZS extends BaseItem<Decoration> {
+  /** Told when the server has not done it. */
+  onRefused = () => {};
+  private picture!: Sprite;
+  private words!: Label;
+  private prestige!: Label;
+  private price!: PriceButton;
+
+  override render() {
+    const pay = <PriceButton ref={(price) => (this.price = price)} name="offlie_btn" onClick={() => this.choose()} />;
+    return (
+      <ItemRow size={[670, 140]} tile={<Tile size={[112, 112]} ref={(icon) => (this.picture = icon)} />} action={pay}>
+        <Name ref={(label) => (this.words = label)} />
+        <Layout type="row" spacing={6} align="center" height={40}>
+          <Line text="ui_build35" />
+          <Sprite src="image/kit/star" size={[38, 38]} />
+          <Name ref={(label) => (this.prestige = label)} fontSize={30} color={colours.orangeEdge} />
+        </Layout>
+      </ItemRow>
+    );
+  }
+
+  override onData() {
+    const { id, name, costType, costNum, prestige } = this.data;
+    const shop = getNowBuild()?.id;
+    this.picture.src = `image/island${islandData.islandIdx}/zs${shop}/zs_${shop}_${id}`;
+    this.words.text = name;
+    this.prestige.string = `+${formatNum(prestige)}`;
+    this.price.data = { type: costType, val: costNum };
+  }
+
+  private choose() {
+    const { id, costType, costNum } = this.data;
+    if (!canPay(costType, costNum)) {
+      tgaLog("build", { build_notEnoughGold: 1 });
+      return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
+    }
+    const shop = getNowBuild();
+    if (!shop) return;
+    const params = { islandId: islandData.islandIdx, decorateId: id };
+    const done = (reply: Reply<"/island/choose-decorate">) => {
+      refreshIslandData(reply);
+      takeGrowth(reply);
+      // The island lets it fly from what was done.
+      DataProxy.refreshPrestige(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshBuildHappyProgress, true);
+      EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
+      EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
+      work(shop, this.data);
+    };
+    HttpServer._ins.postReq(ServerMsg.island_choose_decorate, params, done, this.onRefused);
+  }
+}
+
+/** Lets the player see it being done, and then do the next thing. */
+function work(shop: IslandBuild, step: Decoration) {
+  const callback = () => {
+    Global.buildZSing = false;
+    openBuilds({ type: "build", id: shop.id });
+  };
+  Global.buildZSing = true;
+  askIsland(EventConst.IslandBuildZS, { jz: shop, zs: step, callback }, callback);
+}

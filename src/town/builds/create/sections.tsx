@@ -1,0 +1,134 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { gotoAimNew } from "#core/data/navigation.ts";
+import type { IslandBuild, NextBuild } from "#core/data/wire.ts";
+import { Bar, colours, Field, Follow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { hasEntry } from "#core/view/ways.ts";
+import { type Button, type Children, Layout, Node, Skeleton, Sprite, tween, use } from "#engine";
+import { islandData } from "../../model/IslandProxy.ts";
+import { BuildZS } from "./BuildZS.tsx";
+
+/*
+ * What the building panel shows of the island's shops: one of these at a time.
+ */
+
+const Section = ({ children }: { children: Children }) => (
+  <Layout type="column" align="center" spacing={14} width={710}>
+    {children}
+  </Layout>
+);
+
+/** A thing in the light, for what is to be looked forward to. */
+function Shine({ children }: { children: Node }) {
+  const rays = <Sprite src="image/kit/rays" size={[330, 330]} />;
+  tween(rays).by(16, { angle: -360 }).repeat().start();
+  return (
+    <Node size={[420, 250]}>
+      {rays}
+      {children}
+    </Node>
+  );
+}
+
+/** The steps that the shop under construction still needs. */
+export function Decorations({ build, onRefused }: { build: IslandBuild; onRefused: () => void }) {
+  const { nextDecorate, decorate, confDecorateCnt } = build;
+  const goal = () => i18n.t("ui_build3", { 1: decorate.length + 1, 2: confDecorateCnt });
+  return (
+    <Section>
+      <Bar format={goal} max={confDecorateCnt} value={decorate.length} size={[420, 38]} />
+      <Field width={710} spacing={8} ref={(rows) => (rows.name = "cotent")}>
+        {nextDecorate.map((step) => (
+          <BuildZS data={step} onRefused={onRefused} />
+        ))}
+      </Field>
+    </Section>
+  );
+}
+
+/** The next shop, and whether the town earns enough for it. */
+export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => void }) {
+  const { id, name, needSpeed } = next;
+  const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={onBuild} />;
+  const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={() => gotoAimNew("upSpeed")} />;
+  const format = () => `${i18n.t("speed12")}${formatNum(LoginData.speed)}/${formatNum(needSpeed)}`;
+  let bar!: Bar;
+  const refresh = () => {
+    bar.value = LoginData.speed;
+    build.active = LoginData.speed >= needSpeed;
+    raise.active = !build.active;
+  };
+  return (
+    <Section>
+      <Name text="ui_build5" values={{ 1: () => i18n.t(name) }} fontSize={38} align="center" />
+      <Shine>
+        <Sprite src={`image/island${islandData.islandIdx}/build_${id}_3`} fit={[270, 270]} />
+      </Shine>
+      <Bar
+        ref={(made) => (bar = made)}
+        format={format}
+        max={needSpeed}
+        size={[420, 38]}
+        components={[use(Follow, { events: [EventConst.RefreshSpeed, EventConst.RefreshSatisfaction], run: refresh })]}
+      />
+      {build}
+      {raise}
+    </Section>
+  );
+}
+
+interface RewardProps {
+  onOpen: (gift: Skeleton, button: Button) => void;
+}
+
+/** The shop is ready: its opening brings a present. */
+export function OpeningReward({ onOpen }: RewardProps) {
+  let gift!: Skeleton;
+  let button!: Button;
+  return (
+    <Section>
+      <Name text="ui_build39" fontSize={42} color={colours.orangeEdge} align="center" />
+      <Shine>
+        <Skeleton ref={(made) => (gift = made)} src="spine/common/gift" animation="ready" y={-80} scale={1.5} />
+      </Shine>
+      <TextButton
+        name="GetRewardBtn"
+        text="ui_build40"
+        colour="orange"
+        ref={(made) => (button = made)}
+        onClick={() => onOpen(gift, button)}
+      />
+    </Section>
+  );
+}
+
+/** Where the goal stands that unlocks the next island. */
+const goalCard = "newGoalNode";
+
+/** All shops are built: the next island waits. */
+export function NextIsland({ onLeave }: { onLeave: () => void }) {
+  const { islandIdx, unlockIslandPetScore } = islandData;
+  const isReady = LoginData.totalPetScore >= unlockIslandPetScore;
+  const go = () => {
+    onLeave();
+    // Without a goal to be reached nothing keeps the player here.
+    gotoAimNew(hasEntry(goalCard) ? "newGold_hand" : "passIsland");
+  };
+  return (
+    <Section>
+      <Shine>
+        <Sprite src={`image/map/island_${islandIdx + 1}`} fit={[330, 270]} />
+      </Shine>
+      <Layout type="column" align="center">
+        {isReady ? (
+          <Line text="ui_pets527" align="center" fontSize={28} maxWidth={560} />
+        ) : (
+          <Bar max={unlockIslandPetScore} value={LoginData.totalPetScore} size={[420, 38]} />
+        )}
+      </Layout>
+      <TextButton name="BtnGo" text={isReady ? "ui_main42" : "speed20"} colour="orange" onClick={go} />
+    </Section>
+  );
+}

@@ -1,0 +1,74 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { firstGuide } from "../guideSteps.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Ends a step of a guide, if that is where the player is. */
+    nextGuide(guide: number, step: number): void;
+  }
+}
+
+/** Steps of the first guide in which the player builds. */
+export enum FirstStep {
+  clear1 = 5,
+  clear2 = 6,
+  fix = 7,
+  fixClick = 8,
+  open = 9,
+  openClick = 10,
+  buildClick = 13,
+  upgrade = 14,
+  upgradeClick = 15,
+  upgradeEnd = 16,
+  upgradeClose = 17,
+}
+
+/** Guides that lead to the first goals, as the record of the goal names them. */
+export enum GoalGuide {
+  fruitShop = 23,
+  chair = 25,
+  visitorCapacity = 26,
+  clothingShop = 40,
+}
+
+/** Those among them that end with a shop's upgrade. */
+const upgradeGuides = [24, 28, 33, 34, 41, 42];
+
+export const harbourGuide = 4;
+
+/** Offers steps of the first guide; the one where the player is, is shown. */
+export function offerSteps(...steps: FirstStep[]) {
+  for (const step of steps) services.showGuide?.(firstGuide, step);
+}
+
+export const isStepOver = (step: FirstStep) => services.isGuideEnd?.(firstGuide, step) ?? true;
+
+const shops = new Map([
+  [GoalGuide.fruitShop, "island1_shop2"],
+  [GoalGuide.clothingShop, "island1_shop3"],
+]);
+
+/** The name of the shop that a guide wants the player to finish now. */
+export function guidedShop(): string | undefined {
+  if (!isStepOver(FirstStep.openClick)) return "island1_shop1";
+  const { guide } = LoginData.newGoal;
+  return services.getGuideStep?.(guide) === 1 ? shops.get(guide) : undefined;
+}
+
+/** Shows the player which button brings them to their goal; `done` is called when they have pressed it often enough. */
+export function offerUpgrade(done: () => void) {
+  offerSteps(FirstStep.upgrade, FirstStep.upgradeClick, FirstStep.upgradeEnd, FirstStep.upgradeClose);
+  const { guide } = LoginData.newGoal;
+  if (upgradeGuides.includes(guide)) services.showGuide?.(guide, 1, done);
+}
+
+/** The output level at which the first guide has shown enough. */
+const enough = 5;
+
+/** Lets the guides go on that wait for a shop's output level. */
+export function tellLevel(level: number) {
+  const { guide, taskValue } = LoginData.newGoal;
+  if (level >= enough) services.nextGuide?.(firstGuide, FirstStep.upgradeClick);
+  if (guide && level >= taskValue && services.getGuideStep?.(guide) === 1) services.nextGuide?.(guide, 1);
+}

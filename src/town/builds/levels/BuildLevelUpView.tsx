@@ -1,0 +1,330 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Bubble, colours, Field, IconButton, Name } from "#core/kit/index.ts";
+import { sparkle } from "#core/kit/sparkle.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, type Label, Layout, Node, RichText, Sprite, tween, use } from "#engine";
+import { firstGuide } from "../../guideSteps.ts";
+import {
+  getBuildById,
+  getBuildFinishBuilds,
+  getNextBuildId,
+  islandData,
+  refreshBuildInfo,
+} from "../../model/IslandProxy.ts";
+import type { Growth } from "../../wire.ts";
+import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
+import { FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
+import { canPay, offerMore } from "../payment.ts";
+import { showRankChangUpView } from "../RankChangeUpView.tsx";
+import { SheetView } from "../SheetView.tsx";
+import type { ExtendData } from "./BuildExtendTipView.tsx";
+import { GoldPetRow } from "./GoldPetRow.tsx";
+import { OutputLevels } from "./OutputLevels.ts";
+import { capacityTrack, incomeHelp, outputTrack, served } from "./shopFigures.ts";
+import { UpgradeRow } from "./UpgradeRow.tsx";
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
+const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(`mainBuild${id}`);
+
+/** Makes a shop earn more: better goods, more staff, renovations, and a pet. Its number is the view's argument. */
+export class BuildLevelUpView extends SheetView<number> {
+  private levels = new OutputLevels(0);
+  private title!: Label;
+  private RenovationList: Node[] = [];
+  private speed!: Label;
+  private output!: UpgradeRow;
+  private capacity!: UpgradeRow;
+  private pet!: GoldPetRow;
+  private arrows: Node[] = [];
+  private tip!: Node;
+  private bubble!: Bubble;
+
+  override render() {
+    this.RenovationList = [0, 1].map((index) => (
+      <Sprite
+        name="Renovation"
+        src="image/kit/star"
+        size={[54, 54]}
+        components={[use(Button, { onClick: () => this.onClickBtnRenovation(index) })]}
+      />
+    ));
+    this.arrows = [arrow("BtnLeft", -1, () => this.turn(true)), arrow("BtnRight", 1, () => this.turn(false))];
+    const sheet = this.sheet({
+      titleRef: (title) => (this.title = title),
+      onClose: () => this.hide(),
+      above: this.arrows,
+      children: [
+        <Layout type="row" align="center" spacing={10} height={56}>
+          {this.RenovationList}
+          <Name ref={(label) => (this.speed = label)} fontSize={30} />
+          <IconButton kind="info" name="BtnHelp" onClick={() => this.onClickBtnHelp()} />
+        </Layout>,
+        <Field width={726} spacing={8}>
+          <UpgradeRow
+            ref={(row) => (this.output = row)}
+            title="ui_build10"
+            icon="image/comIcon/comIcon_gold2"
+            buttonName="BtnUpgrade"
+            onClick={() => this.onClickBtnLevelUp()}
+          />
+          <UpgradeRow
+            ref={(row) => (this.capacity = row)}
+            title="ui_build43"
+            icon="image/build/image/staff"
+            buttonName="BtnServer"
+            onClick={() => this.onClickBtnServer()}
+          />
+          <GoldPetRow ref={(row) => (this.pet = row)} />
+        </Field>,
+      ],
+    });
+    sheet.add(
+      <Node
+        ref={(tip) => (this.tip = tip)}
+        active={false}
+        margins={fill}
+        touch={{ start: () => this.showTip(false), swallow: false }}
+      >
+        <Bubble ref={(bubble) => (this.bubble = bubble)} />
+      </Node>,
+    );
+    return sheet;
+  }
+
+  override registerEvent() {
+    EventCenter.onEvent(EventConst.RefreshGoldPetUI, this.initView, this);
+  }
+
+  override removeEvent() {
+    EventCenter.offEvent(EventConst.RefreshGoldPetUI, this.initView, this);
+  }
+
+  /** The record that guides read, too. */
+  get _data(): IslandBuild | null {
+    return getBuildById(this.data);
+  }
+
+  // --- Coming and going ---
+
+  override onOpen() {
+    super.onOpen();
+    services.nextGuide?.(firstGuide, FirstStep.buildClick);
+    if (this._data) this.enterShop(this.data);
+    else this.hide();
+  }
+
+  override onEffectComplete() {
+    offerUpgrade(() => this.hide());
+  }
+
+  override onClose() {
+    Global.isNewGoalGuide = false;
+    this.showTip(false);
+    this.leaveShop();
+    if (DataProxy.isUnlockFeature("newGoal")) tellRank();
+    Utils.buildPackShow();
+  }
+
+  private enterShop(id: number) {
+    this.data = id;
+    this.levels = new OutputLevels(id);
+    this.initView();
+    this.lookAt(`mainBuild${id}`);
+    const { islandIdx: islandId } = islandData;
+    HttpServer._ins.getReq(ServerMsg.island_show_build, { islandId, buildId: id }, (build) => {
+      if (islandData.islandIdx === islandId) refreshBuildInfo(build);
+      this.initView();
+    });
+  }
+
+  private leaveShop() {
+    const from = shopNode(this.data);
+    this.levels.settle((reply) => reply && takeBatch(reply, from));
+  }
+
+  /** To the shop before this one, or after it. */
+  private turn(isPrevious: boolean) {
+    this.leaveShop();
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    this.enterShop(getNextBuildId(this.data, isPrevious));
+  }
+
+  private initView() {
+    const build = this._data;
+    if (!build) return;
+    this.title.text = build.name;
+    for (const [index, icon] of this.RenovationList.entries()) icon.grey = index >= (build.lvls[2] ?? 0);
+    this.speed.values = { 1: formatNum(build.buildSpeed) };
+    this.speed.text = "petrate0021";
+    this.output.data = outputTrack(build);
+    this.capacity.data = capacityTrack(build);
+    this.pet.data = build;
+    for (const node of this.arrows) node.active = getBuildFinishBuilds().length > 1;
+  }
+
+  // --- Output ---
+
+  private onClickBtnLevelUp() {
+    const build = this._data;
+    if (!build) return;
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    if (build.canExtend) this.askToExtend(build);
+    else this.levelUpNew();
+  }
+
+  /** One more level, at once. The server is told when only it knows how things go on. */
+  private levelUpNew() {
+    const { levels, data: id } = this;
+    const { next } = levels;
+    if (next) {
+      const [, cost, , , endsStage, , , , , , , , goal, addSpeed] = next;
+      if (!canPay("gold", cost)) {
+        this.hide();
+        return offerMore("gold");
+      }
+      if (goal !== null) EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, goal);
+      levels.buy();
+      Object.assign(LoginData, { addSpeed, addSpeedRank: 0 });
+      showRankChangUpView();
+      cheerShop(id);
+      tellLevel(this._data?.lvls[0] ?? 0);
+      this.initView();
+      if (!endsStage && levels.next) return;
+    }
+    levels.send(
+      (reply) => {
+        if (reply) takeBatch(reply, this.output.badge);
+        this.initView();
+      },
+      () => this.initView(),
+    );
+  }
+
+  private askToExtend(build: IslandBuild) {
+    const { vals, extendVals, costType, costNum, addPrestige } = build;
+    const [price = 0, seconds = 1, places = 1] = vals;
+    const [addPrice = 0, addSeconds = 0] = extendVals;
+    const [type = "", cnt = 0] = [costType[2], costNum[2]];
+    if (!canPay(type, cnt)) return offerMore(type);
+    const before = served(seconds, places);
+    const after = served(seconds + addSeconds, places);
+    const data: ExtendData = {
+      cnt,
+      costType: type,
+      addSpeed: after * (price + addPrice) - before * price,
+      addServer: after - before,
+      addPrestige: addPrestige[2] ?? 0,
+      callback: () => this.extendBuild(build),
+    };
+    openView(ViewType.BuildExtendTipView, data);
+  }
+
+  private extendBuild({ id, lvls }: IslandBuild) {
+    const params = { islandId: islandData.islandIdx, buildId: id, fromLvl: lvls[2] ?? 0 };
+    HttpServer._ins.postReq(ServerMsg.island_extend, params, (reply) => {
+      this.take(reply, this.output);
+      EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
+    });
+  }
+
+  // --- Capacity ---
+
+  private onClickBtnServer() {
+    const build = this._data;
+    if (!build) return;
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    const [type = "", cost = 0] = [build.costType[1], build.costNum[1]];
+    if (!canPay(type, cost)) return offerMore(type);
+    // The staff is hired by a shop of the level that the player sees.
+    this.levels.send((reply) => {
+      if (reply) takeBatch(reply, this.output.badge);
+      this.upgradeServer(this.data);
+    });
+  }
+
+  private upgradeServer(buildId: number) {
+    const build = getBuildById(buildId);
+    if (!build) return;
+    const params = { islandId: islandData.islandIdx, buildId, type: "capacity" as const, fromLvl: build.lvls[1] ?? 0 };
+    HttpServer._ins.postReq(ServerMsg.island_upgrade_build, params, (reply) => {
+      const capacity = reply.build.vals[2] ?? 0;
+      if (capacity > (build.vals[2] ?? 0))
+        EventCenter.dispatchEvent(EventConst.IslandRoleCallSortsChange, { buildId, capacity });
+      this.take(reply, this.capacity);
+      cheerShop(buildId);
+    });
+  }
+
+  private take(reply: Reply<"/island/upgrade-build">, { badge }: UpgradeRow) {
+    refreshBuildInfo(reply.build);
+    takeGrowth(reply);
+    takePrestige(reply, badge);
+    showRankChangUpView();
+    tellLevel(reply.build.lvls[0] ?? 0);
+    this.initView();
+  }
+
+  // --- Explanations ---
+
+  private onClickBtnHelp() {
+    const build = this._data;
+    if (build) openView(ViewType.ComHelp, incomeHelp(build));
+  }
+
+  /** At which level the shop can be renovated. */
+  private onClickBtnRenovation(index: number) {
+    const values = { 1: this._data?.extendConf[index] ?? 0 };
+    this.showTip(true);
+    this.bubble.show(this.RenovationList[index]!, [
+      <RichText text="ui_build53" values={values} fontSize={28} color={colours.text} />,
+    ]);
+    const { node } = this.bubble;
+    node.scale = 0;
+    tween(node).to(0.3, { scale: 1 }, "backOut").start();
+  }
+
+  private showTip(isShown: boolean) {
+    this.tip.active = isShown;
+  }
+}
+
+function arrow(name: string, side: 1 | -1, onClick: () => void) {
+  return (
+    <Node
+      name={name}
+      size={[100, 120]}
+      margins={{ [side > 0 ? "right" : "left"]: 6, centerY: 290 }}
+      components={[use(Button, { onClick })]}
+    >
+      <Sprite src="image/kit/arrow_big" scaleX={side} />
+    </Node>
+  );
+}
+
+/** The levels were seen when they were bought; new prestige is still to be celebrated. */
+function takeBatch(reply: Growth, from?: Node) {
+  takeGrowth(reply);
+  takePrestige(reply, from);
+}
+
+/** The shop is glad about its new level. */
+function cheerShop(id: number) {
+  const shop = shopNode(id);
+  if (!shop) return;
+  sparkle(shop.toWorld());
+  tween(shop).to(0.08, { squeeze: 1.06 }, "sineOut").to(0.16, { squeeze: 1 }, "backOut").start();
+}

@@ -1,0 +1,66 @@
+import type { IslandBuild } from "#core/data/wire.ts";
+import type { HelpEntry } from "#core/kit/info/ComHelp.tsx";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
+import type { Track } from "./UpgradeRow.tsx";
+
+/*
+ * What the upgrades of a shop say of its record.
+ */
+
+const money = (amount: number) => formatNum(formatNumAccuracy(amount, 2), 2);
+const rise = (amount: number) => (amount > 0 ? `+${money(amount)}` : "");
+
+/** Visitors that are served in a minute, so many seconds each and so many at once. */
+export const served = (seconds = 1, places = 1) => (60 / seconds) * places;
+
+/** What a visitor spends; at the end of a stage the renovation comes first. */
+export function outputTrack(build: IslandBuild): Track {
+  const { lvls, stages, vals, nextVals, extendVals, costType, costNum, addPrestige, canExtend } = build;
+  const [price = 0] = vals;
+  const kind = canExtend ? 2 : 0;
+  const gain = canExtend ? (extendVals[0] ?? 0) : (nextVals[0] ?? 0) - price;
+  return {
+    level: lvls[0] ?? 0,
+    stage: stages[0]!,
+    value: `${i18n.t("ui_build11")} ${money(price)}`,
+    gain: rise(gain),
+    label: i18n.t(canExtend ? "ui_build8" : "ui_build19"),
+    price: { type: costType[kind] ?? "", val: costNum[kind] ?? 0 },
+    colour: canExtend ? "orange" : "green",
+    prestige: addPrestige[kind] ?? 0,
+  };
+}
+
+/** How many visitors are served at once. Each level of it needs one of the output. */
+export function capacityTrack(build: IslandBuild): Track {
+  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige } = build;
+  const [output = 0, level = 0] = lvls;
+  const [, , places = 0] = vals;
+  const [, , nextPlaces = 0, needs = 0] = nextVals;
+  const isOpen = output >= needs;
+  return {
+    level,
+    stage: stages[1]!,
+    value: i18n.t("ui_build45", { 1: places }),
+    gain: rise(nextPlaces - places),
+    label: isOpen ? i18n.t("ui_build44") : i18n.t("ui_build59", { 1: needs }),
+    price: isOpen ? { type: costType[1] ?? "", val: costNum[1] ?? 0 } : undefined,
+    prestige: addPrestige[1] ?? 0,
+  };
+}
+
+/** Where a shop's income comes from. */
+export function incomeHelp({ vals, speedVals }: IslandBuild): HelpEntry[] {
+  const [, seconds, places] = vals;
+  const [base = 0, , ...bonuses] = speedVals;
+  const [pet = 0, manager = 0, other = 0] = bonuses.map((rate) => Math.floor(formatNumAccuracy(rate * 100, 6)));
+  const lines = [
+    `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(served(seconds, places)) })}`,
+    i18n.t("petrate0031", { 1: formatNum(base), 2: 100 + pet + manager + other }),
+    i18n.t("petrate0033", { 1: pet, 2: manager, 3: other }),
+    "",
+    i18n.t("ui_build64"),
+  ];
+  return [{ title: i18n.t("petrate0019"), desc: lines.join("\n") }];
+}

@@ -1,0 +1,81 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Line, Name, PriceButton } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Sprite } from "#engine";
+import { type Building, findBuilding } from "../../effects/buildings.ts";
+import { fixBuildTimes, islandData, refreshIslandData } from "../../model/IslandProxy.ts";
+
+const reasons = ["", "ui_build26", "ui_build27"];
+
+/** Offers to end a building's repair at once, for diamonds. */
+export class BuildFixView extends BaseView<Building> {
+  private title!: Label;
+  private icon!: Sprite;
+  private reason!: Label;
+  private time!: Label;
+  private fixPay!: PriceButton;
+
+  override render() {
+    return (
+      <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.close()}>
+        <Sprite ref={(icon) => (this.icon = icon)} size={[130, 130]} />
+        <Name ref={(label) => (this.reason = label)} />
+        <Line ref={(label) => (this.time = label)} fontSize={30} />
+        <Line text="ui_build61" />
+        <PriceButton ref={(button) => (this.fixPay = button)} name="fixPay" onClick={() => this.ask()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { name, status } = this.data;
+    this.title.text = name;
+    this.icon.src = `image/build/image/img${status}`;
+    this.reason.text = reasons[status] ?? "";
+    this.schedule(this.refresh, 1);
+    this.refresh();
+  }
+
+  private get left() {
+    return fixBuildTimes.get(this.data.id) ?? 0;
+  }
+
+  private get price() {
+    return Math.ceil(this.left / 1000 / (LoginData.constConfig.fixSpeedUpPerSecond || 1));
+  }
+
+  private refresh = () => {
+    if (this.left <= 0) return this.close();
+    this.time.values = { 1: formatTime(this.left, true) };
+    this.time.text = "ui_build25";
+    this.fixPay.data = { type: "diamond", val: this.price };
+  };
+
+  private ask() {
+    ViewManager._ins.showAlert({
+      desc: i18n.t("ui_build62", { 1: formatNum(this.price), 2: i18n.t(this.data.name) }),
+      confirmBtnLabel: i18n.t("ui_build61"),
+      confirmCallback: () => this.finish(),
+    });
+  }
+
+  private finish() {
+    const { id } = this.data;
+    const params = { islandId: islandData.islandIdx, buildId: id };
+    HttpServer._ins.postReq(ServerMsg.island_fix_island_speed_up, params, (reply) => {
+      DataProxy.refreshCoinsData(reply, true);
+      refreshIslandData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshBuildingStatus, { ...findBuilding(id), isFix: true });
+      this.close();
+    });
+  }
+}

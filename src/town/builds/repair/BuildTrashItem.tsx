@@ -1,0 +1,108 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { ComHead, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { getFacilityImage } from "#core/utils/ResourceUrl.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Node, Sprite } from "#engine";
+import { findBuilding } from "../../effects/buildings.ts";
+import { islandData, isPublic, refreshIslandData } from "../../model/IslandProxy.ts";
+import type { TrashEntry } from "../../trash.ts";
+import { askIsland } from "../askIsland.ts";
+import { openBuilds } from "../openBuilds.ts";
+import { canPay, offerMore } from "../payment.ts";
+
+/** A heap of rubbish, as the request for its clearing names it. */
+const rubbish = 3;
+
+const buildingPicture = (id: number) =>
+  isPublic(id) ? getFacilityImage(islandData.islandIdx, id, 0) : `image/island${islandData.islandIdx}/build_${id}_3`;
+
+/** What each kind says, and the tool for it. Burning and leaking buildings stand out. */
+const looks: Record<number, { title: string; about: string; tool: string; colour?: "orange" }> = {
+  1: { title: "ui_build31", about: "ui_build33", tool: "image/build/image/broom" },
+  2: { title: "ui_build32", about: "ui_build34", tool: "image/build/image/broom" },
+  3: { title: "ui_build56", about: "ui_build54", tool: "image/build/fire", colour: "orange" },
+  4: { title: "ui_build57", about: "ui_build55", tool: "image/build/repair", colour: "orange" },
+};
+
+/** Something that somebody has done on the island, who it was, and what it costs to put it right. */
+export function BuildTrashItem({ entry }: { entry: TrashEntry }) {
+  const { type, fixGold } = entry;
+  const { title, about, tool, colour } = looks[type] ?? looks[1]!;
+  const culprit = "attackPlayer" in entry ? entry.attackPlayer : entry;
+  const src =
+    "status" in entry ? buildingPicture(entry.buildId) : `image/build/${type === 1 ? "image/trash" : "paste"}`;
+  const action = (
+    <Node size={[180, 84]}>
+      <PriceButton name="clearTrash" data={{ type: "gold", val: fixGold }} onClick={() => clearTrash(entry)} />
+      <Sprite src={tool} x={-84} y={30} />
+    </Node>
+  );
+  return (
+    <ItemRow
+      size={[670, 150]}
+      colour={colour}
+      tile={
+        <Tile src={src} size={[122, 122]}>
+          {culprit && <ComHead data={culprit} x={-44} y={-40} scale={0.5} />}
+        </Tile>
+      }
+      action={action}
+    >
+      <Name text={title} />
+      <Line text={about} />
+    </ItemRow>
+  );
+}
+
+function clearTrash(entry: TrashEntry) {
+  if (!canPay("gold", entry.fixGold)) {
+    UIView._ins.hideView(ViewType.BuildTrashView);
+    return offerMore("gold");
+  }
+  if ("status" in entry) repair(entry);
+  else if ("buildId" in entry) sweep(entry);
+  else tearDown(entry);
+}
+
+/** Lets the player watch, and then put right what is left. */
+function work(event: EventConst, thing: object) {
+  EventCenter.dispatchEvent(EventConst.IslandCloseTrashView);
+  askIsland(event, thing, openBuilds);
+  EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
+}
+
+function sweep(heap: Extract<TrashEntry, { type: 1 }>) {
+  const { buildId, id } = heap;
+  const params = { islandId: islandData.islandIdx, attackType: rubbish, attackBuildId: buildId, rubbishId: id };
+  HttpServer._ins.postReq(ServerMsg.island_fix_island, params, (reply) => {
+    DataProxy.refreshCoinsData(reply, true);
+    refreshIslandData(reply);
+    work(EventConst.IslandClearTrash, heap);
+  });
+}
+
+function tearDown(ad: Extract<TrashEntry, { type: 2 }>) {
+  HttpServer._ins.postReq(ServerMsg.island_clean_ad, { id: ad.id }, (reply) => {
+    DataProxy.refreshCoinsData(reply, true);
+    refreshIslandData(reply);
+    work(EventConst.IslandClearAd, ad);
+  });
+}
+
+function repair({ buildId, status }: { buildId: number; status: number }) {
+  const params = { islandId: islandData.islandIdx, attackType: status, attackBuildId: buildId };
+  HttpServer._ins.postReq(ServerMsg.island_fix_island, params, (reply) => {
+    DataProxy.refreshCoinsData(reply, true);
+    refreshIslandData(reply);
+    const name = isPublic(buildId) ? `public_${buildId}` : `mainBuild${buildId}`;
+    const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(name);
+    if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
+    work(EventConst.RefreshBuildingStatus, { ...findBuilding(buildId), isFix: true, isNeedAct: true });
+  });
+}

@@ -1,0 +1,53 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Line, Scroll } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import type { Label, Node } from "#engine";
+import { getNowTrash } from "../../trash.ts";
+import { SheetView } from "../SheetView.tsx";
+import { BuildTrashItem } from "./BuildTrashItem.tsx";
+
+/** All that others have broken on the island or left there. */
+export class BuildTrashView extends SheetView {
+  private title!: Label;
+  private rows!: Node;
+
+  override render() {
+    return this.sheet({
+      titleRef: (title) => (this.title = title),
+      onClose: () => this.hide(),
+      children: [
+        <Line text="ui_build30" />,
+        <Scroll width={710} most={480} spacing={10} ref={(column) => (this.rows = column)} />,
+      ],
+    });
+  }
+
+  override registerEvent() {
+    EventCenter.onEvent(EventConst.IslandCloseTrashView, this.stepAside, this);
+    EventCenter.onEvent(EventConst.RefreshTrashView, this.refresh, this);
+  }
+
+  override removeEvent() {
+    EventCenter.offEvent(EventConst.IslandCloseTrashView, this.stepAside, this);
+    EventCenter.offEvent(EventConst.RefreshTrashView, this.refresh, this);
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.show();
+  }
+
+  private refresh() {
+    this.show();
+    this.comeBack();
+  }
+
+  private show() {
+    const trash = getNowTrash();
+    if (trash.length === 0) return this.hide();
+    this.title.values = { 1: trash.length };
+    this.title.text = "ui_build36";
+    this.rows.removeChildren();
+    for (const entry of trash) this.rows.add(<BuildTrashItem entry={entry} />);
+  }
+}

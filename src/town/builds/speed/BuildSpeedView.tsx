@@ -1,0 +1,49 @@
+import { gotoAimNew } from "#core/data/navigation.ts";
+import { Bar, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Sprite } from "#engine";
+
+interface Speeds {
+  nowSpeed: number;
+  needSpeed: number;
+}
+
+/** The town does not earn enough for its next shop yet. */
+export class BuildSpeedView extends BaseView<Speeds> {
+  private eNeedSpeed!: Label;
+  private eNowSpeed!: Label;
+  private bar!: Bar;
+
+  override render() {
+    return (
+      <Dialog title="speed07" onClose={() => this.close()}>
+        <Sprite src="image/main/income" size={[120, 120]} />
+        <Name ref={(label) => (this.eNeedSpeed = label)} align="center" maxWidth={540} />
+        <Bar ref={(bar) => (this.bar = bar)} size={[440, 40]} colour="orange" />
+        <Line ref={(label) => (this.eNowSpeed = label)} />
+        <TextButton name="BtnGoUp" text="speed04" colour="orange" onClick={() => this.onClickGoUp()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { nowSpeed, needSpeed } = this.data;
+    this.eNeedSpeed.values = { 1: formatNum(needSpeed) };
+    this.eNeedSpeed.text = "speed08";
+    this.eNowSpeed.values = { 1: formatNum(nowSpeed) };
+    this.eNowSpeed.text = "speed09";
+    this.bar.max = needSpeed;
+    this.bar.value = nowSpeed;
+  }
+
+  override onClose() {
+    Utils.buildPackShow();
+  }
+
+  private onClickGoUp() {
+    this.close();
+    gotoAimNew("upSpeed");
+  }
+}
