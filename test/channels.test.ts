@@ -37,7 +37,7 @@ async function start(channel: string, account = "1002") {
   await game.start(account);
 }
 
-const inTown = () => game.until(() => game.find("Island/mainBuild1") && !game.find("LoadingScene"));
+const inTown = () => game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
 
 it.each([
   ["taptap", "Android", ["BtnLogin"]],

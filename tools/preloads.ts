@@ -32,7 +32,8 @@ export function preloads(): Plugin {
           link({ rel: "preload", as: "fetch", href: `/${file}` }),
         ),
         ...fonts.map(({ file }) => link({ rel: "preload", as: "font", href: `/${file}` })),
-        ...game.map((file) => link({ rel: "modulepreload", href: `/${file}` })),
+        // A "modulepreload" would also compile it, before the first picture.
+        ...game.map((file) => link({ rel: "preload", as: "script", href: `/${file}` })),
       ];
     },
   };

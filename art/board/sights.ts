@@ -1,4 +1,4 @@
-import { box, circle, down, ellipse, path, place, shade, shadow, standingDisc, stroke } from "../draw/index.ts";
+import { box, circle, down, ellipse, path, place, shade, shadow, stroke } from "../draw/index.ts";
 import type { Drawing } from "../islands/drawing.ts";
 import { canopy, pond, scene, single } from "../islands/facilities.ts";
 import type { Spot } from "../islands/ground.ts";
@@ -10,7 +10,6 @@ import { balloon, ferry, jetty, tree } from "../islands/scenery.ts";
 /** What stands still on the board's map. */
 
 const frame = { width: 0, eaves: 0, top: 0, windows: [] };
-const cherry = { hue: 338, saturate: 1.4, lighten: 0.26 };
 const snowy = { hue: 196, saturate: 0.35, lighten: 0.24 };
 
 const house = (look: Partial<House>): Drawing =>
@@ -148,19 +147,24 @@ const peak = (x: number, foot: number, half: number, height: number, colour: str
   ].join("");
 };
 
+/** Where the land ends, from the upper edge of the map. */
+const skyline = 456;
+
 /** The mountains behind everything, under the sky. */
 export const horizon = (width: number): string =>
   [
-    box(0, 0, width, 300, 0, { fill: down("#5ec6fb", "#d6f3ff") }),
-    ...[140, 520, 980, 1380].map((x, index) => place("cloud", x, 60 + (index % 2) * 34, 150, { opacity: 0.9 })),
-    peak(60, 292, 210, 190, "#a9c3dd"),
-    peak(400, 292, 230, 226, "#9db9d6"),
-    peak(1130, 292, 240, 236, "#9db9d6"),
-    peak(1480, 292, 200, 180, "#a9c3dd"),
-    peak(230, 300, 190, 150, "#8fb0d0"),
-    peak(760, 296, 270, 250, "#8aabcc"),
-    peak(1310, 300, 180, 150, "#8fb0d0"),
-    ellipse(width / 2, 322, width * 0.62, 44, { fill: "#f1f8fe" }),
+    box(0, 0, width, skyline, 0, { fill: down("#4fb9f5", "#d6f3ff") }),
+    ...[110, 470, 880, 1240, 1500].map((x, index) =>
+      place("cloud", x, 120 + (index % 2) * 70, 130 + (index % 3) * 30, { opacity: 0.9 }),
+    ),
+    peak(60, skyline - 8, 210, 200, "#a9c3dd"),
+    peak(400, skyline - 8, 230, 246, "#9db9d6"),
+    peak(1130, skyline - 8, 240, 256, "#9db9d6"),
+    peak(1480, skyline - 8, 200, 190, "#a9c3dd"),
+    peak(230, skyline, 190, 150, "#8fb0d0"),
+    peak(760, skyline - 4, 270, 280, "#8aabcc"),
+    peak(1310, skyline, 180, 150, "#8fb0d0"),
+    ellipse(width / 2, skyline + 22, width * 0.62, 44, { fill: "#f1f8fe" }),
   ].join("");
 
 const icon = (thing: Thing, size: number) =>
@@ -169,70 +173,64 @@ const icon = (thing: Thing, size: number) =>
 /** Where they stand, as the table of the map has it; a last number makes them smaller or larger. */
 export const sights: [sight: Drawing, at: Spot, size?: number][] = [
   // The village by the sea.
-  [house({ wall: "#d8f1fb", roofColour: "#4f9fe0", trim: "#2f6fa8" }), [-400, -730]],
+  [house({ wall: "#d8f1fb", roofColour: "#4f9fe0", trim: "#2f6fa8" }), [-400, -810]],
   [
     house({ wall: "#ffe0b0", roof: "thatch", roofColour: "#eeb958", trim: "#a05c2c", material: "boards" }),
-    [-180, -690],
+    [-180, -770],
     0.95,
   ],
-  [parasol("#ff7a62", "#ffffff").draw(frame), [-300, -820], 0.8],
-  [parasol("#4fb4f5", "#ffffff").draw(frame), [-90, -830], 0.8],
-  [icon("castle", 60), [330, -1040]],
-  [single("fountain", 92), [290, -800]],
-  [icon("sunflower", 54), [400, -820]],
-  [icon("hibiscus", 46), [200, -830]],
-  [lighthouse, [-640, -1090], 0.95],
-  [jetty("#d59a5c"), [-330, -1086]],
-  [ferry(true), [-170, -1190], 0.9],
-  [icon("sailboat", 110), [560, -1160]],
-  [icon("spouting-whale", 90), [380, -1290]],
-  [icon("dolphin", 80), [-470, -1270]],
+  [parasol("#ff7a62", "#ffffff").draw(frame), [-300, -900], 0.8],
+  [parasol("#4fb4f5", "#ffffff").draw(frame), [-90, -910], 0.8],
+  [icon("castle", 60), [330, -1120]],
+  [single("fountain", 92), [290, -880]],
+  [icon("sunflower", 54), [400, -900]],
+  [icon("hibiscus", 46), [200, -910]],
+  [lighthouse, [-640, -1170], 0.95],
+  [jetty("#d59a5c"), [-330, -1166]],
+  [ferry(true), [-170, -1270], 0.9],
+  [icon("sailboat", 110), [560, -1240]],
+  [icon("spouting-whale", 90), [380, -1370]],
+  [icon("dolphin", 80), [-470, -1350]],
   // The mill and its meadow.
-  [windmill, [-640, -370], 0.95],
-  [icon("ewe", 56), [-440, -310]],
-  [icon("ewe", 50), [-370, -280]],
-  [icon("cow", 70), [-270, -300]],
-  [icon("sunflower", 56), [-530, -350]],
-  [icon("sunflower", 48), [-490, -330]],
+  [windmill, [-640, -450], 0.95],
+  [icon("ewe", 56), [-440, -390]],
+  [icon("ewe", 50), [-370, -360]],
+  [icon("cow", 70), [-270, -380]],
+  [icon("sunflower", 56), [-530, -430]],
+  [icon("sunflower", 48), [-490, -410]],
   // The garden of cherry trees.
-  [pavilion, [-360, 170]],
-  [pond(74, "#5fc4e8", "#d9d2c6", ["lotus", -18, -8, 40], ["fish", 26, 0, 30]), [-240, 60], 0.9],
-  [icon(["pine-decoration", {}], 56), [-470, 150]],
+  [pavilion, [-360, 90]],
+  [pond(74, "#5fc4e8", "#d9d2c6", ["lotus", -18, -8, 40], ["fish", 26, 0, 30]), [-240, -20], 0.9],
+  [icon(["pine-decoration", {}], 56), [-470, 70]],
   // The camp in the woods.
-  [icon("tent", 104), [-520, 560]],
-  [icon("fire", 48), [-420, 560]],
+  [icon("tent", 104), [-520, 480]],
+  [icon("fire", 48), [-420, 480]],
   // The village in the snow.
-  [house({ wall: "#c98a55", roof: "snow", roofColour: "#3f8fd6", trim: "#7a4420", material: "logs" }), [440, 680], 0.9],
-  [icon("snowman", 78), [-250, 800]],
-  [icon("penguin", 54), [130, 770]],
-  [icon("penguin", 46), [190, 800]],
-  [icon("christmas-tree", 96), [-370, 830]],
+  [house({ wall: "#c98a55", roof: "snow", roofColour: "#3f8fd6", trim: "#7a4420", material: "logs" }), [440, 600], 0.9],
+  [icon("snowman", 78), [-250, 720]],
+  [icon("penguin", 54), [130, 690]],
+  [icon("penguin", 46), [190, 720]],
+  [icon("christmas-tree", 96), [-370, 750]],
   // The desert.
-  [pyramid, [520, 290]],
-  [icon("two-hump-camel", 84), [310, 330]],
-  [canopy(54, "#d9573f", "#9a5a2c", "amphora", "carpentry-saw"), [700, 290], 0.9],
+  [pyramid, [520, 210]],
+  [icon("two-hump-camel", 84), [310, 250]],
+  [canopy(54, "#d9573f", "#9a5a2c", "amphora", "watermelon"), [700, 210], 0.9],
   // Around the lake.
-  [icon("person-rowing-boat", 84), [290, -60]],
-  [icon("swan", 50), [150, -30]],
-  [icon("duck", 40), [380, -20]],
+  [icon("person-rowing-boat", 84), [290, -140]],
+  [icon("swan", 50), [150, -110]],
+  [icon("duck", 40), [380, -100]],
   // The fair.
-  [icon("ferris-wheel", 200), [640, -560]],
-  [tent, [430, -560], 0.95],
-  [icon("carousel-horse", 84), [290, -530]],
-  [balloon("#ff8a5c", "#ffd25a"), [690, -120], 0.9],
-  [standingBalloon(), [-690, 700]],
+  [icon("ferris-wheel", 200), [640, -640]],
+  [tent, [430, -640], 0.95],
+  [icon("carousel-horse", 84), [290, -610]],
+  [balloon("#ff8a5c", "#ffd25a"), [690, -200], 0.9],
+  [balloon("#8f7bf0", "#ffd0ec"), [-690, 620]],
 ];
 
-function standingBalloon(): Drawing {
-  return balloon("#8f7bf0", "#ffd0ec");
-}
-
-/** Trees that nobody can shake: [name, size, look]. */
+/** The edge of the woods below the mountains. */
 export const woods: [drawing: Drawing, at: Spot][] = [
   ...([-700, -610, -520, -200, 250, 420, 610, 700] as const).map((x, index): [Drawing, Spot] => [
     tree("evergreen-tree", 84 + (index % 3) * 16, index % 2 ? snowy : {}),
-    [x, 1070 + (index % 2) * 22],
+    [x, 990 + (index % 2) * 22],
   ]),
 ];
-
-export const looks = { cherry, snowy, disc: standingDisc };

@@ -61,9 +61,13 @@ const chineseGrid = 256;
 const dropTables = ["vhea", "vmtx", "VORG", "BASE", "STAT", "GDEF", "GPOS", "GSUB", "gasp"];
 const recipe = `2 ${chineseGrid} ${dropTables}`;
 
+/** Where the names are that the game gives to players and townspeople. */
+const givenNames = "server/tables/people.ts";
+
 /** The signs of all texts of a language, or of the first texts alone. */
 async function signsOf(language: Language, isFirst = false): Promise<string> {
   const signs = new Set(isFirst ? "" : chineseSigns + units[language]);
+  if (!isFirst) for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") signs.add(sign);
   const names = await readdir(folders.texts).catch(() => []);
   for (const name of names.filter((name) => name.endsWith(".json"))) {
     const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));

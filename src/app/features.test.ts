@@ -15,6 +15,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, faults, host, Node } from "#engine";
 import { bareIsland } from "../town/model/bareIsland.ts";
+import { islandData } from "../town/model/IslandProxy.ts";
 import { features } from "./features.ts";
 
 addFeatures(features);
@@ -138,6 +139,12 @@ it.each([
   ["newGold_hand", "~GotoAimFinger"],
 ])("points at what %s means", (code, expected) => {
   expect(go(code, false)).toBe(expected);
+});
+
+it("leads to the shop that is to be built next, whatever stands in its way", () => {
+  islandData.islandBuilds = [shops[0]!];
+  islandData.nextBuilds = [{ id: 2 }] as IslandBlock["nextBuilds"];
+  expect(go("build1_2")).toBe("~IslandOpenBuilds done");
 });
 
 it("leaves the board for what lies in the town, unless the dice roll", () => {

@@ -1,3 +1,4 @@
+import { Global } from "#core/data/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { host, loadPicture } from "#engine";
@@ -27,7 +28,7 @@ async function start() {
     // Nothing else is to hold up the first picture.
     await Promise.all([letters, loadPicture("image/start/background")]);
     requestAnimationFrame(() => page.querySelector("#first")?.remove());
-    const { startGame } = await import("./game.ts");
+    const [{ startGame }] = await Promise.all([import("./game.ts"), i18n.load(Global.language)]);
     await startGame(server, account, scene);
   } catch (error) {
     console.error(error);

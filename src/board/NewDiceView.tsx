@@ -4,6 +4,8 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -21,7 +23,7 @@ import { DiceRollBtn } from "./roll/DiceRollBtn.tsx";
 import { BoardScale } from "./walk/BoardScale.ts";
 import { DiceRoleDouble } from "./walk/DiceRoleDouble.tsx";
 import { DiceRoleItem } from "./walk/DiceRoleItem.tsx";
-import { type Currency, payOut, showAmount } from "./walk/payOut.tsx";
+import { type Currency, flyHome, gushOut, showAmount } from "./walk/payOut.tsx";
 import { SmokeNode } from "./walk/SmokeNode.tsx";
 import { TargetGuide } from "./walk/TargetGuide.tsx";
 import { ThrownDice } from "./walk/ThrownDice.tsx";
@@ -118,20 +120,13 @@ export class NewDiceView extends BaseView {
 
   // --- Coming and going ---
 
-  private listeners = [
-    [EventConst.DiceRollClick, this.diceRollClick],
-    [EventConst.Role_go, this.roleGo],
-    [EventConst.EndRoleEventFunc, this.endRoleEventFunc],
-    [EventConst.RefreshCoins, this.refreshCoins],
-  ] as const;
-
-  override registerEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
-  }
-
-  override removeEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
-  }
+  override readonly handlers = {
+    [EventConst.DiceRollClick]: this.diceRollClick,
+    [EventConst.Role_go]: this.roleGo,
+    [EventConst.witch_goldGush]: this.witchGoldGush,
+    [EventConst.EndRoleEventFunc]: this.endRoleEventFunc,
+    [EventConst.RefreshCoins]: this.refreshCoins,
+  };
 
   override onOpen() {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
@@ -171,8 +166,14 @@ export class NewDiceView extends BaseView {
   private diceRollClick({ data }: { data: DiceRollReply }) {
     const over = diceRoll.hold();
     const { idx, idx2 } = data.qipanInfo;
+    const steps = idx + idx2;
     this.scale.lookAt(this.figure.node, 0.5);
-    this.dice.throw([idx, idx2], this.eRollBtn.toWorld(), () => this.go(idx + idx2, over));
+    this.dice.throw({
+      faces: [idx, idx2],
+      from: this.eRollBtn.toWorld(),
+      still: () => this.walk.aim(steps),
+      done: () => this.go(steps, over),
+    });
   }
 
   /** The witch sends the figure on, without dice. */
@@ -202,13 +203,26 @@ export class NewDiceView extends BaseView {
   /** Pays what the cell has brought. The counters follow when it has come there. */
   pay(currency: Currency) {
     const { rewards, isDoubleGold } = Global.lastRollData ?? {};
+    const from = this.walk.topOf();
+    gushOut(currency, from, this.map.mapEffectNode);
     this.flights++;
-    payOut(currency, this.walk.topOf(), this.map.mapEffectNode, () => {
+    flyHome(currency, from, () => {
       this.flights--;
       EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
     });
     showAmount(rewards?.[currency] ?? 0, this.figure.node);
     if (isDoubleGold) this.double.animationDoubleGold();
+  }
+
+  /** The witch is generous: the coins gush three times. */
+  private witchGoldGush() {
+    let left = 3;
+    const next = () => {
+      SoundManager._ins.playEffect(SoundType.gold);
+      if (--left) gushOut("gold", this.walk.topOf(), this.map.mapEffectNode, 25);
+      else this.pay("gold");
+    };
+    this.schedule(next, 0.3, left, 0);
   }
 
   /** True tells that the winnings of the move may be seen. */

@@ -1,6 +1,9 @@
 import { guard } from "#engine";
 import type { EventConst } from "./tables/EventConst.ts";
 
+/** What somebody does on events, by their names: `{ [EventConst.RefreshCoins]: this.showCoins }`. */
+export type Handlers = { [name in EventConst]?: (argument: never) => void };
+
 interface Listener {
   callback: (argument: never) => void;
   target: object;
@@ -28,17 +31,29 @@ export class EventCenter {
     if (index >= 0) listeners.splice(index, 1);
   }
 
+  static onEvents(handlers: Handlers, target: object) {
+    for (const [name, handler] of Object.entries(handlers)) EventCenter.onEvent(name as EventConst, handler, target);
+  }
+
+  static offEvents(handlers: Handlers, target: object) {
+    for (const [name, handler] of Object.entries(handlers)) EventCenter.offEvent(name as EventConst, handler, target);
+  }
+
   static dispatchEvent(name: EventConst, argument?: unknown) {
     const listeners = EventCenter.events.get(name);
     if (!listeners) {
       console.warn(`未注册事件:${name}`);
       return;
     }
-    const told = new Set<Listener>();
-    for (let next: Listener | undefined; (next = listeners.find((listener) => !told.has(listener))); ) {
-      const { callback, target } = next;
-      told.add(next);
-      guard(() => callback.call(target, argument as never));
+    const tell = ({ callback, target }: Listener) => guard(() => callback.call(target, argument as never));
+    const told = [...listeners];
+    for (const listener of told) if (listeners.includes(listener)) tell(listener);
+    // Who left and is back, as a view that opens anew, would otherwise be told for ever.
+    const isNew = ({ callback, target }: Listener) =>
+      !told.some((other) => other.callback === callback && other.target === target);
+    for (let next: Listener | undefined; (next = listeners.find(isNew)); ) {
+      told.push(next);
+      tell(next);
     }
   }
 }

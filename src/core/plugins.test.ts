@@ -45,6 +45,42 @@ it("makes offers in their order, and the next one to who declines", () => {
   expect(calls).toEqual(["gift", "none", "list"]);
 });
 
+it("passes over an offer that fails: somebody waits for the end", () => {
+  const report = vi.spyOn(faults, "report").mockReturnValueOnce();
+  const fail = () => {
+    throw new Error("a faulty offer");
+  };
+  const last = (_next: () => void, over: () => void) => {
+    over();
+    return true;
+  };
+  addFeatures([
+    {
+      name: "faulty",
+      offers: [
+        { of: "energy", order: 1, show: fail },
+        { of: "energy", order: 2, show: last },
+      ],
+    },
+  ]);
+  expect(showOffer("energy", call("over"))).toBe(true);
+  expect([calls, report.mock.calls.length]).toEqual([["over"], 1]);
+  report.mockRestore();
+});
+
+it("tells an event once to who leaves and joins again meanwhile", () => {
+  const target = {};
+  const reopen = () => {
+    calls.push("told");
+    EventCenter.offEvent(EventConst.RefreshHeart, reopen, target);
+    EventCenter.onEvent(EventConst.RefreshHeart, reopen, target);
+  };
+  EventCenter.onEvent(EventConst.RefreshHeart, reopen, target);
+  EventCenter.dispatchEvent(EventConst.RefreshHeart);
+  EventCenter.dispatchEvent(EventConst.RefreshHeart);
+  expect(calls).toEqual(["told", "told"]);
+});
+
 it("tells events to all who listen, whatever one of them does", () => {
   const name = EventConst.RefreshCoins;
   const target = {};

@@ -81,7 +81,13 @@ export function showOffer(of: Shortage, over = () => {}): boolean {
       const next = () => {
         if (!showFrom(first + index + 1)) over();
       };
-      return offer.show(once(next), once(over), first > 0);
+      let isShown = false;
+      // A faulty offer is passed over: somebody waits for the end.
+      guard(() => {
+        isShown = offer.show(once(next), once(over), first > 0);
+      });
+      isOpen &&= isShown;
+      return isShown;
     });
   return showFrom(0);
 }

@@ -21,8 +21,9 @@ let renderer: WebGLRenderer;
 
 const browserHost: Host = {
   async loadTexture(file, resolution) {
-    const resource = await createImageBitmap(await (await load(file)).blob());
-    const source = new ImageSource({ resource, resolution });
+    // Mixed with its opacity here, off the script's thread, the graphics memory takes the picture as it is.
+    const resource = await createImageBitmap(await (await load(file)).blob(), { premultiplyAlpha: "premultiply" });
+    const source = new ImageSource({ resource, resolution, alphaMode: "premultiplied-alpha" });
     // Now, while nothing waits for it, and not all at once with the first frame that shows it.
     renderer.texture.initSource(source);
     return new Texture({ source });
@@ -46,11 +47,13 @@ interface FontEntry {
   isFirst?: boolean;
 }
 
+let fontList: Promise<unknown> | null = null;
 /** Files of the fonts that are there or on their way. */
 const fontFiles = new Set<string>();
 
 async function loadFonts(language?: string) {
-  const fonts = (await browserHost.loadJson("fonts.json")) as FontEntry[];
+  fontList ??= browserHost.loadJson("fonts.json");
+  const fonts = (await fontList) as FontEntry[];
   const wanted = fonts.filter((font) => (language ? !font.language || font.language === language : font.isFirst));
   await Promise.all(
     wanted.map(async ({ family, file, weight, unicodeRange }) => {

@@ -17,9 +17,9 @@ const posts = [ChatType.WorldMsgPetMating, ChatType.WorldMsgGuildRecruit];
 
 export const pushes: Feature["pushes"] = {
   world: (line, message) => {
-    const uid = message.fromUid;
+    const { fromUid: uid, guildName } = message;
     const isKnown = isOwn(message) && !posts.includes(line.type);
-    if (!isKnown && !LoginData.blackIds.includes(uid)) preview({ ...line, uid, chatType: 1 });
+    if (!isKnown && !LoginData.blackIds.includes(uid)) preview({ ...line, uid, guildName, chatType: 1 });
   },
 
   private: (event, message) => {

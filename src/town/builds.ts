@@ -29,9 +29,11 @@ export function selectToBuildView(shop = 0, done?: Call) {
 
 export function gotoBuild(id = 0, done?: Call) {
   const shop = id || getNowBuild()?.id;
+  const isNext = shop === islandData.nextBuilds[0]?.id;
   inTown(() => {
-    if (shop && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
-    if (!shop) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+    if (shop && !isNext && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
+    // One that is still to be begun may cost too much, or be held by others: the island shows what comes first.
+    if (!shop || isNext) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
     else openView(ViewType.BuildCreateView, { id: shop, type: "build" });
     done?.();
   });

@@ -18,7 +18,7 @@ export class DiceBuffItem extends Component {
           src="image/comIcon/comIcon_doublegold"
           components={[use(ComIconBubbleClick, { data: "doubleGoldCard" })]}
         >
-          <Caption name="CountLabel" ref={(count) => (this.count = count)} x={30} y={-32} fontSize={28} />
+          <Caption name="CountLabel" ref={(count) => (this.count = count)} y={-58} fontSize={28} />
         </Sprite>
       </Node>
     );

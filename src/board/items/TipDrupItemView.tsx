@@ -15,7 +15,7 @@ export class TipDrupItemView extends BaseView<DiceGridType> {
   override render() {
     return (
       <Node margins={fill}>
-        <Node name="effectNode" margins={{ top: 250, centerX: 0 }}>
+        <Node name="effectNode" margins={{ top: 150, centerX: 0 }}>
           <Layout type="row" align="center" spacing={12} paddingLeft={24} paddingRight={34} height={92}>
             <Sprite src="image/kit/toast_dark" size={[1, 1]} margins={fill} />
             <Sprite ref={(icon) => (this.icon = icon)} fit={[72, 72]} />

@@ -43,7 +43,7 @@ export class DiceDescView extends Component {
     body.node.add(
       <Layout type="column" align="start" spacing={6}>
         <Name name="nameLab" text={name} />
-        <Line name="descLab" text={des} fontSize={28} maxWidth={300} />
+        <Line name="descLab" text={des} fontSize={28} maxWidth={350} />
       </Layout>,
     );
     body.refresh();

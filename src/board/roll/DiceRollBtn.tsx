@@ -110,21 +110,21 @@ export class DiceRollBtn extends Component {
     );
   }
 
-  private listeners = [
-    [EventConst.EndRollEffectEventFunc, this.rollEnded],
-    [EventConst.DiceStopAutoRoll, this.stopAuto],
-    [EventConst.RefreshEnergy, this.showWater],
-  ] as const;
+  private handlers = {
+    [EventConst.EndRollEffectEventFunc]: this.rollEnded,
+    [EventConst.DiceStopAutoRoll]: this.stopAuto,
+    [EventConst.RefreshEnergy]: this.showWater,
+  };
 
   override onEnable() {
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    EventCenter.onEvents(this.handlers, this);
     this.showWater();
     this.stopAuto();
     this.bubble.hide();
   }
 
   override onDisable() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+    EventCenter.offEvents(this.handlers, this);
     Global.diceAuto = false;
   }
 

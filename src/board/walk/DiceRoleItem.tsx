@@ -38,17 +38,15 @@ export class DiceRoleItem extends Component {
     );
   }
 
+  private handlers = { [EventConst.RefreshRoleGender]: this.dress, [EventConst.onChangeName]: this.dress };
+
   override onEnable() {
-    for (const event of [EventConst.RefreshRoleGender, EventConst.onChangeName]) {
-      EventCenter.onEvent(event, this.dress, this);
-    }
+    EventCenter.onEvents(this.handlers, this);
     this.dress();
   }
 
   override onDisable() {
-    for (const event of [EventConst.RefreshRoleGender, EventConst.onChangeName]) {
-      EventCenter.offEvent(event, this.dress, this);
-    }
+    EventCenter.offEvents(this.handlers, this);
     stopTweens(this.node);
   }
 

@@ -4,28 +4,34 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } from "#engine";
 
-/** When they first touch the ground, in seconds. */
+/** When the dice first touch the ground, in seconds. */
 const landing = 0.45;
-/** How long the dice lie there to be read, in seconds. */
+/** How long they lie there to be read, and how much of that they take to vanish. */
 const reading = 1;
+const leaving = 0.2;
+
+interface Throw {
+  faces: [number, number];
+  /** Where they come from, on the stage. */
+  from: Vec2;
+  /** Called when they can be read, and when they have gone. */
+  still: () => void;
+  done: () => void;
+}
 
 /** The two dice of a roll: they tumble onto the screen, tell their sum, and go. */
 export class ThrownDice extends Component {
-  private dice: Skeleton[] = [];
+  private first!: Skeleton;
+  private second!: Skeleton;
   private sum!: Label;
 
   override render() {
-    const die = (name: string) => (
-      <Skeleton name={name} src="spine/dice/dice" ref={(made) => this.dice.push(made)} active={false} />
-    );
     return (
       <Node>
-        {die("Dice1")}
-        {die("Dice2")}
+        <Skeleton name="Dice1" src="spine/dice/dice" ref={(die) => (this.first = die)} active={false} />
+        <Skeleton name="Dice2" src="spine/dice/dice" ref={(die) => (this.second = die)} active={false} />
         <Caption
           ref={(label) => (this.sum = label)}
-          x={34}
-          y={70}
           fontSize={110}
           outlineColor={colours.orangeEdge}
           outlineWidth={12}
@@ -35,41 +41,42 @@ export class ThrownDice extends Component {
     );
   }
 
-  /** They fly out of a place on the stage; `done` is called when they have gone. */
-  throw(faces: [number, number], from: Vec2, done: () => void) {
+  throw({ faces: [face, face2], from, still, done }: Throw) {
     SoundManager._ins.playEffect(SoundType.petSmash_dice_roll);
-    const places = [
-      { x: getRandomRange(-130, -60), y: getRandomRange(-150, 150) - 50 },
-      { x: getRandomRange(150, 200), y: getRandomRange(-150, 150) - 150 },
-    ];
+    const { first, second, sum } = this;
+    const place = { x: getRandomRange(-130, -60), y: getRandomRange(-150, 150) - 50 };
+    const place2 = { x: getRandomRange(150, 200), y: getRandomRange(-150, 150) - 150 };
     const start = this.node.toLocal(from);
-    for (const [index, die] of this.dice.entries()) {
-      const { node } = die;
-      stopTweens(node);
-      Object.assign(node, { active: true, position: start, scale: 1.4, opacity: 255 });
-      tween<Node>(node).to(landing, places[index]!, "sineOut").start();
-      const onEnd = index === 0 ? () => this.tell(faces[0] + faces[1], done) : undefined;
-      die.play(`shaizi0${faces[index]}`, { onEnd });
-    }
+    toss(first, face, start, place, () => {
+      still();
+      this.tell(done);
+    });
+    toss(second, face2, start, place2);
+    sum.string = String(face + face2);
+    sum.node.position = { x: (place.x + place2.x) / 2, y: Math.max(place.y, place2.y) + 130 };
   }
 
-  private tell(sum: number, done: () => void) {
-    const { node } = this.sum;
-    this.sum.string = String(sum);
-    stopTweens(node);
-    node.scale = 0;
-    const leaving = 0.2;
-    tween(node)
+  private tell(done: () => void) {
+    const dice = [this.first.node, this.second.node];
+    tween(this.sum.node)
       .to(0.25, { scale: 1 }, "backOut")
-      .delay(reading - 0.25 - leaving)
+      .delay(reading - leaving - 0.25)
       .call(() => {
-        for (const die of this.dice) tween(die.node).to(leaving, { scale: 0.4, opacity: 0 }, "sineIn").start();
+        for (const die of dice) tween(die).to(leaving, { scale: 0.4, opacity: 0 }, "sineIn").start();
       })
       .to(leaving, { scale: 0 }, "backIn")
       .call(() => {
-        for (const die of this.dice) die.node.active = false;
+        for (const die of dice) die.active = false;
       })
       .call(done)
       .start();
   }
+}
+
+function toss(die: Skeleton, face: number, from: Vec2, to: Vec2, onEnd?: () => void) {
+  const { node } = die;
+  stopTweens(node);
+  Object.assign(node, { active: true, position: from, scale: 1.4, opacity: 255 });
+  tween<Node>(node).to(landing, to, "sineOut").start();
+  die.play(`shaizi0${face}`, { onEnd });
 }

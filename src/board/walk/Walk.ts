@@ -36,14 +36,17 @@ export class Walk {
     this.map.sortStanding();
   }
 
+  /** Shows where so many steps lead. */
+  aim(steps: number) {
+    const { x, y, height } = this.map.getGridByNum(this.next(steps));
+    this.goal.position = { x, y: y + height / 2 };
+    this.goal.active = true;
+  }
+
   go(steps: number, arrived: () => void) {
-    if (steps <= 0) return arrived();
-    const { goal, map } = this;
-    const { x, y, height } = map.getGridByNum(this.next(steps));
-    goal.position = { x, y: y + height / 2 };
-    goal.active = true;
+    this.aim(steps);
     this.step(steps, () => {
-      goal.active = false;
+      this.goal.active = false;
       this.figure.wait();
       arrived();
     });

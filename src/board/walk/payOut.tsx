@@ -11,8 +11,7 @@ export type Currency = "gold" | "wood";
 const urls = { gold: Const.urlSpineGold, wood: Const.urlSpineWood };
 
 /** How the pieces gush out of a cell. */
-const gush = {
-  totalCount: 30,
+const look = {
   startoffset: { x: 10, y: 20 },
   scale: { min: 0.3, max: 0.5, adjust: 1.007 },
   direction: { min: -30, max: 30 },
@@ -27,9 +26,13 @@ const gush = {
 /** Of the pieces that fly to the counter. */
 const flying = 12;
 
-/** Lets what was won gush out of a place on the stage, and some of it fly to its counter; `landed` is called there. */
-export function payOut(currency: Currency, from: Vec2, layer: Node, landed: () => void) {
-  ViewManager._ins.showGoldGush({ ...gush, ...layer.toLocal(from) }, layer, currency === "wood");
+/** Lets coins or logs gush out of a place on the stage. */
+export function gushOut(currency: Currency, from: Vec2, layer: Node, totalCount = 30) {
+  ViewManager._ins.showGoldGush({ ...look, ...layer.toLocal(from), totalCount }, layer, currency === "wood");
+}
+
+/** Lets some of them fly to their counter; `landed` is called there. */
+export function flyHome(currency: Currency, from: Vec2, landed: () => void) {
   const { node, ...to } = rewardPlace(currency);
   ViewManager._ins.showFlyEffect(urls[currency], flying, from, to, () => {
     if (node?.isValid) showChangeEffect(node);

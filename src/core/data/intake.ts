@@ -1,3 +1,4 @@
+import { guard } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { handOver, services, takenBlocks } from "../plugins.ts";
@@ -50,7 +51,7 @@ export function player_reEnter() {
     ServerMsg.player_reEnter,
     { islandId, shareCode },
     (reply) => {
-      deliverOrder(reply);
+      guard(() => deliverOrder(reply));
       dealLoginData(reply);
       EventCenter.dispatchEvent(EventConst.initDayAndNight);
       welcomeBack();

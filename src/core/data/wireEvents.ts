@@ -178,6 +178,8 @@ export interface ChatLine {
   gender: number;
   isVip: Flag;
   prestige: number;
+  /** The writer's guild; told with lines to the whole world. */
+  guildName?: string;
 }
 
 /** A line of any chat, as the main screen shows it. */

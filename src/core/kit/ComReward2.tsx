@@ -25,6 +25,7 @@ export class ComReward2 extends BaseView {
 
   override onOpen() {
     const { rewardList } = Global;
+    services.showHostButtons?.(false);
     if (!rewardList.length) return this.close();
     const grid = rewardGrid(rewardList.length);
     const { height } = grid;
@@ -60,5 +61,6 @@ export class ComReward2 extends BaseView {
   override onClose() {
     rewardsShown();
     services.destroyBanner?.();
+    services.showHostButtons?.(true);
   }
 }

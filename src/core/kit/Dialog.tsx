@@ -138,14 +138,14 @@ interface PanelProps extends TitleProps {
 export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
 
 /**
- * A panel that fills the screen and hides the main buttons meanwhile. Its children stand in the room below the title;
- * the room's middle is their origin.
+ * A panel that fills the screen and hides the main buttons and the resource bar meanwhile. Its children stand in
+ * the room below the title; the room's middle is their origin.
  */
 export function Panel({ onBack, corner, children, ...title }: PanelProps) {
   const top = panelTop();
   if (corner) corner.x = stage.width / 2 - 20 - corner.width * (1 - corner.anchorX);
   return (
-    <Node margins={fill} touch={{}} components={[use(MenuCover)]}>
+    <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true })]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
         <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
         <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>

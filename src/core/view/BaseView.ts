@@ -1,12 +1,13 @@
 import { Component, guard, stopTweens, tween } from "#engine";
+import { EventCenter, type Handlers } from "../EventCenter.ts";
 import { DialogAction } from "./DialogAction.ts";
 import { UIView } from "./UIView.tsx";
 
 type Call = (() => void) | null;
 
 /**
- * The base of every dialog and panel. A view fills itself in `onOpen` from `data`, joins events in `registerEvent` and
- * leaves them in `removeEvent`; each opening, also of a view that was only hidden, runs them anew.
+ * The base of every dialog and panel. A view fills itself in `onOpen` from `data`; each opening, also of a view that was
+ * only hidden, does that anew.
  *
  * A child "effectNode" pops up on opening; otherwise a child "View" with a `DialogAction` moves as that tells.
  */
@@ -24,8 +25,17 @@ export abstract class BaseView<Data = unknown> extends Component {
   /** The rest of a closing that is under way, or was asked for while the view was still entering. */
   #closing: Call = null;
 
-  registerEvent() {}
-  removeEvent() {}
+  /** What it does on events while it is open. */
+  readonly handlers: Handlers = {};
+
+  registerEvent() {
+    EventCenter.onEvents(this.handlers, this);
+  }
+
+  removeEvent() {
+    EventCenter.offEvents(this.handlers, this);
+  }
+
   onOpen() {}
   onInitComplelte() {}
   onEffectComplete() {}

@@ -1,20 +1,33 @@
 import { Component } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { UIView } from "./UIView.tsx";
+
+const { IslandHideMenu, IslandShowMenu, MenuTopActive2 } = EventConst;
 
 /** Hides the main screen's buttons for as long as its node shows; of several, the last to go brings them back. */
 export class MenuCover extends Component {
-  private static count = 0;
+  private static readonly covers = new Set<MenuCover>();
+  /** Whether it covers the resource bar too. */
+  isWhole = false;
 
   static get isCovering() {
-    return MenuCover.count > 0;
+    return MenuCover.covers.size > 0;
   }
 
   override onEnable() {
-    if (MenuCover.count++ === 0) EventCenter.dispatchEvent(EventConst.IslandHideMenu);
+    MenuCover.covers.add(this);
+    if (MenuCover.covers.size === 1) EventCenter.dispatchEvent(IslandHideMenu);
+    if (this.isWhole) EventCenter.dispatchEvent(MenuTopActive2, false);
   }
 
   override onDisable() {
-    if (--MenuCover.count === 0) EventCenter.dispatchEvent(EventConst.IslandShowMenu);
+    MenuCover.covers.delete(this);
+    if (!MenuCover.isCovering) EventCenter.dispatchEvent(IslandShowMenu);
+    // The dice board has a bar of its own.
+    const isBarCovered =
+      UIView._ins.isShow(ViewType.NewDiceView) || [...MenuCover.covers].some(({ isWhole }) => isWhole);
+    if (!isBarCovered) EventCenter.dispatchEvent(MenuTopActive2, true);
   }
 }

@@ -86,10 +86,13 @@ describe("life of a view", () => {
     calls = [];
     ui.hideView(probe);
     expect(calls).toEqual(["closing"]);
+    // A second tap on its buttons must do nothing.
+    expect(isCovered()).toBe(true);
     ui.destroyView(probe);
     show(probe, { data: "ignored", openCall: null });
     await pass(1);
     expect(calls).toEqual(["closing", "failCall", "close", "remove", "closeCall"]);
+    expect(isCovered()).toBe(false);
     expect(ui.getView(probe)).toBeNull();
 
     show(probe, { data: "b" });

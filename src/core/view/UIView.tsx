@@ -213,8 +213,7 @@ export class UIView {
     if (!viewOpenIgnoreList.includes(name)) this.viewOpenList.push(name);
     if (controller instanceof BaseView) {
       Object.assign(controller, { viewName: name, data, closeCall: closeCall ?? null, openCall: openCall ?? null });
-      this.winActionBlock.active = true;
-      this.winWaitActionList.push(name);
+      this.holdTouches(name);
       controller.openBaseView(opened, effectDone);
       // A view that went away without a word must not keep the screen covered.
       clock.after(longestEffect, () => {
@@ -226,6 +225,12 @@ export class UIView {
       opened();
     }
     if (this.topHideViewList.includes(name)) EventCenter.dispatchEvent(EventConst.menuTopTitle, 1);
+  }
+
+  /** Nothing can be tapped while a view comes or goes: a second tap on a leaving one would do everything twice. */
+  private holdTouches(name: ViewType) {
+    this.winActionBlock.active = true;
+    this.winWaitActionList.push(name);
   }
 
   private winWaitFunc(name: ViewType) {
@@ -257,6 +262,7 @@ export class UIView {
     }
     view.closing = way;
     if (view.controller instanceof BaseView) {
+      this.holdTouches(name);
       const limit = clock.after(longestEffect, () => this.endClosing(view));
       const end = () => {
         clock.cancel(limit);
@@ -281,6 +287,7 @@ export class UIView {
     // The reports of an opening that was cut short.
     view.opened();
     view.effectDone();
+    this.winWaitFunc(name);
     for (const request of view.waiting.splice(0)) request();
   }
 

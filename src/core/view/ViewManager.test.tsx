@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, it } from "vitest";
 import { clock, isWaiting, Node, RichText } from "#engine";
 import { Global } from "../data/Global.ts";
+import { LoginData } from "../data/LoginData.ts";
+import type { PaidBlock } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { bringHome, takeOut } from "../kit/offerIcon.ts";
 import { EventConst } from "../tables/EventConst.ts";
@@ -104,7 +106,9 @@ it("reveals every pet before the rest of the reply", async () => {
   }
   addPrefabFiles({ "./PetsCultivatingFinishView.tsx": async () => ({ PetsCultivatingFinishView }) });
   const pet = (uuid: number) => ({ addAdult: { uuid }, firstProp: [], secondProp: [], delAdult: null, rewards: {} });
-  give("end", { rollPets: [pet(1), pet(2)], rewards: { gold: 5 }, rewardsList: [{ type: "wood", val: 1 }] });
+  const paid = { switch: 1 } as PaidBlock;
+  give("end", { rollPets: [pet(1), pet(2)], rewards: { gold: 5 }, rewardsList: [{ type: "wood", val: 1 }], paid });
+  expect(LoginData.paid).toBe(paid);
   for (const view of [ViewType.PetsCultivatingFinishView, ViewType.PetsCultivatingFinishView, ViewType.ComReward2]) {
     await pass();
     if (view === ViewType.ComReward2) expect(cellsOf(view)).toBe(1);

@@ -1,9 +1,8 @@
 import { clock } from "#engine";
 import { DataProxy } from "../data/DataProxy.ts";
 import { LoginData } from "../data/LoginData.ts";
-import type { CoinsReply, EnergyReply, Rewards, RewardsListEntry } from "../data/wire.ts";
+import type { CoinsReply, EnergyReply, PlayerRecord, Rewards, RewardsListEntry } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { handOver } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { Utils } from "../utils/Utils.ts";
@@ -32,6 +31,7 @@ export interface RewardReply extends CoinsReply, EnergyReply {
   addPetScoreRank?: number;
   addPetScore?: number;
   prestige?: number;
+  paid?: PlayerRecord["paid"];
 }
 
 interface Chain {
@@ -47,7 +47,7 @@ const chains: Chain[] = [];
 
 /** Takes the new pets into the record and reveals them one after another. */
 export function revealPets(reply: RewardReply, end: () => void, boxType?: string) {
-  handOver(reply, ["paid"]);
+  if (reply.paid) DataProxy.dealLoginData({ paid: reply.paid });
   EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
   DataProxy.refreshCoinsData(reply);
   DataProxy.refreshEnergy(reply);

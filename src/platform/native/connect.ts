@@ -9,7 +9,7 @@ import { MediatedVideo } from "./MediatedVideo.ts";
 import { NativeToJs as nativeToJs } from "./NativeToJs.ts";
 import { ShellAdverts } from "./ShellAdverts.ts";
 import { ShellShares } from "./ShellShares.ts";
-import { callIos, setShell, tryAndroid } from "./shell.ts";
+import { callAndroid, callIos, setShell, tryAndroid } from "./shell.ts";
 import { TolvoManageToJs as tolvoManageToJs } from "./TolvoManageToJs.ts";
 
 declare global {
@@ -32,6 +32,10 @@ export function connectShell(shell: AppShell) {
   port.getLanguage = () => native.getLanguage();
   port.quitGame = () => native.quitGame();
   port.logEvent = (name, value) => native.logEvent(name, value);
+  port.afLog = (milestone) => {
+    callIos("afLog:", milestone);
+    callAndroid("AppActivity", "afLog", milestone);
+  };
   port.getRandomUser = () => String(callIos("getRandomUser:", "login") ?? "");
   port.saveRandomUser = (id) => callIos("saveRandomUser:", id);
   port.joinQQGroup = ({ group, key }, androidKey) =>

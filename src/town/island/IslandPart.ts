@@ -1,8 +1,8 @@
-import type { EventConst } from "#core/tables/EventConst.ts";
+import type { Handlers } from "#core/EventCenter.ts";
 import { Component } from "#engine";
 import type { BaseIsland } from "./BaseIsland.ts";
 
-export type Handlers = { [name in EventConst]?: (argument: never) => void };
+export type { Handlers };
 
 /**
  * One side of the island's life, such as its visitors: a component of the island's root node that lives as long as that

@@ -15,12 +15,20 @@ export interface IslandFiles {
 
 const pause = 3000;
 
+let last: { island: number; files: Promise<IslandFiles> } | null = null;
+
+/** The files of an island. Those of the last one are kept: the start loads them before the island is drawn. */
+export function loadIslandFiles(island: number): Promise<IslandFiles> {
+  if (last?.island !== island) last = { island, files: load(island) };
+  return last.files;
+}
+
 /** Without its files there is no island: they are asked for until they come. */
-export async function loadIslandFiles(island: number): Promise<IslandFiles> {
-  const load = (name: string) => Resource.loadJson(`image/island${island}/preload/${name}${island}.json`);
+async function load(island: number): Promise<IslandFiles> {
+  const read = (name: string) => Resource.loadJson(`image/island${island}/preload/${name}${island}.json`);
   for (;;) {
     try {
-      const [layout, points, routes] = await Promise.all([load("island"), load("islandPoints"), load("routes")]);
+      const [layout, points, routes] = await Promise.all([read("island"), read("islandPoints"), read("routes")]);
       return { layout, points, routes } as IslandFiles;
     } catch {
       TipDefeat.show(i18n.t("ui_main56"));

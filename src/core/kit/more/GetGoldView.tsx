@@ -43,13 +43,7 @@ export class GetGoldView extends BaseView<GetGoldData> {
     );
   }
 
-  override registerEvent() {
-    EventCenter.onEvent(EventConst.RefreshPlayerDesc, this.show, this);
-  }
-
-  override removeEvent() {
-    EventCenter.offEvent(EventConst.RefreshPlayerDesc, this.show, this);
-  }
+  override readonly handlers = { [EventConst.RefreshPlayerDesc]: () => this.show() };
 
   override onOpen() {
     this.take(this.data);

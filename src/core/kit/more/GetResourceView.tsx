@@ -32,9 +32,6 @@ const kinds: Record<GetResourceViewType, Kind> = {
   PetBoxKey: { pop: "petBoxKey", type: "petBoxKey3", promises: ["ui_shop242"] },
 };
 
-/** New counts after an advert, and VIP, who get more for each. */
-const events = [EventConst.RefreshGetResource, EventConst.RefreshPlayerDesc];
-
 /** The ways to get more of a thing: a paid offer at the top, where payments are made, and what costs only time. */
 export class GetResourceView extends BaseView<GetResourceData> {
   private title!: Label;
@@ -48,13 +45,11 @@ export class GetResourceView extends BaseView<GetResourceData> {
     );
   }
 
-  override registerEvent() {
-    for (const event of events) EventCenter.onEvent(event, this.refreshUI, this);
-  }
-
-  override removeEvent() {
-    for (const event of events) EventCenter.offEvent(event, this.refreshUI, this);
-  }
+  override readonly handlers = {
+    [EventConst.RefreshGetResource]: this.refreshUI,
+    // VIP get more for each advert.
+    [EventConst.RefreshPlayerDesc]: this.refreshUI,
+  };
 
   override onOpen() {
     this.refreshUI();
@@ -67,7 +62,7 @@ export class GetResourceView extends BaseView<GetResourceData> {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
   }
 
-  private refreshUI = () => {
+  private refreshUI() {
     const kind = kinds[this.data.type];
     const { title = "", list = [] } = LoginData.resourcePops[kind.pop] ?? {};
     const [offer, ...ways] = list;
@@ -78,7 +73,7 @@ export class GetResourceView extends BaseView<GetResourceData> {
       if (!isDone(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
     }
     if (this.rows.children.length === 0) this.rows.add(<Empty text="tips15" />);
-  };
+  }
 
   private header({ type, promises }: Kind, { goto = "", des, discount }: Partial<ResourceOffer>) {
     const go = () => {

@@ -25,11 +25,11 @@ import {
   getPublicIndex,
   IslandStatus,
   islandData,
-  isPublic,
   refreshIslandData,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
 import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps } from "../guide.ts";
+import { nodeOf } from "../nodeOf.ts";
 import type { BuildTarget } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";
 import { SheetView } from "../SheetView.tsx";
@@ -82,20 +82,12 @@ export class BuildCreateView extends SheetView<BuildTarget | undefined> {
     });
   }
 
-  private listeners = [
-    [EventConst.BuildJZShowTip, this.showTip],
-    [EventConst.BuildCreateFocusPublic, this.focusBuild],
-    [EventConst.IslandHideBuildCreateView, this.actionHideView],
-    [EventConst.IslandShowBuildCreateView, this.actionShowView],
-  ] as const;
-
-  override registerEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
-  }
-
-  override removeEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
-  }
+  override readonly handlers = {
+    [EventConst.BuildJZShowTip]: this.showTip,
+    [EventConst.BuildCreateFocusPublic]: this.focusBuild,
+    [EventConst.IslandHideBuildCreateView]: this.stepAside,
+    [EventConst.IslandShowBuildCreateView]: this.actionShowView,
+  };
 
   // --- Coming and going ---
 
@@ -142,13 +134,9 @@ export class BuildCreateView extends SheetView<BuildTarget | undefined> {
     services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
   }
 
-  private actionHideView() {
-    this.stepAside();
-  }
-
   /** What was being done on the island is done: here is what comes next. */
   private actionShowView(target?: BuildTarget) {
-    this.show({ ...this.target, ...target });
+    this.show(target ?? this.target);
     this.comeBack();
     if (this.target.id) this.focusBuild(this.target.id);
     const { clear2, fix, fixClick, openClick } = FirstStep;
@@ -156,8 +144,8 @@ export class BuildCreateView extends SheetView<BuildTarget | undefined> {
   }
 
   private focusBuild(id: number) {
-    const { publicStr } = this.target;
-    this.lookAt(isPublic(id) ? (publicStr ?? `public_${id}`) : `mainBuild${id}`);
+    const { id: wanted, publicStr } = this.target;
+    this.lookAt((id === wanted && publicStr) || nodeOf(id));
   }
 
   // --- Tabs ---

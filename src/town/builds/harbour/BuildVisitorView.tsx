@@ -22,7 +22,8 @@ enum Kind {
   capacity = 1,
 }
 
-const percent = (share: number) => formatNumAccuracy(share * 100, 1);
+/** Cut to one decimal, once the errors of subtraction are gone. */
+const percent = (share: number) => formatNumAccuracy(Number((share * 100).toFixed(6)), 1);
 
 /** Brings more visitors to the island. */
 export class BuildVisitorView extends SheetView {

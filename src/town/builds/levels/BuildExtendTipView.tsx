@@ -30,7 +30,7 @@ export class BuildExtendTipView extends BaseView<ExtendData> {
 
   override onOpen() {
     const { cnt, costType, addSpeed, addServer, addPrestige } = this.data;
-    const gain = (key: string, amount: number) => `+${i18n.t(key, { 1: formatNum(amount) })}`;
+    const gain = (key: string, amount: number) => `+${i18n.t(key, { 1: formatNum(amount, 1) })}`;
     this.rows.removeChildren();
     for (const row of [
       line("ui_build22", getCostIcon(costType), formatNum(cnt), colours.text),

@@ -27,6 +27,7 @@ import {
 import type { Growth } from "../../wire.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
 import { FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
+import { nodeOf } from "../nodeOf.ts";
 import { canPay, offerMore } from "../payment.ts";
 import { showRankChangUpView } from "../RankChangeUpView.tsx";
 import { SheetView } from "../SheetView.tsx";
@@ -38,7 +39,7 @@ import { UpgradeRow } from "./UpgradeRow.tsx";
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
-const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(`mainBuild${id}`);
+const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(id));
 
 /** Makes a shop earn more: better goods, more staff, renovations, and a pet. Its number is the view's argument. */
 export class BuildLevelUpView extends SheetView<number> {
@@ -105,13 +106,7 @@ export class BuildLevelUpView extends SheetView<number> {
     return sheet;
   }
 
-  override registerEvent() {
-    EventCenter.onEvent(EventConst.RefreshGoldPetUI, this.initView, this);
-  }
-
-  override removeEvent() {
-    EventCenter.offEvent(EventConst.RefreshGoldPetUI, this.initView, this);
-  }
+  override readonly handlers = { [EventConst.RefreshGoldPetUI]: this.initView };
 
   /** The record that guides read, too. */
   get _data(): IslandBuild | null {
@@ -143,7 +138,7 @@ export class BuildLevelUpView extends SheetView<number> {
     this.data = id;
     this.levels = new OutputLevels(id);
     this.initView();
-    this.lookAt(`mainBuild${id}`);
+    this.lookAt(nodeOf(id));
     const { islandIdx: islandId } = islandData;
     HttpServer._ins.getReq(ServerMsg.island_show_build, { islandId, buildId: id }, (build) => {
       if (islandData.islandIdx === islandId) refreshBuildInfo(build);

@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { syncUntilDone } from "#core/data/syncs.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -78,9 +79,15 @@ export class OutputLevels {
     HttpServer._ins.postReq(ServerMsg.island_upgrade_build, params, success, error);
   }
 
-  /** Tells the server for good: the player is leaving the shop. What it does not hear of at a second try has not been. */
+  /** The player leaves the shop: the server is asked until it answers. Levels that it has made true are not paid again. */
   settle(done: (reply?: Upgraded) => void) {
-    this.send(done, () => this.send(done, () => this.takeBack()));
+    syncUntilDone((ended) => {
+      const answered = (reply?: Upgraded) => {
+        done(reply);
+        ended(true);
+      };
+      this.send(answered, (code) => ended(code >= firstRefusal));
+    });
   }
 
   private takeBack() {

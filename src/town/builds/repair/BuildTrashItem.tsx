@@ -13,6 +13,7 @@ import { findBuilding } from "../../effects/buildings.ts";
 import { islandData, isPublic, refreshIslandData } from "../../model/IslandProxy.ts";
 import type { TrashEntry } from "../../trash.ts";
 import { askIsland } from "../askIsland.ts";
+import { nodeOf } from "../nodeOf.ts";
 import { openBuilds } from "../openBuilds.ts";
 import { canPay, offerMore } from "../payment.ts";
 
@@ -100,8 +101,7 @@ function repair({ buildId, status }: { buildId: number; status: number }) {
   HttpServer._ins.postReq(ServerMsg.island_fix_island, params, (reply) => {
     DataProxy.refreshCoinsData(reply, true);
     refreshIslandData(reply);
-    const name = isPublic(buildId) ? `public_${buildId}` : `mainBuild${buildId}`;
-    const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(name);
+    const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));
     if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
     work(EventConst.RefreshBuildingStatus, { ...findBuilding(buildId), isFix: true, isNeedAct: true });
   });

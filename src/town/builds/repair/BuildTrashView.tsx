@@ -1,8 +1,8 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { Label, Node } from "#engine";
 import { getNowTrash } from "../../trash.ts";
+import { nodeOf } from "../nodeOf.ts";
 import { SheetView } from "../SheetView.tsx";
 import { BuildTrashItem } from "./BuildTrashItem.tsx";
 
@@ -17,20 +17,15 @@ export class BuildTrashView extends SheetView {
       onClose: () => this.hide(),
       children: [
         <Line text="ui_build30" />,
-        <Scroll width={710} most={480} spacing={10} ref={(column) => (this.rows = column)} />,
+        <Scroll width={710} most={560} spacing={10} ref={(column) => (this.rows = column)} />,
       ],
     });
   }
 
-  override registerEvent() {
-    EventCenter.onEvent(EventConst.IslandCloseTrashView, this.stepAside, this);
-    EventCenter.onEvent(EventConst.RefreshTrashView, this.refresh, this);
-  }
-
-  override removeEvent() {
-    EventCenter.offEvent(EventConst.IslandCloseTrashView, this.stepAside, this);
-    EventCenter.offEvent(EventConst.RefreshTrashView, this.refresh, this);
-  }
+  override readonly handlers = {
+    [EventConst.IslandCloseTrashView]: this.stepAside,
+    [EventConst.RefreshTrashView]: this.refresh,
+  };
 
   override onOpen() {
     super.onOpen();
@@ -44,10 +39,12 @@ export class BuildTrashView extends SheetView {
 
   private show() {
     const trash = getNowTrash();
-    if (trash.length === 0) return this.hide();
+    const [worst] = trash;
+    if (!worst) return this.hide();
     this.title.values = { 1: trash.length };
     this.title.text = "ui_build36";
     this.rows.removeChildren();
     for (const entry of trash) this.rows.add(<BuildTrashItem entry={entry} />);
+    this.lookAt(nodeOf("buildId" in worst ? worst.buildId : worst.id));
   }
 }

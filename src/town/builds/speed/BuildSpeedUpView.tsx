@@ -42,7 +42,7 @@ export class BuildSpeedUpView extends BaseView<Reply<"/island/show-speed-map">> 
             <Name ref={(label) => (this.rank = label)} fontSize={30} />
           </Layout>
         </ItemRow>
-        <Scroll width={630} most={660} ref={(column) => (this.eContent = column)} />
+        <Scroll width={630} most={540} ref={(column) => (this.eContent = column)} />
       </Dialog>
     );
   }

@@ -1,0 +1,11 @@
+import { Stock } from "#engine";
+import { isMiniGame } from "../utils/channel.ts";
+
+/** Decides how long pictures, skeletons and sounds stay in memory after their last use. */
+export const ResourceManager = {
+  /** To be called at the end of the start-up: what is loaded by then stays for the whole run. */
+  start() {
+    // The hosts of mini-games end those that take much memory.
+    Stock.start(isMiniGame() ? 20_000 : 600_000);
+  },
+};

@@ -1,0 +1,35 @@
+import { expect, it, vi } from "vitest";
+import { Node, stage, use } from "#engine";
+import { EventCenter } from "../EventCenter.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { MenuCover } from "./MenuCover.ts";
+import { UIView } from "./UIView.tsx";
+
+let told: string[] = [];
+vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event, isShown = "") => void told.push(event + isShown));
+const steps = (run: () => void) => {
+  told = [];
+  run();
+  return told.join(" ");
+};
+function open(isWhole: boolean) {
+  const node = new Node();
+  node.addComponent(use(MenuCover, { isWhole }));
+  return stage.root.add(node);
+}
+
+it("brings back the buttons with the last view, and the resource bar with the last that covered it", () => {
+  let sheet!: Node;
+  let panels!: Node[];
+  expect(steps(() => (sheet = open(false)))).toBe("IslandHideMenu");
+  expect(steps(() => (panels = [open(true), open(true)]))).toBe("MenuTopActive2false MenuTopActive2false");
+  expect(steps(() => panels[0]!.destroy())).toBe("");
+  expect(steps(() => panels[1]!.destroy())).toBe("MenuTopActive2true");
+  expect(steps(() => sheet.destroy())).toBe("IslandShowMenu MenuTopActive2true");
+});
+
+it("leaves the resource bar hidden on the dice board", () => {
+  vi.spyOn(UIView._ins, "isShow").mockImplementation((view) => view === ViewType.NewDiceView);
+  const panel = open(true);
+  expect(steps(() => panel.destroy())).toBe("IslandShowMenu");
+});
