@@ -1,7 +1,7 @@
 import { readdirSync } from "node:fs";
 import type { Browser } from "playwright-core";
 import { createServer } from "vite";
-import { middle, type Result } from "./results.ts";
+import { middle, type Result, viewport } from "./results.ts";
 
 interface Measured {
   title: string;
@@ -18,7 +18,7 @@ export async function measureFrames(browser: Browser): Promise<Result[]> {
   await server.listen();
   const results: Result[] = [];
   for (const file of readdirSync("bench/scenes")) {
-    const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
+    const page = await browser.newPage({ viewport });
     page.on("pageerror", (error) => console.error(error));
     page.on("console", (message) => message.type() === "error" && console.error(message.text()));
     await page.goto(`${server.resolvedUrls?.local[0]}bench/frames/index.html`);

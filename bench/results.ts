@@ -1,3 +1,6 @@
+/** Without a graphics card every dot is drawn by the processor: a small screen keeps that out of the figures. */
+export const viewport = { width: 150, height: 267 };
+
 /** A figure beside that of a bare page, or alone. */
 export interface Result {
   title: string;

@@ -3,7 +3,7 @@ import type { Browser } from "playwright-core";
 import { build } from "vite";
 import { GameServer } from "../server/server.ts";
 import { measureHeap } from "./heap.ts";
-import { middle, type Result } from "./results.ts";
+import { middle, type Result, viewport } from "./results.ts";
 
 const folder = ".cache/bench";
 const visits = 9;
@@ -32,8 +32,8 @@ async function buildPages() {
 }
 
 /** Visits a page for the first time: how long until it sets its marks, and what was loaded until the last. */
-async function visit(browser: Browser, address: string, marks = ["shown"]) {
-  const context = await browser.newContext({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 });
+async function visit(browser: Browser, address: string, marks: string[]) {
+  const context = await browser.newContext({ viewport });
   const page = await context.newPage();
   page.on("pageerror", (error) => console.error(error));
   page.on("console", (message) => message.type() === "error" && console.error(message.text()));
@@ -82,10 +82,10 @@ export async function measureStart(browser: Browser): Promise<Result[]> {
   const empty: number[] = [];
   const games: { bytes: number; times: number[] }[] = [];
   for (let round = 0; round < visits; round++) {
-    const blank = await visit(browser, addresses.empty);
+    const blank = await visit(browser, addresses.empty, ["usable"]);
     await blank.context.close();
     empty.push(...blank.times);
-    const { context, ...game } = await visit(browser, addresses.game, ["shown", "usable"]);
+    const { context, ...game } = await visit(browser, addresses.game, ["first-contentful-paint", "usable"]);
     await context.close();
     games.push(game);
   }
@@ -94,7 +94,7 @@ export async function measureStart(browser: Browser): Promise<Result[]> {
   const leaks = await measureLeaks(browser, addresses.game);
   await Promise.all(Object.values(servers).map((server) => server.stop()));
   return [
-    { title: "First picture", value: until(0), beside, unit: "ms", goal: 2 },
+    { title: "First picture", value: until(0), beside, unit: "ms", goal: 1.5 },
     { title: "First usable view", value: until(1), beside, unit: "ms", goal: 2 },
     { title: "Loaded until then", value: middle(games.map(({ bytes }) => bytes)) / 1024, unit: "KB", goal: 1536 },
     ...leaks,

@@ -6,7 +6,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../package.json";
 import { Channel } from "./core/channel.ts";
 import { Game } from "./core/game.ts";
-import { readParams } from "./core/http.ts";
+import { readParams, sendJson } from "./core/http.ts";
 import { Refusal } from "./core/refusal.ts";
 import { DamagedFile } from "./core/store.ts";
 import { textOf } from "./core/texts.ts";
@@ -119,8 +119,7 @@ export class GameServer {
     // Only tests may choose the dice.
     if (this.options.isPublic) params.delete("mustIds");
     const token = decodeURIComponent(request.headers.authorization ?? "");
-    response.setHeader("content-type", "application/json; charset=utf-8");
-    response.end(JSON.stringify(this.reply(path, Object.fromEntries(params), token)));
+    sendJson(request, response, this.reply(path, Object.fromEntries(params), token));
   }
 
   private reply(path: Path, params: Record<string, string>, token: string): ServerReply {

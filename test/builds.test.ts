@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
 import { clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/touch.ts";
+import { FirstStep } from "#town/builds/guide.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trash.ts";
 import { spoil } from "../server/town/trouble.ts";
@@ -47,6 +49,20 @@ async function decorate() {
   await game.tap(step);
   await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
 }
+
+it("keeps a guided player until the shop is open, but nobody whom the server refuses", async () => {
+  services.isGuideEnd = (_, guideStep) => guideStep !== FirstStep.openClick;
+  await game.tap("MainButton/menu_btn_build");
+  await game.tap("BuildCreateView/BtnClose");
+  await game.tap("BuildCreateView/Tab");
+  await game.play(1);
+  expect([Boolean(game.find(step)), game.find("FacilityList")]).toEqual([true, null]);
+  fates.set("/island/choose-decorate", ["refuse"]);
+  await game.tap(step);
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => !game.find("BuildCreateView"));
+  delete services.isGuideEnd;
+});
 
 it("leads from the rubble to an open shop, over refused and lost requests", async () => {
   await game.tap("MainButton/menu_btn_build");

@@ -4,11 +4,11 @@ import type { PictureManifest } from "../src/engine/pictures.ts";
 
 interface Font {
   file: string;
-  isFirst?: boolean;
+  share: string;
 }
 
-/** The pictures that the game shows first, in the language that most players have. */
-const firstPictures = /^image\/start\/(?!logo_tc)/;
+/** The pictures that the game shows first, but for those that the page shows by itself until then. */
+const firstPictures = /^image\/start\/(?!logo|background)/;
 
 /** Lets the page load what the game asks for first while its scripts are still on their way. */
 export function preloads(): Plugin {
@@ -25,7 +25,7 @@ export function preloads(): Plugin {
       const { atlases, pictures }: PictureManifest = read("pictures.json");
       const first = Object.entries(pictures).filter(([path]) => firstPictures.test(path));
       const sheets = new Set(first.map(([, [sheet]]) => atlases[sheet]!));
-      const fonts = (read("fonts.json") as Font[]).filter(({ isFirst }) => isFirst);
+      const fonts = (read("fonts.json") as Font[]).filter(({ share }) => share === "first");
       const game = Object.keys(bundle).filter((file) => file.includes("/game-"));
       return [
         ...["pictures.json", "fonts.json", ...sheets].map((file) =>

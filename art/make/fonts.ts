@@ -2,6 +2,7 @@ import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import subsetFont from "subset-font";
 import { firstTexts } from "../../src/core/text/firstTexts.ts";
+import type { FontShare } from "../../src/engine/host.ts";
 import { folders } from "../settings.ts";
 import { coarsen } from "./coarsen.ts";
 import { hashOf, kept, sweep, versionOf, writeWhole } from "./files.ts";
@@ -16,8 +17,7 @@ interface FontEntry {
   language?: Language;
   /** As in a @font-face rule: the signs that this file serves within its family. */
   unicodeRange?: string;
-  /** Loaded before all others, for the texts that show while the game is loading. */
-  isFirst?: boolean;
+  share: FontShare;
 }
 
 interface Cut {
@@ -27,12 +27,19 @@ interface Cut {
   source: string;
   language?: Language;
   latin?: boolean;
-  isFirst?: boolean;
+  share: FontShare;
 }
 
 const title = { family: "Title", weight: "800" };
 const text = { family: "Text", weight: "500" };
 const round = { module: "@expo-google-fonts/chiron-goround-tc", source: "900Black/ChironGoRoundTC_900Black.ttf" };
+
+const chinese: Omit<Cut, "share">[] = [
+  { ...title, ...round, language: "zh" },
+  { ...title, ...round, language: "tc" },
+  { ...text, module: "@expo-google-fonts/noto-sans-sc", source: "500Medium/NotoSansSC_500Medium.ttf", language: "zh" },
+  { ...text, module: "@expo-google-fonts/noto-sans-tc", source: "500Medium/NotoSansTC_500Medium.ttf", language: "tc" },
+];
 
 const cuts: Cut[] = [
   {
@@ -40,13 +47,13 @@ const cuts: Cut[] = [
     module: "@expo-google-fonts/fredoka",
     source: "600SemiBold/Fredoka_600SemiBold.ttf",
     latin: true,
-    isFirst: true,
+    share: "first",
   },
-  { ...title, ...round, isFirst: true },
-  { ...title, ...round, language: "zh" },
-  { ...title, ...round, language: "tc" },
-  { ...text, module: "@expo-google-fonts/noto-sans-sc", source: "500Medium/NotoSansSC_500Medium.ttf", language: "zh" },
-  { ...text, module: "@expo-google-fonts/noto-sans-tc", source: "500Medium/NotoSansTC_500Medium.ttf", language: "tc" },
+  { ...title, ...round, share: "first" },
+  ...chinese.flatMap((cut): Cut[] => [
+    { ...cut, share: "common" },
+    { ...cut, share: "rare" },
+  ]),
 ];
 
 const latinSigns = `${String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index))}×÷±°·–—‘’“”•…€£¥`;
@@ -64,29 +71,41 @@ const recipe = `2 ${chineseGrid} ${dropTables}`;
 /** Where the names are that the game gives to players and townspeople. */
 const givenNames = "server/tables/people.ts";
 
-/** The signs of all texts of a language, or of the first texts alone. */
-async function signsOf(language: Language, isFirst = false): Promise<string> {
-  const signs = new Set(isFirst ? "" : chineseSigns + units[language]);
-  if (!isFirst) for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") signs.add(sign);
+/** Texts that players meet in the town, soon after the start. */
+const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", "town.json"];
+
+type Signs = Record<FontShare, string>;
+
+/** The signs that are needed for a language's first texts, for those of the town, and beyond these. */
+async function signsOf(language: Language): Promise<Signs> {
+  const found = { first: new Set<string>(), common: new Set(chineseSigns + units[language]), rare: new Set<string>() };
+  for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);
   const names = await readdir(folders.texts).catch(() => []);
   for (const name of names.filter((name) => name.endsWith(".json"))) {
     const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));
+    const share = commonTexts.includes(name) ? found.common : found.rare;
     for (const [key, entry] of Object.entries(table)) {
-      if (isFirst && !firstTexts.includes(key)) continue;
       const [zh = "", tc = zh] = [entry].flat();
-      for (const sign of language === "zh" ? zh : tc) if (sign > "\u{ff}") signs.add(sign);
+      for (const sign of language === "zh" ? zh : tc) {
+        if (sign <= "\u{ff}") continue;
+        share.add(sign);
+        if (firstTexts.includes(key)) found.first.add(sign);
+      }
     }
   }
-  return Array.from(signs).sort().join("");
+  for (const sign of found.common) found.rare.delete(sign);
+  const text = (signs: Set<string>) => Array.from(signs).sort().join("");
+  return { first: text(found.first), common: text(found.common), rare: text(found.rare) };
 }
 
-async function makeFont(cut: Cut, signs: Record<Language | "first", string>): Promise<FontEntry> {
-  const { family, weight, module, source, language, latin, isFirst } = cut;
+async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontEntry> {
+  const { family, weight, module, source, language, latin, share } = cut;
   // The text font has Latin letters of its own; those of the title font come from another file.
-  const wanted = (family === "Title" && !latin ? "" : latinSigns) + (latin ? "" : signs[language ?? "first"]);
+  const hasLatin = latin || (family === "Text" && share === "common");
+  const own = latin ? "" : language ? signs[language][share] : signs.zh[share] + signs.tc[share];
+  const wanted = (hasLatin ? latinSigns : "") + own;
   const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, wanted);
-  const part = language ?? (latin ? "latin" : "first");
-  const file = `fonts/${family.toLowerCase()}-${part}.${key.slice(0, 8)}.woff2`;
+  const file = `fonts/${family.toLowerCase()}-${language ?? (latin ? "latin" : "all")}-${share}.${key.slice(0, 8)}.woff2`;
   const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () => {
     const whole = await readFile(join(folders.modules, module, source));
     if (latin) return subsetFont(whole, wanted, { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] });
@@ -99,16 +118,14 @@ async function makeFont(cut: Cut, signs: Record<Language | "first", string>): Pr
     return subsetFont(coarsen(small, chineseGrid), wanted, { targetFormat: "woff2" });
   });
   await writeWhole(join(folders.assets, file), data);
-  const entry: FontEntry = { family, file, weight };
+  const entry: FontEntry = { family, file, weight, share };
   if (language) entry.language = language;
   if (latin) entry.unicodeRange = latinRange;
-  if (isFirst) entry.isFirst = true;
   return entry;
 }
 
 export async function makeFonts(): Promise<string> {
-  const first = (await signsOf("zh", true)) + (await signsOf("tc", true));
-  const signs = { zh: await signsOf("zh"), tc: await signsOf("tc"), first };
+  const signs = { zh: await signsOf("zh"), tc: await signsOf("tc") };
   const fonts = await Promise.all(cuts.map((cut) => makeFont(cut, signs)));
   await writeWhole(join(folders.assets, "fonts.json"), JSON.stringify(fonts, null, 1));
   await sweep(join(folders.assets, "fonts"), new Set(fonts.map(({ file }) => file.replace("fonts/", ""))));

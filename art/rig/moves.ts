@@ -57,9 +57,6 @@ export const breathe = (part: string, amount = 0.04, times = 1) =>
 /** Grows and shrinks like something that wants to be tapped. */
 export const pulse = (part: string, amount = 0.12, times = 1) => keys(part, { scale: wave(amount, times, 1) });
 
-/** Glows up and dims again. */
-export const blink = (part: string, times = 1) => keys(part, { opacity: wave(-190, times, 255) });
-
 /** To one side, through the middle to the other, and back: legs, arms, flags. */
 export function swing(part: string, degrees: number, times = 1): Move {
   const angle: Key[] = [[0, 0]];

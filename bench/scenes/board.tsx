@@ -1,4 +1,4 @@
-import { Container, Sprite as PixiSprite } from "pixi.js";
+import { Container, Sprite as PixiSprite, Text } from "pixi.js";
 import { DiceMapNode } from "#board/map/DiceMapNode.tsx";
 import { QipanInfoData, scaleMapCnt } from "#board/model/DiceProxy.ts";
 import { BoardScale } from "#board/walk/BoardScale.ts";
@@ -8,6 +8,8 @@ import { SmokeNode } from "#board/walk/SmokeNode.tsx";
 import { TargetGuide } from "#board/walk/TargetGuide.tsx";
 import { ThrownDice } from "#board/walk/ThrownDice.tsx";
 import { Walk } from "#board/walk/Walk.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { loadPicture, type Node, Skeleton, Sprite, stage } from "#engine";
 import { cells } from "../../server/tables/board.ts";
 import { barePeople } from "../people.ts";
@@ -34,6 +36,8 @@ export default {
   goal: 1.5,
 
   async ours() {
+    // In the game somebody listens.
+    for (const event of [EventConst.RefreshGold, EventConst.RefreshPrestige]) EventCenter.onEvent(event, () => {}, {});
     QipanInfoData.qipan = cells;
     let scale!: BoardScale;
     let figure!: DiceRoleItem;
@@ -104,12 +108,27 @@ export default {
     };
     const coins = await make("image/kit/coin", 30, content);
     const flying = await make("image/kit/coin", 12, root);
+    const puffs = await make("image/dice/puff", 10, content);
+    const goal = [
+      ...(await make("image/dice/target_ring", 1, content)),
+      ...(await make("image/dice/target_arrow", 1, content)),
+    ];
     const dice = await make("image/comIcon/comIcon_energy", 2, root);
+    const style = { fontSize: 60, fill: 0xffffff, stroke: { color: 0xa5430f, width: 10 } };
+    const words: Text[] = [];
+    const say = (text: string, parent: Container) => {
+      words.shift()?.destroy();
+      words.push(parent.addChild(new Text({ text, style })));
+    };
 
     const way = Array.from({ length: steps + 1 }, (_, step) => map.getGridByNum(1 + step).position);
     let time = 0;
     return (seconds) => {
+      const before = time;
       time = (time + seconds) % length;
+      if (before < still && time >= still) say("7", root);
+      if (before < there && time >= there) say("+500", figure);
+      words[0]?.position.set(0, -300 - time * 10);
       for (const [index, die] of dice.entries()) {
         die.visible = time < off;
         const part = Math.min(time / still, 1);
@@ -123,6 +142,15 @@ export default {
       const [x, y] = [from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part];
       figure.position.set(x, -y);
       walk(Math.sin(time * 10));
+      for (const [index, puff] of puffs.entries()) {
+        puff.visible = time > off && time < there;
+        puff.position.set(x - index * 6, index * 3 - y);
+        puff.alpha = 1 - index / 10;
+      }
+      for (const [index, sign] of goal.entries()) {
+        sign.visible = time > still && time < there;
+        sign.position.set(way[steps]!.x, -way[steps]!.y - index * (120 + Math.sin(time * 9) * 10));
+      }
       content.position.set(375 - x * scaleMapCnt, -667 + y * scaleMapCnt);
       const since = time - there;
       for (const [index, coin] of coins.entries()) {

@@ -5,4 +5,4 @@ const app = new Application();
 await app.init({ preference: "webgl", resizeTo: window });
 document.body.append(app.canvas);
 app.render();
-performance.mark("shown");
+performance.mark("usable");

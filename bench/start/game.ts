@@ -3,21 +3,18 @@ import { LoadingScene } from "#platform/start/LoadingScene.tsx";
 import "../../src/app/main.ts";
 
 /**
- * The game as it is built, which also tells when its first picture is complete, and when the first view is that stands
- * there after the loading. The time that opening effects take is not counted.
+ * The game as it is built, which also tells when the first view stands there after the loading, with all its pictures.
+ * The time that an opening effect takes is not counted.
  */
-const marks = {
-  shown() {
-    const sprites = stage.root.findComponents(Sprite).filter(({ isRunning, src }) => isRunning && src);
-    return sprites.length > 0 && sprites.every(({ pictureSize }) => pictureSize);
-  },
-  usable: () => !stage.root.findComponent(LoadingScene) && marks.shown(),
-};
-
-for (const [name, isReached] of Object.entries(marks)) {
-  const look = () => (isReached() ? performance.mark(name) : requestAnimationFrame(look));
-  requestAnimationFrame(look);
+function isUsable() {
+  const sprites = stage.root.findComponents(Sprite).filter(({ isRunning, src }) => isRunning && src);
+  return (
+    !stage.root.findComponent(LoadingScene) && sprites.length > 0 && sprites.every(({ pictureSize }) => pictureSize)
+  );
 }
+
+const look = () => (isUsable() ? performance.mark("usable") : requestAnimationFrame(look));
+requestAnimationFrame(look);
 
 /** Lets the game's time pass without waiting for it. */
 async function pass(seconds: number) {

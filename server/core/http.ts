@@ -1,4 +1,5 @@
-import type { IncomingMessage } from "node:http";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { gzipSync } from "node:zlib";
 
 const longestBody = 256 * 1024;
 
@@ -13,4 +14,15 @@ export async function readParams(request: IncomingMessage, query: URLSearchParam
     chunks.push(chunk);
   }
   return new URLSearchParams(Buffer.concat(chunks).toString());
+}
+
+/** Replies below this size travel in one packet anyway. */
+const smallest = 1400;
+
+export function sendJson(request: IncomingMessage, response: ServerResponse, reply: object) {
+  const text = JSON.stringify(reply);
+  const isPacked = text.length > smallest && String(request.headers["accept-encoding"]).includes("gzip");
+  response.setHeader("content-type", "application/json; charset=utf-8");
+  if (isPacked) response.setHeader("content-encoding", "gzip");
+  response.end(isPacked ? gzipSync(text) : text);
 }

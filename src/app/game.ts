@@ -27,7 +27,7 @@ export async function startGame(address: string, account: string, scene = openLo
   await i18n.load(getLanguage());
   scene.showLanguage();
   // Without its letters the game is less pretty, but there.
-  const letters = track(host.loadFonts(Global.language)).catch((error) => faults.report(error));
+  const letters = track(host.loadFonts(Global.language, ["common"])).catch((error) => faults.report(error));
   const loading = await findLoading();
   Object.assign(loading, { scene, account, preloadIsland: () => preloadIsland(scene, islandTown, letters) });
   scene.node.addComponent(loading);

@@ -1,7 +1,8 @@
 import { ResourceManager } from "#core/assets/ResourceManager.ts";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
-import { instantiate, preloadPictures, stage } from "#engine";
+import { clock, faults, host, instantiate, preloadPictures, stage } from "#engine";
 import type { Town } from "#platform/start/preloadIsland.ts";
 import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
@@ -20,5 +21,7 @@ export const islandTown: Town = {
     SoundManager._ins.refreshMusicConfig(setting.beijing, setting.sound);
     ResourceManager.start();
     stage.root.add(instantiate(IslandScene).node);
+    // The town can do without the rarer letters: they let its pictures go first.
+    clock.after(3000, () => host.loadFonts(Global.language).catch((error) => faults.report(error)));
   },
 };

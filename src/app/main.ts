@@ -16,7 +16,7 @@ const account = settings.testAccount && (query.get("user") ?? settings.testAccou
 async function start() {
   const started = startBrowser(page);
   i18n.begin(getLanguage());
-  const letters = host.loadFonts();
+  const letters = host.loadFonts(Global.language, ["first"]);
   await started;
   if (import.meta.env.DEV && query.has("gallery")) {
     const { openGallery } = await import("./gallery/index.ts");

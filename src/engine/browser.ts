@@ -2,7 +2,7 @@ import { DOMAdapter, ImageSource, Texture, WebGLRenderer } from "pixi.js";
 import { openBrowserField } from "./browserField.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
 import { clock } from "./clock.ts";
-import { type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
+import { type FontShare, type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
 import type { Vec2 } from "./math.ts";
 import { phrases } from "./phrases.ts";
 import { type PictureManifest, setPictureManifest } from "./pictures.ts";
@@ -44,17 +44,17 @@ interface FontEntry {
   weight: string;
   unicodeRange?: string;
   language?: string;
-  isFirst?: boolean;
+  share: FontShare;
 }
 
 let fontList: Promise<unknown> | null = null;
 /** Files of the fonts that are there or on their way. */
 const fontFiles = new Set<string>();
 
-async function loadFonts(language?: string) {
+async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
   fontList ??= browserHost.loadJson("fonts.json");
   const fonts = (await fontList) as FontEntry[];
-  const wanted = fonts.filter((font) => (language ? !font.language || font.language === language : font.isFirst));
+  const wanted = fonts.filter((font) => shares.includes(font.share) && (font.language ?? language) === language);
   await Promise.all(
     wanted.map(async ({ family, file, weight, unicodeRange }) => {
       if (fontFiles.has(file)) return;

@@ -49,6 +49,9 @@ export interface TextField {
   close(): void;
 }
 
+/** Fonts come in shares: the letters of the game's first picture, those that are met soon, and all others. */
+export type FontShare = "first" | "common" | "rare";
+
 /** What the engine needs from the machine that it runs on. */
 export interface Host {
   /** Loads a picture file; `resolution` is the number of its pixels to a design unit. */
@@ -56,11 +59,8 @@ export interface Host {
   /** Gives the memory of a loaded picture file back. */
   freeTexture(texture: Texture): void;
   loadJson(file: string): Promise<unknown>;
-  /**
-   * Makes the game's fonts for a language usable; until then texts would be measured wrongly. Without a language, only
-   * the letters of the first texts.
-   */
-  loadFonts(language?: string): Promise<void>;
+  /** Makes the letters of a language usable; until then texts would be measured wrongly. */
+  loadFonts(language: string, shares?: FontShare[]): Promise<void>;
   /** Opens a text field in the place of a node. */
   openTextField(node: Node, options: TextFieldOptions): TextField;
   openSocket(address: string, events: SocketEvents): Socket;

@@ -71,12 +71,17 @@ export class Inscription {
     if (!room) return;
     const { texture } = room.strip.sheet;
     const corner = this.corner();
-    // On a whole dot of the screen, as long as the node is, the letters are sharp.
-    const [left, top] = [corner.x, corner.y].map((at) => Math.round((at - margin) * scale) / scale) as [number, number];
-    const [right, bottom] = [left + size.width / scale, top + size.height / scale];
+    // On a whole dot of the screen, as long as the node is, the letters are sharp. The outermost dots are left out: a
+    // scaled text would mix them with those of its neighbours on the sheet.
+    const [left, top] = [corner.x, corner.y].map((at) => (Math.round((at - margin) * scale) + 1) / scale) as [
+      number,
+      number,
+    ];
+    const [width, height] = [size.width - 2, size.height - 2];
+    const [right, bottom] = [left + width / scale, top + height / scale];
     const { pixelWidth, pixelHeight } = texture.source;
-    const [u0, v0] = [room.x / pixelWidth, room.y / pixelHeight];
-    const [u1, v1] = [u0 + size.width / pixelWidth, v0 + size.height / pixelHeight];
+    const [u0, v0] = [(room.x + 1) / pixelWidth, (room.y + 1) / pixelHeight];
+    const [u1, v1] = [u0 + width / pixelWidth, v0 + height / pixelHeight];
     patch.show(texture, {
       positions: new Float32Array([left, top, right, top, right, bottom, left, bottom]),
       uvs: new Float32Array([u0, v0, u1, v0, u1, v1, u0, v1]),
@@ -325,7 +330,15 @@ function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingCo
     context.lineJoin = "round";
     for (const text of texts) {
       const { room } = text;
-      if (room?.strip.sheet === sheet) text.paint(context, room.x - area.x, room.y - area.y);
+      if (room?.strip.sheet !== sheet) continue;
+      const [x, y] = [room.x - area.x, room.y - area.y];
+      // Letters that reach out of their lines must not show in the neighbour's room.
+      context.save();
+      context.beginPath();
+      context.rect(x, y, room.width, room.height);
+      context.clip();
+      text.paint(context, x, y);
+      context.restore();
     }
     gl.texSubImage2D(TEXTURE_2D, 0, area.x, area.y, texture.format, texture.type, context.canvas);
   }

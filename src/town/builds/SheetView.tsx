@@ -83,9 +83,10 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
   /** The sheet is as high as its children need, one below the other. */
   protected sheet({ onClose, above, children, ...title }: SheetProps) {
     const light = (
-      <HollowOut ref={(hole) => (this.light = hole)} color={nightBlue} opacity={0} block="none" margins={fill}>
+      <Node opacity={0} margins={fill}>
+        <HollowOut ref={(hole) => (this.light = hole)} color={nightBlue} block="none" margins={fill} />
         {above}
-      </HollowOut>
+      </Node>
     );
     this.slide = use(Slide, { light });
     const leave = (touch: Touch) => {

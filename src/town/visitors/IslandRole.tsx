@@ -62,7 +62,7 @@ export class IslandRole extends Walker {
     node.onTouch({
       start: (touch) => this.wish && touch.claim(node),
       end: (touch) => this.onRoleClick(touch),
-      hit: (place) => node.hit(place) || this.isBubbleAt(place),
+      hit: (place) => this.isAt(node.toLocal(place)),
       swallow: false,
     });
     return node;
@@ -73,7 +73,6 @@ export class IslandRole extends Walker {
     this.lane = { x: getRandomRange(-9, 9), y: getRandomRange(-7, 7) };
     const [first = 0] = path;
     this.dress(color);
-    if (color > 10) this.surround("spine/role/special");
     if (at) this.node.position = at;
     if (waits) this.waitFor(first);
     else if (at) this.roleRun(start, first);
@@ -160,7 +159,7 @@ export class IslandRole extends Walker {
 
   private hurryHome(status: roleStatus) {
     this.nowPos = this.path.length - 1;
-    this.showStatus(status, Number.POSITIVE_INFINITY);
+    this.showStatus(status, true);
   }
 
   /** Goes in, if there still is room by then. */
@@ -187,7 +186,7 @@ export class IslandRole extends Walker {
   sortsChange(position: number) {
     this.goTo(`sort${this.buildId}_${position}`, () => {
       const gate = this.manager.pointOf(`gate${this.buildId}`);
-      if (gate) this.roleDir(gate.x, gate.y);
+      if (gate) this.roleDir(gate);
       this.stand();
     });
   }
@@ -217,13 +216,13 @@ export class IslandRole extends Walker {
   /** Walks faster from now on, by a share. */
   speedUp(share: number) {
     this.pace *= 1 + share;
-    this.surround("spine/role/speedUp", 3.5);
+    this.showHurry(3.5);
   }
 
   /** The stop at which it has waited is under attack: it goes home. */
   destroySelf() {
     this.pace = usualPace * 2;
-    this.showStatus(roleStatus.angry2, Number.POSITIVE_INFINITY);
+    this.showStatus(roleStatus.angry2, true);
     this.goTo(`shop${this.buildId}`, () => this.shopToRoad());
   }
 
@@ -232,6 +231,11 @@ export class IslandRole extends Walker {
   /** The facility that it asks for right now. */
   private get wish(): PublicType | undefined {
     return this.isTelling && this.status ? asked[this.status] : undefined;
+  }
+
+  /** A thought belongs to the figure. */
+  private isAt({ x, y }: Vec2) {
+    return Math.abs(x) < 46 && y > 0 && y < (this.isTelling ? 208 : 108);
   }
 
   private onRoleClick(touch: Touch) {

@@ -51,6 +51,7 @@ export class IslandRoleManager extends Component {
   readonly sortsPersons = new Map<number, IslandRole[]>();
   /** By the number of the seat on the bench. */
   readonly chairSortRole = new Map<number, IslandRole>();
+  private changing = new Map<IslandRole, number>();
   private roles = new Set<IslandRole>();
   private myPool = new Pool(() => instantiate(IslandRole));
 
@@ -74,7 +75,7 @@ export class IslandRoleManager extends Component {
     role.manager = this;
     this.roles.add(role);
     Global.countRolenum++;
-    this.roleLayer(role, layer);
+    this.enterLayer(role, layer);
     role.initRole(start);
     return role;
   }
@@ -88,13 +89,15 @@ export class IslandRoleManager extends Component {
       if (index >= 0) list.splice(index, 1);
     }
     if (this.chairSortRole.get(role.seat) === role) this.chairSortRole.delete(role.seat);
+    this.changing.delete(role);
     role.removeAllAction();
     this.myPool.put(role);
   }
 
-  /** Sends everybody away at once. */
+  /** Sends everybody away at once; the island is ready for others. */
   clearData() {
     this.unscheduleAll();
+    this.schedule(this.changeLayers, 0.1);
     for (const role of this.roles) this.recoveIslandRole(role);
   }
 
@@ -209,10 +212,24 @@ export class IslandRoleManager extends Component {
   // --- Layers ---
 
   /** Puts a visitor before or behind the buildings: 1 is before all, 4 behind most. */
-  roleLayer(role: IslandRole, layer: number) {
+  private enterLayer(role: IslandRole, layer: number) {
     const parent = this.ground.nodeMaps.get(`roleLayer${layer}`) ?? this.node;
     if (role.node.parent !== parent) parent.add(role.node);
   }
+
+  /** Those who change the layer do so together, since each time the island has to be put in order for the screen. */
+  private roleLayer(role: IslandRole, layer: number) {
+    this.changing.set(role, layer);
+  }
+
+  override onLoad() {
+    this.clearData();
+  }
+
+  private changeLayers = () => {
+    for (const [role, layer] of this.changing) this.enterLayer(role, layer);
+    this.changing.clear();
+  };
 
   /** Setting off from some waypoints leads behind a building, or out from there. */
   handleRoleLayer(role: IslandRole, from: number, to: number) {

@@ -1,15 +1,17 @@
-import { Component, guard, Node, Skeleton, Sprite, stopTweens, tween, type Vec2 } from "#engine";
+import { Component, guard, Skeleton, stopTweens, type Tween, tween, type Vec2 } from "#engine";
 import type { roleStatus } from "./roleStatus.ts";
 
 /** Units per second. */
 export const usualPace = 60;
 /** People are drawn larger than they stand on the island. */
-const figureScale = 0.62;
-const headHeight = 68;
+export const figureScale = 0.62;
 
-/** Somebody who walks about on the island. The node's place is that of the feet. */
+/**
+ * Somebody who walks about on the island; the node's place is that of the feet. There may be hundreds: all that shows of
+ * them, their thoughts too, belongs to one skeleton, since nodes that come and go, or follow others, cost more.
+ */
 export class Walker extends Component {
-  /** What the bubble has told last; null before the first. */
+  /** What it has thought of last; null before the first. */
   status: roleStatus | null = null;
   protected figure!: Skeleton;
   private goal: Vec2 | null = null;
@@ -18,16 +20,11 @@ export class Walker extends Component {
   private left = 0;
   private arrived: () => void = () => {};
   private isBack = false;
-  private emoji: Sprite | null = null;
-  private effects: Node[] = [];
+  private fading: Tween<object> | null = null;
   private _pace = usualPace;
 
   override render() {
-    return (
-      <Node size={[44, headHeight]} anchor={[0.5, 0]}>
-        <Skeleton ref={(figure) => (this.figure = figure)} src="spine/person" scale={figureScale} />
-      </Node>
-    );
+    return <Skeleton ref={(figure) => (this.figure = figure)} src="spine/person" scale={figureScale} />;
   }
 
   /** Units per second; the legs keep up. */
@@ -40,11 +37,12 @@ export class Walker extends Component {
   }
 
   /** Makes somebody new of a figure that has been used before. */
-  protected dress(skin: number) {
-    this.figure.skin = String(skin);
+  protected dress(look: number) {
+    this.removeAllAction();
+    this.figure.src = look > 10 ? "spine/role/special" : "spine/person";
+    this.figure.skin = String(look);
     this.pace = usualPace;
     this.status = null;
-    this.removeAllAction();
   }
 
   /** Ends whatever goes on with the figure. */
@@ -52,33 +50,34 @@ export class Walker extends Component {
     this.goal = null;
     stopTweens(this.node);
     this.node.opacity = 255;
-    if (this.emoji) {
-      stopTweens(this.emoji.node);
-      this.emoji.node.scale = 0;
-    }
-    for (const effect of this.effects) effect.destroy();
-    this.effects = [];
+    this.figure.clear();
+  }
+
+  /** Goes out of sight in a door, or comes out again. */
+  protected vanish(isGone: boolean) {
+    this.fading?.stop();
+    this.fading = tween(this.node).to(0.15, { opacity: isGone ? 0 : 255 });
+    this.fading.start();
   }
 
   // --- Walking ---
 
   /** Faces a place and goes there in a straight line; whatever it was on the way to before is forgotten. */
   walkTo(place: Vec2, arrived: () => void) {
-    this.roleDir(place.x, place.y);
-    const [dx, dy] = [place.x - this.node.x, place.y - this.node.y];
+    const { x, y } = this.node;
+    const [dx, dy] = [place.x - x, place.y - y];
     this.left = Math.hypot(dx, dy);
     this.direction = { x: dx / this.left, y: dy / this.left };
     this.goal = place;
     this.arrived = arrived;
-    this.figure.animation = this.isBack ? "walk_back" : "walk_front";
+    this.roleDir(place);
+    if (this.isBack) this.figure.animation = dx < 0 ? "walk_back_left" : "walk_back";
+    else this.figure.animation = dx > 0 ? "walk_front_right" : "walk_front";
   }
 
   /** Turns towards a place. Those who go up the screen are seen from behind. */
-  roleDir(x: number, y: number) {
+  roleDir({ y }: Vec2) {
     this.isBack = y >= this.node.y;
-    const isRight = x > this.node.x;
-    // Drawn walking to the left from the front, and to the right from behind.
-    this.figure.node.scaleX = isRight === this.isBack ? figureScale : -figureScale;
   }
 
   stand() {
@@ -86,16 +85,7 @@ export class Walker extends Component {
   }
 
   sit() {
-    this.figure.node.scaleX = figureScale;
     this.figure.animation = "sit";
-  }
-
-  /** Goes out of sight in a door, or comes out again. */
-  protected vanish(isGone: boolean) {
-    stopTweens(this.node);
-    tween(this.node)
-      .to(0.15, { opacity: isGone ? 0 : 255 })
-      .start();
   }
 
   /** Goes on for a while; what is left of it at one place counts for the way to the next. */
@@ -117,38 +107,23 @@ export class Walker extends Component {
 
   // --- Signs ---
 
-  /** Shows what it thinks, for some seconds. */
-  showStatus(status: roleStatus, seconds = 2) {
+  /** Shows what it thinks of, for a moment or until somebody else is made of it. */
+  showStatus(status: roleStatus, isKept = false) {
     this.status = status;
-    const src = `image/role/emoji_${status}`;
-    if (!this.emoji) this.node.add(<Sprite ref={(made) => (this.emoji = made)} y={headHeight} anchor={[0.5, 0]} />);
-    const emoji = this.emoji!;
-    const { node } = emoji;
-    emoji.src = src;
-    stopTweens(node);
-    node.scale = 0;
-    // Switching it off and on would cost more than keeping it.
-    tween(node).to(0.3, { scale: 1 }, "backOut").delay(seconds).set({ scale: 0 }).start();
+    this.figure.play(isKept ? `keep_${status}` : `think_${status}`, { loop: isKept, track: 1 });
   }
 
   protected get isTelling() {
-    return Boolean(this.emoji?.node.scale);
+    return this.figure.playing(1) !== null;
   }
 
-  protected isBubbleAt(place: Vec2) {
-    return this.isTelling && this.emoji!.node.hit(place);
-  }
-
-  /** Surrounds the figure with an effect that has a part behind it and one in front; without a time it stays. */
-  protected surround(src: string, seconds?: number) {
-    const behind = this.node.add(<Skeleton src={src} animation="animation1" />, 0);
-    const front = this.node.add(<Skeleton src={src} animation="animation2" />);
-    this.effects.push(behind, front);
-    if (seconds === undefined) return;
+  /** Surrounds an ordinary figure with wind and dust for some seconds. */
+  protected showHurry(seconds: number) {
+    if (this.figure.src !== "spine/person") return;
+    this.figure.src = "spine/role/speedUp";
     const end = () => {
-      behind.destroy();
-      front.destroy();
+      this.figure.src = "spine/person";
     };
-    tween(behind).delay(seconds).call(end).start();
+    tween(this.node).delay(seconds).call(end).start();
   }
 }

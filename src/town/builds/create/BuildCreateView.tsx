@@ -66,7 +66,7 @@ export class BuildCreateView extends SheetView<BuildTarget | undefined> {
           onSelect={(index) => this.selectTab(index)}
         />,
         <Node margins={{ top: 100, right: 70 }} components={[use(Follow, { run: () => this.refreshTip() })]}>
-          <Sprite name="Tip" ref={(tip) => (this.tip = tip)} />
+          <Sprite name="TabMark" ref={(tip) => (this.tip = tip)} />
         </Node>,
         <Layout name="ShopsNode" ref={({ node }) => (this.shops = node)} type="column" align="center" width={710} />,
         <Node name="FacilitysNode" ref={(node) => (this.FacilitysNode = node)} size={[710, 480]}>

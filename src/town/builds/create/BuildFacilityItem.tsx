@@ -44,7 +44,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     );
     return (
       <ItemRow
-        size={[670, 140]}
+        size={[670, 156]}
         tile={<Tile size={[112, 112]} ref={(icon) => (this.picture = icon)} />}
         action={action}
       >

@@ -18,7 +18,7 @@ const firstRefusal = 10;
  * with the figures that came with the shop's record, so that nobody waits between two taps.
  */
 export class OutputLevels {
-  count = 0;
+  private count = 0;
   private readonly islandId = islandData.islandIdx;
   /** The shop as the server knows it, and what the levels since then have cost and brought. */
   private known: IslandBuild | null = null;

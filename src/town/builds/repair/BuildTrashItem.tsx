@@ -23,10 +23,21 @@ const rubbish = 3;
 const buildingPicture = (id: number) =>
   isPublic(id) ? getFacilityImage(islandData.islandIdx, id, 0) : `image/island${islandData.islandIdx}/build_${id}_3`;
 
+interface Look {
+  title: string;
+  about: string;
+  tool: string;
+  /** Without one the building itself shows. */
+  picture?: string;
+  colour?: "orange";
+}
+
+const broom = "image/build/image/broom";
+
 /** What each kind says, and the tool for it. Burning and leaking buildings stand out. */
-const looks: Record<number, { title: string; about: string; tool: string; colour?: "orange" }> = {
-  1: { title: "ui_build31", about: "ui_build33", tool: "image/build/image/broom" },
-  2: { title: "ui_build32", about: "ui_build34", tool: "image/build/image/broom" },
+const looks: Record<number, Look> = {
+  1: { title: "ui_build31", about: "ui_build33", tool: broom, picture: "image/build/image/trash" },
+  2: { title: "ui_build32", about: "ui_build34", tool: broom, picture: "image/build/paste" },
   3: { title: "ui_build56", about: "ui_build54", tool: "image/build/fire", colour: "orange" },
   4: { title: "ui_build57", about: "ui_build55", tool: "image/build/repair", colour: "orange" },
 };
@@ -34,10 +45,9 @@ const looks: Record<number, { title: string; about: string; tool: string; colour
 /** Something that somebody has done on the island, who it was, and what it costs to put it right. */
 export function BuildTrashItem({ entry }: { entry: TrashEntry }) {
   const { type, fixGold } = entry;
-  const { title, about, tool, colour } = looks[type] ?? looks[1]!;
+  const { title, about, tool, picture, colour } = looks[type] ?? looks[1]!;
   const culprit = "attackPlayer" in entry ? entry.attackPlayer : entry;
-  const src =
-    "status" in entry ? buildingPicture(entry.buildId) : `image/build/${type === 1 ? "image/trash" : "paste"}`;
+  const src = picture ?? ("buildId" in entry ? buildingPicture(entry.buildId) : "");
   const action = (
     <Node size={[180, 84]}>
       <PriceButton name="clearTrash" data={{ type: "gold", val: fixGold }} onClick={() => clearTrash(entry)} />

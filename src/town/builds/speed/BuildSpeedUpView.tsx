@@ -76,8 +76,8 @@ function BuildSpeedUpItem({ way }: { way: SpeedWay }) {
   };
   return (
     <ItemRow
-      size={[590, 176]}
-      tile={<Tile src={`image/${icon}`} size={[116, 116]} />}
+      size={[590, 186]}
+      tile={<Tile src={`image/${icon}`} size={[100, 100]} />}
       action={<TextButton name="BtnGo" string={btnName} isSmall colour="orange" onClick={go} />}
     >
       <Name string={title} />

@@ -1,0 +1,98 @@
+import { Container, Sprite as PixiSprite, Text } from "pixi.js";
+import { EventCenter } from "#core/EventCenter.ts";
+import { hopRewards } from "#core/kit/hopRewards.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { rewardTypes } from "#core/utils/rewardTypes.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { clock, loadPicture, type Node, Sprite, stage } from "#engine";
+import { hasPicture } from "#engine/pictures.ts";
+import type { Scene } from "../scene.ts";
+
+const count = 30;
+/** A flight takes so many seconds, the last reward's included. */
+const length = 3.4;
+
+let rewards: { type: string; val: number }[] = [];
+const places = Array.from({ length: count }, (_, index) => ({
+  x: 120 + (index % 5) * 120,
+  y: 1000 - Math.floor(index / 5) * 130,
+}));
+
+/** What can be seen of the pop-up, from back to front. */
+function* shown(node: Node): Generator<Node> {
+  if (!node.active) return;
+  yield node;
+  for (const child of node.children) yield* shown(child);
+}
+
+/** Lets the game's time pass until a view has opened. */
+async function until(isDone: () => boolean) {
+  while (!isDone()) {
+    clock.step(50);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+}
+
+export default {
+  title: `The reward pop-up with ${count} rewards, and all of them flying`,
+  goal: 1.5,
+
+  async ours() {
+    // In the game somebody listens.
+    const { RefreshEnergy, RefreshCoins, RefreshMainButtonBtns } = EventConst;
+    for (const event of [RefreshEnergy, RefreshCoins, RefreshMainButtonBtns]) EventCenter.onEvent(event, () => {}, {});
+    const types = Object.keys(rewardTypes).filter((type) => hasPicture(getRewardObj(type).icon));
+    rewards = places.map((_, index) => ({ type: types[index % types.length]!, val: 120 + index }));
+    addPrefabFiles({ "ComReward2.tsx": () => import("#core/kit/ComReward2.tsx") });
+    ViewManager._ins.showRewardList(rewards);
+    await until(() => UIView._ins.getView(ViewType.ComReward2) !== null);
+    for (let passed = 0; passed < 5; passed += 0.05) clock.step(50);
+    const entries = rewards.map(({ type, val }) => ({ type, cnt: val }));
+    let time = length;
+    return (seconds) => {
+      time += seconds;
+      if (time < length) return;
+      time = 0;
+      hopRewards(entries, places);
+    };
+  },
+
+  async bare(root) {
+    const make = async (src: string) => new PixiSprite((await loadPicture(src)).texture);
+    for (const node of shown(UIView._ins.getView(ViewType.ComReward2)!)) {
+      const src = node.getComponent(Sprite)?.src;
+      if (!src) continue;
+      const { x, y, width, height } = node.worldBox;
+      const sprite = root.addChild(await make(src));
+      sprite.position.set(x, -y - height);
+      sprite.setSize(width, height);
+    }
+    const icons: Container[] = [];
+    const style = { fontSize: 32, fill: 0xffffff, stroke: { color: 0x7a3d10, width: 8 } };
+    for (const { type, val } of rewards) {
+      const icon = root.addChild(new Container());
+      const picture = icon.addChild(await make(getRewardObj(type).icon));
+      picture.anchor.set(0.5);
+      const words = icon.addChild(new Text({ text: `x${val}`, style }));
+      words.position.set(-30, 44);
+      icons.push(icon);
+    }
+    let time = 0;
+    return (seconds) => {
+      time = (time + seconds) % length;
+      for (const [index, icon] of icons.entries()) {
+        const since = time - index * 0.05;
+        const { x, y } = places[index]!;
+        const part = Math.min(Math.max((since - 1.3) / 0.45, 0), 1);
+        icon.visible = part < 1;
+        icon.children[0]!.y = -Math.abs(Math.sin(since * 8)) * 40 * (1 - part);
+        icon.position.set(x + (stage.width / 2 - x) * part, -y - (stage.height - y) * part);
+        icon.scale.set(1 - part * 0.65);
+      }
+    };
+  },
+} satisfies Scene;
