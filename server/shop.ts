@@ -90,6 +90,7 @@ export const shop = {
 
   handlers: {
     "/player/sync-vip": (visit) => ({ vipRemain: vipRemain(visit) }),
+    "/paid/limit-gift/show-super-jackpot": () => ({ superJackpot: null }),
     "/shop/buy-diamond-item": (visit, { id, buyCnt }) => {
       const item = byId(shopDiamondItemConfigs, id);
       const count = whole(buyCnt, 1, mostAtOnce);

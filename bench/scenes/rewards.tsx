@@ -62,6 +62,7 @@ export default {
   },
 
   async bare(root) {
+    setTimeout(() => Object.assign(window, { warm: true }), 2500);
     const make = async (src: string) => new PixiSprite((await loadPicture(src)).texture);
     for (const node of shown(UIView._ins.getView(ViewType.ComReward2)!)) {
       const src = node.getComponent(Sprite)?.src;

@@ -16,11 +16,12 @@ function isUsable() {
 const look = () => (isUsable() ? performance.mark("usable") : requestAnimationFrame(look));
 requestAnimationFrame(look);
 
-/** Lets the game's time pass without waiting for it. */
-async function pass(seconds: number) {
-  for (let left = seconds; left > 0; left -= 0.05) {
-    clock.step(50);
-    if (left % 0.2 < 0.05) await new Promise((resolve) => setTimeout(resolve));
+/** Lets the game's time pass, without waiting for it, until something has come about. */
+async function until(what: string, isSo: () => boolean) {
+  for (let passed = 0; !isSo(); passed += 0.1) {
+    if (passed > 60) throw new Error(`${what} within a minute`);
+    clock.step(100);
+    await new Promise((resolve) => setTimeout(resolve));
   }
 }
 
@@ -31,12 +32,11 @@ async function openAndClose(name: string, times: number) {
   const { LayerType } = await import("#core/view/layers.ts");
   const view = name as Parameters<typeof UIView._ins.showView>[0];
   for (let round = 0; round < times; round++) {
-    UIView._ins.showView(view, LayerType.uiLayer, { data: {} });
-    await pass(1);
-    if (!UIView._ins.isShow(view)) throw new Error(`${name} did not open`);
+    let isOpen = false;
+    UIView._ins.showView(view, LayerType.uiLayer, { data: {}, openCall: () => (isOpen = true) });
+    await until(`${name} did not open`, () => isOpen);
     UIView._ins.destroyView(view);
-    await pass(1);
-    if (UIView._ins.isShow(view)) throw new Error(`${name} did not close`);
+    await until(`${name} did not close`, () => !UIView._ins.isShow(view));
   }
   return [...stage.root.find("UIView")!.walk()].length;
 }

@@ -4,8 +4,8 @@ import type { Touch, TouchListener } from "./touch.ts";
 interface Handlers {
   /** One finger has moved by so much. */
   drag?(step: Vec2, touch: Touch): void;
-  /** Two fingers have drawn apart (above 1) or together by a factor, around a place on the stage. */
-  pinch?(factor: number, middle: Vec2): void;
+  /** Two fingers have drawn apart (above 1) or together by a factor, around a place on the stage that has moved too. */
+  pinch?(factor: number, middle: Vec2, step: Vec2): void;
   /** A finger has gone; `left` are still down. */
   release?(touch: Touch, left: Touch[]): void;
   /** The wheel was turned: so much larger, around a place. */
@@ -33,8 +33,9 @@ export function fingers({ drag, pinch, release, zoom }: Handlers, options: Touch
       else if (touch === first || touch === second) {
         const other = touch === first ? second : first!;
         const before = distance(touch.last, other);
-        if (before > 0)
-          pinch?.(distance(touch, other) / before, { x: (touch.x + other.x) / 2, y: (touch.y + other.y) / 2 });
+        const middle = { x: (touch.x + other.x) / 2, y: (touch.y + other.y) / 2 };
+        const step = { x: (touch.x - touch.last.x) / 2, y: (touch.y - touch.last.y) / 2 };
+        if (before > 0) pinch?.(distance(touch, other) / before, middle, step);
       }
     },
     end: remove,

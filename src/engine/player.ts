@@ -71,7 +71,11 @@ export abstract class Player<Thing, Event> extends Component {
   }
 
   override update(seconds: number) {
-    if (this.paused) return;
+    if (!this.paused) this.pass(seconds);
+  }
+
+  /** Lets time pass, also for one that is paused: whoever knows when it is seen may move it only then. */
+  pass(seconds: number) {
     const passed = seconds * this.timeScale;
     for (const track of [0, 1] as const) {
       const playing = this.tracks[track];

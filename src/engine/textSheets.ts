@@ -137,9 +137,10 @@ class Strip {
   leave(text: Inscription) {
     if (!this.texts.delete(text)) return;
     this.used -= text.room!.width * text.room!.height;
-    if (this.texts.size === 0) this.sheet.free(this);
-    // The last few of many move together, so that they don't keep the area of all.
-    else if (this.used < this.painted / 2) for (const other of this.texts) moving.add(other);
+    if (this.texts.size === 0) {
+      this.sheet.free(this);
+      sparse.delete(this);
+    } else if (this.used < this.painted / 2) sparse.add(this);
   }
 }
 
@@ -232,7 +233,12 @@ class Sheet {
 
 const sheets = new Map<TextureSource, Sheet>();
 const waiting = new Set<Inscription>();
-const moving = new Set<Inscription>();
+/**
+ * Strips that most of their texts have left. When there are several, the last few of each move together, so that they
+ * don't keep the area of all; the very next frames may free a strip anyway, as when rewards land one after another.
+ */
+const sparse = new Set<Strip>();
+const mostSparse = 4;
 const changed = new Set<Sheet>();
 
 interface Homeless {
@@ -244,7 +250,12 @@ interface Homeless {
 /** Gives every waiting text its room; called once a frame, before drawing. */
 export function paintTexts() {
   const homeless: Homeless[] = [];
-  for (const text of moving) if (text.room) waiting.add(text);
+  const moving = new Set<Inscription>();
+  if (sparse.size > mostSparse) {
+    for (const { texts } of sparse) for (const text of texts) moving.add(text);
+    sparse.clear();
+  }
+  for (const text of moving) waiting.add(text);
   for (const text of waiting) {
     const { width, height } = text.measure();
     const { room } = text;
@@ -260,7 +271,6 @@ export function paintTexts() {
     else homeless.push(wanted);
   }
   waiting.clear();
-  moving.clear();
   homeless.sort((a, b) => b.height - a.height);
   while (homeless.length) settle(layOut(homeless));
   for (const sheet of changed) if (!sheet.texture.destroyed) sheet.texture.source.update();

@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { isGuide } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
 import { isDotLit } from "#core/plugins.ts";
+import { moveSun } from "./dayClock.ts";
 import { shownEntries } from "./mainButton/shownEntries.ts";
 
 const inMenu = ["rank", "notice", "news", "mail"];
@@ -9,6 +10,7 @@ const inMenu = ["rank", "notice", "news", "mail"];
 /** The main screen's own buttons, and what only the player record tells of. */
 export const hud: Feature = {
   name: "hud",
+  everySecond: moveSun,
   entries: [
     {
       name: "main_btn_menu",

@@ -10,8 +10,8 @@ import { DiceDescView } from "./DiceDescView.tsx";
 import { DiceDropItem } from "./DiceDropItem.tsx";
 import { cellPlaces, mapHeight, mapWidth, treePlaces } from "./places.ts";
 
-const images = "image/dice/map/images/";
-export const mapPictures = ["image/dice/map/north", "image/dice/map/south", `${images}grid_space`];
+const image = (name: string) => `image/dice/map/images/${name}`;
+export const mapPictures = ["image/dice/map/north", "image/dice/map/south", image("grid_space")];
 
 /** How far a cell's lower edge lies under its place. */
 const foot = 46;
@@ -36,11 +36,11 @@ export class DiceMapNode extends Component {
     for (const index of order) {
       const [x, y] = cellPlaces[index]!;
       this.grids[index] = (
-        <Sprite name={`grid_${index + 1}`} src={`${images}grid_space`} x={x} y={y - foot} anchor={[0.5, 0]} />
+        <Sprite name={`grid_${index + 1}`} src={image("grid_space")} x={x} y={y - foot} anchor={[0.5, 0]} />
       );
     }
     this.trees = treePlaces.map(([kind, x, y], index) => (
-      <Sprite name={`adorn_tree_${index + 1}`} src={`${images}adorn_tree_${kind}`} x={x} y={y} anchor={[0.47, 0.13]} />
+      <Sprite name={`adorn_tree_${index + 1}`} src={image(`adorn_tree_${kind}`)} x={x} y={y} anchor={[0.47, 0.13]} />
     ));
     return (
       <Node size={[mapWidth, mapHeight]} touch={{ move: (touch) => this.sway(touch), watch: true }} apart>
@@ -99,7 +99,7 @@ export class DiceMapNode extends Component {
     const kind = this.kinds[index]!;
     const { skin, icon } = lookOf(kind);
     // The trail begins on a green cell, whatever lies there.
-    grid.getComponent(Sprite)!.src = `${images}grid_${index ? skin : "green"}`;
+    grid.getComponent(Sprite)!.src = image(`grid_${index ? skin : "green"}`);
     this.drawIcon(grid, icon);
     grid.find("DiceDropItem")?.getComponent(DiceDropItem)?.removeItem(this.effectNode);
     if (isDropItem(kind)) this.layItem(grid, kind, isFirst);
@@ -110,7 +110,7 @@ export class DiceMapNode extends Component {
   }
 
   private drawIcon(grid: Node, icon: string | undefined) {
-    const src = icon ? `${images}icon_${icon}` : "";
+    const src = icon ? image(`icon_${icon}`) : "";
     const known = grid.find("icon")?.getComponent(Sprite);
     if (known) known.src = src;
     else if (src) grid.add(<Sprite name="icon" src={src} anchor={[0.5, 0]} />, 0);

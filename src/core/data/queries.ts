@@ -66,6 +66,12 @@ const firstGuide = 0;
 /** The player is still being led through the first steps. */
 export const isGuide = () => !(services.isGuideEnd?.(firstGuide) ?? true);
 
+/** Whether the sun is up over the town. */
+export function isDay(): boolean {
+  const { begin, now, end } = LoginData.dayNight;
+  return begin < now && now < end;
+}
+
 const buildOf = (id: number) => LoginData.island?.islandBuilds.find((build) => build.id === id);
 
 export const isBuildFinish = (id: number) => buildOf(id) !== undefined;

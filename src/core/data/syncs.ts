@@ -5,6 +5,7 @@ import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { Const } from "./Const.ts";
 import { LoginData } from "./LoginData.ts";
+import { isDay } from "./queries.ts";
 import { refreshEnergy, refreshSpeed } from "./refreshes.ts";
 
 type Ended = (isDone: boolean) => void;
@@ -54,9 +55,7 @@ export function syncVip(ended?: Ended) {
 export function getVideo() {
   HttpServer._ins.getReq(ServerMsg.video_get, {}, ({ video }) => {
     LoginData.video = video;
-    const { begin, now, end } = LoginData.dayNight;
-    const isDay = begin < now && now < end;
-    if (video.type !== Const.video_passNight || !isDay) EventCenter.dispatchEvent(EventConst.RefreshVideoItem);
+    if (video.type !== Const.video_passNight || !isDay()) EventCenter.dispatchEvent(EventConst.RefreshVideoItem);
   });
 }
 

@@ -12,6 +12,7 @@ import {
 } from "#engine";
 import { Global } from "../data/Global.ts";
 import { DialogAction } from "../view/DialogAction.ts";
+import { IslandCover } from "../view/IslandCover.ts";
 import { MenuCover } from "../view/MenuCover.ts";
 import { colours } from "./colours.ts";
 import { Fit } from "./Fit.ts";
@@ -138,15 +139,19 @@ interface PanelProps extends TitleProps {
 export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
 
 /**
- * A panel that fills the screen and hides the main buttons and the resource bar meanwhile. Its children stand in
- * the room below the title; the room's middle is their origin.
+ * A panel that fills the screen and hides the island, the main buttons and the resource bar meanwhile. Its children
+ * stand in the room below the title; the room's middle is their origin.
  */
 export function Panel({ onBack, corner, children, ...title }: PanelProps) {
   const top = panelTop();
   if (corner) corner.x = stage.width / 2 - 20 - corner.width * (1 - corner.anchorX);
   return (
     <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true })]}>
-      <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
+      <Node
+        name="View"
+        margins={fill}
+        components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 }), use(IslandCover)]}
+      >
         <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
         <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>
           {children}

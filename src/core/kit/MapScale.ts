@@ -1,6 +1,6 @@
 import { Component, clamp, type Easing, fingers, type Node, type Touch, type Tween, tween, type Vec2 } from "#engine";
 
-/** How far a finger moves before it drags. */
+/** How far a finger moves before it drags. None that taps is quite still. */
 const moveOffset = 10;
 const isStill = ({ x, y, start }: Touch) => Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) < moveOffset;
 /** How quickly a map that was let go comes to rest, in units per second squared. */
@@ -26,7 +26,8 @@ export class MapScale extends Component {
   private isLockScale = false;
   private isMoving = false;
   private funcTouchMove: (() => void) | null = null;
-  private motion: Tween<object> | null = null;
+  /** What the next touch stops. */
+  protected motion: Tween<object> | null = null;
   /** The scale to which the wheel has sent the map. */
   private wheelGoal: number | null = null;
   /** Of the finger, in units per second, and how far it has come since the last frame. */
@@ -73,17 +74,18 @@ export class MapScale extends Component {
     node.onTouch(
       fingers({
         drag: (step, touch) => this.drag(step, touch),
-        pinch: (factor, middle) => {
-          this.isMoving = true;
-          this.zoomBy(factor, middle);
-        },
+        pinch: (factor, middle, step) => this.pinch(factor, middle, step),
         zoom: (factor, middle) => this.wheelBy(factor, middle),
         release: (_, left) => left.length === 0 && this.release(),
       }),
     );
     this.measure();
-    if (!this.isInitial) this.map.scale = this.minScale + 0.4 * Math.max(0, this.maxScale - this.minScale);
+    if (!this.isInitial) this.map.scale = this.defaultScaling;
     this.map.position = this.within(this.map.position);
+  }
+
+  protected get defaultScaling() {
+    return this.minScale + 0.4 * Math.max(0, this.maxScale - this.minScale);
   }
 
   override onBoxChanged() {
@@ -120,10 +122,22 @@ export class MapScale extends Component {
       // A button on the map is not tapped by the finger that drags it.
       touch.claim(this.node);
     }
-    const { map } = this;
     this.moved.x += step.x;
     this.moved.y += step.y;
-    map.position = this.within({ x: map.x + step.x, y: map.y + step.y });
+    this.shift(step);
+  }
+
+  /** What lies between the two fingers stays there. */
+  private pinch(factor: number, middle: Vec2, step: Vec2) {
+    this.isMoving = true;
+    if (this.isFixed) return;
+    this.shift(step);
+    this.zoomBy(factor, middle);
+  }
+
+  private shift({ x, y }: Vec2) {
+    const { map } = this;
+    map.position = this.within({ x: map.x + x, y: map.y + y });
   }
 
   /** The allowed scale that is so many times as large; null while the player must not zoom. */

@@ -1,8 +1,10 @@
+import { LoginData } from "#core/data/LoginData.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { Component, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import {
+  getNowBuild,
   IslandStatus,
   isCanBuild,
   isHasPublicBuild,
@@ -15,8 +17,14 @@ const events = [
   EventConst.RefreshBuildBtn,
   EventConst.RefreshCoins,
   EventConst.RefreshPrestige,
+  EventConst.RefreshSpeed,
   EventConst.IslandIsOpened,
 ];
+
+/** The next shop waits until the town earns more. */
+const isTooSlow = () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?? 0) > LoginData.speed;
+
+const captions: Record<string, string> = { clear: "ui_build33", map: "ui_main5" };
 
 /** What is to be done on the island, and whether it can be done right now. */
 function nextTask(): { picture: string; isReady: boolean } {
@@ -34,6 +42,7 @@ function nextTask(): { picture: string; isReady: boolean } {
 /** Leads to whatever is to be built next, and waves when there is enough for it. */
 export class BuildButton extends Component {
   private icon!: Sprite;
+  private caption!: Label;
   private dot!: Dot;
   private isWaving = false;
 
@@ -41,6 +50,7 @@ export class BuildButton extends Component {
     const go = () => services.buildBtnClick?.();
     const button = <HudButton icon="image/main/task_build" text="ui_build38" onClick={go} />;
     this.icon = button.find("Icon")!.getComponent(Sprite)!;
+    this.caption = button.findComponent(Label)!;
     return (
       <Node size={[116, 128]} components={[use(Follow, { events, run: () => this.refresh() })]}>
         {button}
@@ -52,7 +62,8 @@ export class BuildButton extends Component {
   private refresh() {
     const { picture, isReady } = nextTask();
     this.icon.src = `image/main/task_${picture}`;
-    this.dot.count = isReady;
+    this.caption.text = captions[picture] ?? "ui_build38";
+    this.dot.count = isReady && !(picture === "build" && isTooSlow());
     if (isReady === this.isWaving) return;
     this.isWaving = isReady;
     this.wave();

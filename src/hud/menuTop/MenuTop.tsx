@@ -1,7 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { gotoAimNew } from "#core/data/navigation.ts";
-import { isGuide } from "#core/data/queries.ts";
+import { isDay, isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ComHead, CountLabel, colours, Dot, Fit, Pill } from "#core/kit/index.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
@@ -40,7 +40,7 @@ const formatCoins = (value: number) => (value > longest ? formatNum(value) : Str
 const formatSpeed = (value: number) => i18n.t("ui_main20", { 1: formatNum(value) });
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
-const columns = [231, 434, 631] as const;
+const columns = [230, 431, 633] as const;
 
 /** Who the player is and what they own, along the upper edge. What they earn flies to its icons. */
 export class MenuTop extends BaseView {
@@ -124,9 +124,10 @@ export class MenuTop extends BaseView {
           />
           <Sprite name="prestigeIcon" src="image/kit/star" x={-42} y={2} size={[40, 40]} />
         </Sprite>
+        <Sprite src="image/kit/dark_24" size={[120, 32]} y={-88} />
         <Caption
           ref={(label) => (this.nameLabel = label)}
-          y={-86}
+          y={-87}
           fontSize={22}
           outlineColor={colours.pillEdge}
           outlineWidth={3}
@@ -163,8 +164,6 @@ export class MenuTop extends BaseView {
 
   override onOpen() {
     this.refreshAll();
-    const { begin, now, end } = LoginData.dayNight;
-    this.showSky(begin < now && now < end ? 1 : 2);
   }
 
   private refreshAll() {
@@ -176,6 +175,7 @@ export class MenuTop extends BaseView {
     this.initPetMark();
     this.updateHead();
     this.initRedPoint();
+    this.showSky();
   }
 
   private refreshSpeed() {
@@ -215,9 +215,8 @@ export class MenuTop extends BaseView {
     this.avatarFrameDot.count = prestige > leastPrestige && calls.some(Boolean);
   }
 
-  /** 1 is the day, 2 the night. */
-  private showSky(time: number) {
-    const icon = time === 1 ? "menu_icon1" : "icon_night";
+  private showSky() {
+    const icon = isDay() ? "menu_icon1" : "icon_night";
     this.weatherIcon.src = `image/main/${icon}`;
     this.weatherBgIcon.src = `image/main/${icon}_bg`;
   }

@@ -47,6 +47,13 @@ export class IslandScale extends MapScale {
     for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
   }
 
+  /** Shows an island from afar to whoever comes to it, and then the place where they go on. */
+  arrive(site: Node) {
+    this.scaleMap(site.toWorld(), this.minScale);
+    this.focusTo(site.toWorld());
+    this.motion = this.zoomTo(site.toWorld(), this.defaultScaling, 2.4, "cubicInOut").start();
+  }
+
   private tell(event: EventConst, place: Vec2) {
     if (!this.isLocked) EventCenter.dispatchEvent(event, place);
   }

@@ -1,6 +1,8 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { Component, Node, ProgressBar, RichText, Sprite, tween } from "#engine";
+import { Button, Component, Node, ProgressBar, RichText, Sprite, tween, use } from "#engine";
 
 /** How much the town has to earn, and how much it does. */
 export interface SpeedNeed {
@@ -8,7 +10,7 @@ export interface SpeedNeed {
   now: number;
 }
 
-/** Tells over the next shop's ruin how far the town is from building it. */
+/** Tells over the next shop's ruin how far the town is from building it. A tap leads there. */
 export class BuildSpeedProgress extends Component {
   private eCanBuild!: Node;
   private eNeed!: Node;
@@ -16,8 +18,9 @@ export class BuildSpeedProgress extends Component {
   private eSpeed!: RichText;
 
   override render() {
+    const button = use(Button, { onClick: () => EventCenter.dispatchEvent(EventConst.IslandOpenBuilds) });
     return (
-      <Node name="BuildSpeedProgress">
+      <Node name="BuildSpeedProgress" size={[220, 110]} components={[button]}>
         <Node ref={(node) => (this.eCanBuild = node)}>
           <Sprite src="image/kit/info" size={[150, 72]} y={24} />
           <Sprite src="image/kit/info_tail" y={-16} />

@@ -68,6 +68,7 @@ export class ShopBars extends IslandPart {
       const build = getBuildById(id);
       // A shop that is closed shows its repair there.
       bar.node.active = build?.status === 0;
+      bar.node.position = this.island.pointOf(`buildProgress${id}`);
       if (build) bar.refreshUI(build);
     }
   }

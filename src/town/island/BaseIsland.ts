@@ -9,7 +9,7 @@ import { IslandProxy, islandData } from "../model/IslandProxy.ts";
 import { drawRecord } from "./drawRecord.ts";
 import { type IslandFiles, type Layout, type LayoutNode, loadIslandFiles, type Points, type Routes } from "./files.ts";
 import type { Handlers, IslandPart } from "./IslandPart.ts";
-import { getPicture, isStanding, shownPictures } from "./islandPictures.ts";
+import { getPicture, isStanding, riseOf, shownPictures } from "./islandPictures.ts";
 import { islandParts } from "./parts.ts";
 
 /** They show when there is something to tell. */
@@ -155,10 +155,11 @@ export class BaseIsland extends Component {
     node.destroy();
   }
 
-  /** A named place on the island, such as "buildProgress3". */
+  /** A named place on the island, such as "buildProgress3". What is over a roof rises with it. */
   pointOf(name: string): Vec2 {
     const [x, y] = this.points[name] ?? [0, 0];
-    return { x, y };
+    const shop = Number(/^build(?:Progress|FixTip)(\d+)$/.exec(name)?.[1]);
+    return { x, y: shop ? y + riseOf(shop, this.json, islandData) : y };
   }
 
   /** Labels follow the language by themselves. */

@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
+import { isDay } from "#core/data/queries.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -28,7 +29,7 @@ export class DayAndNight extends IslandPart {
   private isNight = false;
 
   override readonly handlers: Handlers = {
-    [EventConst.initDayAndNight]: this.initDayAndNight,
+    [EventConst.initDayAndNight]: this.comeBack,
     [EventConst.DayAndNight]: (time: Time) => this.refreshDayAndNight(time),
     [EventConst.RefreshIslandLight]: () => this.refreshDayAndNight(Time.day, 0.1, true),
   };
@@ -40,6 +41,7 @@ export class DayAndNight extends IslandPart {
     }
     this.initLight();
     this.initDayAndNight();
+    if (!isDay()) this.refreshDayAndNight(Time.night);
   }
 
   override onLeave() {
@@ -60,6 +62,12 @@ export class DayAndNight extends IslandPart {
       this.lampSpines.set(name, light);
       this.shades.set(light, 255);
     }
+  }
+
+  /** The sun may have risen or set while nobody was there to see it. */
+  private comeBack() {
+    if (isDay()) this.initDayAndNight();
+    else if (!this.isNight) this.refreshDayAndNight(Time.night);
   }
 
   /** The day begins at once. */

@@ -42,6 +42,17 @@ function getFieldPic(id: number, { islandIdx, islandBuilds }: IslandBlock) {
   return `image/island${islandIdx}/1_${id}_field_${islandIdx === 1 && !isTilled ? 1 : 2}`;
 }
 
+/** How much higher a shop has become by its renovations. */
+export function riseOf(id: number, records: Layout, { islandBuilds }: IslandBlock): number {
+  const stage = islandBuilds.find((build) => build.id === id)?.lvls[2] ?? 0;
+  const pictures = Object.values(records[`mainBuild${id}`]?.children ?? {});
+  const topOf = (form: RegExp) => {
+    const picture = pictures.find(({ name }) => form.test(name));
+    return picture ? picture.y + picture.height * (1 - picture.anchorY) : 0;
+  };
+  return stage ? topOf(new RegExp(`^level_img\\d+_${stage + 1}$`)) - topOf(/^build_.*_2$/) : 0;
+}
+
 /** Benches look alike on all islands but the first, toilets on all but the last. */
 export function getPublicPic({ id, upgrade }: IslandPublic, island: number) {
   const home = id === PublicType.chair ? Math.min(island, 2) : id === PublicType.wc ? (island === 6 ? 6 : 1) : island;

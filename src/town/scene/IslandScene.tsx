@@ -16,6 +16,7 @@ import { Component, Node, use } from "#engine";
 import { IslandScale } from "../camera/IslandScale.ts";
 import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
 import { BaseIsland } from "../island/BaseIsland.ts";
+import { getNowBuild, islandData } from "../model/IslandProxy.ts";
 import { openIfMade } from "../openIfMade.ts";
 
 declare module "#core/view/ComponentManager.ts" {
@@ -92,9 +93,16 @@ export class IslandScene extends Component {
   }
 
   private islandIsOpened() {
+    this.showIsland();
     openIfMade(ViewType.MainButton, LayerType.mainButtonLayer);
     if (!ComponentManager._ins.MenuTop) openIfMade(ViewType.MenuTop, LayerType.topLayer);
     ViewManager._ins.hideCloud();
+  }
+
+  private showIsland() {
+    const next = getNowBuild() ?? islandData.nextBuilds[0];
+    const site = this.islandMap.nodeMaps.get(`mainBuild${next?.id ?? 1}`);
+    if (site) this.islandView.getComponent(IslandScale)?.arrive(site);
   }
 
   /** The guide's first visitor has left the shop. */

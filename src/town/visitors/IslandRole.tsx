@@ -73,7 +73,7 @@ export class IslandRole extends Walker {
     this.lane = { x: getRandomRange(-9, 9), y: getRandomRange(-7, 7) };
     const [first = 0] = path;
     this.dress(color);
-    if (at) this.node.position = at;
+    if (at) this.standAt(at);
     if (waits) this.waitFor(first);
     else if (at) this.roleRun(start, first);
     else this.comeIn(() => this.roleRun(start, first));
@@ -87,7 +87,7 @@ export class IslandRole extends Walker {
       else arrived();
     };
     const place = this.manager.pointOf(first);
-    if (place) this.node.position = place;
+    if (place) this.standAt(place);
     walk(0);
   }
 

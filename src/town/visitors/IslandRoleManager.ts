@@ -1,6 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { services } from "#core/plugins.ts";
-import { Component, instantiate, type Node, Pool, type Vec2 } from "#engine";
+import { Component, instantiate, type Node, Pool, type Rect, stage, type Vec2 } from "#engine";
 import { firstGuide, visitor } from "../guideSteps.ts";
 import type { Points, Routes } from "../island/files.ts";
 import {
@@ -51,12 +51,26 @@ export class IslandRoleManager extends Component {
   readonly sortsPersons = new Map<number, IslandRole[]>();
   /** By the number of the seat on the bench. */
   readonly chairSortRole = new Map<number, IslandRole>();
+  private frame = 0;
   private changing = new Map<IslandRole, number>();
   private roles = new Set<IslandRole>();
   private myPool = new Pool(() => instantiate(IslandRole));
 
   override update(seconds: number) {
-    for (const role of this.roles) role.step(seconds);
+    const seen = this.seen();
+    let turn = this.frame++;
+    for (const role of this.roles) {
+      role.step(seconds);
+      role.show(seen, turn++ % 2 === 0);
+    }
+  }
+
+  /** The part of the island in which people, by their feet, are on the screen. */
+  private seen(): Rect {
+    const from = this.node.toLocal({ x: 0, y: 0 });
+    const to = this.node.toLocal({ x: stage.width, y: stage.height });
+    const [wide, high] = [50, 150];
+    return { x: from.x - wide, y: from.y - high, width: to.x - from.x + 2 * wide, height: to.y - from.y + high + 20 };
   }
 
   // --- Coming and going ---

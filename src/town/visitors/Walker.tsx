@@ -1,4 +1,4 @@
-import { Component, guard, Skeleton, stopTweens, type Tween, tween, type Vec2 } from "#engine";
+import { Component, guard, type Rect, Skeleton, stopTweens, type Tween, tween, type Vec2 } from "#engine";
 import type { roleStatus } from "./roleStatus.ts";
 
 /** Units per second. */
@@ -7,13 +7,17 @@ export const usualPace = 60;
 export const figureScale = 0.62;
 
 /**
- * Somebody who walks about on the island; the node's place is that of the feet. There may be hundreds: all that shows of
- * them, their thoughts too, belongs to one skeleton, since nodes that come and go, or follow others, cost more.
+ * Somebody who walks about on the island; the node's place is that of the feet. There may be hundreds. So all that shows
+ * of them, their thoughts too, belongs to one skeleton, and that only moves while it is seen.
  */
 export class Walker extends Component {
   /** What it has thought of last; null before the first. */
   status: roleStatus | null = null;
   protected figure!: Skeleton;
+  /** Where it is; the node follows when it is seen. */
+  private place: Vec2 = { x: 0, y: 0 };
+  /** Seconds for which the figure has not moved. */
+  private behind = 0;
   private goal: Vec2 | null = null;
   /** The way there: its direction, and how long it still is. */
   private direction: Vec2 = { x: 0, y: 0 };
@@ -24,7 +28,7 @@ export class Walker extends Component {
   private _pace = usualPace;
 
   override render() {
-    return <Skeleton ref={(figure) => (this.figure = figure)} src="spine/person" scale={figureScale} />;
+    return <Skeleton ref={(figure) => (this.figure = figure)} src="spine/person" scale={figureScale} paused />;
   }
 
   /** Units per second; the legs keep up. */
@@ -62,10 +66,14 @@ export class Walker extends Component {
 
   // --- Walking ---
 
+  protected standAt(place: Vec2) {
+    this.place = place;
+    this.node.position = place;
+  }
+
   /** Faces a place and goes there in a straight line; whatever it was on the way to before is forgotten. */
   walkTo(place: Vec2, arrived: () => void) {
-    const { x, y } = this.node;
-    const [dx, dy] = [place.x - x, place.y - y];
+    const [dx, dy] = [place.x - this.place.x, place.y - this.place.y];
     this.left = Math.hypot(dx, dy);
     this.direction = { x: dx / this.left, y: dy / this.left };
     this.goal = place;
@@ -77,7 +85,7 @@ export class Walker extends Component {
 
   /** Turns towards a place. Those who go up the screen are seen from behind. */
   roleDir({ y }: Vec2) {
-    this.isBack = y >= this.node.y;
+    this.isBack = y >= this.place.y;
   }
 
   stand() {
@@ -90,19 +98,30 @@ export class Walker extends Component {
 
   /** Goes on for a while; what is left of it at one place counts for the way to the next. */
   step(seconds: number) {
+    this.behind += seconds;
     let way = seconds * this._pace;
     while (this.goal) {
-      const { node, goal, direction } = this;
-      if (this.left > way) {
+      const { goal, direction, left } = this;
+      if (left > way) {
         this.left -= way;
-        node.position = { x: goal.x - direction.x * this.left, y: goal.y - direction.y * this.left };
+        this.place = { x: goal.x - direction.x * this.left, y: goal.y - direction.y * this.left };
         return;
       }
-      way -= this.left;
-      node.position = goal;
+      way -= left;
+      this.place = goal;
       this.goal = null;
       guard(this.arrived);
     }
+  }
+
+  /** Shows itself if it is in that part of the island. Its limbs need not move on every frame. */
+  show({ x, y, width, height }: Rect, isMoving: boolean) {
+    const { place, node } = this;
+    if (place.x < x || place.y < y || place.x > x + width || place.y > y + height) return;
+    node.position = place;
+    if (!isMoving) return;
+    this.figure.pass(this.behind);
+    this.behind = 0;
   }
 
   // --- Signs ---

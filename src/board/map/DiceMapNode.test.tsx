@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock, Sprite, stage } from "#engine";
+import { touchEnd, touchStart } from "#engine/touch.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import type { DiceGridType } from "../wire.ts";
+import { DiceMapNode } from "./DiceMapNode.tsx";
+
+let map: DiceMapNode;
+const showView = vi.spyOn(UIView._ins, "showView").mockImplementation(() => {});
+
+const board = (cells: Record<number, DiceGridType>) => {
+  QipanInfoData.qipan = Array.from({ length: 62 }, (_, index) => cells[index + 1] ?? "space");
+};
+async function play(seconds: number) {
+  for (let left = seconds; left > 0; left -= 0.05) {
+    await new Promise((resolve) => setTimeout(resolve));
+    clock.step(50);
+  }
+}
+const pictureOf = (cell: number) => map.getGridByNum(cell).getComponent(Sprite)!.src.split("_").at(-1);
+/** What lies on a cell, once it has landed. */
+const itemOn = (cell: number) => {
+  const image = map.getGridByNum(cell).find("DiceDropItem/Image");
+  return image?.active ? image.getComponent(Sprite)!.src.split("_").at(-1) : null;
+};
+
+beforeEach(() => {
+  showView.mockClear();
+  board({ 1: "gold", 2: "gold", 5: "jigsaw", 9: "attack" });
+  stage.root.add(<DiceMapNode ref={(made) => (map = made)} x={375} y={667} />);
+});
+afterEach(() => stage.root.removeChildren());
+
+it("lets things drop onto the cells that have changed, and takes away what was found", async () => {
+  expect([1, 2, 5, 9].map(pictureOf)).toEqual(["green", "gold", "space", "green"]);
+  expect([itemOn(5), showView.mock.calls]).toEqual(["jigsaw", []]);
+  map.updateGrid();
+  expect(showView).not.toHaveBeenCalled();
+
+  board({ 1: "gold", 2: "gold", 5: "bagGold2", 7: "fruit", 9: "attack" });
+  map.updateGrid();
+  expect(showView.mock.calls.map(([view, , options]) => [view, options?.data])).toEqual([
+    [ViewType.TipDrupItemView, "bagGold2"],
+    [ViewType.TipDrupItemView, "fruit"],
+  ]);
+  expect([itemOn(5), itemOn(7)]).toEqual([null, null]);
+  await play(2.5);
+  expect([itemOn(5), itemOn(7)]).toEqual(["gold2", "fruit"]);
+  board({ 9: "attack" });
+  map.updateGrid();
+  await play(1);
+  expect([itemOn(5), itemOn(7), map.effectNode.children]).toEqual([null, null, []]);
+});
+
+it("explains a cell in one bubble, which the next touch closes", async () => {
+  const grid = map.getGridByNum(9);
+  const tap = async (place = grid.toWorld({ x: 0, y: 50 })) => {
+    touchStart(1, place);
+    touchEnd(1, place);
+    await play(0.5);
+  };
+  await tap();
+  await tap();
+  expect(map.mapEffectNode.children.map(({ name, active }) => [name, active])).toEqual([["grid_9", true]]);
+  await tap({ x: 5, y: 5 });
+  expect(map.mapEffectNode.children[0]!.active).toBe(false);
+});

@@ -1,0 +1,37 @@
+import { beforeEach, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { FileCtl } from "#core/utils/FileCtl.ts";
+import { clock } from "#engine";
+import { AutoTip } from "./AutoTip.ts";
+
+let tip: AutoTip;
+
+/** Which of so many taps bring the tip. */
+const shownAt = (taps: number) =>
+  Array.from({ length: taps }, (_, index) => index + 1).filter(() => {
+    const isShown = tip.tap();
+    if (isShown) tip.note();
+    return isShown;
+  });
+
+beforeEach(() => {
+  FileCtl.removeUserValue("AutoDice_Tip_Data");
+  LoginData.systemUnlock.unlocked = ["autoDice"];
+  LoginData.energy = 31;
+  tip = new AutoTip();
+});
+
+it("teaches a player who keeps tapping, three times a day and ever later", () => {
+  expect(shownAt(30)).toEqual([2, 4, 9]);
+  clock.now += 24 * 60 * 60_000;
+  expect(shownAt(3)).toEqual([2]);
+});
+
+it("teaches nobody who has little energy, or cannot hold the button yet", () => {
+  LoginData.energy = 20;
+  expect(shownAt(10)).toEqual([]);
+  LoginData.energy = 31;
+  LoginData.systemUnlock.unlocked = [];
+  tip = new AutoTip();
+  expect(shownAt(10)).toEqual([]);
+});

@@ -1,0 +1,27 @@
+import { Component } from "#engine";
+import { EventCenter } from "../EventCenter.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { ViewType } from "../tables/ViewType.ts";
+import { UIView } from "./UIView.tsx";
+
+const covers = new Set<Component>();
+
+/** Spares the drawing of the island while its node, which fills the screen, hides it completely. */
+export class IslandCover extends Component {
+  override update() {
+    this.turn(this.node.opacity >= 255);
+  }
+
+  override onDisable() {
+    this.turn(false);
+  }
+
+  private turn(isCovering: boolean) {
+    if (covers.has(this) === isCovering) return;
+    if (isCovering) covers.add(this);
+    else covers.delete(this);
+    // The dice board hides the island too, and shows it again by itself.
+    const isOthers = covers.size > Number(isCovering) || UIView._ins.isShow(ViewType.NewDiceView);
+    if (!isOthers) EventCenter.dispatchEvent(EventConst.IslandActive, !isCovering);
+  }
+}

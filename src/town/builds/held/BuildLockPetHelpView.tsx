@@ -1,0 +1,37 @@
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { Message } from "#core/kit/Message.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { RichText } from "#engine";
+
+interface PetHelp {
+  /** A rich text. */
+  desc: string;
+  size?: number;
+  /** Leads to more pets. */
+  func?: () => void;
+}
+
+/** The player has too few pets for something. */
+export class BuildLockPetHelpView extends BaseView<PetHelp> {
+  private words!: RichText;
+
+  override render() {
+    return (
+      <Dialog title="ui_pets517" onClose={() => this.close()}>
+        <Message ref={(words) => (this.words = words)} />
+        <TextButton name="BtnGo" text="ui_pets518" onClick={() => this.go()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { desc, size = 32 } = this.data;
+    this.words.fontSize = size;
+    this.words.string = desc;
+  }
+
+  private go() {
+    this.data.func?.();
+    this.close();
+  }
+}

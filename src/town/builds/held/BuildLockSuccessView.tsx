@@ -1,0 +1,35 @@
+import { Celebration, Headline } from "#core/kit/Celebration.tsx";
+import { TextButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { getBuildShowImage } from "#core/utils/ResourceUrl.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { Sprite } from "#engine";
+import { islandData } from "../../model/IslandProxy.ts";
+
+/** The shop is free: now it can be built. */
+export class BuildLockSuccessView extends BaseView<{ buildId: number }> {
+  private picture!: Sprite;
+
+  override render() {
+    return (
+      <Celebration onTap={() => this.close()}>
+        <Headline text="ui_pets433" y={250} />
+        <Sprite ref={(picture) => (this.picture = picture)} fit={[420, 360]} />
+        <TextButton name="BtnBuild" text="ui_pets434" y={-290} onClick={() => this.build()} />
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    SoundManager._ins.playEffect(SoundType.build_change_pic);
+    this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 1);
+  }
+
+  private build() {
+    openView(ViewType.BuildCreateView, { id: this.data.buildId, type: "build" });
+    this.close();
+  }
+}

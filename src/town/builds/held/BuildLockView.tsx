@@ -1,0 +1,105 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Field, ItemRow, Name, PriceButton, TextButton, Tile } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/ways.ts";
+import type { Label, Node } from "#engine";
+import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
+import { nodeOf } from "../nodeOf.ts";
+import { SheetView } from "../SheetView.tsx";
+import { fightForShop } from "./fightForShop.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** How many of the player's pets are grown up. */
+    countAdultPets(): number;
+  }
+}
+
+/** As many pets make a team. */
+const teamSize = 6;
+
+/** The next shop is held by somebody else's pets. The player buys it free, or sends their own pets. */
+export class BuildLockView extends SheetView {
+  private title!: Label;
+  private price!: PriceButton;
+  private petRow!: Node;
+  private isAsking = false;
+
+  override render() {
+    const price = <PriceButton name="BtnWood" ref={(button) => (this.price = button)} onClick={() => this.payWood()} />;
+    const fight = <TextButton name="BtnPet" text="ui_shop51" isSmall colour="orange" onClick={() => this.sendPets()} />;
+    this.petRow = way("ui_pets431", "image/main/pets", fight);
+    return this.sheet({
+      titleRef: (title) => (this.title = title),
+      onClose: () => this.close(),
+      children: [
+        <Name text="ui_pets437" fontSize={34} align="center" />,
+        <Field width={710} spacing={8}>
+          {way("ui_pets430", "image/comIcon/comIcon_wood", price)}
+          {this.petRow}
+        </Field>,
+      ],
+    });
+  }
+
+  override onOpen() {
+    super.onOpen();
+    const [shop] = islandData.nextBuilds;
+    if (!shop) return this.close();
+    this.isAsking = false;
+    this.title.string = i18n.t("ui_ship5") + i18n.t(shop.name);
+    this.price.data = { type: "wood", val: shop.needWood };
+    this.petRow.active = shop.enemyTeam.list.length > 0;
+    this.lookAt(nodeOf(shop.id));
+  }
+
+  private payWood() {
+    const [shop] = islandData.nextBuilds;
+    if (!shop || this.isAsking) return;
+    if (LoginData.wood < shop.needWood) {
+      TipDefeat.show(i18n.t("ui_build58"));
+      return showGetResourceView(GetResourceViewType.Wood);
+    }
+    this.isAsking = true;
+    HttpServer._ins.postReq(
+      ServerMsg.island_choose_build_by_wood,
+      { islandId: islandData.islandIdx, buildId: shop.id },
+      (reply) => {
+        DataProxy.refreshCoinsData(reply);
+        refreshIslandData(reply);
+        openView(ViewType.BuildLockSuccessView, { buildId: shop.id });
+        this.close();
+      },
+      () => {
+        this.isAsking = false;
+      },
+    );
+  }
+
+  private sendPets() {
+    const [shop] = islandData.nextBuilds;
+    if (!shop) return;
+    if (!DataProxy.isUnlockFeature("pet")) {
+      return TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
+    }
+    const count = services.countAdultPets?.() ?? 0;
+    if (count >= teamSize) return fightForShop(shop.id, () => this.close());
+    openView(ViewType.BuildLockPetHelpView, {
+      desc: i18n.t("ui_pets436", { 1: count }),
+      func: () => DataProxy.gotoAimNew("petBoxView"),
+    });
+  }
+}
+
+const way = (name: string, icon: string, action: Node) => (
+  <ItemRow size={[670, 130]} tile={<Tile src={icon} size={[100, 100]} />} action={action}>
+    <Name text={name} fontSize={32} />
+  </ItemRow>
+);
