@@ -57,6 +57,13 @@ beforeAll(async () => {
 });
 afterAll(() => game.stop());
 
+it("has its buttons where unlocks and guides look for them", () => {
+  const buttons = "View/UI/buttonNode/bottom/DiceNode";
+  for (const path of [`${buttons}/BtnBet`, `${buttons}/BtnRoll/_btnUnlock`]) {
+    expect(game.find(`NewDiceView/${path}`), path).not.toBeNull();
+  }
+});
+
 it("rolls with the chosen bet, walks and shows what it has won", async () => {
   await game.tap("NewDiceView/BtnBet");
   expect(QipanInfoData.bet).toBe(2);

@@ -64,7 +64,8 @@ it("shows on a shop what others have done to it, until it is put right", async (
 
   shop.rubbishes = [heap(2)];
   islandData.beAd = [];
-  send(EventConst.RefreshBuildingStatus, shop);
+  // As after a return to the game.
+  send(EventConst.initDayAndNight);
   expect(marks()).toBe("10010");
 
   // The repair begins: the tools are seen first, and the player goes on building once.

@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, host, stage } from "#engine";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
@@ -17,6 +19,7 @@ const person: Person = {
   leave() {},
 };
 
+const posted = vi.spyOn(HttpServer._ins, "postReq");
 let game: Game;
 beforeAll(() => {
   vi.spyOn(console, "debug").mockReturnValue();
@@ -27,6 +30,7 @@ afterEach(async () => {
   for (const node of [...stage.root.children]) if (node.name !== "UIView") node.destroy();
   for (const key of ["iosLogined", "twLastLoginWay", "randomUser"]) host.storage.removeItem(key);
   Global.channel = "web";
+  posted.mockClear();
   await game.stop();
 });
 
@@ -40,17 +44,17 @@ async function start(channel: string, account = "1002") {
 const inTown = () => game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
 
 it.each([
-  ["taptap", "Android", ["BtnLogin"]],
-  ["taptap", "iOS", ["BtnLogin"]],
-  ["zr", "Android", ["BtnLogin"]],
-  ["zr", "iOS", ["BtnLogin"]],
-  ["zoru_save", "Android", ["BtnLogin"]],
-  ["baidu", "Android", ["BtnFacebook"]],
-  ["tw", "Android", ["BtnEnter"]],
-  ["tw", "Android", ["BtnAccount", "AccountChangeView/BtnAccount"]],
-  ["tw", "iOS", ["BtnAccount", "AccountChangeView/BtnAccount"]],
-  ["pvq", "Android", []],
-] as const)("leads players of %s on %s to their town", async (channel, system, taps) => {
+  ["taptap", "Android", ["BtnLogin"], { user_id: "1002", token: "" }],
+  ["taptap", "iOS", ["BtnLogin"], { user_id: "1002" }],
+  ["zr", "Android", ["BtnLogin"], { isApp: true, uid: "1002", token: "token", channel: "Android-yx" }],
+  ["zr", "iOS", ["BtnLogin"], { uid: "1002", channel: "iOS-yx" }],
+  ["zoru_save", "Android", ["BtnLogin"], { uid: "1002", channel: "zoru_save" }],
+  ["baidu", "Android", ["BtnFacebook"], { fbToken: "token", fbUserId: "1002", channel: "Android-1" }],
+  ["tw", "Android", ["BtnEnter"], { user: "1002", guest: 1, idToken: "", channel: "duz_google" }],
+  ["tw", "Android", ["BtnAccount", "AccountChangeView/BtnAccount"], { idToken: "1002", user: "", guest: 0 }],
+  ["tw", "iOS", ["BtnAccount", "AccountChangeView/BtnAccount"], { user: "1002", isIos: 1, channel: "duz_ios" }],
+  ["pvq", "Android", [], { isApp: true, deviceID: "1002", channel: "pvq" }],
+] as const)("leads players of %s on %s to their town", async (channel, system, taps, form) => {
   globalThis.appShell = Object.assign(new ShellStandIn(person, system), { account: "1002" });
   // The visitor whom this device knows.
   host.storage.setItem("randomUser", "1002");
@@ -58,6 +62,7 @@ it.each([
   await start(channel);
   for (const button of taps) await game.tap(button);
   await inTown();
+  expect(posted.mock.calls.find(([path]) => path === ServerMsg.user_login)?.[1]).toMatchObject(form);
   expect(LoginData.uid).toBe(1002);
   expect(game.faults).toEqual([]);
 });

@@ -22,8 +22,8 @@ beforeAll(async () => {
   await game.start("1001");
   island = await game.until(() => ComponentManager._ins.IslandComponent);
   await game.until(() => island.isBuilt && !game.find("Cloud"));
-  // The main screen is coming in.
-  await game.play(1);
+  // The main screen and the camera are coming in.
+  await game.play(2);
 });
 afterAll(() => game.stop());
 

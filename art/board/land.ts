@@ -19,7 +19,7 @@ const open = (spots: Spot[]) => `M${joined(curve(spots))}`;
 const round = { strokeLinejoin: "round", strokeLinecap: "round" } as const;
 
 /** The line that the figure walks. */
-export const trail = curve(cellPlaces, true);
+const trail = curve(cellPlaces, true);
 const trailPath = `M${joined(trail)}Z`;
 
 interface Region {

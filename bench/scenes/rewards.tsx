@@ -64,13 +64,16 @@ export default {
   async bare(root) {
     setTimeout(() => Object.assign(window, { warm: true }), 2500);
     const make = async (src: string) => new PixiSprite((await loadPicture(src)).texture);
+    const turning: PixiSprite[] = [];
     for (const node of shown(UIView._ins.getView(ViewType.ComReward2)!)) {
       const src = node.getComponent(Sprite)?.src;
       if (!src) continue;
       const { x, y, width, height } = node.worldBox;
       const sprite = root.addChild(await make(src));
-      sprite.position.set(x, -y - height);
+      sprite.anchor.set(0.5);
+      sprite.position.set(x + width / 2, -y - height / 2);
       sprite.setSize(width, height);
+      if (/rays|star/.test(src)) turning.push(sprite);
     }
     const icons: Container[] = [];
     const style = { fontSize: 32, fill: 0xffffff, stroke: { color: 0x7a3d10, width: 8 } };
@@ -82,9 +85,20 @@ export default {
       words.position.set(-30, 44);
       icons.push(icon);
     }
+    // What shines where a reward has landed: a flash with five sparks.
+    const flashes = await Promise.all(
+      places.map(async () => {
+        const flash = root.addChild(await make("image/common/com_light"));
+        flash.anchor.set(0.5);
+        flash.position.set(stage.width / 2, -stage.height);
+        for (let spark = 0; spark < 5; spark++) flash.addChild(await make("image/common/spark")).anchor.set(0.5);
+        return flash;
+      }),
+    );
     let time = 0;
     return (seconds) => {
       time = (time + seconds) % length;
+      for (const sprite of turning) sprite.rotation += seconds;
       for (const [index, icon] of icons.entries()) {
         const since = time - index * 0.05;
         const { x, y } = places[index]!;
@@ -93,6 +107,14 @@ export default {
         icon.children[0]!.y = -Math.abs(Math.sin(since * 8)) * 40 * (1 - part);
         icon.position.set(x + (stage.width / 2 - x) * part, -y - (stage.height - y) * part);
         icon.scale.set(1 - part * 0.65);
+        const flash = flashes[index]!;
+        const shine = (since - 1.75) / 0.32;
+        flash.visible = shine > 0 && shine < 1;
+        if (!flash.visible) continue;
+        flash.alpha = 1 - shine;
+        for (const [at, spark] of flash.children.entries()) {
+          spark.position.set(Math.cos(at * 1.26) * shine * 90, Math.sin(at * 1.26) * shine * 90);
+        }
       }
     };
   },

@@ -39,5 +39,9 @@ async function start() {
 
 start().catch((error) => {
   console.error(error);
-  page.textContent = i18n.t("start2");
+  // Where the game cannot draw, the page has to tell.
+  const retry = document.createElement("button");
+  retry.textContent = i18n.t("start2");
+  retry.onclick = () => location.reload();
+  page.append(retry);
 });

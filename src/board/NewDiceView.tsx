@@ -91,6 +91,7 @@ export class NewDiceView extends BaseView {
                   text="ui_dice145"
                   x={-296}
                   y={-70}
+                  ref={(button) => (button.sound = "normal_close_btn")}
                   onClick={() => this.closeBtnClick()}
                 />
                 <DiceRollBtn ref={(button) => (this.rollBtn = button)} />

@@ -56,9 +56,9 @@ export function passSecondInFeatures() {
 
 export const isDotLit = (badge: string) => features.some(({ dots }) => dots?.[badge]?.());
 
-/** The buttons of one place of the main screen, in their order. */
-export const mainEntries = (place: MainEntry["place"]) =>
-  inOrder(features.flatMap(({ entries = [] }) => entries).filter((entry) => entry.place === place));
+/** The buttons of one place of the main screen, or of all, in their order. */
+export const mainEntries = (place?: MainEntry["place"]) =>
+  inOrder(features.flatMap(({ entries = [] }) => entries).filter((entry) => !place || entry.place === place));
 
 /** What a player who comes is shown, in its order. */
 export const greetings = (isReturn: boolean) =>

@@ -13,7 +13,7 @@ export async function connect() {
   watchPage();
   if (isWeb()) {
     // A page that is too old is renewed by loading it again.
-    port.quitGame = () => location.reload();
+    port.quitGame = port.restart;
     return;
   }
   const [{ connectShell }, shell] = await Promise.all([import("./native/connect.ts"), findAppShell()]);

@@ -16,7 +16,7 @@ export class DiceDescView extends Component {
   override render() {
     return (
       <Node>
-        <Node name="maskNode" touch={{ watch: true, hit: () => true, start: () => this.onClickBtnClose() }} />
+        <Node name="maskNode" touch={{ watch: true, hit: () => true, start: () => this.effectOut() }} />
         <Node name="viewNode" ref={(node) => (this.viewNode = node)}>
           <Layout
             ref={(body) => (this.body = body)}
@@ -51,28 +51,22 @@ export class DiceDescView extends Component {
     body.node.x = clamp(x, -most, most) - x;
   }
 
-  effectIn(done?: () => void) {
+  effectIn() {
     const { node, viewNode } = this;
     node.active = true;
     stopTweens(viewNode);
     viewNode.scale = 0;
+    tween(viewNode).to(0.4, { scale: 1 }, "backOut").start();
+  }
+
+  private effectOut() {
+    const { node, viewNode } = this;
+    stopTweens(viewNode);
     tween(viewNode)
-      .to(0.4, { scale: 1 }, "backOut")
-      .call(() => done?.())
-      .start();
-  }
-
-  effectOut(done?: () => void) {
-    stopTweens(this.viewNode);
-    tween(this.viewNode)
       .to(0.2, { scale: 0 }, "sineOut")
-      .call(() => done?.())
+      .call(() => {
+        node.active = false;
+      })
       .start();
-  }
-
-  onClickBtnClose() {
-    this.effectOut(() => {
-      this.node.active = false;
-    });
   }
 }

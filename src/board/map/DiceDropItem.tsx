@@ -47,7 +47,7 @@ export class DiceDropItem extends Component {
   }
 
   /** Falls out of the sky, after so many seconds. */
-  dropItem(delay = 0, done?: () => void) {
+  dropItem(delay: number) {
     const { image, spine, node } = this;
     image.node.active = false;
     spine.node.active = true;
@@ -59,23 +59,20 @@ export class DiceDropItem extends Component {
     const landed = () => {
       node.add(image.node);
       spine.node.active = false;
-      done?.();
     };
     this.scheduleOnce(fall, delay);
   }
 
-  /** Rises out of the layer and fades; `keep` leaves another of its kind behind. */
-  removeItem(layer: Node, done?: () => void, keep = false) {
-    const { image, node, kind } = this;
+  /** The figure has found it: it rises out of a layer and fades. */
+  removeItem(layer: Node) {
+    const { image, node } = this;
     const copy = layer.add(<Sprite src={image.src} size={[84, 84]} anchor={[0.5, 0.1]} />);
     const { x, y } = layer.toLocal(image.node.toWorld());
     copy.position = { x, y: y + rise };
     tween(copy)
       .to(0.6, { y: y + 2 * rise, opacity: 0 }, "sineIn")
       .call(() => copy.destroy())
-      .call(() => done?.())
       .start();
-    if (keep) this.updateItem(kind);
-    else node.destroy();
+    node.destroy();
   }
 }

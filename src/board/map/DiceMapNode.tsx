@@ -75,10 +75,6 @@ export class DiceMapNode extends Component {
     return this.grids.length;
   }
 
-  getGrids() {
-    return this.grids;
-  }
-
   /** Draws the cells whose kind has changed; but for the first time, things fall onto them. */
   updateGrid(isFirst = false) {
     for (const [index, kind] of QipanInfoData.qipan.entries()) {

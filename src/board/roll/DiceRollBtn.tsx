@@ -59,21 +59,18 @@ export class DiceRollBtn extends Component {
   private renderButton() {
     this.button = use(Button, { onClick: () => this.roll("dice_click"), holdTime, sound: null, pressedScale: 0.9 });
     const lifted = () => this.lift();
-    const showUnlock = (badge: Node) =>
-      use(Follow, {
-        events: [EventConst.RefreshUnlockFeatureItem],
-        run: () => {
-          badge.active = isUnlockFeature(auto);
-        },
-      });
     const badge = <Sprite name="_btnUnlock" src="image/dice/roll_auto" x={80} y={80} />;
+    const showBadge = () => {
+      badge.active = isUnlockFeature(auto);
+    };
+    const unlocks = use(Follow, { events: [EventConst.RefreshUnlockFeatureItem], run: showBadge });
     this.eRollBtn = (
       <Node
         name="BtnRoll"
         y={30}
         size={[232, 232]}
         touch={{ start: () => this.press(), end: lifted, cancel: lifted }}
-        components={[this.button, showUnlock(badge)]}
+        components={[this.button, unlocks]}
       >
         <Sprite src="image/dice/roll_disc" y={-5} />
         <Sprite src="image/dice/roll_well" />

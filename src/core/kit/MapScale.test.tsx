@@ -85,6 +85,19 @@ it("zooms around two fingers; a finger that a lock has seen does not turn the ne
   expect([scale.map.scale, scale.map.x]).toEqual([held, x - 100]);
 });
 
+it("lets the map go with two fingers", () => {
+  const { x, y } = scale.map;
+  touchStart(1, { x: 250, y: 700 });
+  touchStart(2, { x: 350, y: 700 });
+  for (let step = 10; step <= 60; step += 10) {
+    touchMove(1, { x: 250 + step, y: 700 - step });
+    touchMove(2, { x: 350 + step, y: 700 - step });
+  }
+  for (const finger of [1, 2]) touchEnd(finger, { x: 210 + 100 * finger, y: 640 });
+  expect(scale.map.scale).toBeCloseTo(0.742);
+  expect([scale.map.x - x, scale.map.y - y].map((way) => Math.round(way / 10))).toEqual([6, -6]);
+});
+
 it("passes over scales that it does not allow, and reaches the largest around its pivot", () => {
   const point = { x: 500, y: 900 };
   const before = scale.map.toLocal(point);

@@ -3,8 +3,8 @@ import { Const } from "../data/Const.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { getRandomRange } from "../utils/random.ts";
+import { UIView } from "../view/UIView.tsx";
 import { FlyAction } from "./FlyAction.ts";
-import { flightLayer } from "./flightLayer.ts";
 
 interface Flight {
   make: () => Node;
@@ -21,7 +21,7 @@ interface Flight {
 
 /** Lets pieces burst out of a place and fly to another, one after the other. */
 export function flyPieces({ make, count, from, to, scale, first, last }: Flight) {
-  const layer = flightLayer();
+  const layer = UIView._ins.layerMap.topLayer;
   const start = layer.toLocal(from);
   const end = layer.toLocal(to);
   for (let index = 0; index < count; index++) {

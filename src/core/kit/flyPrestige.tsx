@@ -4,7 +4,7 @@ import { EventCenter } from "../EventCenter.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
 import { SoundType } from "../sound/SoundType.ts";
 import { EventConst } from "../tables/EventConst.ts";
-import { flightLayer } from "./flightLayer.ts";
+import { UIView } from "../view/UIView.tsx";
 import { popShred } from "./gush.tsx";
 import { rewardPlace } from "./rewardPlace.ts";
 
@@ -19,7 +19,7 @@ export interface PrestigeOptions {
 }
 
 export function flyPrestige(start: Node, { scale = 1, callback, hasSound, argument, target }: PrestigeOptions) {
-  const layer = flightLayer();
+  const layer = UIView._ins.layerMap.topLayer;
   const star = <Sprite src={Const.urlPrestige} scale={0.2} />;
   star.position = layer.toLocal(start.toWorld());
   layer.add(star);

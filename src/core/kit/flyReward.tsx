@@ -4,7 +4,7 @@ import type { RewardEntry } from "../data/Global.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { Utils } from "../utils/Utils.ts";
-import { flightLayer } from "./flightLayer.ts";
+import { UIView } from "../view/UIView.tsx";
 import { flyCurrency } from "./flyPieces.tsx";
 import { popShred } from "./gush.tsx";
 import { rewardPlace } from "./rewardPlace.ts";
@@ -28,7 +28,7 @@ export function flyReward({ type }: RewardEntry, from: Vec2) {
     flyCurrency(...currency, from, place, landed);
     return;
   }
-  const layer = flightLayer();
+  const layer = UIView._ins.layerMap.topLayer;
   const icon = <Sprite src={Utils.getRewardObj(type).icon} fit={[112, 104]} />;
   icon.position = layer.toLocal(from);
   layer.add(icon);

@@ -3,9 +3,9 @@ import type { RewardEntry } from "../data/Global.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { Utils } from "../utils/Utils.ts";
+import { UIView } from "../view/UIView.tsx";
 import { colours } from "./colours.ts";
 import { FlyAction } from "./FlyAction.ts";
-import { flightLayer } from "./flightLayer.ts";
 import { rewardPlace } from "./rewardPlace.ts";
 import { sparkle } from "./sparkle.tsx";
 
@@ -43,7 +43,7 @@ export function hopRewards(entries: RewardEntry[], from: Vec2[] = rows(entries.l
 }
 
 function hop({ type, cnt }: RewardEntry, from: Vec2, delay: number, landed: () => void) {
-  const layer = flightLayer();
+  const layer = UIView._ins.layerMap.topLayer;
   const picture = <Sprite src={Utils.getRewardObj(type).icon} fit={[110, 110]} />;
   const icon = (
     <Node name="ComRewardItem3">

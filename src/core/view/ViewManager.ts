@@ -7,7 +7,6 @@ import type { Rewards, RewardsListEntry } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { Cloud } from "../kit/Cloud.tsx";
 import type { AlertOptions } from "../kit/ComAlert.tsx";
-import { flightLayer } from "../kit/flightLayer.ts";
 import { flyCurrency, flyPieces } from "../kit/flyPieces.tsx";
 import { flyPrestige, type PrestigeOptions } from "../kit/flyPrestige.tsx";
 import { type GoldGushParams, gush, popShred } from "../kit/gush.tsx";
@@ -271,7 +270,7 @@ export class ViewManager {
   }
 
   /** A pop of confetti, at a place of the parent. */
-  showShred(x: number, y: number, parent = flightLayer()) {
+  showShred(x: number, y: number, parent = UIView._ins.layerMap.topLayer) {
     return popShred(x, y, parent);
   }
 

@@ -12,7 +12,7 @@ const events = [EventConst.RefreshEnergy, EventConst.RefreshExploreBtn];
 
 /** The prestige at which the player may first leave the town. */
 const needed = () => LoginData.mainSystemUnlock.goOut ?? 0;
-const isLocked = () => LoginData.prestige < needed();
+export const isBoardLocked = () => LoginData.prestige < needed();
 
 /** The way out to the dice board. It tells how much energy there is for it, and when the next comes back. */
 export class DiceButton extends Component {
@@ -55,7 +55,7 @@ export class DiceButton extends Component {
 
   private refresh() {
     const { energy, maxEnergy, energyRemainSecond } = LoginData;
-    const isClosed = isLocked();
+    const isClosed = isBoardLocked();
     this.dice.grey = isClosed;
     this.lock.active = isClosed;
     this.icon.src = isClosed ? "image/kit/star" : Const.urlEnergy;
@@ -67,7 +67,7 @@ export class DiceButton extends Component {
 
   private go() {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    if (isLocked()) TipDefeat.show(i18n.t("tips23", { 1: needed(), 2: i18n.t("ui_main3") }));
+    if (isBoardLocked()) TipDefeat.show(i18n.t("tips23", { 1: needed(), 2: i18n.t("ui_main3") }));
     else ViewManager._ins.viewToDice();
   }
 }

@@ -1,16 +1,19 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { greet } from "#core/view/greetings.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Layout, Node, use } from "#engine";
+import { Announcer } from "../unlock/Announcer.ts";
 import { Absence } from "./Absence.ts";
 import { BuildButton } from "./BuildButton.tsx";
 import { Columns } from "./Columns.ts";
 import { DiceButton } from "./DiceButton.tsx";
 import { EdgeSlide } from "./EdgeSlide.ts";
 import { Entries } from "./Entries.tsx";
+import { IdleHint } from "./IdleHint.tsx";
 
 declare module "#core/view/ComponentManager.ts" {
   interface LiveComponents {
@@ -44,7 +47,11 @@ export class MainButton extends BaseView {
     const [left, right, bottom] = this.slides;
     const column = { top: barHeight, bottom: rowHeight };
     return (
-      <Node margins={Global.isNotchMobile ? insideNotch : fill} components={[use(Absence)]}>
+      <Node
+        margins={Global.isNotchMobile ? insideNotch : fill}
+        components={[use(Absence), use(Announcer), use(FingerItem)]}
+      >
+        <IdleHint />
         <Layout
           type="column"
           spacing={10}

@@ -29,6 +29,8 @@ export function connectMiniGame(host: AnyMiniGameHost) {
   ShareManager._ins.shares = miniGame.shares;
   port.launchOptions = () => readQuery(api.getLaunchOptionsSync());
   port.quitGame = () => api.exitMiniProgram();
+  // The player opens it again.
+  port.restart = port.quitGame;
 }
 
 function open(host: AnyMiniGameHost) {

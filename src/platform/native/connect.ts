@@ -31,6 +31,7 @@ export function connectShell(shell: AppShell) {
   const native = JsToNative._ins;
   port.getLanguage = () => native.getLanguage();
   port.quitGame = () => native.quitGame();
+  port.restart = () => shell.restart();
   port.logEvent = (name, value) => native.logEvent(name, value);
   port.afLog = (milestone) => {
     callIos("afLog:", milestone);

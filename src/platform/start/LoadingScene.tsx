@@ -62,7 +62,6 @@ export class LoadingScene extends Component {
             name="BtnRetry"
             src="image/start/button"
             size={[300, 96]}
-            y={46}
             active={false}
             components={[retry]}
             ref={({ node }) => (this.retryButton = node)}
@@ -155,7 +154,7 @@ export class LoadingScene extends Component {
 
   private showRetry(isShown: boolean) {
     this.retryButton.active = isShown;
-    this.statusLabel.node.y = isShown ? 140 : -58;
+    this.statusLabel.node.y = isShown ? 92 : -58;
     this.bar.node.active = !isShown;
     this.percentLabel.node.active = !isShown;
   }

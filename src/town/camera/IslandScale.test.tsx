@@ -92,6 +92,27 @@ it("tells of taps, not of drags; a lock stops both, a guide only drags", () => {
   expect([taps.length, map.x]).toEqual([2, x]);
 });
 
+it("shows whoever arrives the island from afar, and then where to go on, unless they take over", () => {
+  const site = map.add(<Node x={-198} y={36} />);
+  const camera = map.parent!.getComponent(IslandScale)!;
+  camera.arrive(site);
+  expect(map.scale).toBe(0.8);
+  play(2.5);
+  expect(map.scale).toBeCloseTo(1.12);
+  expect(site.toWorld().x).toBeCloseTo(375);
+
+  camera.arrive(site);
+  EventCenter.dispatchEvent(EventConst.SaveIslandScale);
+  play(1);
+  draw(middle);
+  const { scale } = map;
+  play(2);
+  expect(map.scale).toBe(scale);
+  EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
+  play(0.4);
+  expect(map.scale).toBeCloseTo(1.12);
+});
+
 it("looks at a building from near by, and goes back to where it was", () => {
   const shop = map.add(<Node x={-198} y={36} />);
   const ratio = vi.fn();

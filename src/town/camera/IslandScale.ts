@@ -26,6 +26,7 @@ export class IslandScale extends MapScale {
   override maxScale = 1.6;
   protected override smallest = 0.8;
   private scaleBeforeOpenLevelUp: number | null = null;
+  private arrival: Tween<object> | null = null;
   private closeUp: Tween<object> | null = null;
   private wayBack: Tween<object> | null = null;
   private listeners = [
@@ -51,7 +52,8 @@ export class IslandScale extends MapScale {
   arrive(site: Node) {
     this.scaleMap(site.toWorld(), this.minScale);
     this.focusTo(site.toWorld());
-    this.motion = this.zoomTo(site.toWorld(), this.defaultScaling, 2.4, "cubicInOut").start();
+    this.arrival = this.zoomTo(site.toWorld(), this.defaultScaling, 2.4, "cubicInOut").start();
+    this.motion = this.arrival;
   }
 
   private tell(event: EventConst, place: Vec2) {
@@ -79,7 +81,7 @@ export class IslandScale extends MapScale {
   }
 
   private saveIslandScale() {
-    this.scaleBeforeOpenLevelUp = this.map.scale;
+    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.defaultScaling : this.map.scale;
   }
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {

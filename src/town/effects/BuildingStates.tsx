@@ -40,6 +40,8 @@ export class BuildingStates extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RefreshBuildingStatus]: this.initBuildingStatus,
     [EventConst.IslandRefreshAd]: this.initAds,
+    // The player's whole state was read anew: others may have been here meanwhile.
+    [EventConst.initDayAndNight]: this.onBuilt,
   };
   /** Heaps as trash3_1, adverts as paste3. */
   private readonly marks = new Map<string, Node>();

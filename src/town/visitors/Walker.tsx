@@ -16,6 +16,8 @@ export class Walker extends Component {
   protected figure!: Skeleton;
   /** Where it is; the node follows when it is seen. */
   private place: Vec2 = { x: 0, y: 0 };
+  private pose = "idle";
+  private isSeen = true;
   /** Seconds for which the figure has not moved. */
   private behind = 0;
   private goal: Vec2 | null = null;
@@ -79,8 +81,8 @@ export class Walker extends Component {
     this.goal = place;
     this.arrived = arrived;
     this.roleDir(place);
-    if (this.isBack) this.figure.animation = dx < 0 ? "walk_back_left" : "walk_back";
-    else this.figure.animation = dx > 0 ? "walk_front_right" : "walk_front";
+    if (this.isBack) this.pose = dx < 0 ? "walk_back_left" : "walk_back";
+    else this.pose = dx > 0 ? "walk_front_right" : "walk_front";
   }
 
   /** Turns towards a place. Those who go up the screen are seen from behind. */
@@ -89,11 +91,11 @@ export class Walker extends Component {
   }
 
   stand() {
-    this.figure.animation = this.isBack ? "idle_back" : "idle";
+    this.pose = this.isBack ? "idle_back" : "idle";
   }
 
   sit() {
-    this.figure.animation = "sit";
+    this.pose = "sit";
   }
 
   /** Goes on for a while; what is left of it at one place counts for the way to the next. */
@@ -116,11 +118,13 @@ export class Walker extends Component {
 
   /** Shows itself if it is in that part of the island. Its limbs need not move on every frame. */
   show({ x, y, width, height }: Rect, isMoving: boolean) {
-    const { place, node } = this;
-    if (place.x < x || place.y < y || place.x > x + width || place.y > y + height) return;
+    const { place, node, figure, pose } = this;
+    this.isSeen = place.x > x && place.y > y && place.x < x + width && place.y < y + height;
+    if (!this.isSeen) return;
     node.position = place;
     if (!isMoving) return;
-    this.figure.pass(this.behind);
+    if (figure.playing() !== pose) figure.animation = pose;
+    figure.pass(this.behind);
     this.behind = 0;
   }
 
@@ -129,6 +133,7 @@ export class Walker extends Component {
   /** Shows what it thinks of, for a moment or until somebody else is made of it. */
   showStatus(status: roleStatus, isKept = false) {
     this.status = status;
+    if (!isKept && !this.isSeen) return;
     this.figure.play(isKept ? `keep_${status}` : `think_${status}`, { loop: isKept, track: 1 });
   }
 

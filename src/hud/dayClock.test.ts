@@ -1,0 +1,20 @@
+import { expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { moveSun } from "./dayClock.ts";
+
+it("tells once when the sun sets and when it rises, which it does not do for beginners", () => {
+  const told: number[] = [];
+  EventCenter.onEvent(EventConst.DayAndNight, (time: number) => told.push(time), told);
+  LoginData.dayNight = { conf: 3600, begin: 408, end: 1128, now: 1127.5 };
+  const pass = (seconds: number) => {
+    for (let second = 0; second < seconds; second++) moveSun();
+    return told.splice(0);
+  };
+  services.isGuideEnd = () => false;
+  expect(pass(10)).toEqual([]);
+  services.isGuideEnd = () => true;
+  expect([pass(1), pass(1), pass(1798), pass(5), pass(1795)]).toEqual([[], [2], [], [1], []]);
+});
