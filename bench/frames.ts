@@ -17,18 +17,24 @@ export async function measureFrames(browser: Browser): Promise<Result[]> {
   const server = await createServer({ server: { port: 0, hmr: false, watch: null, headers }, logLevel: "warn" });
   await server.listen();
   const results: Result[] = [];
-  for (const file of readdirSync("bench/scenes")) {
+  const run = async <T>(call: string): Promise<T> => {
     const page = await browser.newPage({ viewport });
     page.on("pageerror", (error) => console.error(error));
     page.on("console", (message) => message.type() === "error" && console.error(message.text()));
     await page.goto(`${server.resolvedUrls?.local[0]}bench/frames/index.html`);
+    const answer: T = await page.evaluate(call);
+    await page.close();
+    return answer;
+  };
+  for (const file of readdirSync("bench/scenes")) {
     const name = JSON.stringify(file.replace(".tsx", ""));
-    const { title, goal, results: times }: Measured = await page.evaluate(`measure(${name})`);
+    const { title, goal, results: times } = await run<Measured>(`measure(${name})`);
     const ours = middle(times.map((time) => time.ours));
     const bare = middle(times.map((time) => time.bare));
     results.push({ title, value: ours, beside: bare, unit: "ms", goal });
-    await page.close();
   }
+  const frames = middle(await run<number[]>("measureOpening()"));
+  results.push({ title: "A dialog opens, after its first time", value: frames, unit: "frames", goal: 3 });
   await server.close();
   return results;
 }

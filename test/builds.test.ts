@@ -32,7 +32,11 @@ const upgrades = () => requests.filter((request) => request.startsWith("/island/
 
 beforeAll(async () => {
   game.server.game.admit(1001);
-  game.server.game.visit(1001, ({ player }) => Object.assign(player.bag, { gold: 1_000_000, wood: 10_000 }));
+  game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
+    Object.assign(bag, { gold: 1_000_000, wood: 10_000 });
+    // Its announcement would stand before a shop that is to be tapped.
+    unlocks.opened.push("goOut");
+  });
   await game.start("1001");
   await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
 });
@@ -166,4 +170,15 @@ it("puts right what others have done, and speeds a repair up", async () => {
   await game.until(() => !game.find("BuildFixView") && !game.find("BuildFixTip"));
   expect([getBuildById(1)!.status, LoginData.diamond < diamond, server().shop.harm]).toEqual([0, true, null]);
   expect(game.faults).toEqual([]);
+});
+
+it("sends who asks for a held shop to its holders", async () => {
+  const next = islandData.nextBuilds[0]!;
+  next.needSpeed = 0;
+  await game.tap("MainButton/menu_btn_build");
+  await game.until(() => game.find("BuildCreateView/BtnBuildShop"));
+  next.isBuilding = 0;
+  await game.tap("BuildCreateView/BtnBuildShop");
+  await game.until(() => game.find("BuildLockView") && !game.find("BuildCreateView"));
+  expect(requests.filter((request) => request.startsWith("/island/choose-build"))).toEqual([]);
 });

@@ -46,9 +46,9 @@ export const moved = (x: number, y: number, ...parts: string[]) =>
 export const turned = (x: number, y: number, angle: number, size: number, ...parts: string[]) =>
   group({ transform: `translate(${x} ${y}) rotate(${angle}) scale(${size}) translate(${-x} ${-y})` }, ...parts);
 
-/** The soft dark spot under a thing that stands on the ground. */
-export const shadow = (x: number, y: number, width: number, height = width / 3.2) =>
-  ellipse(x, y, width / 2, height / 2, { fill: "#2b5a1e", opacity: 0.28 });
+/** The soft dark spot under a thing that stands on the ground, which is grass unless told otherwise. */
+export const shadow = (x: number, y: number, width: number, height = width / 3.2, colour = "#2b5a1e") =>
+  ellipse(x, y, width / 2, height / 2, { fill: colour, opacity: 0.28 });
 
 /** A closed shape with as many points as asked for; `inner` is the radius of the notches, as a part of `radius`. */
 export function starPath(x: number, y: number, radius: number, points = 5, inner = 0.5): string {

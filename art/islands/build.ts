@@ -86,6 +86,9 @@ function checked(island: Island): Made {
 /** The bench and the toilet serve several islands, so they must not bring a whole island's sheet along. */
 const isShared = (path: string) => /\/public_10[12]_/.test(path);
 
+/** What stands there before anybody has built: the first look at an island needs no more than this. */
+const isWild = (path: string) => /\/preload\/|_field_|\/build\d+\/\d+_\d+_\d+_1$|\/public_106_0$/.test(path);
+
 const pick = (pictures: Pictures, wanted: (path: string) => boolean): Pictures =>
   Object.fromEntries(Object.entries(pictures).filter(([path]) => wanted(path)));
 
@@ -97,11 +100,13 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
     writeWhole(join(folder, `islandPoints${number}.json`), JSON.stringify(points)),
     writeWhole(join(folder, `routes${number}.json`), JSON.stringify(routes)),
   ]);
+  const own = pick(pictures.town, (path) => !isShared(path));
   const atlases = await Promise.all([
     makeGround(island),
+    makeSheets(`island${number}-wild`, pick(own, isWild), townScale),
     makeSheets(
       `island${number}`,
-      pick(pictures.town, (path) => !isShared(path)),
+      pick(own, (path) => !isWild(path)),
       townScale,
     ),
     makeSheets(`island${number}-stage2`, pictures.stage2, townScale),
@@ -113,10 +118,11 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
 
 export async function makeIslands(): Promise<Atlas[]> {
   const made = islands.map((island) => [island, checked(island)] as const);
-  const common = Object.assign({}, shared, ...made.map(([, { pictures }]) => pick(pictures.town, isShared)));
+  const common = Object.assign({}, ...made.map(([, { pictures }]) => pick(pictures.town, isShared)));
   const atlases = await Promise.all([
     ...made.map(([island, files]) => makeOne(island, files)),
-    makeSheets("harbour", common, townScale),
+    makeSheets("harbour", shared, townScale),
+    makeSheets("benches", common, townScale),
     makeSheets("worldmap", worldMap, 1),
   ]);
   return atlases.flat();

@@ -214,15 +214,15 @@ export function makeIsland(island: Island): Made {
         scaleX: 0.5,
         scaleY: 0.5,
       });
-      const coin = node("icon", [0, 18], 62, 62, sprite("image/comIcon/comIcon_gold"));
-      const full = node("label", [0, -26], 100, 32, {
+      const coin = node("icon", [0, 30], 62, 62, sprite("image/comIcon/comIcon_gold"));
+      const full = node("label", [0, -18], 110, 44, {
         nodeType: "label",
         label: "",
         LocalizedLabel: "ui_main53",
         horizontalAlign: 1,
         verticalAlign: 1,
-        fontSize: 26,
-        lineHeight: 30,
+        fontSize: 36,
+        lineHeight: 44,
         color: { _val: 0xff10407a },
       });
       nest(made, nest(mark, coin, full));

@@ -52,6 +52,21 @@ const starfish = drawn(
   stroke("M43 56Q48 61 53 56", "#5b2a10", 3),
 );
 
+const shovel = drawn(
+  stroke("M28 14L58 52", "#8a4b20", 13),
+  stroke("M28 14L58 52", "#c98345", 7),
+  stroke("M17 20L36 6", "#b3281c", 13),
+  stroke("M17 20L36 6", "#ff6b5c", 7),
+  path("M46 56L66 40C84 52 90 70 88 86C72 90 54 80 46 56Z", rimmed(down("#e8f1f8", "#9db4c9"), 5, "#5f7a92")),
+);
+
+const nugget = drawn(
+  path("M14 66L22 38L44 20L68 26L84 48L80 74L52 84L24 80Z", rimmed(down("#ffe27a", "#f5a623"), 8, "#c9760f")),
+  path("M22 38L44 20L68 26L54 42Z", { fill: "#fff3b8" }),
+  path("M54 42L84 48L80 74L58 66Z", { fill: "#f2a02a" }),
+  path("M22 38L54 42L58 66L24 80L14 66Z", { fill: "#ffd04d" }),
+);
+
 const scallop = drawn(
   path("M34 74H62L66 88H30Z", rimmed("#d9528a", 6, "#d9528a")),
   path(
@@ -240,6 +255,25 @@ const pictures: Pictures = {
 
   "image/comIcon/comIcon_petFood": petBowl,
   "image/comIcon/comIcon_petToy": drawn(place("teddy-bear", 42, 44, 80), place("yarn", 68, 70, 46)),
+  "image/comIcon/comIcon_petMedicine": drawn(place("lotion-bottle", 42, 46, 84), place("pill", 70, 70, 44)),
+  "image/comIcon/comIcon_petTicket": drawn(card(colours.orange, paw(48, 49, 46, "#ffffff"))),
+  "image/comIcon/comIcon_petBoxKey1": icon("key", 96, { hue: 24, saturate: 0.65, lighten: -0.1 }),
+  "image/comIcon/comIcon_petBoxKey2": icon("key", 96, { saturate: 0.1, lighten: 0.08 }),
+  "image/comIcon/comIcon_petBoxKey3": icon("key", 96),
+
+  "image/comIcon/comIcon_mergeEnergy": icon("high-voltage", 96),
+  "image/comIcon/comIcon_airTicket": drawn(card(colours.blue, place("airplane", 48, 48, 52))),
+  "image/comIcon/comIcon_colorStone": drawn(
+    place("gem-stone", 32, 60, 56, { hue: 335 }),
+    place("gem-stone", 64, 60, 56, { hue: 130 }),
+    place("gem-stone", 48, 36, 60, { hue: 275 }),
+  ),
+  "image/comIcon/comIcon_popularizeCoin": drawn(coin("#ff7fae"), place("megaphone", 48, 48, 44)),
+  "image/comIcon/comIcon_guildOctopusSpirit": icon("octopus", 96),
+  "image/comIcon/comIcon_goldWashShovel": shovel,
+  "image/comIcon/comIcon_goldWashFlag": icon("triangular-flag", 96),
+  "image/comIcon/comIcon_goldWashBone": icon("bone", 96),
+  "image/comIcon/comIcon_goldWashGold": nugget,
   "image/comIcon/comIcon_clock": icon("alarm-clock", 96),
   "image/comIcon/comIcon_heart": icon("red-heart", 96),
   "image/comIcon/comIcon_fruit1": icon("strawberry", 96),

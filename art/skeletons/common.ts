@@ -99,7 +99,7 @@ function gift(colour: string, ribbon: string): SkeletonRecipe {
   ];
   return {
     parts: [
-      part("shadow", picture(150, 40, shadow(75, 20, 146, 38)), { y: 4 }),
+      part("shadow", picture(150, 40, shadow(75, 20, 146, 38, colours.night)), { y: 4 }),
       part("light", glow, { y: 84, hidden: true }),
       part("box", chest, { anchor: [0.5, 0] }, part("lid", lid, { y: 74, anchor: [0.5, 0] })),
       ...sparks.map((name) => part(name, glint, { y: 90, hidden: true })),

@@ -165,9 +165,9 @@ const surrounded = (back: PartRecipe[], front: PartRecipe[], ...always: Move[]):
 // --- Surroundings ---
 
 const rays = pieces(8, (index) => {
-  const at = (angle: number) => [Math.cos(angle), Math.sin(angle)].map((share) => 90 + 88 * share).join(" ");
+  const at = (angle: number) => [Math.cos(angle), Math.sin(angle)].map((share) => 90 + 74 * share).join(" ");
   const middle = (index * Math.PI) / 4;
-  return path(`M90 90L${at(middle - 0.16)}L${at(middle + 0.16)}Z`, { fill: "#fff3a0", opacity: 0.6 });
+  return path(`M90 90L${at(middle - 0.16)}L${at(middle + 0.16)}Z`, { fill: "#fff3a0", opacity: 0.4 });
 });
 const halo = picture(
   180,

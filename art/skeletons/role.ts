@@ -1,4 +1,4 @@
-import { picture, shadow } from "../draw/index.ts";
+import { colours, picture, shadow } from "../draw/index.ts";
 import {
   breathe,
   type ClipRecipe,
@@ -39,7 +39,7 @@ function mayor(look: Look): SkeletonRecipe {
   );
   return {
     parts: [
-      part("shadow", picture(84, 26, shadow(42, 13, 80, 24)), { y: 2 }),
+      part("shadow", picture(84, 26, shadow(42, 13, 80, 24, colours.night)), { y: 2 }),
       part("size", null, { scaleX: 1.5, scaleY: 1.5 }, person(clothes)),
     ],
     animations: { idle: clip(1.6, breathe("upper", 0.045)), ...Object.fromEntries(steps) },

@@ -1,6 +1,7 @@
 import { Container, WebGLRenderer } from "pixi.js";
 import { startBrowser } from "#engine/browser.ts";
 import type { Scene } from "../scene.ts";
+import { framesToOpen } from "./opening.ts";
 
 /**
  * Measures the script time of a scene's frames, the engine's and the bare renderer's by turns in one page, so that
@@ -62,4 +63,13 @@ async function measure(name: string) {
   return { title, goal, results: results.slice(warmUp) };
 }
 
-Object.assign(window, { measure });
+async function measureOpening() {
+  await startBrowser(document.querySelector("#game")!);
+  let now = performance.now();
+  return framesToOpen(() => {
+    now += frameTime;
+    next(now);
+  });
+}
+
+Object.assign(window, { measure, measureOpening });

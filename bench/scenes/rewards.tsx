@@ -8,7 +8,7 @@ import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, loadPicture, type Node, Sprite, stage } from "#engine";
+import { clock, Label, loadPicture, type Node, Sprite, stage } from "#engine";
 import { hasPicture } from "#engine/pictures.ts";
 import type { Scene } from "../scene.ts";
 
@@ -62,21 +62,21 @@ export default {
   },
 
   async bare(root) {
-    setTimeout(() => Object.assign(window, { warm: true }), 2500);
     const make = async (src: string) => new PixiSprite((await loadPicture(src)).texture);
     const turning: PixiSprite[] = [];
+    const style = { fontSize: 32, fill: 0xffffff, stroke: { color: 0x7a3d10, width: 8 } };
     for (const node of shown(UIView._ins.getView(ViewType.ComReward2)!)) {
       const src = node.getComponent(Sprite)?.src;
-      if (!src) continue;
+      const words = node.getComponent(Label)?.string;
+      if (!src && !words) continue;
       const { x, y, width, height } = node.worldBox;
-      const sprite = root.addChild(await make(src));
-      sprite.anchor.set(0.5);
-      sprite.position.set(x + width / 2, -y - height / 2);
-      sprite.setSize(width, height);
-      if (/rays|star/.test(src)) turning.push(sprite);
+      const piece = root.addChild(src ? await make(src) : new Text({ text: words, style }));
+      piece.anchor.set(0.5);
+      piece.position.set(x + width / 2, -y - height / 2);
+      piece.setSize(width, height);
+      if (piece instanceof PixiSprite && /rays|star/.test(src ?? "")) turning.push(piece);
     }
     const icons: Container[] = [];
-    const style = { fontSize: 32, fill: 0xffffff, stroke: { color: 0x7a3d10, width: 8 } };
     for (const { type, val } of rewards) {
       const icon = root.addChild(new Container());
       const picture = icon.addChild(await make(getRewardObj(type).icon));

@@ -3,6 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Offer } from "#core/feature.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
 /** What `FreeEnergyView` gives for an advert. */
@@ -19,9 +20,9 @@ const freeForAdvert = (of: "gold" | "wood"): Offer => ({
   of,
   order: 20,
   show: (next) => {
-    if (Global.freeGoldAndWood >= mostDeclined || LoginData.videoNew.remain <= 0) return false;
-    const options = { data: FreeType[of], closeCall: next, failCall: next };
-    UIView._ins.showView(ViewType.FreeEnergyView, LayerType.uiLayer, options);
+    const view = ViewType.FreeEnergyView;
+    if (!hasPrefab(view) || Global.freeGoldAndWood >= mostDeclined || LoginData.videoNew.remain <= 0) return false;
+    UIView._ins.showView(view, LayerType.uiLayer, { data: FreeType[of], closeCall: next, failCall: next });
     return true;
   },
 });

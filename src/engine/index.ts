@@ -33,4 +33,4 @@ export { Stock } from "./stock.ts";
 export { Toggle, ToggleGroup } from "./toggle.ts";
 export { isTap, type Touch, type TouchListener } from "./touch.ts";
 export { type Easing, ease, stopTweens, Tween, tween } from "./tween.ts";
-export { type Margins, Widget } from "./widget.ts";
+export { fill, type Margins, Widget } from "./widget.ts";

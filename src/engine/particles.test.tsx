@@ -33,6 +33,11 @@ it("streams, falls, ends and starts again", async () => {
   smoke.paused = true;
   play(2);
   expect(smoke.count).toBe(7);
+  smoke.clear();
+  Object.assign(smoke, { paused: false, rate: 200, life: 9, gravity: 0 });
+  smoke.stream(10);
+  play(1);
+  expect(smoke.count).toBe(10);
   node.destroy();
 });
 

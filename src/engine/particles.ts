@@ -31,8 +31,9 @@ interface Swarm {
 }
 
 /**
- * Many small pictures that fly from the node and vanish: `burst(20)` throws them at once, `stream()` lets them come one by one
- * until `stop()`. Lengths are design units, times seconds, angles degrees counter-clockwise from the right.
+ * Many small pictures that fly from the node and vanish: `burst(20)` throws them at once, `stream()` lets them come one
+ * by one until `stop()`, `stream(20)` until so many have come. Lengths are design units, times seconds, angles degrees
+ * counter-clockwise from the right.
  */
 export class Particles extends Component {
   /** Paths of pictures; each particle takes one of them. */
@@ -63,6 +64,8 @@ export class Particles extends Component {
   private swarms: Swarm[] = [];
   private streaming = false;
   private due = 0;
+  /** How many are still to stream out. */
+  private left = 0;
   private last = { x: 0, y: 0 };
 
   /** How many are in the air. */
@@ -70,9 +73,10 @@ export class Particles extends Component {
     return this.swarms.reduce((sum, { particles }) => sum + particles.length, 0);
   }
 
-  stream() {
+  stream(count = Number.POSITIVE_INFINITY) {
     this.streaming = true;
     this.due = 1;
+    this.left = count;
   }
 
   /** Lets no more come out; those that fly go on. */
@@ -114,7 +118,8 @@ export class Particles extends Component {
     const before = this.count;
     if (this.streaming) {
       this.due += seconds * this.rate;
-      for (; this.due >= 1; this.due--) this.emit();
+      for (; this.due >= 1 && this.left > 0; this.due--, this.left--) this.emit();
+      this.streaming = this.left > 0;
     }
     if (!before && !this.count) return;
     for (const swarm of this.swarms) {

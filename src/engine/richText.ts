@@ -16,11 +16,18 @@ import type { Piece } from "./typeset.ts";
 export class RichText extends Lettering {
   /** What taps on `<on click='name' param='…'>` call. Names that are not listed here do nothing. */
   handlers: Record<string, (param: string) => void> = {};
+  /** Darkens the tags' colours as far as it takes to read them on a light ground. */
+  isOnLight = false;
   private pictures: Node[] = [];
   private links: Piece[] = [];
 
   protected override runs() {
-    return parseMarkup(this.look.string, this.look);
+    const runs = parseMarkup(this.look.string, this.look);
+    if (!this.isOnLight) return runs;
+    return runs.map((run) => {
+      const { letters } = run;
+      return letters.outlineWidth ? run : { ...run, letters: { ...letters, color: darkened(letters.color) } };
+    });
   }
 
   protected override lookup(key: string, values: PhraseValues = {}) {
@@ -81,4 +88,22 @@ export class RichText extends Lettering {
 function escapeValue(value: PhraseValue): PhraseValue {
   if (typeof value === "function") return () => escapeValue(value()) as string;
   return value instanceof Markup ? value.text : escapeMarkup(value);
+}
+
+/** As bright as letters on a light ground may be, from 0 to 1. */
+const brightest = 0.2;
+
+/** Takes the white out of a colour that is too bright, and then some of its light: pale orange becomes a deep one. */
+function darkened(color: number): number {
+  const channels = [16, 8, 0].map((shift) => (color >> shift) & 255);
+  if (brightnessOf(channels) <= brightest) return color;
+  const [white, most] = [Math.min(...channels), Math.max(...channels)];
+  const pure = white === most ? channels : channels.map((value) => ((value - white) * most) / (most - white));
+  const share = Math.min(1, (brightest / brightnessOf(pure)) ** (1 / 2.2));
+  return pure.reduce((sum, value) => sum * 256 + Math.round(value * share), 0);
+}
+
+function brightnessOf(channels: number[]) {
+  const [red = 0, green = 0, blue = 0] = channels.map((value) => (value / 255) ** 2.2);
+  return 0.21 * red + 0.72 * green + 0.07 * blue;
 }

@@ -12,6 +12,9 @@ export interface Margins {
   centerY?: number;
 }
 
+/** Those of a node that is as large as its parent. */
+export const fill: Margins = { left: 0, right: 0, top: 0, bottom: 0 };
+
 /**
  * Keeps a node at its distances from the edges of its parent, whatever size that takes. The margins can be tweened:
  * `tween(widget.margins, widget).to(0.3, { top: 20 })` moves the node.

@@ -6,6 +6,7 @@ import type { PaidBlock, ShopItem } from "#core/data/wire.ts";
 import { more } from "#core/kit/more/more.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { board } from "../board/feature.ts";
@@ -32,6 +33,7 @@ const showAlertGift = (_keys: string[], closed: () => void) => {
   return hasGift;
 };
 addFeatures([more, board, shop, { name: "test", services: { showAlertGift } }]);
+addPrefabFiles({ "FreeEnergyView.tsx": async () => ({}) });
 
 /** The views that follow each other as the player closes them. */
 let opened: string[] = [];

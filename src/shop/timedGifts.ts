@@ -6,6 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
 /** Where the gifts are asked for that run for a time, by their key in the paid record. */
@@ -33,7 +34,7 @@ const isGuided = () => DataProxy.isGuide() || UIView._ins.isShow(ViewType.NewGui
 
 /** `closed` is called once, when the gift has gone or could not be shown. */
 function showGift(gift: TimedGift, gate: EventConst, view: ViewType, closed: () => void) {
-  if (isGuided()) return closed();
+  if (isGuided() || !hasPrefab(view)) return closed();
   const show = (data: object | null) => {
     EventCenter.dispatchEvent(gate);
     if (!data || isGuided()) return closed();

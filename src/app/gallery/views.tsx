@@ -1,3 +1,4 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { SpineFireworks } from "#core/kit/effects/SpineFireworks.tsx";
 import { SpineIncome } from "#core/kit/effects/SpineIncome.tsx";
@@ -8,12 +9,16 @@ import { ComHead, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { GetResourceViewType, showGetGoldView, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { Toast } from "#core/kit/Toast.tsx";
 import { addFeatures } from "#core/plugins.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { type Component, clock, instantiate, Layout, type Node, stage } from "#engine";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { type Component, clock, instantiate, Layout, type Node, type PhraseValues, stage } from "#engine";
 
 /** What other features do for the kit, as far as the gallery needs it. */
 addFeatures([
@@ -29,28 +34,53 @@ addFeatures([
 const show = (view: ViewType, data?: unknown, layer = LayerType.uiLayer) =>
   UIView._ins.showView(view, layer, { data, ignoreLoading: true });
 
-const long = "外出时掷骰子，走到的格子会带来金币、木材和惊喜。\n每走一步都消耗体力，体力会慢慢恢复。";
-const chapters = ["规则", "奖励", "好友"].map((title) => ({ title, desc: long }));
-const at = (minutes: number) => Math.floor(clock.now / 1000) - minutes * 60;
-const log = [3, 70, 1500, 5000].map((minutes) => ({
-  at: at(minutes),
-  desc: "用<color=#ff8a3c>20</color>宠物币兑换了<color=#ff8a3c>幸运宝箱</color>",
-}));
+const t = (key: string, values?: PhraseValues) => i18n.t(key, values);
+const long = () => ["Bubble_1", "Bubble_3", "ui_goldWashFlagDes"].map((key) => `${t(key)}。`).join("");
+const chapters = () => ["lottery7", "park128", "ui_main2"].map((title) => ({ title: t(title), desc: long() }));
+const log = () =>
+  [3, 70, 1500, 5000].map((minutes) => ({
+    at: Math.floor(clock.now / 1000) - minutes * 60,
+    desc: t("ui_main30", { 1: 20, 2: minutes, 3: "", 4: t("ui_pets98") }),
+  }));
+
+/** So many rewards, all that have a picture in turn. */
+const many = (count: number) => {
+  const types = Object.keys(rewardTypes);
+  return Array.from({ length: count }, (_, index) => ({ type: types[index % types.length]!, val: index ** 3 + 1 }));
+};
+const exchange = { id: 110, money: 60, num: 10, money10Bet: 600, numAdd10Bet: "20%" };
 
 const openers: Record<string, () => void> = {
-  ComAlert: () => ViewManager._ins.showAlert({ desc: long, confirmBtnLabel: "确定", cancelBtnLabel: "取消" }),
-  ComHelp: () => show(ViewType.ComHelp, chapters),
-  ComLogView: () => show(ViewType.ComLogView, { title: "兑换记录", list: log }),
-  "ComLogView 0": () => show(ViewType.ComLogView, { title: "兑换记录", list: [] }),
+  ComAlert: () =>
+    ViewManager._ins.showAlert({
+      desc: long(),
+      confirmBtnLabel: t("ui_main9"),
+      cancelBtnLabel: t("ui_main10"),
+    }),
+  Confirm: () => show(ViewType.CommonConfirmView, { desc: t("gold07", { 1: 20, 2: 1500 }) }),
+  ConfirmDiamond: () => show(ViewType.CommonConfirmByDiamondView, { title: t("ui_main2"), desc: long(), cnt: 200 }),
+  DiamondConfirm: () => DataProxy.buyUseDiamond(110),
+  DiamondChange: () =>
+    show(ViewType.DiamondChangeView, {
+      ...exchange,
+      iconPath: getRewardObj("petFood").icon,
+      nameIcon: t("ui_pets98"),
+    }),
+  ComHelp: () => show(ViewType.ComHelp, chapters()),
+  ComLogView: () => show(ViewType.ComLogView, { title: t("diamondChange01"), list: log() }),
+  "ComLogView 0": () => show(ViewType.ComLogView, { title: t("diamondChange01"), list: [] }),
   ComGotoView: () => show(ViewType.ComGotoView, LoginData.resourcePops.littlePet),
   Diamond: () => showGetResourceView(GetResourceViewType.Diamond),
   Wood: () => showGetResourceView(GetResourceViewType.Wood),
   GetGoldView: showGetGoldView,
   NotEnoughWood: () => show(ViewType.TipNotEnoughWood, { y: 100 }),
   NotEnoughGold: () => show(ViewType.TipNotEnoughGold, { y: 100 }),
-  ShowReward: () => ViewManager._ins.showReward({ gold: 45_600, diamond: 20, wood: 100 }),
-  TipSuccess: () => TipSuccess.show("保存成功"),
-  TipDefeat: () => TipDefeat.show("钻石不足"),
+  "Rewards 3": () => ViewManager._ins.showReward({ gold: 45_600, diamond: 20, wood: 100 }),
+  "Rewards 30": () => ViewManager._ins.showRewardList(many(30)),
+  "One by one": () => ViewManager._ins.showRewardList(many(8), null, ComRewardType.comReward1),
+  Toast: () => Toast.show(long()),
+  TipSuccess: () => TipSuccess.show(t("ui_main9")),
+  TipDefeat: () => TipDefeat.show(t("ui_shop27")),
   SpinePetBox: () => show(ViewType.SpinePetBox, { type: "comIcon_petBox3", data: {} }, LayerType.topLayer),
   VideoVisitor: () => show(ViewType.SpineVideoVisitor, 1, LayerType.topLayer),
   "Guide talk": () => guide(1),

@@ -7,6 +7,7 @@ import { addFeatures } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { shop } from "../../shop/feature.ts";
@@ -36,6 +37,7 @@ const services = {
   },
 };
 addFeatures([shop, { name: "test", services }]);
+addPrefabFiles({ "PaidSuperJackpotView.tsx": async () => ({}) });
 
 vi.spyOn(Math, "random").mockReturnValue(0.5);
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event) => {

@@ -1,6 +1,6 @@
 import { Component, clamp, Layout, Node, Sprite, stage } from "#engine";
+import { Ground } from "./Ground.tsx";
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** How far the tail reaches over the thing that it points at, and the bubble's distance from the screen's edge. */
 const overlap = 12;
 const edge = 16;
@@ -24,7 +24,7 @@ export class Bubble extends Component {
   show(target: Node, lines: (Node | "" | undefined)[]) {
     const { body, tail, node } = this;
     body.node.removeChildren();
-    body.node.add(<Sprite src="image/kit/info" size={[1, 1]} margins={fill} />);
+    body.node.add(<Ground src="image/kit/info" />);
     for (const line of lines) if (line) body.node.add(line);
     body.refresh();
 

@@ -1,8 +1,7 @@
-import { type Children, Label, Node, Sprite, tween, use } from "#engine";
+import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
 import { DialogAction } from "../view/DialogAction.ts";
 import { colours } from "./colours.ts";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+import { Ground } from "./Ground.tsx";
 
 interface Props {
   onTap: () => void;
@@ -14,17 +13,22 @@ export function Celebration({ onTap, children }: Props) {
   return (
     <Node margins={fill}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
-        <Sprite name="bgMask" src="image/kit/item_mask" size={[1, 1]} margins={fill} touch={{ end: onTap }} />
+        <Ground name="bgMask" src="image/kit/item_mask" touch={{ end: onTap }} />
         {children}
       </Node>
     </Node>
   );
 }
 
+/** Light that turns slowly behind something precious. */
+export function Rays({ side, ...place }: NodeProps & { side: number }) {
+  const rays = <Sprite src="image/kit/rays" size={[side, side]} {...place} />;
+  tween(rays).by(16, { angle: -360 }).repeat().start();
+  return rays;
+}
+
 /** The headline of good news: it lands with a bounce, and light turns behind it. */
 export function Headline({ text, y = 0 }: { text: string; y?: number }) {
-  const rays = <Sprite src="image/kit/rays" size={[900, 900]} />;
-  tween(rays).by(16, { angle: -360 }).repeat().start();
   const board = (
     <Sprite src="image/kit/title_banner" size={[500, 128]}>
       <Label text={text} y={10} font="Title" fontSize={54} outlineColor={colours.orangeEdge} outlineWidth={5} />
@@ -36,7 +40,7 @@ export function Headline({ text, y = 0 }: { text: string; y?: number }) {
   tween(board).to(0.45, { scale: 1 }, "backOut").start();
   return (
     <Node y={y}>
-      {rays}
+      <Rays side={900} />
       {board}
     </Node>
   );

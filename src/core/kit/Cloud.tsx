@@ -1,4 +1,4 @@
-import { guard, Node, Sprite, stopTweens, tween } from "#engine";
+import { fill, guard, Node, Sprite, stopTweens, tween } from "#engine";
 import { BaseView } from "../view/BaseView.ts";
 
 type Call = (() => void) | null;
@@ -28,7 +28,7 @@ export class Cloud extends BaseView {
       />
     ));
     return (
-      <Node margins={{ left: 0, right: 0, top: 0, bottom: 0 }} touch={{}}>
+      <Node margins={fill} touch={{}}>
         <Node ref={(node) => (this.cloud = node)} x={-aside}>
           <Sprite src="image/kit/white_40" size={[880, height]} />
           {rows}

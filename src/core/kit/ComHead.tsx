@@ -66,7 +66,10 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     );
   }
 
-  initItem(info: PlayerHeadInfo, from?: number) {
+  /** Without anybody to show there is no head. */
+  initItem(info: PlayerHeadInfo | null | undefined, from?: number) {
+    this.node.active = Boolean(info);
+    if (!info) return;
     this.from = from;
     this.data = info;
   }

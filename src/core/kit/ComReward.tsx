@@ -1,14 +1,10 @@
-import { instantiate, Label, Node, Sprite, stage, tween } from "#engine";
+import { instantiate, type Node, Sprite, stage, tween } from "#engine";
 import type { RewardEntry } from "../data/Global.ts";
-import { services } from "../plugins.ts";
 import type { BaseItem } from "../view/BaseItem.ts";
-import { BaseView } from "../view/BaseView.ts";
-import { rewardsShown, takeRewards } from "../view/rewardQueue.ts";
-import { Celebration, Headline } from "./Celebration.tsx";
-import { ComRewardItem } from "./ComRewardItem.tsx";
+import { takeRewards } from "../view/rewardQueue.ts";
 import { flyReward } from "./flyReward.tsx";
-import { RewardBoard } from "./RewardBoard.ts";
-import { cellGrid, rewardGrid } from "./rewardGrid.ts";
+import { RewardPopUp } from "./RewardPopUp.tsx";
+import { cellGrid } from "./rewardGrid.ts";
 
 /** What to show instead of the waiting rewards, such as new pets, with the row class that draws it. */
 export interface OtherThings<T = unknown> {
@@ -19,40 +15,19 @@ export interface OtherThings<T = unknown> {
 const largeCells = { columns: 3, width: 180, height: 208, gap: 50, rowGap: 14 };
 
 /** Rewards that appear one after another. A tap shows them all, the next lets them fly to their counters. */
-export class ComReward extends BaseView<OtherThings | undefined> {
-  private body!: Node;
-  private board: RewardBoard | null = null;
+export class ComReward extends RewardPopUp<OtherThings | undefined> {
   private rewards: RewardEntry[] = [];
-
-  override render() {
-    return (
-      <Celebration onTap={() => this.maskTouch()}>
-        <Node ref={(node) => (this.body = node)} />
-      </Celebration>
-    );
-  }
 
   override onOpen() {
     const { data } = this;
     this.rewards = data ? [] : takeRewards();
-    const cells = data
-      ? data.list.map((thing) => make(data.cell, thing))
-      : this.rewards.map((entry) => make(ComRewardItem, entry));
-    if (!cells.length) return this.close();
-    const { length: count } = cells;
-    const grid = data ? cellGrid(count, largeCells) : rewardGrid(count);
-    const { height } = grid;
-    this.body.removeChildren();
-    this.body.add(
-      <Node y={count <= 6 ? 60 : 0} scale={Math.min(1, (stage.height - 480) / height)}>
-        <Headline text="lottery4" y={height / 2 + 150} />
-        <RewardBoard ref={(board) => (this.board = board)} />
-        <Label text="ui_main6" y={-height / 2 - 90} fontSize={26} opacity={170} />
-      </Node>,
-    );
-    this.body.add(sweep());
-    this.board!.fill(cells, grid);
-    if (count < 5) services.showBanner?.();
+    const count = data ? data.list.length : this.rewards.length;
+    if (!count) return this.close();
+    if (data) {
+      const cells = data.list.map((thing) => make(data.cell, thing));
+      this.celebrate(cells, cellGrid(count, largeCells));
+    } else this.celebrateRewards(this.rewards);
+    this.node.add(sweep());
   }
 
   maskTouch() {
@@ -67,11 +42,6 @@ export class ComReward extends BaseView<OtherThings | undefined> {
       flyReward(entry, cell.toWorld());
       cell.active = false;
     }
-  }
-
-  override onClose() {
-    rewardsShown();
-    services.destroyBanner?.();
   }
 }
 

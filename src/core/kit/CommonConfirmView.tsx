@@ -1,4 +1,5 @@
-import type { RichText } from "#engine";
+import { guard, type Label, type RichText } from "#engine";
+import { i18n } from "../text/i18n.ts";
 import { BaseView } from "../view/BaseView.ts";
 import { Dialog } from "./Dialog.tsx";
 import { Message } from "./Message.tsx";
@@ -14,26 +15,46 @@ export interface ConfirmOptions {
 }
 
 /** A question with one answer; closing it is the other. */
-export class CommonConfirmView extends BaseView<ConfirmOptions> {
+export class CommonConfirmView<Options extends ConfirmOptions = ConfirmOptions> extends BaseView<Options> {
+  /** A picture before what the button says. */
+  protected icon?: string;
+  private titleLabel!: Label;
   private desc!: RichText;
+  private words!: Label;
+
+  protected get title() {
+    return i18n.t("ui_main8");
+  }
+
+  protected get answer() {
+    return i18n.t("ui_main59");
+  }
 
   override render() {
     return (
-      <Dialog title="ui_main8" onClose={() => this.close()}>
+      <Dialog titleRef={(label) => (this.titleLabel = label)} onClose={() => this.close()}>
         <Message ref={(text) => (this.desc = text)} />
-        <TextButton name="BtnConfirm" text="ui_main59" onClick={() => this.confirm()} />
+        <TextButton
+          name="BtnConfirm"
+          labelRef={(label) => (this.words = label)}
+          icon={this.icon}
+          onClick={() => this.confirm()}
+        />
       </Dialog>
     );
   }
 
   override onOpen() {
     const { desc, size } = this.data;
+    this.titleLabel.string = this.title;
+    this.words.string = this.answer;
     this.desc.string = desc;
     if (size) this.desc.fontSize = size;
   }
 
   private confirm() {
-    this.data.func?.();
+    const { func } = this.data;
+    if (func) guard(func);
     this.close();
   }
 }

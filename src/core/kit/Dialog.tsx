@@ -1,5 +1,6 @@
 import {
   type Children,
+  fill,
   type Label,
   Layout,
   Node,
@@ -16,6 +17,7 @@ import { IslandCover } from "../view/IslandCover.ts";
 import { MenuCover } from "../view/MenuCover.ts";
 import { colours } from "./colours.ts";
 import { Fit } from "./Fit.ts";
+import { Ground } from "./Ground.tsx";
 import { Caption } from "./labels.tsx";
 import { IconButton } from "./roundButtons.tsx";
 
@@ -37,21 +39,21 @@ interface DialogProps extends TitleProps {
   children?: Children;
 }
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
-
 /** A panel over the dimmed screen, with its title and its way out. One main button stands at its lower end. */
 export function Dialog({ width = 640, height, spacing = 32, onClose, children, ...title }: DialogProps) {
-  const shade = <Sprite src="image/kit/item_mask" size={[1, 1]} margins={fill} />;
+  const shade = <Ground src="image/kit/item_mask" />;
   const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
+  // The close button stands out over the corner, but never touches the edge of the screen.
+  const out = Math.min(24, (stage.width - width) / 2 - 14);
   const panel = (
     <Node
       name="View"
       size={[width, height ?? 0]}
       components={[use(DialogAction, { duration: 0.25, shade }), ...(height ? [] : [column])]}
     >
-      <Sprite src="image/kit/dialog" size={[1, 1]} margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
+      <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
       <Banner {...title} width={Math.min(width - 110, 520)} />
-      {onClose && <IconButton kind="close" name="BtnClose" margins={{ right: -24, top: -24 }} onClick={onClose} />}
+      {onClose && <IconButton kind="close" name="BtnClose" margins={{ right: -out, top: -24 }} onClick={onClose} />}
       {children}
     </Node>
   );
@@ -88,7 +90,7 @@ interface FieldProps extends NodeProps {
 /** The darker ground in a dialog on which its rows lie, one below the other. */
 export const Field = ({ spacing = 16, width = 580, ref, children, ...place }: FieldProps) => (
   <Layout type="column" align="center" padding={20} width={width} {...place}>
-    <Sprite src="image/kit/dialog_field" size={[1, 1]} margins={fill} />
+    <Ground src="image/kit/dialog_field" />
     <Layout type="column" align="center" spacing={spacing} width={width - 40} ref={(rows) => ref?.(rows.node)}>
       {children}
     </Layout>
@@ -152,16 +154,12 @@ export function Panel({ onBack, corner, children, ...title }: PanelProps) {
         margins={fill}
         components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 }), use(IslandCover)]}
       >
-        <Sprite src="image/kit/panel_ground" size={[1, 1]} margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
+        <Ground src="image/kit/panel_ground" margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
         <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>
           {children}
         </Node>
         <Node size={[750, 130]} margins={{ left: 0, right: 0, top: top - 130 }}>
-          <Sprite
-            src="image/kit/panel_top"
-            size={[1, 1]}
-            margins={{ left: -10, right: -10, top: 130 - top - 20, bottom: 8 }}
-          />
+          <Ground src="image/kit/panel_top" margins={{ left: -10, right: -10, top: 130 - top - 20, bottom: 8 }} />
           <IconButton kind="back" name="BtnBack" x={-318} y={4} onClick={onBack} />
           <Caption
             ref={title.titleRef}

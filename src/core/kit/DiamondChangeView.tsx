@@ -5,7 +5,6 @@ import { LoginData } from "../data/LoginData.ts";
 import type { ShopItem } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
-import { showOffer } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
@@ -14,6 +13,8 @@ import { BaseView } from "../view/BaseView.ts";
 import { ViewManager } from "../view/ViewManager.ts";
 import { colours } from "./colours.ts";
 import { Dialog } from "./Dialog.tsx";
+import { Ground } from "./Ground.tsx";
+import { GetResourceViewType, showGetResourceView } from "./more/more.ts";
 import { TextButton } from "./TextButton.tsx";
 import { TipDefeat } from "./TipDefeat.tsx";
 
@@ -30,8 +31,6 @@ interface Pack {
   amount: Label;
   price: Label;
 }
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Exchanges diamonds for one thing, in a small pack or a large one. It stays open for the next purchase. */
 export class DiamondChangeView extends BaseView<ExchangeItem> {
@@ -53,7 +52,7 @@ export class DiamondChangeView extends BaseView<ExchangeItem> {
     const parts: Partial<Pack> = {};
     const tile = (
       <Node size={[264, 400]}>
-        <Sprite src={count === 1 ? "image/kit/row" : "image/kit/row_orange"} size={[1, 1]} margins={fill} />
+        <Ground src={count === 1 ? "image/kit/row" : "image/kit/row_orange"} />
         <Sprite src="image/common/com_light" y={70} size={[250, 250]} color={0xffe08a} />
         <Sprite ref={(icon) => (parts.icon = icon)} fit={[130, 130]} y={70} />
         <Label
@@ -109,7 +108,7 @@ export class DiamondChangeView extends BaseView<ExchangeItem> {
     const price = count === 1 ? money : money10Bet;
     if (price > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));
-      showOffer("diamond");
+      showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
       return;
     }
     ViewManager._ins.showAlert({

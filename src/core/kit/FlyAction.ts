@@ -16,8 +16,9 @@ interface Flight {
 export const FlyAction = {
   /** The points are given in the space of the node's parent; the two in the middle pull the path towards them. */
   action(node: Node, points: Curve, { duration, scale, angle, easing = "quadOut", done }: Flight) {
+    const end = { ...(scale === undefined ? {} : { scale }), ...(angle === undefined ? {} : { angle }) };
     return tween(node)
-      .to(duration, { scale: scale ?? node.scale, angle: angle ?? node.angle }, easing, (progress) => {
+      .to(duration, end, easing, (progress) => {
         node.position = FlyAction.PointOnCubicBezier(points, progress);
       })
       .call(() => done?.())

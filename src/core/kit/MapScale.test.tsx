@@ -109,3 +109,13 @@ it("passes over scales that it does not allow, and reaches the largest around it
   expect([scale.map.scale, ends]).toEqual([1, 1]);
   expect(distance(scale.map.toLocal(point), before)).toBeLessThan(0.001);
 });
+
+it("tells whoever waits for a move when a finger ends it, and once", () => {
+  let ends = 0;
+  scale.focusTo({ x: 600, y: 900 }, 0.5, () => ends++);
+  frames(3);
+  draw([300, 700], [200, 700]);
+  expect(ends).toBe(1);
+  frames(40);
+  expect(ends).toBe(1);
+});

@@ -28,6 +28,7 @@ export class MapScale extends Component {
   private funcTouchMove: (() => void) | null = null;
   /** What the next touch stops. */
   protected motion: Tween<object> | null = null;
+  private arrived: (() => void) | null = null;
   /** The scale to which the wheel has sent the map. */
   private wheelGoal: number | null = null;
   /** Of the finger, in units per second, and how far it has come since the last frame. */
@@ -186,6 +187,14 @@ export class MapScale extends Component {
     this.wheelGoal = null;
     this.speed = { x: 0, y: 0 };
     this.moved = { x: 0, y: 0 };
+    this.tellArrival();
+  }
+
+  /** Whoever waits for a move goes on, also when the player has taken the map over. */
+  private tellArrival() {
+    const { arrived } = this;
+    this.arrived = null;
+    arrived?.();
   }
 
   // --- Places ---
@@ -235,8 +244,7 @@ export class MapScale extends Component {
     this.stop();
     const goal = this.getFocusPosition(point);
     if (seconds > 0) {
-      const motion = tween<Node>(this.map).to(seconds, goal, easing);
-      this.motion = motion.call(() => done?.()).start();
+      this.move(tween<Node>(this.map).to(seconds, goal, easing) as Tween<object>, done);
       return;
     }
     this.map.position = goal;
@@ -248,13 +256,16 @@ export class MapScale extends Component {
     this.stop();
     const isAllowed = scale >= this.minScale && scale <= this.maxScale;
     if (isAllowed && seconds > 0) {
-      this.motion = this.zoomTo(point, scale, seconds, "linear")
-        .call(() => done?.())
-        .start();
+      this.move(this.zoomTo(point, scale, seconds, "linear"), done);
       return;
     }
     if (isAllowed) this.zoomStep(this.map.toLocal(point), scale);
     done?.();
+  }
+
+  private move(motion: Tween<object>, done?: () => void) {
+    this.arrived = done ?? null;
+    this.motion = motion.call(() => this.tellArrival()).start();
   }
 
   /** Keeps a node in the middle until `stopFollowTarget`. */

@@ -8,8 +8,9 @@ const jumps = [
   { x: 0, y: -5 },
   { x: -5, y: 0 },
 ];
-/** The time between two cells, in seconds. */
-const pause = 0.07;
+/** The time between two cells and between the first and the last, in seconds. */
+const longestPause = 0.07;
+const longest = 1.2;
 
 /** Cells that pop up one after another. */
 export class RewardBoard extends Component {
@@ -20,6 +21,7 @@ export class RewardBoard extends Component {
     this.scale = scale;
     this.isAppearing = true;
     this.node.removeChildren();
+    const pause = Math.min(longestPause, longest / cells.length);
     const jumping = tween(this.node).delay(0.35);
     for (const [index, cell] of cells.entries()) {
       const delay = 0.15 + pause * index;

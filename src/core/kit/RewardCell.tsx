@@ -32,9 +32,9 @@ export class RewardCell extends BaseItem<RewardCellData> {
         size={[112, 117]}
         components={[this.info]}
       >
-        <Sprite name="Shadow" src="image/kit/shadow" size={[78, 22]} y={-26} />
-        <Sprite name="icon" ref={(icon) => (this.icon = icon)} y={8} fit={[78, 72]} />
-        <Caption ref={(label) => (this.amount = label)} y={-38} fontSize={28} components={[use(Fit, { width: 104 })]} />
+        <Sprite name="Shadow" src="image/kit/shadow" size={[74, 20]} y={-18} />
+        <Sprite name="icon" ref={(icon) => (this.icon = icon)} y={14} fit={[76, 64]} />
+        <Caption ref={(label) => (this.amount = label)} y={-28} fontSize={27} components={[use(Fit, { width: 92 })]} />
         <Sprite ref={(double) => (this.double = double)} src="image/kit/level_plate" size={[66, 36]} x={32} y={50}>
           <Caption text="guild279" fontSize={22} y={1} outlineColor={colours.orangeEdge} outlineWidth={2} />
         </Sprite>

@@ -57,8 +57,7 @@ export function gush(params: GoldGushParams, parent: Node, pictures: string[]): 
   });
   pieces.onEnd = () => pieces.node.destroy();
   const node = parent.add(<Node name="SpineParticleGold" x={x} y={y} components={[pieces]} />);
-  pieces.stream();
-  pieces.scheduleOnce(() => pieces.stop(), (totalCount * emission_rate) / 1000);
+  pieces.stream(totalCount);
   if (params.coinNum) riseNumber(params.coinNum, x, y, parent);
   return node;
 }

@@ -10,6 +10,7 @@ export { Dot } from "./Dot.tsx";
 export { Fit } from "./Fit.ts";
 export { Follow } from "./Follow.ts";
 export * from "./fields.tsx";
+export { Ground } from "./Ground.tsx";
 export * from "./labels.tsx";
 export { Pill } from "./Pill.tsx";
 export { type Price, PriceButton } from "./PriceButton.tsx";

@@ -31,9 +31,13 @@ export function cellGrid(count: number, { columns: most, width, height, gap, row
   return { width: columns * (width + gap) - gap, height: whole, places };
 }
 
-/** Few rewards stand in large cells, ten and more in small ones. */
-export function rewardGrid(count: number): RewardGrid & { scale: number } {
-  return count < 10
-    ? { ...cellGrid(count, { columns: 3, width: 167, height: 190, gap: 33, rowGap: 53.5 }), scale: 1 }
-    : { ...cellGrid(count, { columns: 4, width: 133.6, height: 126, gap: 24, rowGap: 53.5 }), scale: 0.8 };
+const large = { columns: 3, width: 167, height: 190, gap: 33, rowGap: 53.5 };
+const small = { columns: 4, width: 133.6, height: 126, gap: 24, rowGap: 53.5 };
+const dense = { columns: 5, width: 124, height: 126, gap: 14, rowGap: 18 };
+
+/** Few rewards stand in large cells, ten and more in small ones; more than four rows of these go without their names. */
+export function rewardGrid(count: number): RewardGrid & { scale: number; hasNames: boolean } {
+  const hasNames = count <= 16;
+  if (count < 10) return { ...cellGrid(count, large), scale: 1, hasNames };
+  return { ...cellGrid(count, hasNames ? small : dense), scale: 0.8, hasNames };
 }

@@ -13,9 +13,8 @@ import {
 } from "#engine";
 import { colours } from "./colours.ts";
 import { Fit } from "./Fit.ts";
+import { Ground } from "./Ground.tsx";
 import { Caption, Line } from "./labels.tsx";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 type TileColour = "green" | "blue" | "purple" | "orange" | "red" | "grey";
 
@@ -68,7 +67,7 @@ export function ItemRow({ tile, action, colour, onClick, children, size = [540, 
   for (const child of words.children) keepWithin(child, room);
   return (
     <Node size={size} {...place} components={onClick ? [use(Button, { onClick, pressedScale: 0.97 })] : []}>
-      <Sprite src={colour ? `image/kit/row_${colour}` : "image/kit/row"} size={[1, 1]} margins={fill} />
+      <Ground src={colour ? `image/kit/row_${colour}` : "image/kit/row"} />
       {tile}
       {words}
       {action}

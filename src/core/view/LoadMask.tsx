@@ -1,4 +1,4 @@
-import { Component, Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { Component, fill, Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { i18n } from "../text/i18n.ts";
 
 /** Covers the screen while something loads or is requested. */
@@ -8,8 +8,8 @@ export class LoadMask extends Component {
 
   override render() {
     return (
-      <Node active={false} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} touch={{}}>
-        <Sprite src="image/kit/item_mask" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} size={[1, 1]} />
+      <Node active={false} margins={fill} touch={{}}>
+        <Sprite src="image/kit/item_mask" margins={fill} size={[1, 1]} />
         <Sprite src="image/kit/img_loading" ref={(icon) => (this.loadIcon = icon)} y={30} />
         <Label ref={(label) => (this.loadLabel = label)} y={-60} fontSize={28} />
       </Node>

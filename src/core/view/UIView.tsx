@@ -1,4 +1,4 @@
-import { type Component, clock, guard, instantiate, Node, stage, use, Widget } from "#engine";
+import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widget } from "#engine";
 import { Resource } from "../assets/Resource.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { TipDefeat } from "../kit/TipDefeat.tsx";
@@ -43,8 +43,6 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** While one of these is open, the resource bar hides the player's head. */
 const topIgnoreList: ViewType[] = [

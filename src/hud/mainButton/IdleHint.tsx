@@ -13,7 +13,7 @@ import { isBoardLocked } from "./DiceButton.tsx";
 import { isTownOpen } from "./shownEntries.ts";
 
 /** Who has not built anything yet is shown the way after so many seconds. */
-const firstPatience = 3;
+const firstPatience = 2;
 
 /** Shows a new player who hesitates what to tap next. */
 export class IdleHint extends Component {

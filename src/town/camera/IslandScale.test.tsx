@@ -136,6 +136,17 @@ it("looks at a building from near by, and goes back to where it was", () => {
   play(0.25);
   expect(map.scale).toBeCloseTo(1.12);
 
+  // One view follows another.
+  look();
+  play(1);
+  leave();
+  EventCenter.dispatchEvent(EventConst.SaveIslandScale);
+  look();
+  play(1);
+  leave();
+  play(0.35);
+  expect(map.scale).toBeCloseTo(1.12);
+
   // A view that closes while it is still being opened.
   look();
   play(0.1);

@@ -81,6 +81,8 @@ export class IslandScale extends MapScale {
   }
 
   private saveIslandScale() {
+    // One view follows another: the player had it where it is just going.
+    if (this.wayBack?.isRunning) return;
     this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.defaultScaling : this.map.scale;
   }
 

@@ -42,7 +42,7 @@ export class GoldPetsProgress extends Component {
           color={0xc4651a}
           components={[use(Fit, { width: 116 })]}
         />
-        <Caption ref={(label) => (this.rate = label)} y={-6} fontSize={22} outlineColor={colours.pillEdge} />
+        <Caption ref={(label) => (this.rate = label)} y={-8} fontSize={28} outlineColor={colours.pillEdge} />
       </Node>
     );
   }

@@ -1,22 +1,32 @@
 import { colours } from "#core/kit/colours.ts";
 import { Component, Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import type { Walker } from "./Walker.tsx";
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
-/** What a visitor says, in a bubble over its head. */
+/** What a visitor says, in a bubble that follows it. It belongs over the buildings, behind which visitors may go. */
 export class IslandRoleChat extends Component {
+  speaker!: Walker;
   private ChatLabel!: Label;
   private ChatItem!: Node;
 
   override render() {
     return (
-      <Node name="IslandRoleChat" ref={(item) => (this.ChatItem = item)} scale={0}>
-        <Layout anchor={[0.5, 0]} padding={14}>
-          <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
-          <Label ref={(label) => (this.ChatLabel = label)} fontSize={22} color={colours.text} />
-        </Layout>
+      <Node name="IslandRoleChat">
+        <Node ref={(item) => (this.ChatItem = item)} scale={0}>
+          <Layout anchor={[0.5, 0]} y={14} align="center" padding={16}>
+            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+            <Label ref={(label) => (this.ChatLabel = label)} fontSize={22} color={colours.text} />
+          </Layout>
+          <Sprite src="image/kit/info_tail" anchor={[0.5, 0]} scale={0.7} />
+        </Node>
       </Node>
     );
+  }
+
+  override update() {
+    const { x, y } = this.speaker.place;
+    this.node.position = { x, y: y + 68 };
   }
 
   showChat(text: string) {

@@ -51,17 +51,15 @@ export class IslandRoleManager extends Component {
   readonly sortsPersons = new Map<number, IslandRole[]>();
   /** By the number of the seat on the bench. */
   readonly chairSortRole = new Map<number, IslandRole>();
-  private frame = 0;
   private changing = new Map<IslandRole, number>();
   private roles = new Set<IslandRole>();
   private myPool = new Pool(() => instantiate(IslandRole));
 
   override update(seconds: number) {
     const seen = this.seen();
-    let turn = this.frame++;
     for (const role of this.roles) {
       role.step(seconds);
-      role.show(seen, turn++ % 2 === 0);
+      role.show(seen);
     }
   }
 

@@ -6,7 +6,7 @@ import { firstGuide, visitorLeave } from "../guideSteps.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { Boat } from "./Boat.ts";
-import { GuideRoles } from "./GuideRoles.tsx";
+import { GuideRoles } from "./GuideRoles.ts";
 import { IslandRoleManager, type RoleEntry } from "./IslandRoleManager.ts";
 import { Payments } from "./Payments.tsx";
 import { initVisitorQipao } from "./visitorQipao.ts";

@@ -4,7 +4,9 @@ import type { roleStatus } from "./roleStatus.ts";
 /** Units per second. */
 export const usualPace = 60;
 /** People are drawn larger than they stand on the island. */
-export const figureScale = 0.62;
+const figureScale = 0.62;
+/** Small limbs need not move on every frame. */
+const limbTime = 0.045;
 
 /**
  * Somebody who walks about on the island; the node's place is that of the feet. There may be hundreds. So all that shows
@@ -15,11 +17,12 @@ export class Walker extends Component {
   status: roleStatus | null = null;
   protected figure!: Skeleton;
   /** Where it is; the node follows when it is seen. */
-  private place: Vec2 = { x: 0, y: 0 };
+  place: Vec2 = { x: 0, y: 0 };
   private pose = "idle";
   private isSeen = true;
-  /** Seconds for which the figure has not moved. */
-  private behind = 0;
+  private shownPose = "";
+  /** Seconds for which the limbs have not moved; not all people move theirs on the same frame. */
+  private behind = Math.random() * limbTime;
   private goal: Vec2 | null = null;
   /** The way there: its direction, and how long it still is. */
   private direction: Vec2 = { x: 0, y: 0 };
@@ -57,6 +60,7 @@ export class Walker extends Component {
     stopTweens(this.node);
     this.node.opacity = 255;
     this.figure.clear();
+    this.shownPose = "";
   }
 
   /** Goes out of sight in a door, or comes out again. */
@@ -116,14 +120,15 @@ export class Walker extends Component {
     }
   }
 
-  /** Shows itself if it is in that part of the island. Its limbs need not move on every frame. */
-  show({ x, y, width, height }: Rect, isMoving: boolean) {
+  /** Shows itself if it is in that part of the island. */
+  show({ x, y, width, height }: Rect) {
     const { place, node, figure, pose } = this;
     this.isSeen = place.x > x && place.y > y && place.x < x + width && place.y < y + height;
     if (!this.isSeen) return;
     node.position = place;
-    if (!isMoving) return;
-    if (figure.playing() !== pose) figure.animation = pose;
+    if (this.behind < limbTime) return;
+    if (this.shownPose !== pose) figure.animation = pose;
+    this.shownPose = pose;
     figure.pass(this.behind);
     this.behind = 0;
   }

@@ -26,8 +26,7 @@ export class SpineLeak extends Component {
   }
 
   initComHead(player?: PlayerHeadInfo | null) {
-    this.head.node.active = Boolean(player);
-    if (player) this.head.initItem(player);
+    this.head.initItem(player);
   }
 
   closeAni() {

@@ -21,7 +21,6 @@ export class SpineOnfire extends Component {
   }
 
   initComHead(player?: PlayerHeadInfo | null) {
-    this.head.node.active = Boolean(player);
-    if (player) this.head.initItem(player);
+    this.head.initItem(player);
   }
 }

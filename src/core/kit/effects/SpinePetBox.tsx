@@ -1,6 +1,6 @@
-import { Node, Skeleton, Sprite, tween } from "#engine";
+import { Node, Skeleton } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
-import { Celebration } from "../Celebration.tsx";
+import { Celebration, Rays } from "../Celebration.tsx";
 
 interface PetBoxData {
   /** Which box: `comIcon_petBox1` to 3. */
@@ -16,12 +16,10 @@ export class SpinePetBox extends BaseView<PetBoxData> {
   private box!: Skeleton;
 
   override render() {
-    const rays = <Sprite src="image/kit/rays" size={[820, 820]} y={60} />;
-    tween(rays).by(14, { angle: -360 }).repeat().start();
     return (
       <Celebration onTap={() => this.skip()}>
         <Node y={-60}>
-          {rays}
+          <Rays side={820} y={60} />
           <Skeleton ref={(box) => (this.box = box)} scale={2.2} />
         </Node>
       </Celebration>

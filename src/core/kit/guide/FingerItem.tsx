@@ -31,7 +31,9 @@ export class FingerItem extends Component {
   private show({ ViewType: view, Parent, Position }: Aim) {
     if (!UIView._ins.getView(view)) return;
     this.hide();
-    this.finger = Parent.add(<Skeleton name="FingerItem" src="spine/common/finger" animation="tap" {...Position} />);
+    this.finger = Parent.add(
+      <Skeleton name="FingerItem" src="spine/common/finger" animation="tap" scale={1.4} {...Position} />,
+    );
   }
 
   private hide() {

@@ -1,8 +1,9 @@
-import { clock, guard, Layout, Node, RichText, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import { clock, fill, guard, Layout, Node, RichText, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { Global } from "../../data/Global.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { colours } from "../colours.ts";
+import { Ground } from "../Ground.tsx";
 import { Caption } from "../labels.tsx";
 import { HollowOut } from "./HollowOut.ts";
 import { TouchBlocker } from "./TouchBlocker.ts";
@@ -29,7 +30,6 @@ export const SlingshotConf: Record<number, Talk | Point> = {
   6: { type: "talk", desc: "guide_slingshot4", delay: 0.3 },
 };
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** Where the girl stands, and where she comes from. */
 const place = { in: -235, out: -560 };
 
@@ -58,7 +58,7 @@ export class Guide extends BaseView {
         </Node>
         <Node ref={(bubble) => (this.qipaoNode = bubble)} x={-130} y={30} scale={0}>
           <Layout type="column" align="center" width={500} padding={36} anchor={[0.14, 0]}>
-            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+            <Ground src="image/kit/info" />
             <RichText
               ref={(text) => (this.descLabel = text)}
               fontSize={32}
@@ -66,6 +66,7 @@ export class Guide extends BaseView {
               align="left"
               maxWidth={428}
               color={colours.text}
+              isOnLight
             />
           </Layout>
           <Sprite src="image/kit/info_tail" y={-13} />

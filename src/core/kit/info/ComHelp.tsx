@@ -1,5 +1,6 @@
 import { type Label, Layout, type Node } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
+import { colours } from "../colours.ts";
 import { Dialog, Scroll } from "../Dialog.tsx";
 import { Line, Name } from "../labels.tsx";
 
@@ -33,7 +34,7 @@ export class ComHelp extends BaseView<HelpEntry[]> {
       this.chapters.add(
         <Layout type="column" align="start" spacing={8} width={width}>
           {others.length > 0 && <Name string={title} maxWidth={width} />}
-          <Line string={desc} maxWidth={width} lineHeight={38} />
+          <Line string={desc} maxWidth={width} lineHeight={38} color={colours.text} />
         </Layout>,
       );
     }

@@ -1,7 +1,8 @@
-import { type Label, Node, RichText, Sprite } from "#engine";
+import { type Label, Node, RichText } from "#engine";
 import { Utils } from "../../utils/Utils.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { colours } from "../colours.ts";
+import { Ground } from "../Ground.tsx";
 import { Line } from "../labels.tsx";
 
 export interface LogEntry {
@@ -11,8 +12,6 @@ export interface LogEntry {
   desc: string;
 }
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
-
 /** When something was, and what. */
 export class ComLogItem extends BaseItem<LogEntry> {
   private time!: Label;
@@ -21,7 +20,7 @@ export class ComLogItem extends BaseItem<LogEntry> {
   override render() {
     return (
       <Node size={[540, 90]}>
-        <Sprite src="image/kit/row" size={[1, 1]} margins={fill} />
+        <Ground src="image/kit/row" />
         <Line ref={(label) => (this.time = label)} anchor={[0, 0.5]} x={-244} fontSize={24} />
         <RichText
           ref={(text) => (this.desc = text)}
@@ -32,6 +31,7 @@ export class ComLogItem extends BaseItem<LogEntry> {
           lineHeight={36}
           maxWidth={360}
           color={colours.text}
+          isOnLight
         />
       </Node>
     );

@@ -22,7 +22,7 @@ const video = 3;
 interface Props {
   way: Partial<ResourceOffer>;
   /** The player goes where the way leads. */
-  onLeave: () => void;
+  onLeave?: () => void;
 }
 
 /** One way to get more of something: a place to go to, or an advert to watch. */
@@ -35,7 +35,7 @@ export function GetResourceItem({ way, onLeave }: Props) {
   const action = isLocked ? lock(needPrestige) : isVideo ? advert(way, canDouble) : leave(way, onLeave);
   return (
     <ItemRow
-      size={[540, canDouble ? 190 : 158]}
+      size={[590, canDouble ? 190 : 158]}
       colour={isLocked ? "grey" : undefined}
       tile={<Tile src={isLocked ? "image/kit/lock" : `image/${icon}`} colour={isLocked ? "grey" : "green"} />}
       action={action}
@@ -51,9 +51,9 @@ function lock(prestige: number) {
   return <TextButton text="ui_unlock27" values={{ 1: prestige }} isSmall colour="grey" onClick={tell} />;
 }
 
-function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave: () => void) {
+function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave?: () => void) {
   const go = () => {
-    onLeave();
+    onLeave?.();
     DataProxy.gotoAimNew(goto);
   };
   return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={go} />;

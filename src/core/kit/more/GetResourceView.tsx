@@ -39,8 +39,8 @@ export class GetResourceView extends BaseView<GetResourceData> {
 
   override render() {
     return (
-      <Dialog titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
-        <Scroll most={820} ref={(column) => (this.rows = column)} />
+      <Dialog width={690} titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
+        <Scroll width={630} most={820} ref={(column) => (this.rows = column)} />
       </Dialog>
     );
   }
@@ -80,19 +80,19 @@ export class GetResourceView extends BaseView<GetResourceData> {
       this.close();
       DataProxy.gotoAimNew(goto, this.data.extraData);
     };
-    const rays = <Sprite src="image/common/com_light" size={[260, 260]} x={-170} color={0xffd76a} />;
+    const rays = <Sprite src="image/common/com_light" size={[260, 260]} x={-180} color={0xffd76a} />;
     tween(rays).by(20, { angle: -360 }).repeat().start();
     const [promise = "", second] = promises;
     return (
-      <Node size={[540, 220]}>
-        <Sprite src="image/kit/row_orange" size={[540, 220]} />
+      <Node size={[590, 220]}>
+        <Sprite src="image/kit/row_orange" size={[590, 220]} />
         {rays}
-        <Sprite src={Utils.getRewardObj(type).icon} x={-170} fit={[170, 150]} />
-        <Name text={promise} x={95} y={66} fontSize={38} />
-        {second ? <Line text={second} x={95} y={20} /> : <Line string={des} x={95} y={20} maxWidth={320} />}
-        <TextButton name="BtnGet" text="get_resource01" colour="orange" size={[240, 88]} x={95} y={-50} onClick={go} />
+        <Sprite src={Utils.getRewardObj(type).icon} x={-180} fit={[170, 150]} />
+        <Name text={promise} x={105} y={66} fontSize={38} />
+        {second ? <Line text={second} x={105} y={20} /> : <Line string={des} x={105} y={20} maxWidth={340} />}
+        <TextButton name="BtnGet" text="get_resource01" colour="orange" size={[240, 88]} x={105} y={-50} onClick={go} />
         {Boolean(discount) && (
-          <Sprite src="image/kit/ribbon_red" size={[170, 72]} x={-170} y={88}>
+          <Sprite src="image/kit/ribbon_red" size={[170, 72]} x={-180} y={88}>
             <Caption text="get_resource02" values={{ 1: discount! }} y={9} outlineWidth={0} />
           </Sprite>
         )}

@@ -1,8 +1,9 @@
-import { Layout, Node, Sprite } from "#engine";
+import { fill, Layout, Node } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
 import type { ViewType } from "../../tables/ViewType.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { UIView } from "../../view/UIView.tsx";
+import { Ground } from "../Ground.tsx";
 import { Line, Name } from "../labels.tsx";
 import { ItemRow } from "../rows.tsx";
 import { TextButton } from "../TextButton.tsx";
@@ -22,8 +23,6 @@ interface Way {
   /** A navigation code. */
   goto: string;
 }
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** A small panel that leads to more of what the player has too little of. A touch beside it ends it. */
 export abstract class ShortageTip extends BaseView<ShortageTipData> {
@@ -46,7 +45,7 @@ export abstract class ShortageTip extends BaseView<ShortageTipData> {
             width={560}
             touch={{}}
           >
-            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+            <Ground src="image/kit/info" />
             <Name text={this.title} align="center" />
             <Layout ref={(rows) => (this.rows = rows.node)} type="column" align="center" spacing={12} width={500} />
           </Layout>

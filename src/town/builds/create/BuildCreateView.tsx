@@ -1,7 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import type { IslandPublic } from "#core/data/wire.ts";
+import type { IslandPublic, NextBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Empty, Follow, Tabs } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/TipDefeat.tsx";
@@ -30,7 +30,7 @@ import {
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
 import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
-import type { BuildTarget } from "../openBuilds.ts";
+import { type BuildTarget, openBuilds } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";
 import { SheetView } from "../SheetView.tsx";
 import { BuildFacilityItem } from "./BuildFacilityItem.tsx";
@@ -181,7 +181,7 @@ export class BuildCreateView extends SheetView<BuildTarget | undefined> {
       return <OpeningReward onOpen={(gift, button) => this.openShop(build.id, gift, button)} />;
     }
     const [next] = nextBuilds;
-    return next ? <NextShop next={next} onBuild={() => this.chooseShop(next.id)} /> : <Empty text="ui_build6" />;
+    return next ? <NextShop next={next} onBuild={() => this.chooseShop(next)} /> : <Empty text="ui_build6" />;
   }
 
   private showFacilities() {
@@ -205,7 +205,9 @@ export class BuildCreateView extends SheetView<BuildTarget | undefined> {
 
   // --- Shops ---
 
-  private chooseShop(id: number) {
+  private chooseShop({ id, isBuilding }: NextBuild) {
+    // First it has to be won back from those who hold it.
+    if (!isBuilding) return openBuilds();
     const params = { islandId: islandData.islandIdx, buildId: id };
     HttpServer._ins.postReq(
       ServerMsg.island_choose_build,

@@ -245,10 +245,13 @@ export class BuildLevelUpView extends SheetView<number> {
     const [type = "", cost = 0] = [build.costType[1], build.costNum[1]];
     if (!canPay(type, cost)) return offerMore(type);
     // The staff is hired by a shop of the level that the player sees.
-    this.levels.send((reply) => {
-      if (reply) takeBatch(reply, this.output.badge);
-      this.upgradeServer(this.data);
-    });
+    this.levels.send(
+      (reply) => {
+        if (reply) takeBatch(reply, this.output.badge);
+        this.upgradeServer(this.data);
+      },
+      () => this.initView(),
+    );
   }
 
   private upgradeServer(buildId: number) {

@@ -2,11 +2,11 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock, instantiate, Node } from "#engine";
+import { clock, instantiate } from "#engine";
 import type { IslandRole } from "./IslandRole.tsx";
 import { IslandRoleChat } from "./IslandRoleChat.tsx";
 import type { IslandRoleManager } from "./IslandRoleManager.ts";
-import { figureScale, usualPace } from "./Walker.tsx";
+import { usualPace } from "./Walker.tsx";
 
 const start = { x: -398, y: -280 };
 const guideRolePoints = [
@@ -46,7 +46,7 @@ export class GuideRoles {
     if (this.isOver) return;
     this.isOver = true;
     clock.cancel(this.limit);
-    for (const chat of this.chats.values()) chat.node.parent?.destroy();
+    for (const chat of this.chats.values()) chat.node.destroy();
     UIView._ins.guideBlock.active = false;
     EventCenter.dispatchEvent(EventConst.GuideVisitorAnimationEnd);
   }
@@ -54,11 +54,8 @@ export class GuideRoles {
   private createGuideRole(color: number) {
     const role = this.roles.addRole({ path: [shop], color, at: start, waits: true });
     const chat = instantiate(IslandRoleChat);
-    role.node.add(
-      <Node y={112} scale={1 / figureScale}>
-        {chat.node}
-      </Node>,
-    );
+    chat.speaker = role;
+    this.roles.ground.nodeMaps.get("effectNode")?.add(chat.node);
     this.chats.set(role, chat);
     role.pace = guideRoleSpeed;
     return role;
