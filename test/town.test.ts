@@ -57,6 +57,22 @@ it("counts every second, also those that the game has slept through; who comes t
   await game.settle();
 });
 
+it("grows dark when the sun sets, and is found dark by who comes back at night", async () => {
+  const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+  const darkness = () => Math.round(island.nodeMaps.get("lightMask1")!.opacity);
+  const { dayNight } = LoginData;
+  dayNight.now = dayNight.end - 0.1;
+  await game.play(15);
+  expect(darkness()).toBeGreaterThan(30);
+  await game.play(20);
+  send(EventConst.initDayAndNight);
+  await game.play(1);
+  expect(darkness()).toBe(102);
+  dayNight.now = dayNight.begin + 1;
+  send(EventConst.initDayAndNight);
+  expect(darkness()).toBe(0);
+});
+
 /** What stands on the island and hangs over it, and who listens to what. */
 const inventory = () => [
   island.node.children.map(({ name }) => name).join(" "),

@@ -14,7 +14,9 @@ import { watchStage } from "#platform/start/watchStage.ts";
 import { features } from "./features.ts";
 import { islandTown } from "./islandTown.ts";
 
-addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../*/**/*.tsx", "!../**/*.test.tsx", "!./gallery/**"]));
+addPrefabFiles(
+  import.meta.glob<Record<string, unknown>>(["../*/**/*.tsx", "!../**/*.{test,fixture}.tsx", "!./gallery/**"]),
+);
 addFeatures(features);
 
 /** Starts the game on a stage that is already being driven. The account is that of a browser, which knows no player. */

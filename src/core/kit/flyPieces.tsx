@@ -21,14 +21,15 @@ interface Flight {
 
 /** Lets pieces burst out of a place and fly to another, one after the other. */
 export function flyPieces({ make, count, from, to, scale, first, last }: Flight) {
-  const layer = UIView._ins.layerMap.topLayer;
-  const start = layer.toLocal(from);
-  const end = layer.toLocal(to);
+  if (!count) return;
+  const group = UIView._ins.layerMap.topLayer.add(<Node name="Pieces" />);
+  const start = group.toLocal(from);
+  const end = group.toLocal(to);
   for (let index = 0; index < count; index++) {
     const piece = make();
     piece.position = start;
     piece.scale = 0;
-    layer.add(piece);
+    group.add(piece);
     const burst = { x: start.x + getRandomRange(-150, 150), y: start.y + getRandomRange(-150, 150) };
     const fly = () => {
       const side = { x: (burst.x - end.x) * 0.3 + getRandomRange(-120, 120), y: (burst.y - end.y) * 0.3 };
@@ -42,9 +43,12 @@ export function flyPieces({ make, count, from, to, scale, first, last }: Flight)
       });
     };
     const land = () => {
-      piece.destroy();
-      if (index === count - 1) last?.();
+      piece.opacity = 0;
       if (index === 0) first?.();
+      if (index < count - 1) return;
+      // All go together: each that goes alone would have the layer put together anew.
+      group.destroy();
+      last?.();
     };
     tween(piece)
       .delay(0.01 * index)

@@ -55,7 +55,7 @@ interface RowProps extends NodeProps {
 export function ItemRow({ tile, action, colour, onClick, children, size = [540, 158], ...place }: RowProps) {
   const [width] = size;
   const left = tile ? tile.width + 14 + 20 : 28;
-  const right = action ? action.width + 18 + 12 : 24;
+  const right = action ? action.width + 18 + 20 : 24;
   const room = width - left - right;
   if (tile) tile.x = -width / 2 + 14 + tile.width * tile.anchorX;
   if (action) action.x = width / 2 - 18 - action.width * (1 - action.anchorX);

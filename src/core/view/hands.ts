@@ -13,18 +13,32 @@ interface HandOptions {
   y?: number;
 }
 
+/** Where the guide's finger is to point. */
+export interface FingerAim {
+  ViewType: ViewType;
+  /** What carries the finger. */
+  Parent: Node;
+  /** The place there now, as what is pointed at may move; null when that has gone. */
+  Position: () => Vec2 | null;
+}
+
 /** Points the guide's finger at a part of an open view, given by its name or as a node. */
 export function pointAt(view: ViewType, target: string | Node | null | undefined, options: HandOptions = {}) {
   const node = typeof target === "string" ? ComponentManager._ins.find(view, target) : target;
-  if (node) pointAtPlace(view, node.toWorld(), options);
+  if (node) aim(view, () => (node.isValid ? node.toWorld() : null), options);
 }
 
 /** The same for a place on the stage. */
-export function pointAtPlace(view: ViewType, place: Vec2, { parent = "View", x = 0, y = 0 }: HandOptions = {}) {
+export const pointAtPlace = (view: ViewType, place: Vec2, options: HandOptions) => aim(view, () => place, options);
+
+function aim(view: ViewType, find: () => Vec2 | null, { parent = "View", x = 0, y = 0 }: HandOptions) {
   const Parent = ComponentManager._ins.find(view, parent);
   if (!Parent) return;
-  const Position = Parent.toLocal({ x: place.x + x, y: place.y + y });
-  EventCenter.dispatchEvent(EventConst.GotoAimFinger, { ViewType: view, Parent, Position });
+  const Position = () => {
+    const place = find();
+    return place && Parent.toLocal({ x: place.x + x, y: place.y + y });
+  };
+  EventCenter.dispatchEvent(EventConst.GotoAimFinger, { ViewType: view, Parent, Position } satisfies FingerAim);
 }
 
 /** A part of a row that an open view's list shows now. */

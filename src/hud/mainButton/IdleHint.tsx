@@ -1,3 +1,4 @@
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -42,11 +43,9 @@ const patience = () => (islandData.islandBuilds.length ? LoginData.newGoal.handC
 
 function hint() {
   const { MainButton, NewDiceView } = ViewType;
-  const canRoll = LoginData.energy > 0 && !isBoardLocked();
-  if (isOnBoard()) {
-    if (canRoll) point(NewDiceView, "BtnRoll");
-  } else if (canRoll && !nextTask().isReady) point(MainButton, "exploreBtn");
-  else point(MainButton, "menu_btn_build");
+  const canRoll = LoginData.energy >= QipanInfoData.bet && !isBoardLocked();
+  if (isOnBoard()) point(NewDiceView, canRoll ? "BtnRoll" : "eCloseBtn");
+  else point(MainButton, canRoll && !nextTask().isReady ? "exploreBtn" : "menu_btn_build");
 }
 
 const point = (view: ViewType, button: string) => pointAt(view, button, { parent: button });

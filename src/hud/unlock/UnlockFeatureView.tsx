@@ -13,7 +13,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
-import { type Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { clock, type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { findUnlockable } from "./unlockable.ts";
 
 /** Something new can be used from now on: the player opens it, and sees it fly to its button. */
@@ -41,6 +41,7 @@ export class UnlockFeatureView extends BaseView<UnlockRow> {
   override onOpen() {
     const { body, icon, data } = this;
     this.isTaken = false;
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
     Object.assign(body, { x: 0, y: 0, scale: 1, opacity: 255 });
     this.title.text = data.name;
     this.about.text = data.systemDes ?? "";
@@ -89,15 +90,18 @@ export class UnlockFeatureView extends BaseView<UnlockRow> {
     return place && ComponentManager._ins.find(place.view, place.button);
   }
 
+  /** Nothing can open over this view before it has gone. */
   override onClose() {
     const { system } = this.data;
-    if (!DataProxy.isUnlockFeature(system)) return;
-    // The first higher bet is left for the player to try out.
-    if (system.startsWith("betx")) {
-      EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== "betx2");
-    }
-    if (system === "autoDice") return openView(ViewType.AutoDiceTipView);
-    const place = findUnlockable(system);
-    if (place) pointAt(place.view, place.button, { parent: place.button });
+    if (DataProxy.isUnlockFeature(system)) clock.after(0, () => showUse(system));
   }
+}
+
+/** Shows how to use what has just been unlocked. */
+function showUse(system: string) {
+  // The first higher bet is left for the player to try out.
+  if (system.startsWith("betx")) EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== "betx2");
+  if (system === "autoDice") return openView(ViewType.AutoDiceTipView);
+  const place = findUnlockable(system);
+  if (place) pointAt(place.view, place.button, { parent: place.button });
 }

@@ -1,18 +1,13 @@
-import { Component, type Node, Skeleton, type Vec2 } from "#engine";
+import { Component, type Node, Skeleton } from "#engine";
 import { EventCenter, type Handlers } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
-import type { ViewType } from "../../tables/ViewType.ts";
+import type { FingerAim } from "../../view/hands.ts";
 import { UIView } from "../../view/UIView.tsx";
-
-interface Aim {
-  ViewType: ViewType;
-  Parent: Node;
-  Position: Vec2;
-}
 
 /** The finger that shows what to tap next, wherever it is asked to. There is only one, and it goes with what it is on. */
 export class FingerItem extends Component {
   private finger: Node | null = null;
+  private aim: FingerAim | null = null;
 
   private readonly handlers: Handlers = {
     [EventConst.GotoAimFinger]: this.show,
@@ -28,12 +23,22 @@ export class FingerItem extends Component {
     this.hide();
   }
 
-  private show({ ViewType: view, Parent, Position }: Aim) {
-    if (!UIView._ins.getView(view)) return;
+  private show(aim: FingerAim) {
+    if (!UIView._ins.getView(aim.ViewType)) return;
     this.hide();
-    this.finger = Parent.add(
-      <Skeleton name="FingerItem" src="spine/common/finger" animation="tap" scale={1.4} {...Position} />,
-    );
+    this.aim = aim;
+    // With margins, though without any distance, it takes no place in a column.
+    const finger = <Skeleton name="FingerItem" src="spine/common/finger" animation="tap" scale={1.4} margins={{}} />;
+    this.finger = aim.Parent.add(finger);
+    this.lateUpdate();
+  }
+
+  override lateUpdate() {
+    const { finger, aim } = this;
+    if (!finger || !aim) return;
+    const place = finger.isValid ? aim.Position() : null;
+    if (place) finger.position = place;
+    else this.hide();
   }
 
   private hide() {
