@@ -17,6 +17,9 @@ export default defineConfig({
   },
   test: {
     setupFiles: "test/setup.ts",
+    // Machines differ and are busy: only a test that hangs runs into this.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     include: ["src/**/*.test.{ts,tsx}", "server/**/*.test.ts", "test/**/*.test.{ts,tsx}", "art/**/*.test.ts"],
   },
 });

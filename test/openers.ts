@@ -25,6 +25,8 @@ export const openers: Partial<Record<keyof typeof ViewType, () => void>> = {
     fixBuildTimes.set(1, 60_000);
     show(ViewType.BuildFixView, { ...findBuilding(1), status: 1 });
   },
+  BuildLockPetHelpView: () => show(ViewType.BuildLockPetHelpView, { desc }),
+  BuildLockSuccessView: () => show(ViewType.BuildLockSuccessView, { buildId: 1 }),
   BuildSpeedUpView: () => show(ViewType.BuildSpeedUpView, { list: [], speed: 0 }),
   BuildSpeedView: () => show(ViewType.BuildSpeedView, { nowSpeed: 10, needSpeed: 20 }),
   ComAlert: () => ViewManager._ins.showAlert({ desc, confirmBtnLabel: "确定" }),
@@ -47,5 +49,6 @@ export const openers: Partial<Record<keyof typeof ViewType, () => void>> = {
   TipNotEnoughGold: () => show(ViewType.TipNotEnoughGold, { y: 100 }),
   TipNotEnoughPrestige: () => show(ViewType.TipNotEnoughPrestige, { y: 100 }),
   TipNotEnoughWood: () => show(ViewType.TipNotEnoughWood, { y: 100 }),
+  UnlockFeatureView: () => show(ViewType.UnlockFeatureView, LoginData.systemUnlock.running[0]),
   UnlockDoubleEnergyView: () => show(ViewType.UnlockDoubleEnergyView, { Image: "", pThis: stage.root }),
 };

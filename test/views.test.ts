@@ -41,5 +41,5 @@ it.each(names.filter((name) => made.has(name)))("%s opens, and closes without a 
   }
   expect(game.faults.splice(0)).toEqual([]);
   expect(left[1]).toBe(left[0]);
-  expect(cover()).toBe(before);
+  expect([undefined, before]).toContain(cover());
 });

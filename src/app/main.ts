@@ -14,6 +14,8 @@ const account = settings.testAccount && (query.get("user") ?? settings.testAccou
 
 /** Not awaited at the top: files that are loaded later import this one's, and would wait for it in turn. */
 async function start() {
+  // Until the renderer is open the page can show nothing new: its own picture has to be there before.
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   const started = startBrowser(page);
   i18n.begin(getLanguage());
   const letters = host.loadFonts(Global.language, ["first"]);

@@ -1,6 +1,5 @@
 import { stage, type Vec2 } from "#engine";
 import { Global } from "../data/Global.ts";
-import { services } from "../plugins.ts";
 import { takeRewards } from "../view/rewardQueue.ts";
 import { hopRewards } from "./hopRewards.tsx";
 import { RewardPopUp } from "./RewardPopUp.tsx";
@@ -10,7 +9,6 @@ import { TextButton } from "./TextButton.tsx";
 export class ComReward2 extends RewardPopUp {
   override onOpen() {
     const { rewardList } = Global;
-    services.showHostButtons?.(false);
     if (!rewardList.length) return this.close();
     const button = <TextButton name="eBtn" text="ui_main9" onClick={() => this.maskTouch()} />;
     this.celebrateRewards(rewardList, button);
@@ -29,10 +27,5 @@ export class ComReward2 extends RewardPopUp {
     const entries = takeRewards();
     while (from.length < entries.length) from.push(stage.centre);
     hopRewards(entries, from);
-  }
-
-  override onClose() {
-    super.onClose();
-    services.showHostButtons?.(true);
   }
 }

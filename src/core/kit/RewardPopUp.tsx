@@ -51,6 +51,7 @@ export abstract class RewardPopUp<Data = unknown> extends BaseView<Data> {
       </Node>,
     );
     this.board!.fill(cells, grid);
+    services.showHostButtons?.(false);
     // Few rewards leave room for it.
     if (cells.length < 5) services.showBanner?.();
   }
@@ -58,5 +59,6 @@ export abstract class RewardPopUp<Data = unknown> extends BaseView<Data> {
   override onClose() {
     rewardsShown();
     services.destroyBanner?.();
+    services.showHostButtons?.(true);
   }
 }

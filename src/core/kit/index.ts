@@ -1,6 +1,7 @@
 /** The pieces that views are put together from; `/?gallery` shows them all. */
 export * from "./Bar.tsx";
 export { Bubble } from "./Bubble.tsx";
+export { Celebration, Headline, Rays } from "./Celebration.tsx";
 export { ComHead, type PlayerHeadInfo } from "./ComHead.tsx";
 export { ComIconBubbleClick } from "./ComIconBubbleClick.ts";
 export { CommonCostItem } from "./CommonCostItem.tsx";

@@ -100,9 +100,7 @@ export class UIView {
     for (const layer of Object.values(LayerType)) {
       this.layerMap[layer] = this.root.add(<Node name={layer} margins={fill} />);
     }
-    const { topLayer, highestLayer, guideLayer, touchHighestLayer } = this.layerMap;
-    // Rewards fly here, and something comes or goes on almost every frame: the screen behind stays as it is drawn.
-    topLayer.apart = true;
+    const { highestLayer, guideLayer, touchHighestLayer } = this.layerMap;
     for (const node of [this.loading.node, this.http.node, this.clickBlock]) highestLayer.add(node);
     guideLayer.add(this.guideBlock);
     highestLayer.add(this.winActionBlock);
