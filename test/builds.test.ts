@@ -4,8 +4,10 @@ import { services } from "#core/plugins.ts";
 import { clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/touch.ts";
 import { FirstStep } from "#town/builds/guide.ts";
+import { gotoIsland } from "#town/builds.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trash.ts";
+import { finishedIsland } from "../server/town/heyday.ts";
 import { spoil } from "../server/town/trouble.ts";
 import { Game } from "./driver.ts";
 
@@ -181,4 +183,24 @@ it("sends who asks for a held shop to its holders", async () => {
   await game.tap("BuildCreateView/BtnBuildShop");
   await game.until(() => game.find("BuildLockView") && !game.find("BuildCreateView"));
   expect(requests.filter((request) => request.startsWith("/island/choose-build"))).toEqual([]);
+});
+
+it("buys a shop free that others hold, and builds it", async () => {
+  game.server.game.visit(1001, ({ player }) => {
+    player.town.islands[0]!.shops = finishedIsland(1).shops.slice(0, 3);
+  });
+  LoginData.speed = 10_000;
+  await game.tap("BuildLockView/BtnClose");
+  gotoIsland(1);
+  await game.until(() => islandData.nextBuilds[0]?.id === 4 && !game.find("Cloud"));
+  await game.tap("MainButton/menu_btn_build");
+  fates.set("/island/choose-build-by-wood", ["refuse", "lose"]);
+  const { wood } = LoginData;
+  for (let attempt = 0; attempt < 3; attempt++) await game.tap("BuildLockView/BtnWood");
+  expect(wood - LoginData.wood).toBe(200);
+  await game.tap("BuildLockSuccessView/BtnBuild");
+  await game.tap("BuildCreateView/BtnBuildShop");
+  expect(getNowBuild()!.id).toBe(4);
+  await game.tap("BuildCreateView/BtnClose");
+  expect(game.faults).toEqual([]);
 });

@@ -64,14 +64,14 @@ export class Game {
   }
 
   /** Taps a node as a finger would: only where it is seen and nothing covers it. */
-  async tap(path: string) {
-    const node = await this.until(() => this.find(path));
+  async tap(target: string | Node) {
+    const node = typeof target === "string" ? await this.until(() => this.find(target)) : target;
     await this.play(0.5);
     const { x, y, width, height } = node.worldBox;
     const place = { x: x + width / 2, y: y + height / 2 };
     const reached = reachableAt(place).map((follower) => follower.node);
     if (!reached.some((other) => node.contains(other) || other === node)) {
-      throw new Error(`${path} cannot be tapped: ${reached[0]?.name ?? "nothing"} takes the finger`);
+      throw new Error(`${node.name} cannot be tapped: ${reached[0]?.name ?? "nothing"} takes the finger`);
     }
     touchStart(1, place);
     clock.step(30);

@@ -42,7 +42,8 @@ export const building = {
   "/island/choose-build-by-wood": (visit, { islandId, buildId }) => {
     const island = islandNamed(visit, islandId);
     const { needWood } = nextShop(island, buildId);
-    const paid = needWood && !island.isFreed ? charge(visit, { wood: needWood }) : {};
+    // The answer has the new total also when it comes for the second time.
+    const paid = charge(visit, { wood: island.isFreed ? 0 : needWood });
     island.isFreed = true;
     return { ...sitesRecord(visit, island), ...paid };
   },

@@ -7,6 +7,9 @@ import { type Easing, type Tween, tween } from "./tween.ts";
 /** Sent for every tap on any button, so that one place can answer it with a sound. */
 export const buttonTapped = new Signal<[button: Button]>();
 
+/** Fingers that a button has to itself: one that lies in another, as in a row that can be tapped, is tapped alone. */
+const taken = new WeakSet<Touch>();
+
 /** Makes its node tappable; it gives way while it is pressed. */
 export class Button extends Component {
   onClick: (() => void) | null = null;
@@ -69,6 +72,8 @@ export class Button extends Component {
   }
 
   private take(touch: Touch) {
+    if (taken.has(touch)) return;
+    if (this.swallow) taken.add(touch);
     if (!this._interactable || this.finger) return;
     this.finger = touch;
     this.press(true);

@@ -136,6 +136,19 @@ describe("Button", () => {
     touchEnd(1, { x: 300, y: 300 });
     expect(told).toEqual(["hold", "tap"]);
   });
+
+  it("is tapped alone when it lies in another", () => {
+    const told: string[] = [];
+    const button = (name: string) => use(Button, { onClick: () => told.push(name) });
+    scene.add(
+      <Node size={[300, 100]} components={[button("row")]}>
+        <Node size={[50, 50]} components={[button("icon")]} />
+      </Node>,
+    );
+    swipe([0, 0]);
+    swipe([100, 0]);
+    expect(told).toEqual(["icon", "row"]);
+  });
 });
 
 describe("touch", () => {

@@ -16,6 +16,7 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, guard } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { showSuperJackpotGiftAlert } from "#shop/timedGifts.ts";
+import { offerFreeEnergy } from "../offers.ts";
 import type { DiceGridType, DiceRollReply } from "../wire.ts";
 import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
 import { showFreeEnergy } from "./freeEnergy.ts";
@@ -78,7 +79,7 @@ export class DiceRoll {
     }
     const { bet, moves } = QipanInfoData;
     if (LoginData.energy < bet) {
-      showSuperJackpotGiftAlert();
+      if (!offerFreeEnergy()) showSuperJackpotGiftAlert();
       TipDefeat.show(i18n.t("tips12"));
       this.giveUp();
       return true;

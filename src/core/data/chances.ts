@@ -3,12 +3,15 @@ import { services } from "../plugins.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { LayerType } from "../view/layers.ts";
+import { hasPrefab } from "../view/prefabs.ts";
 import { UIView } from "../view/UIView.tsx";
 import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
 import { isUnlockFeature, isVip } from "./queries.ts";
 
-const show = (view: ViewType, data: object) => UIView._ins.showView(view, LayerType.uiLayer, { data });
+function show(view: ViewType, data: object) {
+  if (hasPrefab(view)) UIView._ins.showView(view, LayerType.uiLayer, { data });
+}
 
 /** Offers days of VIP to who keeps closing adverts; called whenever one was not watched to its end. */
 export function vipCloseAdCallback() {

@@ -56,16 +56,21 @@ export class Cloud extends BaseView {
       callback?.();
       return;
     }
+    this.callback = callback;
     tween(this.cloud)
       .to(duration, { x: this.exit }, "quadIn")
       .call(() => {
         this.node.active = false;
-        callback?.();
+        this.settle();
       })
       .start();
   }
 
-  /** Whoever waits for the cover goes on, also when it is not complete. */
+  override onClose() {
+    this.settle();
+  }
+
+  /** Whoever waits for the cloud to come or go does so no longer, also when it is still under way. */
   private settle() {
     stopTweens(this.cloud);
     const { callback } = this;

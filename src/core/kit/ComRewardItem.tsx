@@ -55,8 +55,8 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
     tween(light).by(8, { angle: -360 }).repeat().start();
   }
 
-  /** Flashes after a while, and its number counts up. */
-  aniItem(delay: number) {
+  /** Flashes after a while, and its number may count up. */
+  aniItem(delay: number, isCounting = true) {
     const { eFlash: flash, newDot, cell } = this;
     flash.opacity = 255;
     tween(flash)
@@ -70,7 +70,7 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
       .to(0.25, { scale: 1 }, "backOut")
       .start();
     const { cnt } = this.data;
-    if (cnt < 10) return;
+    if (!isCounting || cnt < 10) return;
     tween(cell.node)
       .delay(delay)
       .call(() => countUp(cell.amount, 0, cnt, (value) => `x${Utils.formatNum(value)}`))

@@ -29,7 +29,7 @@ export class RewardBoard extends Component {
       cell.scale = 0;
       this.node.add(cell);
       tween(cell).delay(delay).to(0.28, { scale }, "backOut").start();
-      cell.getComponent(ComRewardItem)?.aniItem(delay);
+      cell.getComponent(ComRewardItem)?.aniItem(delay, cells.length < 10);
       jumping
         .set(jumps[index % 4]!)
         .delay(pause / 2)

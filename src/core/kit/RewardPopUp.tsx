@@ -1,10 +1,12 @@
-import { Label, Node, stage } from "#engine";
+import { Node, stage } from "#engine";
 import type { RewardEntry } from "../data/Global.ts";
 import { services } from "../plugins.ts";
 import { BaseView } from "../view/BaseView.ts";
 import { rewardsShown } from "../view/rewardQueue.ts";
 import { Celebration, Headline } from "./Celebration.tsx";
 import { ComRewardItem } from "./ComRewardItem.tsx";
+import { colours } from "./colours.ts";
+import { Caption } from "./labels.tsx";
 import { RewardBoard } from "./RewardBoard.ts";
 import { type RewardGrid, rewardGrid } from "./rewardGrid.ts";
 
@@ -47,7 +49,7 @@ export abstract class RewardPopUp<Data = unknown> extends BaseView<Data> {
           <RewardBoard ref={(board) => (this.board = board)} />
         </Node>
         {button}
-        <Label text="ui_main6" y={-half - (button ? 190 : 80)} fontSize={26} opacity={200} />
+        <Caption text="ui_main6" y={-half - (button ? 190 : 80)} fontSize={26} outlineColor={colours.pillEdge} />
       </Node>,
     );
     this.board!.fill(cells, grid);

@@ -1,9 +1,11 @@
-import { type Easing, type Label, tween } from "#engine";
+import { clock, type Easing, type Label, tween } from "#engine";
 
 interface Count {
   seconds?: number;
   decimals?: number;
   easing?: Easing;
+  /** The least time between two numbers, in milliseconds: each has to be written anew, and nobody reads them all. */
+  pause?: number;
   /** Told every number that shows. */
   step?: (value: number) => void;
   done?: () => void;
@@ -17,13 +19,16 @@ export function countUp(
   from: number,
   to: number,
   format: (value: number) => string,
-  { seconds = 0.6, decimals = 0, easing = "quadOut", step, done }: Count = {},
+  { seconds = 0.6, decimals = 0, easing = "quadOut", pause = 40, step, done }: Count = {},
 ) {
   running.get(label)?.stop();
   label.string = format(from);
   const counter = { value: from };
   const unit = 10 ** decimals;
+  let shownAt = clock.now;
   const show = () => {
+    if (counter.value !== to && clock.now - shownAt < pause) return;
+    shownAt = clock.now;
     const value = counter.value === to ? to : Math.floor(counter.value * unit) / unit;
     label.string = format(value);
     step?.(value);

@@ -33,7 +33,7 @@ export function labelNumberAction(
   step?: (value: number) => void,
 ) {
   if (Number.isNaN(from)) return;
-  countUp(label, from, to, String, { seconds, decimals, easing: "linear", step, done });
+  countUp(label, from, to, String, { seconds, decimals, easing: "linear", pause: 0, step, done });
 }
 
 /** Moves a bar to a value. With `dropAtOnce` it does not shrink before one's eyes, as when a new level begins. */

@@ -34,7 +34,8 @@ export abstract class ShortageTip extends BaseView<ShortageTipData> {
 
   override render() {
     return (
-      <Node margins={fill} touch={{ end: () => this.hide() }}>
+      <Node margins={fill}>
+        <Node name="Around" margins={fill} touch={{ end: () => this.hide() }} />
         <Node name="effectNode">
           <Layout
             ref={(panel) => (this.panel = panel.node)}

@@ -25,7 +25,7 @@ export class BuildLockSuccessView extends BaseView<{ buildId: number }> {
 
   override onOpen() {
     SoundManager._ins.playEffect(SoundType.build_change_pic);
-    this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 1);
+    this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 2);
   }
 
   private build() {

@@ -1,0 +1,95 @@
+import { Const } from "#core/data/Const.ts";
+import { showInvite, type VideoRewardType, vipCloseAdCallback } from "#core/data/chances.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Dialog, Name } from "#core/kit/index.ts";
+import { VideoButton } from "#core/kit/VideoButton.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { Utils } from "#core/utils/Utils.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Node, Sprite, tween } from "#engine";
+import { FreeType } from "../offers.ts";
+
+const titles = { energy: "ui_dice72", gold: "ui_video19", wood: "ui_video20" };
+
+/** Gives energy, gold or wood to who is short of it, for an advert or a share. */
+export class FreeEnergyView extends BaseView<FreeType> {
+  private title!: Label;
+  private icon!: Sprite;
+  private amount!: Label;
+  /** Whoever has tried to get it has not declined. */
+  private hasTried = false;
+  private isGiven = false;
+
+  override render() {
+    const rays = <Sprite src="image/kit/rays" size={[330, 330]} />;
+    tween(rays).by(16, { angle: -360 }).repeat().start();
+    return (
+      <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.close()}>
+        <Node size={[420, 250]}>
+          {rays}
+          <Sprite ref={(icon) => (this.icon = icon)} fit={[190, 170]} />
+        </Node>
+        <Name ref={(label) => (this.amount = label)} fontSize={52} color={colours.greenEdge} align="center" />
+        <VideoButton
+          name="BtnVideo"
+          text="ui_shop51"
+          colour="green"
+          size={[260, 96]}
+          unit={Const.adUnitId15}
+          share="FreeEnergyOrGoldShare"
+          tag={ServerMsg.video_add_rewards}
+          mayWatch={() => (this.hasTried = true)}
+          onReward={(earnedBy) => this.gotReward(earnedBy)}
+        />
+      </Dialog>
+    );
+  }
+
+  private get kind() {
+    return FreeType[this.data] as keyof typeof FreeType;
+  }
+
+  override onOpen() {
+    const { kind } = this;
+    const { videoEnergyVal, videoNew } = LoginData;
+    this.hasTried = false;
+    this.isGiven = false;
+    this.title.text = titles[kind];
+    this.icon.src = Utils.getRewardObj(kind).icon;
+    this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+    if (this.isGiven) return;
+    services.showInter?.();
+    if (this.data !== FreeType.energy) Global.freeGoldAndWood++;
+    if (!this.hasTried) vipCloseAdCallback();
+  }
+
+  private gotReward(earnedBy: VideoRewardType) {
+    this.hasTried = true;
+    const { kind } = this;
+    HttpServer._ins.postReq(ServerMsg.video_add_rewards, { type: kind, rewardType: earnedBy }, (reply) => {
+      this.take(reply);
+      ViewManager._ins.showGotReward(reply, () => showInvite(earnedBy));
+      this.close();
+    });
+  }
+
+  private take(reply: Reply<"/video/add-rewards">) {
+    this.isGiven = true;
+    DataProxy.refreshCoinsData(reply);
+    DataProxy.refreshEnergy(reply);
+    LoginData.dailyRemain = reply.dailyRemain;
+    LoginData.videoNew = reply.videoNew;
+    if (this.data !== FreeType.energy) Global.freeGoldAndWood = 0;
+  }
+}

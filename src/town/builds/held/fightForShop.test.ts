@@ -1,0 +1,37 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { bareIsland } from "../../model/bareIsland.ts";
+import { islandData, setIslandData } from "../../model/IslandProxy.ts";
+import { fightForShop } from "./fightForShop.ts";
+
+const fight = { history: [], myTeam: {}, enemyTeam: {}, enemyPlayer: {}, status: 2 };
+let success = 1;
+let missing: string[] = [];
+const opened: string[] = [];
+
+vi.spyOn(HttpServer._ins, "postReq").mockImplementation((_path, _params, take) =>
+  take?.({ ...fight, success } as never),
+);
+vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall, failCall } = {}) => {
+  const name = view.slice(view.lastIndexOf("/") + 1);
+  if (missing.includes(name)) return failCall?.();
+  opened.push(name);
+  closeCall?.();
+});
+
+beforeEach(() => {
+  setIslandData({ ...bareIsland, status: 1 });
+  opened.length = 0;
+});
+
+it.each<[string, number, string[], string]>([
+  ["won", 1, [], "PetLineupView PetSmashBattleView BuildLockSuccessView over"],
+  ["lost", 0, [], "PetLineupView PetSmashBattleView BuildLockDefeatedView over"],
+  ["won unseen", 1, ["PetSmashBattleView"], "PetLineupView BuildLockSuccessView over"],
+  ["never fought", 1, ["PetLineupView"], ""],
+])("leads on from a fight that was %s", (_, result, gone, way) => {
+  [success, missing] = [result, gone];
+  fightForShop(4, () => opened.push("over"));
+  expect([opened.join(" "), islandData.status]).toEqual([way, way ? 2 : 1]);
+});
