@@ -95,10 +95,13 @@ it("rolls by itself until energy is short, and again when that has come back", a
   await game.play(1.6);
   touchEnd(1, place);
   expect(Global.diceAuto).toBe(true);
-  await game.until(() => !Global.diceAuto && canRoll(), 60);
+  await game.until(() => !Global.diceAuto && game.find("FreeEnergyView"), 60);
+  await game.tap("FreeEnergyView/BtnClose");
+  await game.until(canRoll);
   expect([LoginData.energy, client()]).toEqual([0, server()]);
 
   await game.tap("NewDiceView/BtnRoll");
+  await game.tap("FreeEnergyView/BtnClose");
   const rolled = rolls;
   clock.step(5 * 60_000);
   await game.until(() => LoginData.energy === 1);

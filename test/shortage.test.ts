@@ -13,6 +13,8 @@ afterAll(() => game.stop());
 it("leads a player without gold to more of it, for diamonds and for an advert", async () => {
   const { gold, diamond } = LoginData;
   DataProxy.alertForNoWoodOrGold("gold");
+  // First comes a gift for an advert; who declines it is shown all ways.
+  await game.tap("FreeEnergyView/BtnClose");
   await game.tap("GetGoldView/Diamond/BtnChange");
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.tap("ComReward2/eBtn");
@@ -31,6 +33,7 @@ it("leads a player without gold to more of it, for diamonds and for an advert", 
 it("counts what was watched, and goes where a way leads", async () => {
   const { wood } = LoginData;
   DataProxy.alertForNoWoodOrGold("wood");
+  await game.tap("FreeEnergyView/BtnClose");
   await game.tap("GetResourceView/BtnVideo");
   await game.until(() => game.find("ComReward2/eBtn"), 20);
   await game.tap("ComReward2/eBtn");
