@@ -57,7 +57,6 @@ export const hud = {
     mailDot: 0,
     msgDot: 0,
     noticeDot: 0,
-    avatarFrameDot: 0,
   }),
 
   deed: (visit, deed, count) => {

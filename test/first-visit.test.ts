@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
+import { front } from "#platform/front.ts";
 import { getBuildFinishBuilds } from "#town/model/IslandProxy.ts";
 import { Game } from "./driver.ts";
 
@@ -75,5 +77,20 @@ it("always leaves a new player something to do", async () => {
   const { speed } = LoginData;
   await game.tap("BuildLevelUpView/BtnUpgrade");
   expect(LoginData.speed).toBeGreaterThan(speed);
+  expect(game.faults).toEqual([]);
+});
+
+it("hands out what the town has earned while the player was away", async () => {
+  UIView._ins.destroyAllView();
+  const { speed } = LoginData;
+  front.left.emit();
+  clock.now += 60 * 60_000;
+  front.returned.emit();
+  const button = "OfflineView/BtnNormal";
+  await game.until(() => game.find(button));
+  const { gold } = LoginData;
+  await game.tap(button);
+  await game.tap("ComReward2/eBtn");
+  expect(LoginData.gold - gold).toBeCloseTo(60 * speed, -3);
   expect(game.faults).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { FreeType } from "#board/offers.ts";
 import { DiceGridType } from "#board/wire.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { GetResourceViewType, showGetGoldView, showGetResourceView } from "#core/kit/more/more.ts";
@@ -41,6 +42,7 @@ export const openers: Partial<Record<keyof typeof ViewType, () => void>> = {
   DiamondChangeView: () =>
     show(ViewType.DiamondChangeView, { ...LoginData.shopDiamondItemConfigs[0], iconPath: "", nameIcon: "金币" }),
   DiamondConfirmView: () => show(ViewType.DiamondConfirmView, { diamond: 5, type: "gold", cnt: 100, isNormal: true }),
+  FreeEnergyView: () => show(ViewType.FreeEnergyView, FreeType.gold),
   GetGoldView: () => showGetGoldView(),
   GetResourceView: () => showGetResourceView(GetResourceViewType.Diamond),
   PretendAdView: () => show(ViewType.PretendAdView, { onPlay() {}, onEnd() {} }),

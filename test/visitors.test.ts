@@ -29,7 +29,7 @@ it("brings a visitor by boat, who walks to a place, goes in, comes out happy and
   const { roles } = island.getComponent(Visitors)!;
   const early = people();
   const guest = await game.until(() => people().find((one) => !early.includes(one)), 30);
-  expect(guest.place.x).toBeLessThan(-500);
+  expect(guest.x).toBeLessThan(-500);
 
   const first = await game.until(() => guest.buildId, 20);
   await game.until(() => roles.nowPersons.get(first)?.includes(guest), 90);
@@ -38,7 +38,7 @@ it("brings a visitor by boat, who walks to a place, goes in, comes out happy and
 });
 
 it("stops while the island is hidden, and leaves nobody behind on a journey", async () => {
-  const places = () => people().map(({ place }) => place);
+  const places = () => people().map(({ x, y }) => [x, y]);
   EventCenter.dispatchEvent(EventConst.IslandActive, false);
   const before = places();
   await game.play(3);

@@ -177,6 +177,10 @@ const pictures: Pictures = {
   "image/comIcon/gender0": gender(colours.pink, "M24 12A7.5 7.5 0 1 1 23.9 12M24 27V38M18 33H30"),
   "image/comIcon/gender1": gender(colours.blue, "M20 20A7.5 7.5 0 1 1 19.9 20M26 21L34 13M26 13H34V21"),
   "image/main/pet_Icon": picture(46, 42, paw(23, 23, 48, "#c4551a") + paw(23, 21, 42, "#ffffff")),
+  "image/comIcon/offlie_icon_steal": icon("ninja", 72),
+  "image/comIcon/offlie_icon_ad": icon("megaphone", 72),
+  "image/comIcon/offlie_icon_attack": icon("bomb", 72),
+
   "image/comIcon/comIcon_gold": icon("coin", 96),
   "image/comIcon/comIcon_gold2": picture(128, 112, heap("coin", [40, 70, 72], [90, 72, 72], [64, 44, 80])),
   "image/comIcon/comIcon_diamond": icon("gem-stone", 96),

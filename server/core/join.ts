@@ -24,7 +24,9 @@ export function joinLogin<F extends Feature>(features: readonly F[], visit: Visi
   const joined: Record<string, unknown> = {};
   for (const feature of features) {
     for (const [name, value] of Object.entries<unknown>(feature.login?.(visit) ?? {})) {
-      joined[name] = name in joined ? Object.assign({}, joined[name], value) : value;
+      const isShared = name in joined;
+      if (isShared && typeof value !== "object") throw new Error(`Two features give "${name}"`);
+      joined[name] = isShared ? Object.assign({}, joined[name], value) : value;
     }
   }
   return joined as Together<Answer<Given<F, "login">>>;

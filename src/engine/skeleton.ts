@@ -132,8 +132,9 @@ export class Skeleton extends Player<Bone, string> {
       bone.stand(parent === undefined ? origin : things[parent]!);
       if (bone.picture && bone.alpha > 0) count++;
     }
-    // As many as were ever seen at once: other numbers would cost the renderer more than some that are not seen.
-    if (count > this.quads.alphas.length) this.quads = new Quads(count);
+    // Other numbers would cost the renderer more than some that are not seen.
+    model.most = Math.max(model.most, count);
+    if (model.most > this.quads.alphas.length) this.quads = new Quads(model.most);
     const { quads } = this;
     let place = 0;
     for (let index = 0; index < parts.length; index++) {

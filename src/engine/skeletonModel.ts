@@ -78,6 +78,8 @@ export class Bone implements Matrix {
 /** A skeleton with its pictures, which all lie on one sheet, ready to be shown any number of times. */
 export class SkeletonModel {
   readonly names: string[];
+  /** The most pictures that a figure of this kind has ever shown at once. */
+  most = 0;
   readonly sheet: Texture;
   private motions = new Map<string, Motion<Bone, string>>();
   private writers: Writers<Bone> = {

@@ -25,7 +25,7 @@ export class IslandRoleChat extends Component {
   }
 
   override update() {
-    const { x, y } = this.speaker.place;
+    const { x, y } = this.speaker;
     this.node.position = { x, y: y + 68 };
   }
 

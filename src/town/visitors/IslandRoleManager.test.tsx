@@ -42,7 +42,7 @@ it.each([
     const shops = islandId === 5 ? 11 : 7;
     const { roles, people } = open(islandId, { shops });
     /** Where everybody was last, and since when. */
-    const seen = new Map<IslandRole, { place: object; since: number }>();
+    const seen = new Map<IslandRole, { place: string; since: number }>();
     let longest = 0;
     const paid = new Set<number>();
     roles.onPaid = (shop) => paid.add(shop);
@@ -60,7 +60,8 @@ it.each([
       }
       play(1);
       for (const role of people()) {
-        if (seen.get(role)?.place !== role.place) seen.set(role, { place: role.place, since: second });
+        const place = `${role.x} ${role.y}`;
+        if (seen.get(role)?.place !== place) seen.set(role, { place, since: second });
         longest = Math.max(longest, second - seen.get(role)!.since);
       }
       const listed = [...roles.nowPersons, ...roles.sortsPersons].flatMap(([stop, list]) => {
@@ -114,7 +115,7 @@ it("seats visitors on the bench, from where they walk on faster", () => {
   const { roles } = open(1, { capacity: 3 });
   const people = send(roles, 101, 3);
   play(5.5);
-  const seats = people.map(({ seat, place }) => [seat, place]).sort(([a], [b]) => Number(a) - Number(b));
+  const seats = people.map(({ seat, x, y }) => [seat, { x, y }]).sort(([a], [b]) => Number(a) - Number(b));
   expect(seats).toEqual([1, 2, 3].map((seat) => [seat, roles.pointOf(`chair4_${seat}`)]));
   play(6);
   expect([roles.chairSortRole.size, people[0]!.pace, people[0]!.buildId]).toEqual([0, 75, 4]);

@@ -1,6 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { services } from "#core/plugins.ts";
-import { Component, instantiate, type Node, Pool, type Rect, stage, type Vec2 } from "#engine";
+import { Component, instantiate, type Node, Pool, stage, type Vec2 } from "#engine";
 import { firstGuide, visitor } from "../guideSteps.ts";
 import type { Points, Routes } from "../island/files.ts";
 import {
@@ -31,6 +31,8 @@ const plainLooks = [1, 2, 3, 4, 5, 7, 8, 9, 10];
 
 /** The layouts have seats for so many. */
 const mostSeats = 6;
+/** People are active up to so far from the screen. */
+const border = 150;
 /** Seconds between two who leave a place together. */
 const between = 0.2;
 /** Seconds in a shop; the first guests are to be seen going in, and those on the bench sitting there. */
@@ -56,19 +58,10 @@ export class IslandRoleManager extends Component {
   private myPool = new Pool(() => instantiate(IslandRole));
 
   override update(seconds: number) {
-    const seen = this.seen();
     for (const role of this.roles) {
       role.step(seconds);
-      role.show(seen);
+      role.show();
     }
-  }
-
-  /** The part of the island in which people, by their feet, are on the screen. */
-  private seen(): Rect {
-    const from = this.node.toLocal({ x: 0, y: 0 });
-    const to = this.node.toLocal({ x: stage.width, y: stage.height });
-    const [wide, high] = [50, 150];
-    return { x: from.x - wide, y: from.y - high, width: to.x - from.x + 2 * wide, height: to.y - from.y + high + 20 };
   }
 
   // --- Coming and going ---
@@ -109,7 +102,7 @@ export class IslandRoleManager extends Component {
   /** Sends everybody away at once; the island is ready for others. */
   clearData() {
     this.unscheduleAll();
-    this.schedule(this.changeLayers, 0.1);
+    this.schedule(this.tidy, 0.1);
     for (const role of this.roles) this.recoveIslandRole(role);
   }
 
@@ -229,7 +222,6 @@ export class IslandRoleManager extends Component {
     if (role.node.parent !== parent) parent.add(role.node);
   }
 
-  /** Those who change the layer do so together, since each time the island has to be put in order for the screen. */
   private roleLayer(role: IslandRole, layer: number) {
     this.changing.set(role, layer);
   }
@@ -238,9 +230,18 @@ export class IslandRoleManager extends Component {
     this.clearData();
   }
 
-  private changeLayers = () => {
+  /**
+   * All changes of layers, and of who is near the screen, are made together: after each the renderer has to put the whole
+   * island in order.
+   */
+  private tidy = () => {
     for (const [role, layer] of this.changing) this.enterLayer(role, layer);
     this.changing.clear();
+    const from = this.node.toLocal({ x: -border, y: -border });
+    const to = this.node.toLocal({ x: stage.width + border, y: stage.height + border });
+    for (const role of this.roles) {
+      role.node.active = role.x > from.x && role.x < to.x && role.y > from.y && role.y < to.y;
+    }
   };
 
   /** Setting off from some waypoints leads behind a building, or out from there. */

@@ -1,4 +1,4 @@
-import { Component, guard, type Rect, Skeleton, stopTweens, type Tween, tween, type Vec2 } from "#engine";
+import { Component, guard, Skeleton, stopTweens, type Tween, tween, type Vec2 } from "#engine";
 import type { roleStatus } from "./roleStatus.ts";
 
 /** Units per second. */
@@ -10,16 +10,16 @@ const limbTime = 0.045;
 
 /**
  * Somebody who walks about on the island; the node's place is that of the feet. There may be hundreds. So all that shows
- * of them, their thoughts too, belongs to one skeleton, and that only moves while it is seen.
+ * of them, their thoughts too, belongs to one skeleton, and only those near the screen are active.
  */
-export class Walker extends Component {
+export class Walker extends Component implements Vec2 {
   /** What it has thought of last; null before the first. */
   status: roleStatus | null = null;
   protected figure!: Skeleton;
-  /** Where it is; the node follows when it is seen. */
-  place: Vec2 = { x: 0, y: 0 };
+  /** Where it is; the node only follows while it is near the screen. */
+  x = 0;
+  y = 0;
   private pose = "idle";
-  private isSeen = true;
   private shownPose = "";
   /** Seconds for which the limbs have not moved; not all people move theirs on the same frame. */
   private behind = Math.random() * limbTime;
@@ -73,15 +73,16 @@ export class Walker extends Component {
   // --- Walking ---
 
   protected standAt(place: Vec2) {
-    this.place = place;
+    this.x = place.x;
+    this.y = place.y;
     this.node.position = place;
   }
 
   /** Faces a place and goes there in a straight line; whatever it was on the way to before is forgotten. */
   walkTo(place: Vec2, arrived: () => void) {
-    const [dx, dy] = [place.x - this.place.x, place.y - this.place.y];
+    const [dx, dy] = [place.x - this.x, place.y - this.y];
     this.left = Math.hypot(dx, dy);
-    this.direction = { x: dx / this.left, y: dy / this.left };
+    this.direction = { x: dx / (this.left || 1), y: dy / (this.left || 1) };
     this.goal = place;
     this.arrived = arrived;
     this.roleDir(place);
@@ -91,7 +92,7 @@ export class Walker extends Component {
 
   /** Turns towards a place. Those who go up the screen are seen from behind. */
   roleDir({ y }: Vec2) {
-    this.isBack = y >= this.place.y;
+    this.isBack = y >= this.y;
   }
 
   stand() {
@@ -107,25 +108,23 @@ export class Walker extends Component {
     this.behind += seconds;
     let way = seconds * this._pace;
     while (this.goal) {
-      const { goal, direction, left } = this;
-      if (left > way) {
-        this.left -= way;
-        this.place = { x: goal.x - direction.x * this.left, y: goal.y - direction.y * this.left };
-        return;
-      }
-      way -= left;
-      this.place = goal;
+      const { goal, direction } = this;
+      const left = Math.max(this.left - way, 0);
+      this.x = goal.x - direction.x * left;
+      this.y = goal.y - direction.y * left;
+      way -= this.left;
+      this.left = left;
+      if (left > 0) return;
       this.goal = null;
       guard(this.arrived);
     }
   }
 
-  /** Shows itself if it is in that part of the island. */
-  show({ x, y, width, height }: Rect) {
-    const { place, node, figure, pose } = this;
-    this.isSeen = place.x > x && place.y > y && place.x < x + width && place.y < y + height;
-    if (!this.isSeen) return;
-    node.position = place;
+  /** Lets the figure follow, if it is active. */
+  show() {
+    const { node, figure, pose } = this;
+    if (!node.active) return;
+    node.position = this;
     if (this.behind < limbTime) return;
     if (this.shownPose !== pose) figure.animation = pose;
     this.shownPose = pose;
@@ -138,7 +137,7 @@ export class Walker extends Component {
   /** Shows what it thinks of, for a moment or until somebody else is made of it. */
   showStatus(status: roleStatus, isKept = false) {
     this.status = status;
-    if (!isKept && !this.isSeen) return;
+    if (!isKept && !this.node.active) return;
     this.figure.play(isKept ? `keep_${status}` : `think_${status}`, { loop: isKept, track: 1 });
   }
 
@@ -148,7 +147,7 @@ export class Walker extends Component {
 
   /** Surrounds an ordinary figure with wind and dust for some seconds. */
   protected showHurry(seconds: number) {
-    if (this.figure.src !== "spine/person") return;
+    if (!this.node.active || this.figure.src !== "spine/person") return;
     this.figure.src = "spine/role/speedUp";
     const end = () => {
       this.figure.src = "spine/person";
