@@ -41,6 +41,12 @@ async function buildShop() {
   expect(shops()).toBe(before + 1);
 }
 
+async function goOut() {
+  await game.tap("MainButton/exploreBtn");
+  await game.until(() => game.find("NewDiceView/BtnRoll") && !game.find("Cloud"));
+  await game.play(1);
+}
+
 it("shows the way to the first shop, out to the dice, and to the second shop, in little time", async () => {
   expect(await shownWay()).toBe("menu_btn_build");
   await game.tap("MainButton/menu_btn_build");
@@ -50,8 +56,7 @@ it("shows the way to the first shop, out to the dice, and to the second shop, in
 
   await game.tap("UnlockFeatureView/BtnOpen");
   expect(await shownWay()).toBe("exploreBtn");
-  await game.tap("MainButton/exploreBtn");
-  await game.until(() => game.find("NewDiceView/BtnRoll") && !game.find("Cloud"));
+  await goOut();
   const { gold, wood } = LoginData;
   for (let roll = 0; roll < 3; roll++) {
     await game.tap("NewDiceView/BtnRoll");
@@ -92,5 +97,19 @@ it("hands out what the town has earned while the player was away", async () => {
   await game.tap(button);
   await game.tap("ComReward2/eBtn");
   expect(LoginData.gold - gold).toBeCloseTo(60 * speed, -3);
+  expect(game.faults).toEqual([]);
+});
+
+it("tells between two rolls what has been unlocked, and how it is used", async () => {
+  game.server.game.visit(1001, ({ player }) => (player.unlocks.energySpent = 50));
+  await goOut();
+  await game.tap("NewDiceView/BtnRoll");
+  for (const _ of ["bet", "auto"]) {
+    await game.tap("UnlockFeatureView/BtnOpen");
+    await game.play(1.5);
+  }
+  await game.tap("AutoDiceTipView/BtnOk");
+  await game.until(() => !game.find("AutoDiceTipView"));
+  expect(LoginData.systemUnlock.unlocked).toEqual(["goOut", "betx2", "autoDice"]);
   expect(game.faults).toEqual([]);
 });

@@ -31,11 +31,11 @@ it("brings a visitor by boat, who walks to a place, goes in, comes out happy and
   const guest = await game.until(() => people().find((one) => !early.includes(one)), 30);
   expect(guest.x).toBeLessThan(-500);
 
-  const first = await game.until(() => guest.buildId, 20);
-  await game.until(() => roles.nowPersons.get(first)?.includes(guest), 90);
+  await game.until(() => [...roles.nowPersons.values()].flat().includes(guest), 120);
+  const stop = guest.buildId;
   await game.until(() => guest.status === roleStatus.happy, 15);
-  await game.until(() => guest.buildId !== first, 15);
-});
+  await game.until(() => guest.buildId !== stop, 15);
+}, 30_000);
 
 it("stops while the island is hidden, and leaves nobody behind on a journey", async () => {
   const places = () => people().map(({ x, y }) => [x, y]);

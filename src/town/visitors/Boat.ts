@@ -32,5 +32,6 @@ export class Boat {
     this.node.active = true;
     const sprite = this.node.getComponent(Sprite);
     if (sprite) sprite.src = `image/island1/${picture}`;
+    tween(this.node).to(0.9, { angle: 2 }, "sineInOut").to(0.9, { angle: -2 }, "sineInOut").repeat().start();
   }
 }

@@ -69,7 +69,12 @@ export class IslandRole extends Walker {
   }
 
   initRole({ path, color, bet = 1, start = 0, at, waits }: RoleStart) {
-    Object.assign(this, { path, bet, nowPos: 0, lastPoint: -1, seat: 0, onOut: null });
+    this.path = path;
+    this.bet = bet;
+    this.nowPos = 0;
+    this.lastPoint = -1;
+    this.seat = 0;
+    this.onOut = null;
     this.lane = { x: getRandomRange(-9, 9), y: getRandomRange(-7, 7) };
     const [first = 0] = path;
     this.dress(color);

@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { Node, stage, use } from "#engine";
+import { touchEnd, touchStart } from "#engine/touch.ts";
 import { getBuildById, getPublicById, islandData } from "../model/IslandProxy.ts";
 import { IslandRole } from "./IslandRole.tsx";
 import { IslandRoleManager } from "./IslandRoleManager.ts";
@@ -138,4 +141,22 @@ it("takes a visitor behind the buildings and out again", () => {
     if (layers.at(-1) !== layer) layers.push(layer);
   });
   expect(layers).toEqual(["roleLayer2", "roleLayer3", "roleLayer1", undefined]);
+});
+
+it("leads to the facility that a visitor asks for, and to nothing otherwise", () => {
+  const { roles } = open(1, { unlock: 1 });
+  const opened: unknown[] = [];
+  const listen = (what: { publicStr: string }) => opened.push(what.publicStr);
+  EventCenter.onEvent(EventConst.IslandOpenBuilds, listen, opened);
+  const role = roles.addRole({ path: [102], color: 1, start: 7, at: roles.pointOf("p11")! });
+  const tap = () => {
+    const place = role.node.toWorld({ x: 0, y: 40 });
+    touchStart(1, place);
+    touchEnd(1, place);
+  };
+  tap();
+  for (let second = 0; second < 30 && !role.status; second++) play(1);
+  tap();
+  EventCenter.offEvent(EventConst.IslandOpenBuilds, listen, opened);
+  expect(opened).toEqual(["public_102"]);
 });

@@ -57,6 +57,10 @@ export class IslandRoleManager extends Component {
   private roles = new Set<IslandRole>();
   private myPool = new Pool(() => instantiate(IslandRole));
 
+  override onLoad() {
+    this.clearData();
+  }
+
   override update(seconds: number) {
     for (const role of this.roles) {
       role.step(seconds);
@@ -67,7 +71,7 @@ export class IslandRoleManager extends Component {
   // --- Coming and going ---
 
   /** Lets a visitor come who goes round all that is open. On an island without a stop nobody comes. */
-  createRole([[, type = 1], avoided]: RoleEntry, from: Pick<RoleStart, "start" | "at" | "waits"> = {}, layer = 1) {
+  createRole([[, type = 1], avoided]: RoleEntry, from: Pick<RoleStart, "start" | "at"> = {}, layer = 1) {
     const path = this.randomPath(avoided);
     if (!path.length) return null;
     const plain = plainLooks[Math.floor(Math.random() * plainLooks.length)]!;
@@ -226,13 +230,9 @@ export class IslandRoleManager extends Component {
     this.changing.set(role, layer);
   }
 
-  override onLoad() {
-    this.clearData();
-  }
-
   /**
-   * All changes of layers, and of who is near the screen, are made together: after each the renderer has to put the whole
-   * island in order.
+   * Changes of layers, and of who is near the screen, are made together: after each the renderer has to put the whole island
+   * in order.
    */
   private tidy = () => {
     for (const [role, layer] of this.changing) this.enterLayer(role, layer);
