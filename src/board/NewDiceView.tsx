@@ -13,7 +13,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { Layout, Node, preloadPictures } from "#engine";
+import { fill, Layout, Node, preloadPictures } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
 import { DiceBuffItem } from "./items/DiceBuffItem.tsx";
 import { Purse } from "./items/Purse.tsx";
@@ -35,8 +35,6 @@ declare module "#core/view/ComponentManager.ts" {
     NewDiceView: NewDiceView;
   }
 }
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** What opens on the way, and has nothing to say without the board. */
 const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedbag, ViewType.EventsSteal];

@@ -1,11 +1,9 @@
 import { colours } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Layout, Node, RichText, Sprite } from "#engine";
+import { fill, Layout, Node, RichText, Sprite } from "#engine";
 import { getDropItemObj } from "../model/DiceProxy.ts";
 import type { DiceGridType } from "../wire.ts";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Says for a moment what has just dropped onto the board. It is in nobody's way. */
 export class TipDrupItemView extends BaseView<DiceGridType> {

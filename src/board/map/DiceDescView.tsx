@@ -1,10 +1,9 @@
 import { Line, Name } from "#core/kit/index.ts";
-import { Component, clamp, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { Component, clamp, fill, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import type { DiceGridType } from "../wire.ts";
 import { explanations } from "./cellLooks.ts";
 import { mapWidth } from "./places.ts";
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** How near a bubble comes to the map's edge. */
 const edge = 12;
 

@@ -1,9 +1,7 @@
 import type { MainEntry } from "#core/feature.ts";
-import { Component, clock, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Component, clock, fill, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { Entries } from "./Entries.tsx";
 import { shownEntries } from "./shownEntries.ts";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** As many entries stand side by side. */
 const most = 3;

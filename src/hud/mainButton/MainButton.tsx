@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { greet } from "#core/view/greetings.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { Layout, Node, use } from "#engine";
+import { fill, Layout, Node, use } from "#engine";
 import { Announcer } from "../unlock/Announcer.ts";
 import { Absence } from "./Absence.ts";
 import { BuildButton } from "./BuildButton.tsx";
@@ -21,7 +21,6 @@ declare module "#core/view/ComponentManager.ts" {
   }
 }
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 /** What such a phone leaves between its camera and its lower bar. */
 const insideNotch = { ...fill, top: 80, bottom: 24 };
 
@@ -94,18 +93,10 @@ export class MainButton extends BaseView {
     );
   }
 
-  private listeners = [
-    [EventConst.IslandShowMenu, this.showMenu],
-    [EventConst.IslandHideMenu, this.hideMenu],
-  ] as const;
-
-  override registerEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
-  }
-
-  override removeEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
-  }
+  override readonly handlers = {
+    [EventConst.IslandShowMenu]: this.showMenu,
+    [EventConst.IslandHideMenu]: this.hideMenu,
+  };
 
   override onOpen() {
     Global.isOfflineEnd = true;

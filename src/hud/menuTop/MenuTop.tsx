@@ -17,7 +17,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView, openWithReply } from "#core/view/ways.ts";
-import { Button, clock, type Label, Node, Sprite, use } from "#engine";
+import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { Figure } from "./Figure.tsx";
 
@@ -39,7 +39,6 @@ const longest = 99_999;
 const formatCoins = (value: number) => (value > longest ? formatNum(value) : String(Math.floor(value)));
 const formatSpeed = (value: number) => i18n.t("ui_main20", { 1: formatNum(value) });
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const columns = [230, 431, 633] as const;
 
 /** Who the player is and what they own, along the upper edge. What they earn flies to its icons. */
@@ -138,29 +137,21 @@ export class MenuTop extends BaseView {
     );
   }
 
-  private listeners = [
-    [EventConst.RefreshSpeed, this.refreshSpeed],
-    [EventConst.RefreshPrestige, this.refreshPrestige],
-    [EventConst.RefreshPetMark, this.initPetMark],
-    [EventConst.onChangeHead, this.updateHead],
-    [EventConst.RefreshVip, this.updateHead],
-    [EventConst.onChangeName, this.refreshName],
-    [EventConst.RefreshRedPoint, this.initRedPoint],
+  override readonly handlers = {
+    [EventConst.RefreshSpeed]: this.refreshSpeed,
+    [EventConst.RefreshPrestige]: this.refreshPrestige,
+    [EventConst.RefreshPetMark]: this.initPetMark,
+    [EventConst.onChangeHead]: this.updateHead,
+    [EventConst.RefreshVip]: this.updateHead,
+    [EventConst.onChangeName]: this.refreshName,
+    [EventConst.RefreshRedPoint]: this.initRedPoint,
     // The player's whole state was read anew.
-    [EventConst.initDayAndNight, this.refreshAll],
-    [EventConst.DayAndNight, this.showSky],
-    [EventConst.menuTopTitle, this.menuTopTitle],
-    [EventConst.MenuTopActive, this.menuTopActive],
-    [EventConst.MenuTopActive2, this.menuTopActive2],
-  ] as const;
-
-  override registerEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
-  }
-
-  override removeEvent() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
-  }
+    [EventConst.initDayAndNight]: this.refreshAll,
+    [EventConst.DayAndNight]: this.showSky,
+    [EventConst.menuTopTitle]: this.menuTopTitle,
+    [EventConst.MenuTopActive]: this.menuTopActive,
+    [EventConst.MenuTopActive2]: this.menuTopActive2,
+  };
 
   override onOpen() {
     this.refreshAll();

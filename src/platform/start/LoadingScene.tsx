@@ -3,11 +3,9 @@ import { colours } from "#core/kit/colours.ts";
 import { Caption } from "#core/kit/labels.tsx";
 import { platform } from "#core/platform.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { Button, Component, clock, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";
+import { Button, Component, clock, fill, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";
 import { BoatBar } from "./BoatBar.tsx";
 import { Seascape } from "./Seascape.tsx";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Words on the water have its darker colour around them. */
 const deep = 0x0f5f94;

@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, instantiate, Layout, Node, Sprite, stage, tween } from "#engine";
+import { Component, fill, instantiate, Layout, Node, Sprite, stage, tween } from "#engine";
 
 declare module "#core/feature.ts" {
   interface Services {
@@ -13,8 +13,6 @@ declare module "#core/feature.ts" {
     showRankChangUpView(): void;
   }
 }
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Rises over the town and tells how much more it earns now. */
 export class RankChangeUpView extends Component {

@@ -12,6 +12,7 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import {
   type Children,
   type Easing,
+  fill,
   isTap,
   Layout,
   Node,
@@ -23,8 +24,6 @@ import {
   use,
   Widget,
 } from "#engine";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** How far the title and the sheet's spring reach beyond it. */
 const overhang = 80;

@@ -4,11 +4,10 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock, Node, stage, use, type Vec2 } from "#engine";
+import { clock, fill, Node, stage, use, type Vec2 } from "#engine";
 import { touchEnd, touchMove, touchStart, wheel } from "#engine/touch.ts";
 import { IslandScale } from "./IslandScale.ts";
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const middle = { x: 375, y: 667 };
 let map: Node;
 let taps: Vec2[];

@@ -12,7 +12,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { Component, Node, use } from "#engine";
+import { Component, fill, Node, use } from "#engine";
 import { IslandScale } from "../camera/IslandScale.ts";
 import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
 import { BaseIsland } from "../island/BaseIsland.ts";
@@ -26,7 +26,6 @@ declare module "#core/view/ComponentManager.ts" {
   }
 }
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const secondTimer = "secondTimer";
 /** Longer than anybody plays. */
 const endless = 999_999_999_999;

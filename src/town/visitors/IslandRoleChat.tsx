@@ -1,8 +1,6 @@
 import { colours } from "#core/kit/colours.ts";
-import { Component, Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { Component, fill, Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import type { Walker } from "./Walker.tsx";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** What a visitor says, in a bubble that follows it. It belongs over the buildings, behind which visitors may go. */
 export class IslandRoleChat extends Component {

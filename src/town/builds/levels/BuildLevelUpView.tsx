@@ -15,7 +15,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { Utils } from "#core/utils/Utils.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, type Label, Layout, Node, RichText, Sprite, tween, use } from "#engine";
+import { Button, fill, type Label, Layout, Node, RichText, Sprite, tween, use } from "#engine";
 import { firstGuide } from "../../guideSteps.ts";
 import {
   getBuildById,
@@ -36,8 +36,6 @@ import { GoldPetRow } from "./GoldPetRow.tsx";
 import { OutputLevels } from "./OutputLevels.ts";
 import { capacityTrack, incomeHelp, outputTrack, served } from "./shopFigures.ts";
 import { UpgradeRow } from "./UpgradeRow.tsx";
-
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 
 const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(id));
 
