@@ -75,7 +75,7 @@ export const account = {
       title: 0,
       myZoneId: 1,
       channel: "web",
-      shareCode: "",
+      shareCode: uid.toString(36),
       isNew: account.isNew ? 1 : 0,
       auth: 0,
       authDot: 0,

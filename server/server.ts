@@ -14,6 +14,7 @@ import type { Visit } from "./core/visit.ts";
 import { answerDeveloper } from "./dev.ts";
 import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
 import { serveFile } from "./files.ts";
+import { agreements } from "./tables/agreements.ts";
 import { startConfig } from "./tables/startConfig.ts";
 
 export interface ServerOptions {
@@ -101,6 +102,8 @@ export class GameServer {
       if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
       else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
         answerDeveloper(this.game, pathname, searchParams, request, response);
+      } else if (agreements.has(pathname) && !this.options.isPublic) {
+        response.writeHead(200, { "content-type": "text/plain; charset=utf-8" }).end(agreements.get(pathname));
       } else if (typeof this.options.client === "function") this.options.client(request, response);
       else serveFile(this.options.client, request, pathname, response);
     } catch {

@@ -46,6 +46,8 @@ export const openers: Partial<Record<keyof typeof ViewType, () => void>> = {
   GetGoldView: () => showGetGoldView(),
   GetResourceView: () => showGetResourceView(GetResourceViewType.Diamond),
   PretendAdView: () => show(ViewType.PretendAdView, { onPlay() {}, onEnd() {} }),
+  QQAgreementPrivacy: () => show(ViewType.QQAgreementPrivacy, desc),
+  QQAgreementUser: () => show(ViewType.QQAgreementUser, `${desc}\n`.repeat(300)),
   SpinePetBox: () => show(ViewType.SpinePetBox, { type: "comIcon_petBox3", data: {} }),
   TipDrupItemView: () => show(ViewType.TipDrupItemView, DiceGridType.BagGold),
   TipNotEnoughGold: () => show(ViewType.TipNotEnoughGold, { y: 100 }),

@@ -22,6 +22,7 @@ export default {
   "image/main/jigsaw": icon("puzzle-piece", 64),
   "image/main/explore": icon("compass", 64),
   "image/main/friends": icon("envelope-with-arrow", 64),
+  "image/main/community": icon("megaphone", 64),
   "image/main/parking": icon("automobile", 64),
   "image/main/menu": icon("clipboard", 64),
   "image/main/activities": icon("party-popper", 64),

@@ -1,9 +1,22 @@
 import type { Feature } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { isWX, isZR } from "#core/utils/channel.ts";
 import { AdManager } from "./adverts/AdManager.ts";
 import { ShareManager } from "./sharing/ShareManager.ts";
 
 export const platformFeature: Feature = {
   name: "platform",
+  entries: [
+    {
+      name: "main_btn_wx",
+      place: "right",
+      order: 90,
+      icon: "image/main/community",
+      text: "club12",
+      view: ViewType.WXExchangeView,
+      isShown: () => isWX() || isZR(),
+    },
+  ],
   services: {
     showVideo: (unit, onSuccess, onFail) => AdManager._ins.showVideo(unit, onSuccess, onFail),
     shareGame: (from, onSuccess) => ShareManager._ins.share({ from, onSuccess }),

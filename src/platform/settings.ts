@@ -30,7 +30,7 @@ interface Settings {
   /** What a share from a native build shows and leads to. */
   storePage: string;
   shareImage: string;
-  /** Texts that new players of "qq" have to agree to. */
+  /** Texts that new players of "qq" have to agree to; without them, those of the game server. */
   userAgreement: string;
   privacyPolicy: string;
 }

@@ -84,7 +84,7 @@ export class HttpServer {
     const entry = this._serialize[0];
     if (!entry) return;
     const { method, url } = entry;
-    const data = `${entry.data}${entry.data && "&"}time=${clock.now}`;
+    const data = `${entry.data}${entry.data && "&"}time=${Math.floor(clock.now)}`;
     const address = url.startsWith("http") ? url : ServerMsg.path + url;
     if (!this.ignoreLoading.includes(url)) UIView._ins.showHttpLoading(i18n.t("ui_main58"), 1000);
     Global.startTime = clock.now;

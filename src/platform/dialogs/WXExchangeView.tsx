@@ -9,6 +9,7 @@ import { compareVersion } from "#core/utils/start.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Button, Layout, stage } from "#engine";
+import { reachableAt } from "#engine/touch.ts";
 import type { HostButton } from "../host/MiniGameHost.ts";
 import { callAndroid } from "../native/shell.ts";
 import { platform } from "../platform.ts";
@@ -22,6 +23,7 @@ const size: [number, number] = [440, 96];
 export class WXExchangeView extends BaseView {
   private clubButton!: Button;
   private gameClubButton: HostButton | null = null;
+  private isClubShown = false;
 
   override render() {
     const isHosted = isMiniGame();
@@ -55,11 +57,8 @@ export class WXExchangeView extends BaseView {
     );
   }
 
-  /** What the host draws would stand above the other panel too. */
   private openGroup(data: string) {
-    this.gameClubButton?.hide();
-    const back = () => this.gameClubButton?.show();
-    UIView._ins.showView(ViewType.WXJoinGroupView, undefined, { data, closeCall: back, failCall: back });
+    UIView._ins.showView(ViewType.WXJoinGroupView, undefined, { data });
   }
 
   override onEffectComplete() {
@@ -84,7 +83,23 @@ export class WXExchangeView extends BaseView {
         width: (width + 2 * rim) * across,
         height: (height + 2 * rim) * down,
       }) ?? null;
+    this.isClubShown = true;
     this.gameClubButton?.show();
+  }
+
+  override update() {
+    this.followCover();
+  }
+
+  /** What the host draws stands above every view: it would take the taps of whatever opens over this one. */
+  private followCover() {
+    if (!this.gameClubButton) return;
+    const { node } = this.clubButton;
+    const isFree = reachableAt(node.toWorld()).some((reached) => reached.node === node);
+    if (isFree === this.isClubShown) return;
+    this.isClubShown = isFree;
+    if (isFree) this.gameClubButton.show();
+    else this.gameClubButton.hide();
   }
 
   private onCopyClick() {

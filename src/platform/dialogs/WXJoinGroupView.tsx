@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { colours, Dialog, Line } from "#core/kit/index.ts";
+import { colours, Dialog, Field, Line } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite } from "#engine";
@@ -13,7 +13,9 @@ export class WXJoinGroupView extends BaseView<string> {
   override render() {
     return (
       <Dialog titleRef={(label) => (this.titleLabel = label)} onClose={() => this.close()}>
-        <Sprite ref={(sprite) => (this.codeImg = sprite)} size={[420, 420]} />
+        <Field width={460}>
+          <Sprite ref={(sprite) => (this.codeImg = sprite)} size={[420, 420]} />
+        </Field>
         <Line
           ref={(label) => (this.descLabel = label)}
           align="center"

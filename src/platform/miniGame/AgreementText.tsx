@@ -1,23 +1,44 @@
-import { colours, Dialog, Line, Scroll } from "#core/kit/index.ts";
+import { colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { Label } from "#engine";
+import { ExBaseList } from "#core/view/ExBaseList.tsx";
+import { clamp, type Label, Layout } from "#engine";
 
-/** A long text of the publisher's lawyers. */
+const [width, height] = [540, 780];
+
+/** A long text of the publisher's lawyers. As one label it would be too large a picture to stay sharp. */
 export abstract class AgreementText extends BaseView<string> {
   protected abstract title: string;
-  private words!: Label;
+  private list!: ExBaseList;
 
   override render() {
     return (
       <Dialog title={this.title} onClose={() => this.close()}>
-        <Scroll most={860}>
-          <Line ref={(label) => (this.words = label)} maxWidth={520} lineHeight={38} color={colours.text} />
-        </Scroll>
+        <Field>
+          <ExBaseList ref={(list) => (this.list = list)} item={Paragraph} size={[width, height]} spacing={16} />
+        </Field>
       </Dialog>
     );
   }
 
   override onOpen() {
+    this.list.setDataProvider(this.data.split(/[\r\n]+/));
+    this.list.node.height = clamp(this.list.content.height, 320, height);
+  }
+}
+
+class Paragraph extends BaseItem<string> {
+  private words!: Label;
+
+  override render() {
+    return (
+      <Layout type="column" align="start" width={width}>
+        <Line ref={(label) => (this.words = label)} maxWidth={width} lineHeight={38} color={colours.text} />
+      </Layout>
+    );
+  }
+
+  override onData() {
     this.words.string = this.data;
   }
 }

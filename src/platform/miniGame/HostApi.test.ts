@@ -6,7 +6,7 @@ import { TipSuccess } from "#core/kit/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
 import * as logs from "#core/utils/logs.ts";
-import { clock } from "#engine";
+import { clock, EditBox, Node, stage } from "#engine";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
 import { platform } from "../platform.ts";
 import { settings } from "../settings.ts";
@@ -65,11 +65,14 @@ it.each([
 
 it("gives the text of the host's keyboard to the field that was edited last", () => {
   const host = open("tt");
-  const [first, second] = [vi.fn(), vi.fn()];
-  platform.api.setInputCallback?.(first);
-  platform.api.setInputCallback?.(second);
-  host.events.typed.emit({ value: "镇长" });
-  expect([first.mock.calls, second.mock.calls]).toEqual([[], [["镇长"]]]);
+  const fields = [0, 1].map(() => stage.root.add(new Node()).addComponent(EditBox));
+  for (const field of fields) {
+    field.maxLength = 2;
+    field.focus();
+  }
+  host.events.typed.emit({ value: "镇长大人" });
+  expect(fields.map((field) => field.string)).toEqual(["", "镇长"]);
+  expect(fields[1]!.isEditing).toBe(false);
 });
 
 it("reports at most one fault a second", () => {

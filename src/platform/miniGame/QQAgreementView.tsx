@@ -1,4 +1,5 @@
 import { colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -13,8 +14,9 @@ export class QQAgreementView extends BaseView<{ success: () => void }> {
 
   override render() {
     const handlers = {
-      onUserClick: () => read(settings.userAgreement, ViewType.QQAgreementUser),
-      onPrivacyClick: () => read(settings.privacyPolicy, ViewType.QQAgreementPrivacy),
+      onUserClick: () => read(settings.userAgreement || `${ServerMsg.path}/qq/user.txt`, ViewType.QQAgreementUser),
+      onPrivacyClick: () =>
+        read(settings.privacyPolicy || `${ServerMsg.path}/qq/privacy.txt`, ViewType.QQAgreementPrivacy),
     };
     return (
       <Dialog title="agreement1">

@@ -50,7 +50,7 @@ function start(channel: string, changes: Partial<MiniGameStandIn> = {}) {
   const preloadIsland = vi.fn();
   const scene = openLoadingScene();
   scene.node.addComponent(Object.assign(new WXLoading(), { scene, preloadIsland }));
-  return { host, preloadIsland };
+  return { host, scene, preloadIsland };
 }
 
 const tap = (name: string) =>
@@ -138,6 +138,18 @@ describe("the sign-in", () => {
     expect(again.preloadIsland).toHaveBeenCalledOnce();
   });
 
+  it("lets a player read at leisure, and remembers the links that they have followed meanwhile", async () => {
+    const call = (shareCode: string) => ({ query: { shareCode, shareType: "petHelp" } });
+    const { host, scene } = start("qq", { account: "1005", launch: call("first") });
+    await pass(12);
+    expect(scene.node.find("Progress/BtnRetry")?.activeInTree).toBe(false);
+    for (const shareCode of ["first", "second"]) host.events.show.emit(call(shareCode));
+    tap("BtnAccept");
+    await pass();
+    expect(scene.node.find("Progress")?.active).toBe(true);
+    expect(formsFor(ServerMsg.pet_boost_help)).toEqual([{ shareCode: "first" }, { shareCode: "second" }]);
+  });
+
   it("lets nobody in who refuses twice", async () => {
     start("qq", { account: "1004" });
     await pass();
@@ -165,8 +177,9 @@ it.each([
 it("helps the friend whose link has brought the player back, but not themselves", async () => {
   const { host } = start("wx");
   await pass();
-  LoginData.shareCode = "mine";
-  for (const shareCode of ["mine", "friend"]) host.events.show.emit({ query: { shareCode, shareType: "petHelp" } });
+  expect(LoginData.shareCode).not.toBe("");
+  for (const shareCode of [LoginData.shareCode, "friend"])
+    host.events.show.emit({ query: { shareCode, shareType: "petHelp" } });
   host.events.show.emit({ query: { shareCode: "friend", shareType: "relay" } });
   expect(formsFor(ServerMsg.pet_boost_help)).toEqual([{ shareCode: "friend" }]);
 });

@@ -4,9 +4,11 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isTT } from "#core/utils/channel.ts";
+import { isQQ, isTT } from "#core/utils/channel.ts";
 import { compareVersion } from "#core/utils/start.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Component, clock } from "#engine";
 import { front } from "../front.ts";
 import type { Launch } from "../host/MiniGameHost.ts";
@@ -20,14 +22,20 @@ import { miniGame } from "./connect.ts";
 import { payDirectShare } from "./directShare.ts";
 import { readQuery } from "./launch.ts";
 
+/** Under which the server keeps that a player has agreed to the terms. */
+const agreed = 612875318;
+
 /** Signs the player of a mini-game host in and leads on to the town. */
 export class WXLoading extends Component {
   scene!: LoadingScene;
   preloadIsland!: () => void;
   private isLogined = false;
+  /** What the player has followed before they were signed in. */
+  private links: Record<string, string>[] = [];
 
   override onLoad() {
     this.scene.onAgeClick = explainAge;
+    this.links.push(readQuery(platform.api.getLaunchOptionsSync?.()));
     this.initPlatform();
     this.getConfig();
   }
@@ -52,6 +60,7 @@ export class WXLoading extends Component {
     Global.loginParams = readQuery(launch);
     ShareManager._ins.shareBack();
     if (this.isLogined) dealPetHelp(Global.loginParams);
+    else this.links.push(Global.loginParams);
     front.returned.emit();
   }
 
@@ -63,7 +72,7 @@ export class WXLoading extends Component {
     }
     getStartConfig((config) => {
       if (!config) {
-        askToRetry(() => this.getConfig());
+        this.askToRetry(() => this.getConfig());
         return;
       }
       const audited = isTT() ? config.ttVersion : config.version;
@@ -74,9 +83,41 @@ export class WXLoading extends Component {
 
   private signIn() {
     miniGame.signIn(
-      (reply) => this.dealLoginData(reply),
-      () => askToRetry(() => this.signIn()),
+      (reply) => (isQQ() && !reply.clientData[agreed] ? this.askToAgree(reply) : this.dealLoginData(reply)),
+      () => this.askToRetry(() => this.signIn()),
     );
+  }
+
+  /** Nothing of the player is used before they have agreed, but for the token, which takes their answer to the server. */
+  private askToAgree(reply: LoginReply) {
+    LoginData.token = reply.token;
+    const success = this.waitForPlayer(() => {
+      HttpServer._ins.postReq(ServerMsg.player_set_client_data, { key: agreed, val: 1 });
+      this.dealLoginData(reply);
+    });
+    const failCall = () => this.askToRetry(() => this.askToAgree(reply));
+    UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success }, failCall });
+  }
+
+  /** Without the player's account there is no game: they try again, or leave. */
+  private askToRetry(retry: () => void) {
+    platform.api.showModal({
+      title: i18n.t("host1"),
+      content: i18n.t("host2"),
+      confirmText: i18n.t("host3"),
+      cancelText: i18n.t("host4"),
+      onConfirm: this.waitForPlayer(retry),
+      onCancel: () => platform.api.exitMiniProgram?.(),
+    });
+  }
+
+  /** A player who takes their time is no start that has got stuck: the bar is away until the answer is called. */
+  private waitForPlayer(goOn: () => void) {
+    this.scene.isLoginShown = true;
+    return () => {
+      this.scene.isLoginShown = false;
+      goOn();
+    };
   }
 
   private dealLoginData(reply: LoginReply) {
@@ -86,30 +127,21 @@ export class WXLoading extends Component {
     resetGuide();
     this.preloadIsland();
 
-    dealPetHelp(readQuery(api.getLaunchOptionsSync?.()));
+    dealPetHelp(...this.links.splice(0));
     miniGame.shares.init();
     this.isLogined = true;
     api.setUserCloudStorage?.([
       { key: "uid", value: String(reply.uid) },
-      { key: "lastTime", value: String(clock.now) },
+      { key: "lastTime", value: String(Math.floor(clock.now)) },
     ]);
   }
 }
 
-/** Helps the friend whose call for help with a pet has brought the player here. */
-function dealPetHelp({ shareCode, shareType }: Record<string, string>) {
-  if (!shareCode || shareType !== "petHelp" || shareCode === LoginData.shareCode) return;
-  HttpServer._ins.postReq(ServerMsg.pet_boost_help, { shareCode });
-}
-
-/** Without the player's account there is no game: they try again, or leave. */
-function askToRetry(retry: () => void) {
-  platform.api.showModal({
-    title: i18n.t("host1"),
-    content: i18n.t("host2"),
-    confirmText: i18n.t("host3"),
-    cancelText: i18n.t("host4"),
-    onConfirm: retry,
-    onCancel: () => platform.api.exitMiniProgram?.(),
-  });
+/** Helps the friends whose calls for help with a pet have brought the player here, each once. */
+function dealPetHelp(...links: Record<string, string>[]) {
+  const calls = links.filter(({ shareType }) => shareType === "petHelp");
+  for (const shareCode of new Set(calls.map((call) => call.shareCode))) {
+    if (shareCode && shareCode !== LoginData.shareCode)
+      HttpServer._ins.postReq(ServerMsg.pet_boost_help, { shareCode });
+  }
 }

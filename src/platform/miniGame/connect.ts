@@ -1,5 +1,6 @@
 import { platform as port } from "#core/platform.ts";
 import { isQQ, isTT } from "#core/utils/channel.ts";
+import { host as device } from "#engine";
 import { AdManager } from "../adverts/AdManager.ts";
 import type { AnyMiniGameHost } from "../host/findHost.ts";
 import { platform } from "../platform.ts";
@@ -39,5 +40,19 @@ function open(host: AnyMiniGameHost) {
     return { api, signIn: qqLogin(api) };
   }
   const api = isTT() ? new TTAPI(host) : new WXAPI(host);
+  if (api instanceof TTAPI) connectKeyboard(api);
   return { api, signIn: wxLogin(api) };
+}
+
+/** Every field that is opened takes the next text of the host's keyboard, so no view has to know of that. */
+function connectKeyboard(api: TTAPI) {
+  const { openTextField } = device;
+  device.openTextField = (node, options) => {
+    api.setInputCallback((text) => {
+      if (!node.isValid) return;
+      options.onInput(text);
+      options.onEnd();
+    });
+    return openTextField(node, options);
+  };
 }

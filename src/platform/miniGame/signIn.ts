@@ -1,11 +1,8 @@
 import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { isTT } from "#core/utils/channel.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import type { Told } from "../host/answer.ts";
 import type { CodeHostApi } from "./CodeHostApi.ts";
 import type { HostApi } from "./HostApi.ts";
@@ -45,27 +42,10 @@ export const wxLogin =
       HttpServer._ins.postReq(ServerMsg.user_login, form, success, fail);
     }, fail);
 
-/** Under which the server keeps that a player has agreed to the terms. */
-const agreed = 612875318;
-
 export const qqLogin =
   (api: QQAPI): SignIn =>
   (success, fail) =>
     api.login(({ user: { openid, sign } }) => {
       const isIOS = Global.WxSystemInfo.system.startsWith("iOS") ? 1 : 0;
-      const taken = (reply: LoginReply) => {
-        if (reply.clientData[agreed]) success(reply);
-        else askToAgree(reply, success, fail);
-      };
-      HttpServer._ins.postReq(ServerMsg.user_login, { openid, sign, ...readOrigin(api).origin, isIOS }, taken, fail);
+      HttpServer._ins.postReq(ServerMsg.user_login, { openid, sign, ...readOrigin(api).origin, isIOS }, success, fail);
     }, fail);
-
-/** Nothing of the player is used before they have agreed, but for the token, which takes their answer to the server. */
-function askToAgree(reply: LoginReply, success: Told<LoginReply>, fail: () => void) {
-  LoginData.token = reply.token;
-  const accepted = () => {
-    HttpServer._ins.postReq(ServerMsg.player_set_client_data, { key: agreed, val: 1 });
-    success(reply);
-  };
-  UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success: accepted }, failCall: fail });
-}

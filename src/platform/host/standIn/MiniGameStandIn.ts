@@ -1,6 +1,7 @@
+import { Toast } from "#core/kit/Toast.tsx";
 import { clock, Signal, stage } from "#engine";
 import type { AnyMiniGameHost } from "../findHost.ts";
-import type { DybVideoResult, HostPlace, Launch, Modal, ShareCard } from "../MiniGameHost.ts";
+import type { DybVideoResult, HostPlace, HostToast, Launch, Modal, ShareCard } from "../MiniGameHost.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
 import { StandInVideo } from "./StandInVideo.ts";
@@ -53,12 +54,12 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     applyUpdate: () => this.person.leave(),
   });
   exitMiniProgram = async () => this.person.leave();
-  gameToMiniProgram = note("opens another program");
+  gameToMiniProgram = () => this.visit("其他应用");
   deleteFolder = note("deletes a folder");
 
   showModal = (modal: Modal) =>
     new Promise<{ confirm: boolean }>((resolve) => this.person.answer(modal, (confirm) => resolve({ confirm })));
-  showToast = note("shows a toast");
+  showToast = async ({ title, duration }: HostToast) => Toast.show(title, duration);
   setClipboardData = note("copies");
 
   getSetting = async () => ({ authSetting: this.authSetting });
@@ -99,7 +100,7 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     new StandInPatch("广告", { ...style, height: 80 });
   createUserInfoButton = (place: HostPlace) => new StandInPatch("用户信息", place);
   createFeedbackButton = (place: HostPlace) => new StandInPatch("反馈", place);
-  createGameClubButton = (place: HostPlace) => new StandInPatch("游戏圈", place);
+  createGameClubButton = (place: HostPlace) => new StandInPatch("游戏圈", place, () => this.visit("游戏圈"));
 
   readonly dyb = {
     getDybUserInfo: async () => ({ user: { openid: (await this.login()).code, sign: "signed" } }),
@@ -120,6 +121,14 @@ export class MiniGameStandIn implements AnyMiniGameHost {
         if (this.ads === "twice") tell({ state: "close", isEnded });
       });
     });
+  }
+
+  /** Takes the player out of the game, to another place of the host, until they come back. */
+  private async visit(title: string) {
+    this.events.hide.emit();
+    this.person.answer({ title, content: "你暂时离开了游戏", confirmText: "回到游戏" }, () =>
+      this.events.show.emit({}),
+    );
   }
 
   private ask = (what: string) => new Promise<boolean>((resolve) => this.person.allow(what, resolve));

@@ -10,7 +10,7 @@ export class StandInPatch implements HostBanner {
   readonly style;
   private node: Node;
 
-  constructor(label: string, { left, top, width, height }: HostPlace) {
+  constructor(label: string, { left, top, width, height }: HostPlace, onTap?: () => void) {
     this.style = { left, top, realWidth: width, realHeight: height };
     const scale = stage.width / screenWidth;
     this.node = stage.root.add(
@@ -18,6 +18,10 @@ export class StandInPatch implements HostBanner {
         <Caption string={label} />
       </Sprite>,
     );
+    if (!onTap) return;
+    // A button without words is not seen, and to the game's eyes its own one below can still be reached.
+    this.node.opacity = 0;
+    this.node.onTouch({ swallow: false, end: onTap });
   }
 
   show() {
