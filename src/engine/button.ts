@@ -10,7 +10,7 @@ export const buttonTapped = new Signal<[button: Button]>();
 /** Fingers that a button has to itself: one that lies in another, as in a row that can be tapped, is tapped alone. */
 const taken = new WeakSet<Touch>();
 
-/** Makes its node tappable; it gives way while it is pressed. */
+/** Makes its node tappable; it gives way while it is pressed. One that is not `enabled` is a mere picture. */
 export class Button extends Component {
   onClick: (() => void) | null = null;
   /** Called when a finger has rested on the button for `holdTime` seconds; its end is no tap then. */
@@ -51,6 +51,7 @@ export class Button extends Component {
       },
       cancel: (touch) => touch === this.finger && this.drop(),
       swallow: () => this.swallow,
+      hit: (place) => this.enabled && node.hit(place),
     };
     node.onTouch(listener);
     this.showState();

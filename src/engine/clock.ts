@@ -44,12 +44,13 @@ export class Clock {
     if (handle != null) this.timers.delete(handle);
   }
 
-  /** Runs the timers that are due, in the order of their times. */
+  /** Runs the timers that are due, in the order of their times. Those that they set wait for the next frame. */
   runTimers() {
+    const { lastId } = this;
     for (;;) {
       let next: [number, Timer] | null = null;
       for (const entry of this.timers)
-        if (entry[1].due <= this.now && (!next || entry[1].due < next[1].due)) next = entry;
+        if (entry[0] <= lastId && entry[1].due <= this.now && (!next || entry[1].due < next[1].due)) next = entry;
       if (!next) return;
       const [handle, timer] = next;
       // A timer that repeats does not make up for the time that a sleeping tab has missed.
@@ -64,7 +65,7 @@ export class Clock {
     this.now += ms;
     this.runTimers();
     const seconds = Math.min(ms / 1000, longestFrame) * this.timeScale;
-    for (const phase of this.phases) phase(seconds);
+    for (const phase of this.phases) guard(() => phase(seconds));
   }
 }
 

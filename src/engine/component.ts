@@ -157,7 +157,8 @@ export function runComponents(seconds: number) {
     if (component.isRunning) component.runStart();
   }
   for (const component of [...timed]) if (component.isRunning) component.runSchedules(seconds);
-  const present = [...updating];
+  // What was enabled just now starts on the next frame, and is not updated before.
+  const present = fresh.size ? [...updating].filter((component) => !fresh.has(component)) : [...updating];
   runHook(present, "update", seconds);
   runHook(present, "lateUpdate", seconds);
 }

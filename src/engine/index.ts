@@ -2,6 +2,7 @@ export { audio } from "./audio.ts";
 export { Button, buttonTapped } from "./button.ts";
 export { Clips } from "./clips.ts";
 export { clock, faults, guard } from "./clock.ts";
+export { Collider } from "./collider.ts";
 export { Component, type ComponentClass } from "./component.ts";
 export { Drawing } from "./drawing.ts";
 export { EditBox } from "./editBox.ts";
@@ -15,7 +16,18 @@ export { Layout } from "./layout.ts";
 export type { Overflow, TextAlign } from "./lettering.ts";
 export { escapeMarkup, Markup, markup } from "./markup.ts";
 export { Mask } from "./mask.ts";
-export { clamp, distance, inPolygon, type Rect, type Size, type Vec2 } from "./math.ts";
+export {
+  clamp,
+  cornersOf,
+  crossesEdge,
+  distance,
+  inPolygon,
+  inRect,
+  overlap,
+  type Rect,
+  type Size,
+  type Vec2,
+} from "./math.ts";
 export type { Clip, Key, Moves } from "./motion.ts";
 export { Node } from "./node.ts";
 export { Particles } from "./particles.ts";

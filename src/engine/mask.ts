@@ -8,7 +8,7 @@ import { Sprite } from "./sprite.ts";
 
 /**
  * Shows its node and the children only within the node's box, or a shape in it, and lets fingers reach the children
- * only there.
+ * only there. While it is not `enabled`, everything shows.
  */
 export class Mask extends Component {
   private _shape: "box" | "ellipse" = "box";
@@ -58,8 +58,13 @@ export class Mask extends Component {
 
   override attach(node: Node) {
     super.attach(node);
-    node.clip = (place) => this.isOpen(node.toLocal(place));
+    node.clip = (place) => !this.enabled || this.isOpen(node.toLocal(place));
     this.cut();
+  }
+
+  override updateActivity() {
+    super.updateActivity();
+    if (this.view && this.view.visible !== this.enabled) this.cut();
   }
 
   override onBoxChanged() {
@@ -89,8 +94,9 @@ export class Mask extends Component {
     // What was the stencil before would now be drawn.
     if (this.view && this.view !== view) this.view.visible = false;
     this.view = view;
-    view.visible = true;
-    node.view.setMask({ mask: view, inverse: this._inverted });
+    view.visible = this.enabled;
+    if (this.enabled) node.view.setMask({ mask: view, inverse: this._inverted });
+    else node.view.mask = null;
   }
 
   private cutShape() {

@@ -41,6 +41,16 @@ export const apply = (m: Matrix, { x, y }: Vec2): Vec2 => ({
   y: m.b * x + m.d * y + m.ty,
 });
 
+/** The map that undoes `m`. */
+export function invert(m: Matrix): Matrix {
+  const det = m.a * m.d - m.b * m.c;
+  const { x, y } = applyInverse(m, { x: 0, y: 0 });
+  return { a: m.d / det, b: -m.b / det, c: -m.c / det, d: m.a / det, tx: x, ty: y };
+}
+
+/** Whether a map leaves nothing of an area, as a scale of 0 does. */
+export const isFlat = (m: Matrix) => m.a * m.d === m.b * m.c;
+
 /** The point that `m` maps to `point`; a flattened node (scale 0) answers its own origin. */
 export function applyInverse(m: Matrix, point: Vec2): Vec2 {
   const det = m.a * m.d - m.b * m.c;
@@ -63,4 +73,36 @@ export function inPolygon(point: Vec2, corners: readonly Vec2[]): boolean {
     if (point.x < from.x + ((point.y - from.y) / (to.y - from.y)) * (to.x - from.x)) inside = !inside;
   });
   return inside;
+}
+
+export const inRect = (point: Vec2, { x, y, width, height }: Rect) =>
+  point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height;
+
+export const overlap = (a: Rect, b: Rect) =>
+  a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
+
+export const cornersOf = ({ x, y, width, height }: Rect): Vec2[] => [
+  { x, y },
+  { x: x + width, y },
+  { x: x + width, y: y + height },
+  { x, y: y + height },
+];
+
+/** The upright box around some points. */
+export function boxAround(points: readonly Vec2[]): Rect {
+  const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
+  const [x, y] = [Math.min(...xs), Math.min(...ys)];
+  return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
+}
+
+/** Whether a straight way crosses or touches an edge of an outline; one that stays inside does not. */
+export function crossesEdge(from: Vec2, to: Vec2, corners: readonly Vec2[]): boolean {
+  const side = (a: Vec2, b: Vec2, point: Vec2) => (b.x - a.x) * (point.y - a.y) - (b.y - a.y) * (point.x - a.x);
+  return corners.some((end, index) => {
+    const start = corners.at(index - 1)!;
+    if (side(from, to, start) * side(from, to, end) > 0 || side(start, end, from) * side(start, end, to) > 0)
+      return false;
+    // Two stretches of the same line pass both tests, however far apart they are.
+    return overlap(boxAround([from, to]), boxAround([start, end]));
+  });
 }

@@ -5,9 +5,14 @@ import type { NodeProps } from "./jsx-runtime.ts";
 import {
   apply,
   applyInverse,
+  boxAround,
   concat,
+  cornersOf,
   identity,
   inPolygon,
+  inRect,
+  invert,
+  isFlat,
   type Matrix,
   type Rect,
   type Size,
@@ -246,30 +251,24 @@ export class Node {
 
   /** The upright box on the stage that holds the node's own box. */
   get worldBox(): Rect {
-    const matrix = this.worldMatrix;
-    const { x, y, width, height } = this.box;
-    const corners = [
-      { x, y },
-      { x: x + width, y },
-      { x, y: y + height },
-      { x: x + width, y: y + height },
-    ].map((corner) => apply(matrix, corner));
-    const left = Math.min(...corners.map((corner) => corner.x));
-    const bottom = Math.min(...corners.map((corner) => corner.y));
-    return {
-      x: left,
-      y: bottom,
-      width: Math.max(...corners.map((corner) => corner.x)) - left,
-      height: Math.max(...corners.map((corner) => corner.y)) - bottom,
-    };
+    return this.boxUnder(this.worldMatrix);
+  }
+
+  /** The same in the parent's space. */
+  get boxInParent(): Rect {
+    return this.boxUnder(this.matrix);
+  }
+
+  private boxUnder(matrix: Matrix) {
+    return boxAround(cornersOf(this.box).map((corner) => apply(matrix, corner)));
   }
 
   /** Whether a place on the stage lies in the node's box, or in its `outline`. */
   hit(world: Vec2): boolean {
-    const point = this.toLocal(world);
-    if (this.outline) return inPolygon(point, this.outline);
-    const { x, y, width, height } = this.box;
-    return point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height;
+    const matrix = this.worldMatrix;
+    if (isFlat(matrix)) return false;
+    const point = applyInverse(matrix, world);
+    return this.outline ? inPolygon(point, this.outline) : inRect(point, this.box);
   }
 
   // --- Tree ---
@@ -296,7 +295,7 @@ export class Node {
     this.parent.sort();
   }
 
-  /** Adds a child, at the front unless an index is given; a node that has a parent moves here. */
+  /** Adds a child, at the front unless an index is given; a node that has a parent moves here, disabled on its way. */
   add(child: Node, index = this.children.length): Node {
     if (!this.isValid) {
       // Whoever adds to what has ended meanwhile does not know it yet.
@@ -322,15 +321,18 @@ export class Node {
 
   /** Adds a node of another parent so that it keeps its place, turn and size on the screen; its margins change to that. */
   adopt(child: Node) {
-    const before = child.worldMatrix;
-    const place = this.toLocal({ x: before.tx, y: before.ty });
-    const here = this.worldMatrix;
-    const turn = (m: Matrix) => (Math.atan2(m.b, m.a) * 180) / Math.PI;
-    const length = (x: number, y: number) => Math.hypot(x, y) || 1;
-    child.position = place;
-    child.angle = turn(before) - turn(here);
-    child.scaleX = (Math.sign(child.scaleX) || 1) * (length(before.a, before.b) / length(here.a, here.b));
-    child.scaleY = (Math.sign(child.scaleY) || 1) * (length(before.c, before.d) / length(here.c, here.d));
+    const [before, here] = [child.worldMatrix, this.worldMatrix];
+    child.position = this.toLocal({ x: before.tx, y: before.ty });
+    if (!isFlat(before) && !isFlat(here)) {
+      const { a, b, c, d } = concat(invert(here), before);
+      // A figure that looks the other way is mirrored, not turned on its head.
+      const flip = Math.sign(a * d - b * c);
+      const up = Math.sign(child.scaleY);
+      const across = flip * up;
+      child.angle = (Math.atan2(b * across, a * across) * 180) / Math.PI + 0;
+      child.scaleX = across * Math.hypot(a, b);
+      child.scaleY = up * Math.hypot(c, d);
+    }
     child.getComponent(Widget)?.fitTo(this);
     this.add(child);
   }

@@ -30,7 +30,8 @@ interface Frame {
  * A window onto its first child, which may be larger: `<ScrollView size={[600, 800]}><Layout type="column">…`.
  *
  * The offset tells how far the content's upper left corner lies above and to the left of the window's; 0, 0 shows the
- * beginning. A finger that moves along an axis that can scroll is taken over from the buttons inside.
+ * beginning. A finger that moves along an axis that can scroll is taken over from the buttons inside; `enabled = false`
+ * locks it.
  */
 export class ScrollView extends Component {
   vertical = true;
@@ -145,6 +146,7 @@ export class ScrollView extends Component {
     node.addComponent(Mask);
     const view = this;
     node.onTouch({
+      hit: (place) => this.enabled && node.hit(place),
       start: (touch) => this.take(touch),
       move: (touch) => touch === this.finger && this.drag(touch),
       end: (touch) => touch === this.finger && this.letGo(),

@@ -1,4 +1,5 @@
 import { clock } from "./clock.ts";
+import { runColliders } from "./collider.ts";
 import { runComponents } from "./component.ts";
 import { runLayouts } from "./layout.ts";
 import type { Size } from "./math.ts";
@@ -57,3 +58,4 @@ export const stage = new Stage();
 clock.onFrame(runComponents);
 clock.onFrame(runTweens);
 clock.onFrame(runLayouts);
+clock.onFrame(runColliders);

@@ -1,5 +1,5 @@
 import * as curves from "d3-ease";
-import { guard } from "./clock.ts";
+import { faults, guard } from "./clock.ts";
 import { Component } from "./component.ts";
 import { Node } from "./node.ts";
 
@@ -101,6 +101,7 @@ export class Tween<T extends object> {
 
   /** Runs other tweens from here, at the same time, and goes on when the longest has ended. */
   together(...others: Tween<object>[]) {
+    for (const other of others) other.whole = this as Tween<object>;
     this.steps.push({
       begin: () => {
         for (const other of others) other.rewind();
@@ -134,6 +135,13 @@ export class Tween<T extends object> {
   }
 
   private left = 0;
+  /** The tween that runs this one `together` with others. */
+  private whole: Tween<object> | null = null;
+
+  /** Any step may stop the tween or end its node. */
+  private get goesOn(): boolean {
+    return this.left > 0 && this.owner?.isValid !== false && (this.whole?.goesOn ?? true);
+  }
 
   rewind() {
     this.left = this.rounds;
@@ -143,7 +151,7 @@ export class Tween<T extends object> {
   advance(seconds: number): number {
     let rest = seconds;
     let idle = 0;
-    while (this.left > 0) {
+    while (this.goesOn) {
       if (this.at < 0) this.begin(0);
       const step = this.steps[this.at];
       if (!step) {
@@ -211,7 +219,12 @@ export function runTweens(seconds: number) {
     if (!running.has(one)) continue;
     if (one.owner && !one.owner.isValid) one.stop();
     else if (!one.owner || one.owner.activeInTree) {
-      if (one.advance(seconds) >= 0) running.delete(one);
+      try {
+        if (one.advance(seconds) >= 0) running.delete(one);
+      } catch (error) {
+        one.stop();
+        faults.report(error);
+      }
     }
   }
 }
