@@ -1,7 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Pushes } from "#core/net/wire.ts";
 import type { Game } from "./core/game.ts";
-import { whole } from "./core/params.ts";
 import { Refusal } from "./core/refusal.ts";
 import { textOf } from "./core/texts.ts";
 import { grant } from "./core/wallet.ts";
@@ -9,6 +8,7 @@ import { grant } from "./core/wallet.ts";
 const help = `Open one of these in the browser; "uid" is the player, 1001 when it is left out.
 
 /dev/travel?days=1&hours=2&minutes=3   lets time pass
+/dev/clock?time=2027-03-05T23:59        sets the clock, also back
 /dev/give?uid=1001&gold=5000&horn=3     gives any reward
 /dev/push?type=msg:dot&content=         sends a message to the client, JSON or text
 /dev/duty?name=attack                   lets happen what else comes now and then
@@ -17,10 +17,17 @@ const help = `Open one of these in the browser; "uid" is the player, 1001 when i
 
 const minute = 60_000;
 
+function whole(text: string): number {
+  if (/^\d{1,15}$/.test(text)) return Number(text);
+  throw new Error(`"${text}" is no whole number.`);
+}
+
 /** What a developer can do to a running game, by opening an address. */
 const actions: Record<string, (game: Game, uid: number, query: Record<string, string>) => void> = {
   travel: (game, _, { days = "0", hours = "0", minutes = "0" }) =>
     game.clock.step((whole(days) * 24 * 60 + whole(hours) * 60 + whole(minutes)) * minute),
+
+  clock: (game, _, { time = "" }) => game.clock.set(Date.parse(time)),
 
   give: (game, uid, rewards) =>
     game.visit(uid, (visit) => {
@@ -29,8 +36,10 @@ const actions: Record<string, (game: Game, uid: number, query: Record<string, st
       visit.push("zeroTime", "");
     }),
 
-  push: (game, uid, { type, content = "" }) =>
-    game.visit(uid, (visit) => visit.push(type as "msg:dot", content as Pushes["msg:dot"])),
+  push: (game, uid, { type, content = "" }) => {
+    if (!type) throw new Error("A message needs a type.");
+    game.visit(uid, (visit) => visit.push(type as "msg:dot", content as Pushes["msg:dot"]));
+  },
 
   duty: (game, uid, { name = "" }) => game.runDuty(uid, name),
 
@@ -45,7 +54,8 @@ export function answerDeveloper(
   response: ServerResponse,
 ) {
   response.setHeader("content-type", "text/plain; charset=utf-8");
-  const action = actions[path.slice("/dev/".length)];
+  const name = path.slice("/dev/".length);
+  const action = Object.hasOwn(actions, name) ? actions[name] : null;
   // Other pages that the developer has open must not reach into the game.
   if (!action || request.headers["sec-fetch-site"] === "cross-site") {
     response.end(help);
@@ -56,7 +66,7 @@ export function answerDeveloper(
     action(game, whole(uid), rest);
     response.end("Done.");
   } catch (error) {
-    const reason = error instanceof Refusal ? textOf(error.key, "zh", error.values) : String(error);
+    const reason = error instanceof Refusal ? textOf(error.key, "zh", error.values) : (error as Error).message;
     response.writeHead(400).end(reason);
   }
 }

@@ -1,6 +1,6 @@
 import { createReadStream, type Stats, statSync } from "node:fs";
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { extname, join, normalize } from "node:path";
+import { extname, join, posix } from "node:path";
 import { pipeline } from "node:stream";
 
 const types: Record<string, string> = {
@@ -33,7 +33,8 @@ export function serveFile(
   path: string,
   response: ServerResponse,
 ) {
-  const asked = normalize(`/${decodeURIComponent(path)}`);
+  // Some systems take a backslash for a step between folders.
+  const asked = posix.normalize(`/${decodeURIComponent(path).replaceAll("\\", "/")}`);
   const file = folder && join(folder, asked.endsWith("/") ? `${asked}index.html` : asked);
   const stats = file ? statOf(file) : null;
   if (!file || !stats) {

@@ -1,13 +1,13 @@
 import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
 import { Refusal } from "./core/refusal.ts";
 import { useToday } from "./core/today.ts";
 import { charge, grant, grantList } from "./core/wallet.ts";
-import { wholeState } from "./features.ts";
+import { handlers, wholeState } from "./features.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
 const minute = 60_000;
@@ -230,18 +230,21 @@ it("gives an older state what has been added since", async () => {
   expect(data).toMatchObject({ name: "小雨", headImg: "1", unlockIsland: 1 });
 });
 
-it("leaves a damaged state alone, names its file, and plays on with the others", async () => {
-  const token = await signIn(1001);
-  await signIn(1002);
-  await server.stop();
-  const file = join(folder, "players/1002.json");
-  writeFileSync(file, '{"uid":10');
-  await start();
-  expect((await ask("/basic/login", { user_id: 1002 })).errcode).toBeGreaterThan(0);
-  expect(faults).toMatchObject([{ message: expect.stringContaining(file) }]);
-  expect(readFileSync(file, "utf8")).toBe('{"uid":10');
-  expect((await ask("/player/sync-energy", {}, token)).errcode).toBe(0);
-});
+it.each(['{"uid":10', "[]", "{}", '{"uid":1001}', '{"uid":1002,"bag":5}'])(
+  "leaves the damaged state %s alone, names its file, and plays on with the others",
+  async (damaged) => {
+    const token = await signIn(1001);
+    await signIn(1002);
+    await server.stop();
+    const file = join(folder, "players/1002.json");
+    writeFileSync(file, damaged);
+    await start();
+    expect((await ask("/basic/login", { user_id: 1002 })).errcode).toBeGreaterThan(0);
+    expect(faults).toMatchObject([{ message: expect.stringContaining(file) }]);
+    expect(readFileSync(file, "utf8")).toBe(damaged);
+    expect((await ask("/player/sync-energy", {}, token)).errcode).toBe(0);
+  },
+);
 
 it("takes no endless request, and is no workshop for the public", async () => {
   const body = new URLSearchParams({ user_id: "1".repeat(300_000) });
@@ -250,5 +253,31 @@ it("takes no endless request, and is no workshop for the public", async () => {
   await start({ isPublic: true });
   expect((await ask("/basic/login", { user_id: 1001 })).errcode).toBeGreaterThan(0);
   expect((await fetch(`${address}/dev/restart?uid=1001`)).status).toBe(404);
+  expect(existsSync(join(folder, "players/1001.json"))).toBe(false);
+});
+
+it("refuses in words what it has not learnt yet", async () => {
+  const path = "/player/sync-energy";
+  const handler = handlers[path];
+  onTestFinished(() => void (handlers[path] = handler));
+  Reflect.deleteProperty(handlers, path);
+  expect(await ask(path, {}, await signIn())).toMatchObject({ errcode: 100, errmsg: "敬請期待" });
+});
+
+it("lets a developer set and step the clock, but not out of the calendar", async () => {
+  const open = async (action: string) => (await fetch(`${address}/dev/${action}`)).status;
+  expect([await open("clock?time=2027-01-01T08:00"), await open("travel?hours=2")]).toEqual([200, 200]);
+  expect([await open("clock?time=soon"), await open("travel?days=99999999999")]).toEqual([400, 400]);
+  await server.stop();
+  await start();
+  expect(server.clock.now).toBe(new Date(2027, 0, 1, 10).getTime());
+});
+
+it.each([
+  ["http://localhost:5173", "http://localhost:5173"],
+  ["https://example.com", null],
+])("answers the page %s, which asks for leave: %s", async (origin, allowed) => {
+  const { headers } = await fetch(`${address}/basic/login?user_id=1001`, { method: "OPTIONS", headers: { origin } });
+  expect(headers.get("access-control-allow-origin")).toBe(allowed);
   expect(existsSync(join(folder, "players/1001.json"))).toBe(false);
 });

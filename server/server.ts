@@ -6,7 +6,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../package.json";
 import { Channel } from "./core/channel.ts";
 import { Game } from "./core/game.ts";
-import { readParams, sendJson } from "./core/http.ts";
+import { allowNeighbour, readParams, sendJson } from "./core/http.ts";
 import { Refusal } from "./core/refusal.ts";
 import { DamagedFile } from "./core/store.ts";
 import { textOf } from "./core/texts.ts";
@@ -114,6 +114,12 @@ export class GameServer {
   }
 
   private async answerClient(path: Path, query: URLSearchParams, request: IncomingMessage, response: ServerResponse) {
+    allowNeighbour(request, response);
+    // The browser asks for leave first; that is not the request yet.
+    if (request.method === "OPTIONS") {
+      response.writeHead(204).end();
+      return;
+    }
     const params = await readParams(request, query);
     if (!params) {
       response.writeHead(413, { connection: "close" }).end();

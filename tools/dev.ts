@@ -1,7 +1,6 @@
 /** Serves the game and follows every change of its source. */
 import { createServer } from "vite";
-import { GameServer } from "../server/server.ts";
+import { launch } from "../server/launch.ts";
 
 const vite = await createServer({ server: { middlewareMode: true }, appType: "spa" });
-const server = new GameServer({ port: Number(process.env.PORT ?? 8080), data: ".data", client: vite.middlewares });
-console.log(`The game runs at ${await server.start()}; all pieces of the kit at /?gallery`);
+console.log(`The game runs at ${await launch(vite.middlewares)}; all pieces of the kit at /?gallery`);

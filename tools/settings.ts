@@ -29,7 +29,10 @@ export function checkedSettings(): Plugin {
     name: "checked-settings",
     configResolved({ env }) {
       const fault = findFault(env);
-      if (fault) throw new Error(fault);
+      if (!fault) return;
+      // Thrown, the sentence would be buried in the bundler's call stack.
+      console.error(fault);
+      process.exit(1);
     },
   };
 }

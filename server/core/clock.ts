@@ -21,6 +21,9 @@ export class Clock {
 
   /** Whatever falls due in between has happened when this returns. */
   step(ms: number) {
+    // The offset is kept: a time that no calendar knows would spoil every later start.
+    const year = new Date(this.now + ms).getFullYear();
+    if (!(year >= 2000 && year < 3000)) throw new RangeError("The clock knows the years 2000 to 2999 only.");
     this.offset += ms;
     this.onMove();
   }

@@ -42,8 +42,11 @@ export class Game {
       this.pass();
     });
     const birth = (uid: number) => ({ uid, now: this.clock.now, random: this.random });
-    this.players = new Store(path(data, "players"), (state) => complete(state, player, birth(state.uid)));
-    this.worlds = new Store(data, (state) => complete(state, world, birth(0)));
+    this.players = new Store(
+      path(data, "players"),
+      (state, name) => state.uid === Number(name) && complete(state, player, birth(state.uid)),
+    );
+    this.worlds = new Store(data, (state) => complete(state, world, birth(0)) && Number.isFinite(state.clock.offset));
     this.clock.offset = this.readWorld().clock.offset;
     this.day = dayOf(this.clock.now);
   }

@@ -26,3 +26,11 @@ export function sendJson(request: IncomingMessage, response: ServerResponse, rep
   if (isPacked) response.setHeader("content-encoding", "gzip");
   response.end(isPacked ? gzipSync(text) : text);
 }
+
+/** A client on another port of this machine may ask too; pages from elsewhere are told nothing. */
+export function allowNeighbour({ headers }: IncomingMessage, response: ServerResponse) {
+  const { origin = "", host } = headers;
+  if (!URL.canParse(origin) || new URL(origin).hostname !== new URL(`http://${host}`).hostname) return;
+  response.setHeader("access-control-allow-origin", origin);
+  response.setHeader("access-control-allow-headers", headers["access-control-request-headers"] ?? "");
+}

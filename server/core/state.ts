@@ -43,16 +43,19 @@ export type Beginnings<Parts> = { [K in keyof Parts]: (birth: Birth) => Parts[K]
 
 /**
  * Gives a state the parts, and the parts the fields, that it lacks: it is new, or older than they are. So a part may
- * gain fields at any time.
+ * gain fields at any time. Answers false when a part is not of its kind, such as a number in place of a record.
  */
-export function complete<Parts extends object>(state: object, beginnings: Beginnings<Parts>, birth: Birth) {
+export function complete<Parts extends object>(state: object, beginnings: Beginnings<Parts>, birth: Birth): boolean {
   const parts = state as Record<string, unknown>;
   for (const [key, begin] of Object.entries<(birth: Birth) => unknown>({ ...beginnings })) {
     const begun = begin(birth);
     const kept = parts[key];
+    if (begun != null && kept != null && kindOf(begun) !== kindOf(kept)) return false;
     parts[key] = isRecord(begun) && isRecord(kept) ? { ...begun, ...kept } : (kept ?? begun);
   }
+  return true;
 }
 
-const isRecord = (value: unknown): value is object =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
+const kindOf = (value: unknown) => (Array.isArray(value) ? "list" : typeof value);
+
+const isRecord = (value: unknown): value is object => value !== null && kindOf(value) === "object";

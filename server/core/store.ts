@@ -15,10 +15,13 @@ export class DamagedFile extends Error {
 export class Store<T extends object> {
   private texts = new Map<string, string>();
 
-  /** `complete` gives a record what it lacks, since it may be new or written by an older version. */
+  /**
+   * `complete` gives a record what it lacks, since it may be new or written by an older version, and answers whether
+   * the rest makes sense.
+   */
   constructor(
     private folder: string,
-    private complete: (record: T) => void,
+    private complete: (record: T, name: string) => boolean,
   ) {
     mkdirSync(folder, { recursive: true });
   }
@@ -31,7 +34,7 @@ export class Store<T extends object> {
   }
 
   add(name: string, record: T): T {
-    this.complete(record);
+    if (!this.complete(record, name)) throw new DamagedFile(this.file(name));
     this.prepare(name, record)();
     return record;
   }
@@ -66,7 +69,7 @@ export class Store<T extends object> {
       throw error;
     }
     const record = parse(text);
-    if (typeof record === "object" && record) return record as T;
+    if (typeof record === "object" && record && !Array.isArray(record)) return record as T;
     throw new DamagedFile(file);
   }
 

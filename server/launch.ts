@@ -1,0 +1,23 @@
+import { GameServer, type ServerOptions } from "./server.ts";
+
+const { PORT = "8080", DATA = ".data", NODE_ENV } = process.env;
+
+/** Starts the server as the environment says, and answers its address. What hinders it is told in one sentence. */
+export async function launch(client: ServerOptions["client"]): Promise<string> {
+  try {
+    if (!/^\d+$/.test(PORT) || Number(PORT) > 65_535) {
+      throw new Error(`PORT is "${PORT}"; it must be a number up to 65535.`);
+    }
+    const isPublic = NODE_ENV === "production";
+    return await new GameServer({ port: Number(PORT), data: DATA, client, isPublic }).start();
+  } catch (error) {
+    console.error(explain(error as NodeJS.ErrnoException));
+    process.exit(1);
+  }
+}
+
+function explain({ code, syscall, message }: NodeJS.ErrnoException): string {
+  if (syscall === "listen")
+    return `Port ${PORT} is ${code === "EADDRINUSE" ? "in use" : "not to be had"}; set PORT to another.`;
+  return syscall ? `The states cannot be kept in "${DATA}" (${code}); set DATA to another folder.` : message;
+}
