@@ -3,7 +3,7 @@ import { showInvite, type VideoRewardType, vipCloseAdCallback } from "#core/data
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { colours, Dialog, Name } from "#core/kit/index.ts";
+import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
 import { VideoButton } from "#core/kit/VideoButton.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -13,7 +13,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { Utils } from "#core/utils/Utils.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { type Label, Node, Sprite, tween } from "#engine";
+import { type Label, Node, Sprite } from "#engine";
 import { FreeType } from "../offers.ts";
 
 const titles = { energy: "ui_dice72", gold: "ui_video19", wood: "ui_video20" };
@@ -28,12 +28,10 @@ export class FreeEnergyView extends BaseView<FreeType> {
   private isGiven = false;
 
   override render() {
-    const rays = <Sprite src="image/kit/rays" size={[330, 330]} />;
-    tween(rays).by(16, { angle: -360 }).repeat().start();
     return (
       <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.close()}>
         <Node size={[420, 250]}>
-          {rays}
+          <Rays side={330} />
           <Sprite ref={(icon) => (this.icon = icon)} fit={[190, 170]} />
         </Node>
         <Name ref={(label) => (this.amount = label)} fontSize={52} color={colours.greenEdge} align="center" />

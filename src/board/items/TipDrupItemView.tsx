@@ -1,4 +1,4 @@
-import { colours } from "#core/kit/index.ts";
+import { colours, Ground } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Layout, Node, RichText, Sprite } from "#engine";
@@ -15,7 +15,7 @@ export class TipDrupItemView extends BaseView<DiceGridType> {
       <Node margins={fill}>
         <Node name="effectNode" margins={{ top: 150, centerX: 0 }}>
           <Layout type="row" align="center" spacing={12} paddingLeft={24} paddingRight={34} height={92}>
-            <Sprite src="image/kit/toast_dark" size={[1, 1]} margins={fill} />
+            <Ground src="image/kit/toast_dark" />
             <Sprite ref={(icon) => (this.icon = icon)} fit={[72, 72]} />
             <RichText name="Des" ref={(des) => (this.des = des)} fontSize={30} color={colours.white} />
           </Layout>

@@ -1,5 +1,5 @@
-import { Line, Name } from "#core/kit/index.ts";
-import { Component, clamp, fill, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { Ground, Line, Name } from "#core/kit/index.ts";
+import { Component, clamp, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import type { DiceGridType } from "../wire.ts";
 import { explanations } from "./cellLooks.ts";
 import { mapWidth } from "./places.ts";
@@ -26,7 +26,7 @@ export class DiceDescView extends Component {
             anchor={[0.5, 0]}
             y={28}
           >
-            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+            <Ground src="image/kit/info" />
           </Layout>
           <Sprite src="image/kit/info_tail" y={17} />
         </Node>

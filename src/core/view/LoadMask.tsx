@@ -1,4 +1,5 @@
 import { Component, fill, Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { Ground } from "../kit/Ground.tsx";
 import { i18n } from "../text/i18n.ts";
 
 /** Covers the screen while something loads or is requested. */
@@ -9,7 +10,7 @@ export class LoadMask extends Component {
   override render() {
     return (
       <Node active={false} margins={fill} touch={{}}>
-        <Sprite src="image/kit/item_mask" margins={fill} size={[1, 1]} />
+        <Ground src="image/kit/item_mask" />
         <Sprite src="image/kit/img_loading" ref={(icon) => (this.loadIcon = icon)} y={30} />
         <Label ref={(label) => (this.loadLabel = label)} y={-60} fontSize={28} />
       </Node>

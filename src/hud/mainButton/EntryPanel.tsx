@@ -1,5 +1,6 @@
 import type { MainEntry } from "#core/feature.ts";
-import { Component, clock, fill, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Ground } from "#core/kit/Ground.tsx";
+import { Component, clock, Layout, Node, stopTweens, tween, use } from "#engine";
 import { Entries } from "./Entries.tsx";
 import { shownEntries } from "./shownEntries.ts";
 
@@ -15,7 +16,7 @@ export class EntryPanel extends Component {
       <Node active={false}>
         <Node touch={{ watch: true, hit: () => true, end: () => clock.after(0, () => this.close()) }} />
         <Layout ref={(grid) => (this.grid = grid)} type="grid" padding={16} spacing={10} anchor={[1, 0]}>
-          <Sprite src="image/kit/dark_40" size={[1, 1]} margins={fill} />
+          <Ground src="image/kit/dark_40" />
         </Layout>
       </Node>
     );

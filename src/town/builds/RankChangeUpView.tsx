@@ -1,11 +1,11 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours } from "#core/kit/index.ts";
+import { Caption, colours, Ground } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, fill, instantiate, Layout, Node, Sprite, stage, tween } from "#engine";
+import { Component, instantiate, Layout, Node, Sprite, stage, tween } from "#engine";
 
 declare module "#core/feature.ts" {
   interface Services {
@@ -22,7 +22,7 @@ export class RankChangeUpView extends Component {
     return (
       <Node>
         <Layout type="column" align="center" padding={14} spacing={0} width={0}>
-          <Sprite src="image/kit/toast_green" size={[1, 1]} margins={fill} />
+          <Ground src="image/kit/toast_green" />
           {this.line("image/main/income", `${i18n.t("speed16")}+${gain}`)}
           {addSpeedRank > 0 && this.line("image/kit/arrow_up", `${i18n.t("speed18")}${formatNum(addSpeedRank)}`)}
         </Layout>

@@ -1,7 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
-import { Banner, IconButton, type TitleProps } from "#core/kit/index.ts";
+import { Banner, Ground, IconButton, type TitleProps } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -16,7 +16,6 @@ import {
   isTap,
   Layout,
   Node,
-  Sprite,
   stage,
   stopTweens,
   type Touch,
@@ -105,7 +104,7 @@ export abstract class SheetView<Data = unknown> extends BaseView<Data> {
           touch={{}}
           components={[this.slide, this.column]}
         >
-          <Sprite src="image/kit/dialog" size={[1, 1]} margins={{ left: -6, right: -6, top: 0, bottom: -overhang }} />
+          <Ground src="image/kit/dialog" margins={{ left: -6, right: -6, top: 0, bottom: -overhang }} />
           <Banner {...title} width={480} />
           <IconButton kind="close" name="BtnClose" margins={{ right: 12, top: -30 }} onClick={onClose} />
           {children}

@@ -1,5 +1,6 @@
 import { colours } from "#core/kit/colours.ts";
-import { Component, fill, Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { Ground } from "#core/kit/Ground.tsx";
+import { Component, Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import type { Walker } from "./Walker.tsx";
 
 /** What a visitor says, in a bubble that follows it. It belongs over the buildings, behind which visitors may go. */
@@ -13,7 +14,7 @@ export class IslandRoleChat extends Component {
       <Node name="IslandRoleChat">
         <Node ref={(item) => (this.ChatItem = item)} scale={0}>
           <Layout anchor={[0.5, 0]} y={14} align="center" padding={16}>
-            <Sprite src="image/kit/info" size={[1, 1]} margins={fill} />
+            <Ground src="image/kit/info" />
             <Label ref={(label) => (this.ChatLabel = label)} fontSize={22} color={colours.text} />
           </Layout>
           <Sprite src="image/kit/info_tail" anchor={[0.5, 0]} scale={0.7} />

@@ -1,12 +1,12 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { gotoAimNew } from "#core/data/navigation.ts";
 import type { IslandBuild, NextBuild } from "#core/data/wire.ts";
-import { Bar, colours, Field, Follow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Bar, colours, Field, Follow, Line, Name, Rays, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { hasEntry } from "#core/view/ways.ts";
-import { type Button, type Children, Layout, Node, Skeleton, Sprite, tween, use } from "#engine";
+import { type Button, type Children, Layout, Node, Skeleton, Sprite, use } from "#engine";
 import { islandData } from "../../model/IslandProxy.ts";
 import { BuildZS } from "./BuildZS.tsx";
 
@@ -21,16 +21,12 @@ const Section = ({ children }: { children: Children }) => (
 );
 
 /** A thing in the light, for what is to be looked forward to. */
-function Shine({ children }: { children: Node }) {
-  const rays = <Sprite src="image/kit/rays" size={[330, 330]} />;
-  tween(rays).by(16, { angle: -360 }).repeat().start();
-  return (
-    <Node size={[420, 250]}>
-      {rays}
-      {children}
-    </Node>
-  );
-}
+const Shine = ({ children }: { children: Node }) => (
+  <Node size={[420, 250]}>
+    <Rays side={330} />
+    {children}
+  </Node>
+);
 
 /** The steps that the shop under construction still needs. */
 export function Decorations({ build, onRefused }: { build: IslandBuild; onRefused: () => void }) {
