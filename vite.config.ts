@@ -17,6 +17,7 @@ export default defineConfig({
   },
   test: {
     setupFiles: "test/setup.ts",
+    silent: "passed-only",
     // Machines differ and are busy: only a test that hangs runs into this.
     testTimeout: 120_000,
     hookTimeout: 120_000,

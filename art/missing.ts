@@ -29,13 +29,14 @@ function* sources(folder: string): Generator<string> {
   }
 }
 
-// Types of files look like paths too. A text that goes on with ${…} or + … is the beginning of several paths.
+// Types of files look like paths too. A text that goes on with ${…} or + …, or ends in / or _, begins several paths.
 const named = /(["'`])\/?((?:image|spine|sound)\/(?!(?:png|webp|jpeg|gif|svg)\b)[^"'`$…\n]*)(\$\{|\1\s*\+|\1)/g;
 
 for (const folder of ["src", "server"]) {
   for (const file of sources(join(folders.project, folder))) {
-    for (const [, , path = "", end = ""] of readFileSync(file, "utf8").matchAll(named)) {
-      const beginning = end.length > 1;
+    const source = readFileSync(file, "utf8").replace(/^\s*(\/\/|\/?\*).*/gm, "");
+    for (const [, , path = "", end = ""] of source.matchAll(named)) {
+      const beginning = end.length > 1 || /[/_]$/.test(path);
       const folder = drawn.some((one) => one.startsWith(`${path}/`));
       if (folder || (beginning ? drawn.some((one) => one.startsWith(path)) : known.has(path))) continue;
       const shown = beginning ? `${path}…` : path;

@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { clock, faults, host, isWaiting, type Node, stage } from "#engine";
+import { Button, clock, faults, host, isWaiting, type Node, overlap, stage, type Vec2 } from "#engine";
 import { type PictureManifest, setPictureManifest } from "#engine/pictures.ts";
 import { reachableAt, touchEnd, touchStart } from "#engine/touch.ts";
 import { GameServer } from "../server/server.ts";
@@ -27,9 +27,11 @@ export class Game {
     await this.settle();
   }
 
+  /** Fails on script errors that the journey has not taken out of `faults`. */
   async stop() {
     await this.server.stop();
     rmSync(this.folder, { recursive: true });
+    if (this.faults.length) throw this.faults[0];
   }
 
   /** Lets time pass, frame by frame; what is loaded or requested meanwhile takes none of it. */
@@ -63,16 +65,16 @@ export class Game {
     return nodes.reverse().find((node) => follows(node, names)) ?? null;
   }
 
-  /** Taps a node as a finger would: only where it is seen and nothing covers it. */
+  /** Taps a node as a finger would: only where it is seen, can be used, and nothing covers it. */
   async tap(target: string | Node) {
     const node = typeof target === "string" ? await this.until(() => this.find(target)) : target;
     await this.play(0.5);
-    const { x, y, width, height } = node.worldBox;
-    const place = { x: x + width / 2, y: y + height / 2 };
-    const reached = reachableAt(place).map((follower) => follower.node);
-    if (!reached.some((other) => node.contains(other) || other === node)) {
-      throw new Error(`${node.name} cannot be tapped: ${reached[0]?.name ?? "nothing"} takes the finger`);
-    }
+    // What is still to slide in is waited for.
+    const patience = middleOf(node) ? 0 : 50;
+    for (let tries = 0; tries < patience && obstacleTo(node); tries++) await this.play(0.1);
+    const obstacle = obstacleTo(node);
+    if (obstacle) throw new Error(`${node.name} cannot be tapped: ${obstacle}`);
+    const place = middleOf(node)!;
     touchStart(1, place);
     clock.step(30);
     touchEnd(1, place);
@@ -85,6 +87,24 @@ export class Game {
       .map((node) => node.name)
       .join(" ");
   }
+}
+
+/** The middle of as much of a node as is on the screen. */
+function middleOf({ activeInTree, worldBox: box }: Node): Vec2 | null {
+  if (!activeInTree || !overlap(box, stage.root.box)) return null;
+  const middle = (from: number, length: number, end: number) => (Math.max(from, 0) + Math.min(from + length, end)) / 2;
+  return { x: middle(box.x, box.width, stage.width), y: middle(box.y, box.height, stage.height) };
+}
+
+function obstacleTo(node: Node): string | null {
+  const place = middleOf(node);
+  if (!place) return "it is not on the screen";
+  for (let at: Node | null = node; at; at = at.parent) if (at.opacity <= 0) return "it cannot be seen";
+  // Who only watches hears covered fingers too.
+  const reached = reachableAt(place).flatMap((follower) => (follower.listener.watch ? [] : follower.node));
+  const taker = reached.find((other) => node.contains(other));
+  if (!taker) return `${reached[0]?.name ?? "nothing"} takes the finger`;
+  return taker.getComponent(Button)?.interactable === false ? "it is switched off" : null;
 }
 
 function follows(node: Node, names: string[]): boolean {

@@ -10,6 +10,7 @@ beforeAll(async () => {
   // Enough to be let out of the town.
   game.server.game.visit(1001, ({ player }) => (player.bag.prestige = 10));
   await game.start("1001");
+  await game.until(() => game.find("MainButton") && !game.find("Cloud"));
 });
 afterAll(() => game.stop());
 

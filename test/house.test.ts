@@ -1,0 +1,30 @@
+import { expect, it } from "vitest";
+import { findFaults } from "../tools/houseRules.ts";
+
+const texts = new Set(["tips12"]);
+
+it.each([
+  ["src/engine/a.ts", "#core/feature.ts", false],
+  ["src/core/view/a.ts", "../../town/wire.ts", false],
+  ["src/core/a.ts", "#platform/settings.ts", false],
+  ["src/platform/a.ts", "#core/kit/Dialog.tsx", true],
+  ["src/board/a.ts", "#town/model/IslandProxy.ts", true],
+  ["src/board/a.ts", "#town/builds/SheetView.tsx", false],
+  ["src/board/a.ts", "../app/features.ts", false],
+  ["src/board/a.ts", "../../server/tables/shop.ts", false],
+  ["src/board/a.ts", "pixi.js/events", false],
+  ["src/engine/a.ts", "pixi.js", true],
+  ["src/fishing/a.ts", "#town/model/IslandProxy.ts", true],
+  ["src/app/a.ts", "#town/builds/SheetView.tsx", true],
+  ["server/a.ts", "#town/wire.ts", true],
+  ["server/a.ts", "#town/model/IslandProxy.ts", false],
+])("%s may import %s: %s", (path, name, isAllowed) => {
+  for (const source of [`import { a } from "${name}";`, `await import("${name}");`]) {
+    expect(findFaults(path, source, texts)).toHaveLength(isAllowed ? 0 : 1);
+  }
+});
+
+it("finds texts that do not exist", () => {
+  const source = '<Line text="tips12" />; <Dialog title="tips0" />; i18n.t("tips1")';
+  expect(findFaults("src/town/a.tsx", source, texts)).toHaveLength(2);
+});

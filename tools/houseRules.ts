@@ -1,0 +1,38 @@
+import { posix } from "node:path";
+
+/** Each may import those before it. Any other folder of `src`, but for the app, is a feature. */
+const base = ["engine", "core", "platform"];
+
+/** All that the client knows of the rest of the project. */
+const shared = ["package.json", "art/islands/format.ts"];
+
+/** The folder of the house that a file lies in: "core", "town", "server". */
+const folderOf = (path: string) => path.replace(/^src\//, "").split("/")[0]!;
+
+function mayImport(path: string, target: string): boolean {
+  const [from, to] = [folderOf(path), folderOf(target)];
+  if (!path.startsWith("src/"))
+    return !target.startsWith("src/") || /\/wire\w*\.ts$|^src\/core\/(tables|texts)\//.test(target);
+  if (!target.startsWith("src/")) return shared.includes(target);
+  if (from === to || from === "app") return true;
+  if (base.includes(to)) return !base.includes(from) || base.indexOf(from) > base.indexOf(to);
+  // Features know each other's models, never their views.
+  return !base.includes(from) && to !== "app" && target.endsWith(".ts");
+}
+
+/** What a file of the client or the server does against the rules of the house. */
+export function findFaults(path: string, source: string, texts: ReadonlySet<string>): string[] {
+  const faults: string[] = [];
+  for (const [, name = ""] of source.matchAll(/\b(?:from|import)\s*\(?\s*"([^"]+)"/g)) {
+    if (/^(pixi\.js|@pixi)(\/|$)/.test(name) && folderOf(path) !== "engine") {
+      faults.push(`${path} imports ${name}; only the engine does`);
+    }
+    const target = name.startsWith("#") ? `src/${name.slice(1)}` : name.startsWith(".") && posix.join(path, "..", name);
+    if (target && !mayImport(path, target)) faults.push(`${path} must not import ${name}`);
+  }
+  for (const [, attribute, argument] of source.matchAll(/\b(?:text|title)="(\w+)"|\bi18n\.t\(\s*"([^"]+)"/g)) {
+    const key = attribute ?? argument ?? "";
+    if (!texts.has(key)) faults.push(`${path} names the text "${key}", which does not exist`);
+  }
+  return faults;
+}
