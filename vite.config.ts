@@ -2,6 +2,7 @@ import { defineConfig } from "vitest/config";
 import { chunks } from "./tools/chunks.ts";
 import { compressed } from "./tools/compressed.ts";
 import { featureFiles } from "./tools/featureFiles.ts";
+import { manifests } from "./tools/manifests.ts";
 import { pagePictures } from "./tools/pagePictures.ts";
 import { preloads } from "./tools/preloads.ts";
 import { checkedSettings } from "./tools/settings.ts";
@@ -9,7 +10,7 @@ import { textTables } from "./tools/textTables.ts";
 
 export default defineConfig({
   publicDir: "assets",
-  plugins: [checkedSettings(), textTables(), featureFiles(), pagePictures(), preloads(), compressed()],
+  plugins: [checkedSettings(), textTables(), featureFiles(), pagePictures(), preloads(), compressed(), manifests()],
   build: {
     target: "es2022",
     chunkSizeWarningLimit: 1000,

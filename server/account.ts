@@ -77,6 +77,7 @@ export const account = {
       channel: "web",
       shareCode: uid.toString(36),
       isNew: account.isNew ? 1 : 0,
+      newUser: account.isNew,
       auth: 0,
       authDot: 0,
       authRewards: { diamond: 100 },

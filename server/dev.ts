@@ -4,6 +4,7 @@ import type { Game } from "./core/game.ts";
 import { Refusal } from "./core/refusal.ts";
 import { textOf } from "./core/texts.ts";
 import { grant } from "./core/wallet.ts";
+import { startConfig } from "./tables/startConfig.ts";
 
 const help = `Open one of these in the browser; "uid" is the player, 1001 when it is left out.
 
@@ -13,6 +14,7 @@ const help = `Open one of these in the browser; "uid" is the player, 1001 when i
 /dev/push?type=msg:dot&content=         sends a message to the client, JSON or text
 /dev/duty?name=attack                   lets happen what else comes now and then
 /dev/restart?uid=1001                   begins anew; reload the game then
+/dev/config?iosProdVersion=2.8          what channels are told before the sign-in; nothing else holds then
 `;
 
 const minute = 60_000;
@@ -44,6 +46,11 @@ const actions: Record<string, (game: Game, uid: number, query: Record<string, st
   duty: (game, uid, { name = "" }) => game.runDuty(uid, name),
 
   restart: (game, uid) => game.forget(uid),
+
+  config: (_game, _uid, { updateWhiteList, ...versions }) => {
+    for (const key of Object.keys(startConfig)) Reflect.deleteProperty(startConfig, key);
+    Object.assign(startConfig, versions, { updateWhiteList: updateWhiteList?.split(",") });
+  },
 };
 
 export function answerDeveloper(

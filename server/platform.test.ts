@@ -23,7 +23,7 @@ const visit = <T>(act: (visit: Visit) => T) => server.game.visit(7, act);
 it("takes a card for a video, and a few shares of each button a day", () => {
   visit(({ player }) => (player.bag.videoCard = 1));
   expect(visit((one) => earn(one, "1", "a"))).toEqual({ videoCard: 0 });
-  expect(visit((one) => earn(one, "1", "a"))).toEqual({});
+  expect(visit((one) => earn(one, "1", "a"))).toEqual({ videoScore: 1 });
   for (let share = 0; share < dayShareCnt; share++) visit((one) => earn(one, "2", "a"));
   expect(() => visit((one) => earn(one, "2", "a"))).toThrow(Refusal);
   expect(visit((one) => earn(one, "2", "b"))).toEqual({});

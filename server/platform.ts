@@ -12,29 +12,37 @@ declare module "./core/state.ts" {
   interface PlayerParts {
     /** How many reminders of each kind the "wx" host may still send. */
     reminders: Record<string, number>;
+    /** Grows with each video; the client shows banners and adverts between screens by it. */
+    videoScore: number;
   }
 }
+
+const highestScore = 100;
 
 /**
  * Takes what the player says to have done for a reward: 0 nothing, 1 watched a video, 2 shared. `share` names the
  * button, each of which takes a few shares a day. The answer belongs into the reply.
  */
-export function earn(visit: Visit, rewardType: string | undefined, share: string): Totals {
+export function earn(visit: Visit, rewardType: string | undefined, share: string): Totals & { videoScore?: number } {
   const way = whole(rewardType, 0, 2);
   if (way === 2) useToday(visit, share, dayShareCnt);
   if (way !== 1) return {};
   visit.did("video");
   // A card stands for a video; the client uses one whenever there is one.
-  return visit.player.bag.videoCard ? charge(visit, { videoCard: 1 }) : {};
+  const { player } = visit;
+  if (player.bag.videoCard) return charge(visit, { videoCard: 1 });
+  player.videoScore = Math.min(player.videoScore + 1, highestScore);
+  return { videoScore: player.videoScore };
 }
 
 /** What the hosts and shells of the game report. */
 export const platform = {
   player: {
     reminders: () => ({ sign: 0, dailyEnergy: 0, dice: 0, guildGoldWashBegin: 0, mergeEnergy: 0 }),
+    videoScore: () => 0,
   },
 
-  login: ({ player }) => ({ wxSubscribe: player.reminders }),
+  login: ({ player }) => ({ wxSubscribe: player.reminders, videoScore: player.videoScore }),
 
   handlers: {
     "/invite/direct-share": (visit) => {

@@ -31,6 +31,9 @@ export interface ServerOptions {
   onFault?: (error: unknown) => void;
 }
 
+/** Guests bring nothing that would tell them apart. */
+const guestAccount = "1000";
+
 const paths = new Set<string>(Object.values(ServerMsg));
 
 /** The game server that the client is developed and tested with: it decides every state and trusts no number sent. */
@@ -159,7 +162,8 @@ export class GameServer {
   private signIn(params: Record<string, string>): number {
     // Stand-ins of hosts and shells give its number for whatever tells the player there.
     const { code, openid, uid, deviceID, fbUserId, user, idToken } = params;
-    const user_id = params.user_id || code || openid || uid || deviceID || fbUserId || user || idToken || "";
+    const named = params.user_id || code || openid || uid || deviceID || fbUserId || user || idToken;
+    const user_id = named || (params.user_id === "" ? guestAccount : "");
     if (this.options.isPublic || !/^[1-9]\d{0,5}$/.test(user_id)) throw new Refusal("ui_set19");
     this.game.admit(Number(user_id));
     return Number(user_id);

@@ -38,7 +38,6 @@ export const town = {
       goods: { islandId: island.id, list: [] },
       dayNight: dayNight(visit),
       video: offerRecord(town),
-      videoScore: 0,
       videoBuffNum,
       ultimateServiceDot: 0,
       ultimateServiceVideo: 0,

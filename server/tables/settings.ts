@@ -28,7 +28,7 @@ export const envConf: PlayerRecord["envConf"] = {
   discordURL: "",
   groupCode: "",
   officialCode: "",
-  bannerScore: "",
+  bannerScore: "3",
   qq_ios: "",
   qq_android: "",
   shareLimitMinTime: "1800",

@@ -12,7 +12,7 @@ import { generateRamStr } from "./random.ts";
 /** Signs in somebody without an account: the same visitor each time on the same device. */
 export function twVisitorLogin() {
   const known = platform.getRandomUser();
-  const id = known || host.storage.getItem("randomUser") || `${clock.now}${generateRamStr(12)}`;
+  const id = known || host.storage.getItem("randomUser") || `${Math.floor(clock.now)}${generateRamStr(12)}`;
   host.storage.setItem("randomUser", id);
   if (!known) platform.saveRandomUser(id);
   host.storage.setItem("twLastLoginWay", Const.visitor);

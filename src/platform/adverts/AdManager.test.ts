@@ -2,11 +2,13 @@ import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { SoundManager } from "#core/sound/SoundManager.ts";
 import { i18n } from "#core/text/i18n.ts";
 import * as logs from "#core/utils/logs.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { Button, clock, isWaiting, stage } from "#engine";
 import { reachableAt } from "#engine/touch.ts";
+import { front } from "../front.ts";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
 import type { AdPlan, Person } from "../host/standIn/Person.ts";
 import { ShellStandIn } from "../host/standIn/ShellStandIn.ts";
@@ -127,6 +129,29 @@ describe("a video", () => {
     expect([told, adverts]).toEqual([["failed 2", "failed 2"], 0]);
   });
 
+  it("ends, with the music back, for a player who was in another app instead", async () => {
+    const mute = vi.spyOn(SoundManager._ins, "setIsMute");
+    native("taptap", "Android")("silent");
+    showVideo();
+    front.left.emit();
+    await pass(60);
+    expect(told).toEqual([]);
+    front.returned.emit();
+    expect(mute.mock.lastCall?.[0]).toBe(false);
+    await pass(11);
+    expect([told, toasts]).toEqual([["failed 2"], [i18n.t("tips17")]]);
+  });
+
+  it("counts when the shell reports it just after the game has woken up", () => {
+    native("taptap", "Android")("silent");
+    showVideo();
+    front.left.emit();
+    front.returned.emit();
+    clock.step(30_000);
+    NativeToJs.videoSuccess();
+    expect(told).toEqual(["earned 1"]);
+  });
+
   it("is one of our own in the browser, for who has the patience", async () => {
     Global.channel = "web";
     AdManager._ins.adverts = browserAdverts;
@@ -150,10 +175,11 @@ describe("a banner", () => {
     ["wx", 4, "5", false],
     ["wx", 100, "", false],
     ["web", 100, "0", false],
+    ["tw", 0, "", true],
   ])("on %s with a score of %s of '%s': %s", (channel, score, needed, isShown) => {
     Global.bannerAdTime = clock.now;
     if (channel === "web") AdManager._ins.adverts = browserAdverts;
-    else miniGame(channel)("plays");
+    else (channel === "tw" ? native(channel, "Android") : miniGame(channel))("plays");
     LoginData.videoScore = score;
     LoginData.envConf.bannerScore = needed;
     AdManager._ins.showBanner();

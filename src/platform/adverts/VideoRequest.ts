@@ -4,7 +4,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { type ClientErrorReport, errorLogNew } from "#core/utils/logs.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
+import { clock, Signal } from "#engine";
 
 export type VideoSuccess = (earnedBy: VideoRewardType) => void;
 
@@ -20,7 +20,9 @@ const longestWait = 10_000;
  */
 export class VideoRequest {
   isOpen = true;
-  private timeout: number | null;
+  readonly ended = new Signal();
+  private timeout: number | null = null;
+  private isCovering = true;
 
   constructor(
     private onSuccess: VideoSuccess,
@@ -29,9 +31,7 @@ export class VideoRequest {
     public quiet: boolean,
   ) {
     UIView._ins.showLoading(i18n.t("ui_main37"));
-    this.timeout = clock.after(longestWait, () => {
-      if (this.end()) this.refuse(noAdvert, "tips17");
-    });
+    this.wait();
   }
 
   /** The advert plays: from now on it takes as long as it takes. */
@@ -39,6 +39,14 @@ export class VideoRequest {
     if (!this.isOpen) return;
     this.uncover();
     SoundManager._ins.setIsMute(true, this);
+  }
+
+  /** Nothing plays any more: an ending has to follow soon. */
+  stopped() {
+    SoundManager._ins.setIsMute(false, this);
+    clock.cancel(this.timeout);
+    // The clock makes up for the time away with its next step.
+    this.timeout = clock.after(0, () => this.wait());
   }
 
   watched() {
@@ -63,19 +71,25 @@ export class VideoRequest {
     if (this.end()) this.refuse(noAdvert, null);
   }
 
+  private wait() {
+    this.timeout = clock.after(longestWait, () => {
+      if (this.end()) this.refuse(noAdvert, "tips17");
+    });
+  }
+
   private end(): boolean {
     const wasOpen = this.isOpen;
     this.isOpen = false;
     this.uncover();
     SoundManager._ins.setIsMute(false, this);
+    if (wasOpen) this.ended.emit();
     return wasOpen;
   }
 
   private uncover() {
-    if (this.timeout === null) return;
     clock.cancel(this.timeout);
-    this.timeout = null;
-    UIView._ins.hideLoading();
+    if (this.isCovering) UIView._ins.hideLoading();
+    this.isCovering = false;
   }
 
   private refuse(code: number, text: string | null) {

@@ -24,7 +24,7 @@ export interface Mediation {
 export interface ShellFiles {
   /** The folder for our data, ending in "/". */
   readonly writablePath: string;
-  /** Where the game's files are looked for, the first place first. */
+  /** Where the game's files are looked for, the first place first. A start takes them from "HotUpdateSearchPaths". */
   searchPaths: string[];
   /** A file that came with the app, whatever has been loaded since; null without it. */
   readPackaged(name: string): string | null;
@@ -39,8 +39,8 @@ export interface ShellFiles {
   move(from: string, to: string): void;
   /** A file, or a folder with all that is in it. */
   remove(path: string): void;
-  /** Fails when the file does not arrive whole. */
-  download(address: string, path: string, onProgress: () => void): Promise<void>;
+  /** Fails when the file does not arrive whole, or is stopped. `onProgress` is told how many bytes have come in all. */
+  download(address: string, path: string, onProgress: (bytes: number) => void, stop: AbortSignal): Promise<void>;
 }
 
 /**

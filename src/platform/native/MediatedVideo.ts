@@ -1,4 +1,5 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { errorLogNew } from "#core/utils/logs.ts";
 import type { VideoRequest } from "../adverts/VideoRequest.ts";
@@ -20,8 +21,7 @@ export class MediatedVideo implements MediationListener {
     if (this.isStarted) return;
     this.isStarted = true;
     this.mediation.start(settings.mediationAppId, settings.mediationAppKey, this);
-    const { uid, channel } = LoginData;
-    this.mediation.load(settings.mediationPlacement, { userId: String(uid), userData: channel });
+    this.mediation.load(settings.mediationPlacement, { userId: String(LoginData.uid), userData: Global.channel });
   }
 
   play(video: VideoRequest) {

@@ -1,5 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { platform } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -13,6 +14,13 @@ const tell = EventCenter.dispatchEvent;
 
 /** Closes the view that covers the game during a payment; on Android that is not needed. */
 const endPaying = () => shell.system === "iOS" && UIView._ins.destroyView(ViewType.PaidLoading);
+
+function endVideo(ending: "watched" | "failed", event: string) {
+  const { video } = AdManager._ins;
+  if (!video?.isOpen) return;
+  video[ending]();
+  platform.logEvent(event, 1);
+}
 
 /** Results that the native shells call in by name. */
 export const NativeToJs = {
@@ -30,8 +38,8 @@ export const NativeToJs = {
   iosAppLoginSuccess: (uid: string, token: string, openid: string, unionid: string, sign: string) =>
     tell(EventConst.thirdLoginSuccess, { uid, token, wxData: { openid, unionid, sign } }),
 
-  videoSuccess: () => AdManager._ins.video?.watched(),
-  videoFail: () => AdManager._ins.video?.failed(),
+  videoSuccess: () => endVideo("watched", "videoFinish"),
+  videoFail: () => endVideo("failed", "videoFail"),
 
   googlePayCreateOrder: (json: string) => services.purchases?.createOrder(JSON.parse(json)),
   googlePayGetRewards: (json: string) => services.purchases?.payGetRewards(JSON.parse(json)),

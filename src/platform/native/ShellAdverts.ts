@@ -17,15 +17,17 @@ export class ShellAdverts implements Adverts {
     // The shells say themselves when they have no advert.
     video.quiet = true;
     port.logEvent("videoOpen", 1);
-    startsWhenCovered(video);
+    const hasOwn = ["taptap", "zr", "pvq"].includes(Global.channel);
+    if (hasOwn && shell.system === "iOS") {
+      this.mediated?.play(video);
+      return;
+    }
+    playsWhileCovered(video);
     if (isTW()) {
       callAndroid("AppActivity", "showAd");
       callIos("showAd:", "login");
-    } else if (["taptap", "zr", "pvq"].includes(Global.channel)) {
-      if (shell.system === "iOS") this.mediated?.play(video);
-      else if (isPVQ()) callAndroid("TolvoManage", "showAd");
-      else callAndroid("AppActivity", "showVideo", String(LoginData.uid));
-    }
+    } else if (isPVQ()) callAndroid("TolvoManage", "showAd");
+    else if (hasOwn) callAndroid("AppActivity", "showVideo", String(LoginData.uid));
   }
 
   showBanner() {
@@ -39,11 +41,14 @@ export class ShellAdverts implements Adverts {
   }
 }
 
-/** The shells do not tell when an advert begins; but it covers the game, as nothing else does while the player waits. */
-function startsWhenCovered(video: VideoRequest) {
-  const covered = () => {
-    front.left.off(covered);
-    video.started();
-  };
+/** The shells do not tell when an advert begins, but it covers the game. So does another app, of which they tell nothing. */
+function playsWhileCovered(video: VideoRequest) {
+  const covered = () => video.started();
+  const uncovered = () => video.stopped();
   front.left.on(covered);
+  front.returned.on(uncovered);
+  video.ended.on(() => {
+    front.left.off(covered);
+    front.returned.off(uncovered);
+  });
 }

@@ -23,6 +23,9 @@ export const askAndroid = (method: string, ...args: string[]) =>
 export const tryAndroid = (method: string, ...args: string[]) =>
   call("Android", "AppActivity", method, `(${text.repeat(args.length)})Z`, args) === true;
 
+/** The shell declares this one without the text that it takes. */
+export const reportCreateRole = () => call("Android", "AppActivity", "reportCreateRole", `()${text}`, ["newuser"]);
+
 /** The method's colons count its arguments: `callIos("joinQQGroup:key:", group, key)`. */
 export const callIos = (method: string, ...args: string[]) => call("iOS", "AppController", method, "", args);
 

@@ -13,12 +13,13 @@ import { Button, clock, host, Node } from "#engine";
 import { NumberStatus } from "../dialogs/idCard.ts";
 import { UserVerifiedView } from "../dialogs/UserVerifiedView.tsx";
 import { mediated } from "../native/connect.ts";
-import { callAndroid, shell } from "../native/shell.ts";
+import { gameStart } from "../native/gameStart.ts";
+import { callAndroid, reportCreateRole, shell } from "../native/shell.ts";
 import { settings } from "../settings.ts";
 import { chechUpdate } from "../update/chechUpdate.ts";
 import { explainAge } from "./explainAge.ts";
 import { Loading } from "./Loading.ts";
-import { findRoad } from "./roads.tsx";
+import { credentialForm, findRoad } from "./roads.tsx";
 
 /** How long a failure stands before the ways to sign in come back, in milliseconds. */
 const failureTime = 600;
@@ -40,6 +41,7 @@ export class NativeLoading extends Loading {
     [EventConst.showLogin, this.showLogin],
     [EventConst.RefreshTWLoadUI, this.restButtons],
     [EventConst.testRunScene, () => this.preloadIsland()],
+    [EventConst.onLoginSuccess, (credential: string) => this.login(credentialForm(credential))],
     ...Object.entries(this.road.accounts).map(([name, formOf]): [EventConst, (told: never) => void] => {
       return [name as EventConst, (told) => this.login(formOf(told))];
     }),
@@ -48,7 +50,6 @@ export class NativeLoading extends Loading {
   private startGame() {
     for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
     Global.lastLogin = host.storage.getItem("twLastLoginWay") || "visitor";
-    this.scene.status = i18n.t("ui_set18");
     this.scene.loginNode.add(<Node>{this.road.buttons?.(this)}</Node>);
     callAndroid("AppActivity", "initSDK");
     if (shell.system === "iOS") this.initFinish();
@@ -62,7 +63,15 @@ export class NativeLoading extends Loading {
   private initFinish() {
     const { isRemembered } = this.road;
     const signsInItself = isRemembered && shell.system === "iOS" && host.storage.getItem("iosLogined");
-    if (!signsInItself || Global.isAudit) this.showLogin();
+    if (signsInItself && !Global.isAudit) this.awaitShell();
+    else this.showLogin();
+  }
+
+  /** The shell may have told who plays before anybody listened, or have forgotten them. */
+  private awaitShell() {
+    if (!this.road.buttons) return;
+    gameStart();
+    clock.after(this.road.rest ?? 5000, () => this.isValid && this.showLogin());
   }
 
   private showLogin() {
@@ -96,7 +105,7 @@ export class NativeLoading extends Loading {
   protected override dealLoginData(reply: LoginReply) {
     const { isNew, newUser } = reply;
     if (isNew) port.logEvent("register", 1);
-    if (newUser) callAndroid("AppActivity", "reportCreateRole", "newuser");
+    if (newUser) reportCreateRole();
     port.logEvent("login", 1);
     port.logEvent("purchase", LoginData.totalPaid);
     if (settings.realName && UserVerifiedView.getVerifiedStatus() !== NumberStatus.Adult) this.askWhoPlays(reply);
@@ -124,6 +133,6 @@ export class NativeLoading extends Loading {
     if (this.road.isRemembered) host.storage.setItem("iosLogined", "1");
     if (isTW()) services.purchases?.getProductConfFromGooglePlay();
     callAndroid("AppActivity", "isNewVersion");
-    mediated?.start();
+    if (shell.system === "iOS") mediated?.start();
   }
 }

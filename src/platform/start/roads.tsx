@@ -32,14 +32,16 @@ const system = () => (shell.system === "iOS" ? "iOS" : "Android");
 const channel = () => (shell.system === "iOS" ? "iOS" : "Android-1");
 const common = () => ({ language: Global.language, shareCode: "" });
 
+/** Any shell may tell the player's id and token, joined by "===". Guests have neither. */
+export function credentialForm(credential: string): LoginParams {
+  const [user_id = "", token = ""] = credential.split("===");
+  return { user_id, token, language: Global.language };
+}
+
 const logIn = { name: "BtnLogin", text: "ui_set22", size: [360, 108] as [number, number] };
 
 const taptap: Road = {
   accounts: {
-    [EventConst.onLoginSuccess]: (credential: string) => {
-      const [user_id = "", token = ""] = credential.split("===");
-      return { user_id, token, language: Global.language };
-    },
     [EventConst.thirdLoginSuccess]: ({ openId, unionid }: { openId: string; unionid: string }) => ({
       openId,
       unionid,
@@ -55,6 +57,7 @@ const taptap: Road = {
     />,
     <Caption
       name="BtnAgreement"
+      active={Boolean(Const.userAgentUrl)}
       text="agreement7"
       y={-76}
       outlineColor={colours.blueEdge}
@@ -77,24 +80,20 @@ const zr: Road = {
     }),
   },
   buttons: (loading) => [
-    <TextButton {...logIn} y={60} onClick={() => loading.ask(gameStart)} />,
+    <TextButton {...logIn} y={60} onClick={() => askOperator(loading, false)} />,
     // The store's reviewers have no account with the operator.
     Global.isAudit && shell.system === "iOS" && (
-      <TextButton
-        name="BtnZrIos"
-        string="iOS"
-        colour="blue"
-        y={-50}
-        onClick={() => {
-          Global.isZrIos = true;
-          loading.ask(gameStart);
-        }}
-      />
+      <TextButton name="BtnZrIos" string="iOS" colour="blue" y={-50} onClick={() => askOperator(loading, true)} />
     ),
   ],
   rest: 8000,
   isRemembered: true,
 };
+
+function askOperator(loading: NativeLoading, isZrIos: boolean) {
+  Global.isZrIos = isZrIos;
+  loading.ask(gameStart);
+}
 
 const pvq: Road = {
   accounts: {
@@ -132,8 +131,7 @@ function askGuest(loading: NativeLoading) {
     title: i18n.t("ui_fb7"),
     desc: i18n.t("ui_fb8"),
     confirmBtnLabel: i18n.t("ui_fb6"),
-    confirmCallback: () => loading.login({ user_id: "", token: "", language: Global.language }),
-    closeBtn: true,
+    confirmCallback: () => loading.login(credentialForm("")),
   });
 }
 

@@ -5,7 +5,7 @@ import type { StartConfig } from "../wire.ts";
 
 /** Asks what holds before anybody has signed in; null when nobody answers. */
 export function getStartConfig(told: (config: StartConfig | null) => void) {
-  const address = `${settings.configServer || ServerMsg.path}${ServerMsg.get_config}?time=${clock.now}`;
+  const address = `${settings.configServer || ServerMsg.path}${ServerMsg.get_config}?time=${Math.floor(clock.now)}`;
   sendRequest({ method: "GET", address, headers: {}, timeoutMs: 10_000 }, (ending) =>
     told(ending.kind === "load" && ending.status === 200 ? read(ending.body) : null),
   );

@@ -8,6 +8,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vite
 import { i18n } from "#core/text/i18n.ts";
 import * as logs from "#core/utils/logs.ts";
 import { clock } from "#engine";
+import { writeManifests } from "../../../tools/manifests.ts";
 import type { ShellFiles } from "../host/AppShell.ts";
 import { ShellStandIn } from "../host/standIn/ShellStandIn.ts";
 import { HotUpdate } from "./HotUpdate.ts";
@@ -28,13 +29,17 @@ const next = { "main.js": "new", "art/sea.webp": "sea", "art/boat 1.webp": "boat
 /** What the update server answers by path; what is missing is not found, and null is never answered. */
 let served: Record<string, string | null>;
 let asked: string[];
+const endless = "more and more";
 const open = new Set<ServerResponse>();
 const server = createServer((request, response) => {
   const path = decodeURI(request.url!.slice(1));
   asked.push(path);
   const content = served[path];
   if (content === null) open.add(response);
-  else response.writeHead(content === undefined ? 404 : 200).end(content);
+  else if (content === endless) {
+    const flow = setInterval(() => response.write(endless), 5);
+    response.on("close", () => clearInterval(flow));
+  } else response.writeHead(content === undefined ? 404 : 200).end(content);
 });
 
 function serve(project: ReturnType<typeof publish>, files: Record<string, string | null> = next) {
@@ -70,10 +75,15 @@ const device = (): ShellFiles => ({
     renameSync(from, to);
   },
   remove: (path) => rmSync(path, { recursive: true, force: true }),
-  async download(address, path) {
-    const reply = await fetch(address);
+  async download(address, path, onProgress, signal) {
+    const reply = await fetch(address, { signal });
     if (!reply.ok) throw new Error(String(reply.status));
-    make(path, Buffer.from(await reply.arrayBuffer()));
+    let data = Buffer.alloc(0);
+    for await (const piece of reply.body!) {
+      data = Buffer.concat([data, piece]);
+      onProgress(data.length);
+    }
+    make(path, data);
   },
 });
 
@@ -85,7 +95,8 @@ async function start() {
   const screen = { status: "", percent: 0 };
   const shell = new ShellStandIn(person, "Android", files);
   let result: boolean | null = null;
-  new HotUpdate(shell, files, "https://update.test/", screen).run().then((value) => {
+  const update = new HotUpdate(shell, files, "https://update.test/", screen);
+  Promise.resolve(update.dropOutdated() || update.run()).then((value) => {
     result = value;
   });
   for (let steps = 0; result === null; steps++) {
@@ -149,6 +160,8 @@ it.each<[string, () => void, requests: number]>([
   ["lacks a file", () => serve(publish(version, next), { "main.js": "new" }), 6],
   ["has a file of another size", () => serve(publish(version, next), { ...next, "main.js": "newer" }), 6],
   ["has a file of another content", () => serve(publish(version, next), { ...next, "main.js": "bad" }), 6],
+  ["never ends a file", () => serve(publish(version, next), { ...next, "main.js": endless }), 6],
+  ["never ends a manifest", () => (served = { "version.manifest": endless }), 3],
   ["falls silent", () => serve(publish(version, next), { ...next, "main.js": null }), 4],
 ])("starts the old game when the update server %s", async (_name, prepare, requests) => {
   prepare();
@@ -176,6 +189,32 @@ it("forgets what was loaded for an app that the store has replaced", async () =>
   await start();
   packaged = publish("1.4", { "main.js": "from the store" });
   served = {};
+  restarts = 0;
   await start();
-  expect(stored("main.js")).toBeNull();
+  expect([stored("main.js"), restarts]).toEqual([null, 1]);
+  expect((await start()).result).toBe(false);
+});
+
+it("puts nothing unchecked over a file that a broken-off update has already moved", async () => {
+  make(join(folder, "update_assets/main.js"), "new");
+  make(join(folder, "update_assets_temp/main.js"), "bad");
+  serve(publish("1.3", next));
+  expect((await start()).result).toBe(true);
+  expect(stored("main.js")).toBe("new");
+});
+
+it("takes the manifests that a build makes, and lets go of files that are no longer part of the game", async () => {
+  const release = (version: string, files: Record<string, string>) => {
+    const built = join(folder, version);
+    for (const [path, content] of Object.entries(files)) make(join(built, path), content);
+    writeManifests(built, version, "https://update.test/");
+    serve(JSON.parse(read(join(built, "project.manifest"))!), files);
+    served["version.manifest"] = read(join(built, "version.manifest"));
+  };
+  release("1.3", { "assets/game-a.js": "一", "assets/game-a.js.br": "packed" });
+  await start();
+  expect([stored("assets/game-a.js"), stored("assets/game-a.js.br")]).toEqual(["一", null]);
+  release("1.4", { "assets/game-b.js": "二" });
+  await start();
+  expect([stored("assets/game-a.js"), stored("assets/game-b.js")]).toEqual([null, "二"]);
 });

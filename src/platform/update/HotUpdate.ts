@@ -2,7 +2,7 @@ import { Global } from "#core/data/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { errorLogNew } from "#core/utils/logs.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
-import { clock, type HttpEnding, host, sendRequest } from "#engine";
+import { clock, faults, host } from "#engine";
 import type { AppShell, ShellFiles } from "../host/AppShell.ts";
 import { type Asset, compareVersion, type Project, readProject, readVersion } from "./manifests.ts";
 
@@ -16,6 +16,8 @@ export interface UpdateScreen {
 const attempts = 3;
 /** A server from which nothing has come for so long has given up, in milliseconds. */
 const longestSilence = 30_000;
+/** How long a manifest may take, in milliseconds. */
+const manifestTime = 9000;
 
 const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
@@ -29,6 +31,7 @@ export class HotUpdate {
   private temp: string;
   private lastNews = 0;
   private isOver = false;
+  private downloads = new Set<AbortController>();
 
   constructor(
     private shell: AppShell,
@@ -41,42 +44,56 @@ export class HotUpdate {
     this.temp = `${files.writablePath}update_assets_temp/`;
   }
 
+  /**
+   * A newer app from the store makes what was loaded for the old one useless. Answers whether there was any: the game
+   * that runs is made of it then, and restarts.
+   */
+  dropOutdated(): boolean {
+    const { loaded, packaged } = this;
+    if (!loaded || !packaged || compareVersion(loaded.version, packaged.version) >= 0) return false;
+    this.files.remove(this.storage);
+    if (this.loaded) return false;
+    this.shell.restart();
+    return true;
+  }
+
   /** Answers whether the game is about to restart. */
   async run(): Promise<boolean> {
-    const ours = this.readOurs();
+    const ours = this.loaded ?? this.packaged;
     if (!ours) return false;
     Global.version = ours.version;
     const next = await this.findNext(ours);
     if (!next) return false;
     const changed = Object.entries(next.assets).filter(([path, { md5 }]) => ours.assets[path]?.md5 !== md5);
     if (!changed.length || !(await this.gather(next, changed))) return false;
-    this.updateEnd(next, changed);
+    this.updateEnd(ours, next, changed);
     return true;
   }
 
-  /** What we have: the last update, unless a newer app has come from the store since. */
-  private readOurs(): Project | null {
-    const loaded = readProject(this.files.read(`${this.storage}project.manifest`));
-    const packaged = readProject(this.files.readPackaged("project.manifest"));
-    if (!loaded || !packaged || compareVersion(loaded.version, packaged.version) >= 0) return loaded ?? packaged;
-    this.files.remove(this.storage);
-    return packaged;
+  private get loaded() {
+    return readProject(this.files.read(`${this.storage}project.manifest`));
+  }
+
+  private get packaged() {
+    return readProject(this.files.readPackaged("project.manifest"));
   }
 
   private async findNext(ours: Project): Promise<Project | null> {
-    this.screen.status = i18n.t("ui_set18");
-    const version = await this.fetch("version.manifest", readVersion);
+    const version = await this.fetch("version", readVersion);
     if (!version || compareVersion(ours.version, version) >= 0) return null;
-    const next = await this.fetch("project.manifest", readProject);
+    const next = await this.fetch("project", readProject);
     return next && compareVersion(ours.version, next.version) < 0 ? next : null;
   }
 
-  private async fetch<T>(name: string, read: (text: string) => T | null): Promise<T | null> {
+  private async fetch<T>(name: string, read: (text: string | null) => T | null): Promise<T | null> {
+    const place = `${this.temp}${name}R.manifest`;
     for (let attempt = 1; attempt <= attempts; attempt++) {
-      const ending = await new Promise<HttpEnding>((resolve) =>
-        sendRequest({ method: "GET", address: this.server + name, headers: {}, timeoutMs: 10_000 }, resolve),
-      );
-      const found = ending.kind === "load" && ending.status === 200 ? read(ending.body) : null;
+      this.screen.status = i18n.t("ui_set18");
+      const timeout = clock.after(manifestTime, () => this.stopDownloads());
+      const hasCome = await this.download(`${this.server}${name}.manifest`, place);
+      clock.cancel(timeout);
+      const found = hasCome ? read(this.files.read(place)) : null;
+      this.files.remove(place);
       if (found) return found;
     }
     this.screen.status = i18n.t("ui_set20");
@@ -87,22 +104,28 @@ export class HotUpdate {
   private gather(next: Project, changed: [string, Asset][]): Promise<boolean> {
     const total = changed.reduce((sum, [, { size }]) => sum + size, 0);
     let count = 0;
+    const show = () => this.updateProgress((total * count) / changed.length, total);
     this.lastNews = clock.now;
-    this.updateProgress(0, total);
+    show();
     return new Promise((resolve) => {
-      const watch = clock.every(1000, () => clock.now - this.lastNews > longestSilence && end(false));
+      // The screen would take a large file for a stuck start, and offer to begin again.
+      const watch = clock.every(1000, () => (clock.now - this.lastNews > longestSilence ? end(false) : show()));
       const end = (isComplete: boolean) => {
         this.isOver = true;
         clock.cancel(watch);
+        this.stopDownloads();
+        if (!isComplete) Object.assign(this.screen, { status: i18n.t("ui_set18"), percent: 0 });
         resolve(isComplete);
       };
       for (const [path, asset] of changed) {
-        this.load(`${next.packageUrl}${next.version}/${encodeURI(path)}`, path, asset).then((isThere) => {
-          if (this.isOver) return;
-          count++;
-          this.updateProgress((total / changed.length) * count, total);
-          if (!isThere || count === changed.length) end(isThere);
-        });
+        this.load(`${next.packageUrl}${next.version}/${encodeURI(path)}`, path, asset)
+          .catch((error) => faults.report(error))
+          .then((isThere) => {
+            if (this.isOver) return;
+            count++;
+            show();
+            if (!isThere || count === changed.length) end(isThere === true);
+          });
       }
     });
   }
@@ -110,21 +133,42 @@ export class HotUpdate {
   private async load(address: string, path: string, asset: Asset): Promise<boolean> {
     const place = this.temp + path;
     // An earlier start may have loaded it, or even have put it in its place before it was broken off.
-    if ((await this.isRight(place, asset)) || (await this.isRight(this.storage + path, asset))) return true;
+    if (await this.isRight(place, asset)) return true;
+    this.files.remove(place);
+    if (await this.isRight(this.storage + path, asset)) return true;
     for (let attempt = 1; attempt <= attempts && !this.isOver; attempt++) {
-      const news = () => {
-        this.lastNews = clock.now;
-      };
-      const hasCome = await this.files.download(address, place, news).then(
-        () => true,
-        () => false,
-      );
-      news();
+      const hasCome = await this.download(address, place, asset.size);
       if (hasCome && (await this.isRight(place, asset))) return true;
       if (hasCome) this.reportWrong(path, asset);
       await pause(1000 * attempt);
     }
     return false;
+  }
+
+  /** Answers whether the file has come. One that grows beyond its size might never end. */
+  private download(address: string, place: string, size = Infinity): Promise<boolean> {
+    const task = new AbortController();
+    const onProgress = (bytes: number) => {
+      this.lastNews = clock.now;
+      if (bytes > size) task.abort();
+    };
+    this.downloads.add(task);
+    return new Promise((resolve) => {
+      const end = (hasCome: boolean) => {
+        this.lastNews = clock.now;
+        this.downloads.delete(task);
+        resolve(hasCome);
+      };
+      task.signal.onabort = () => end(false);
+      this.files.download(address, place, onProgress, task.signal).then(
+        () => end(true),
+        () => end(false),
+      );
+    });
+  }
+
+  private stopDownloads() {
+    for (const task of this.downloads) task.abort();
   }
 
   private async isRight(path: string, { size, md5 }: Asset) {
@@ -142,13 +186,15 @@ export class HotUpdate {
   }
 
   /** The manifest goes last: what was broken off before it begins again. */
-  private updateEnd(next: Project, changed: [string, Asset][]) {
+  private updateEnd(ours: Project, next: Project, changed: [string, Asset][]) {
     const { files, storage, temp } = this;
     for (const [path] of changed) if (files.size(temp + path) >= 0) files.move(temp + path, storage + path);
-    files.write(`${storage}project.manifest`, JSON.stringify(next));
+    // Names change with the content: the old files would pile up.
+    for (const path of Object.keys(ours.assets)) if (!next.assets[path]) files.remove(storage + path);
     files.remove(temp);
     files.searchPaths = [storage, ...files.searchPaths.filter((path) => path !== storage)];
     host.storage.setItem("HotUpdateSearchPaths", JSON.stringify(files.searchPaths));
+    files.write(`${storage}project.manifest`, JSON.stringify(next));
     this.shell.restart();
   }
 }

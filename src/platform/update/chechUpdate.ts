@@ -15,17 +15,27 @@ import { isSafe } from "./manifests.ts";
  * the player has to fetch a newer app from the store.
  */
 export function chechUpdate(screen: UpdateScreen, startGame: () => void) {
-  getStartConfig(async (config) => {
-    const { production, store, page } = readConfig(config ?? {});
-    if (production && compareVersion(Global.version, production) >= 0) Global.isAudit = true;
-    if (page && store && compareVersion(shell.version, store) < 0) {
-      UIView._ins.showView(ViewType.UpAppView, undefined, { data: page, failCall: startGame });
-      return;
-    }
-    // A full disk must not keep the player out.
-    const restarts = await update(config, screen).catch((error) => faults.report(error));
-    if (!restarts) startGame();
-  });
+  // Neither a full disk nor a garbled configuration must keep the player out.
+  lookForNewer(screen, startGame)
+    .catch((error) => faults.report(error))
+    .then((isHeld) => isHeld || startGame());
+}
+
+/** Answers whether the start ends here. */
+async function lookForNewer(screen: UpdateScreen, startGame: () => void): Promise<boolean> {
+  const update = shell.files && new HotUpdate(shell, shell.files, settings.updateServer, screen);
+  if (update?.dropOutdated()) return true;
+  const config = await new Promise<StartConfig | null>(getStartConfig);
+  if (!config) return false;
+  const { production, store, page } = readConfig(config);
+  if (production && compareVersion(Global.version, production) >= 0) Global.isAudit = true;
+  if (page && store && compareVersion(shell.version, store) < 0) {
+    UIView._ins.showView(ViewType.UpAppView, undefined, { data: page, failCall: startGame });
+    return true;
+  }
+  const first = config.updateWhiteList ?? [];
+  const isMeant = first.length === 0 || first.includes(shell.device);
+  return update && isMeant && isSafe(settings.updateServer) ? update.run() : false;
 }
 
 function readConfig(config: StartConfig) {
@@ -36,13 +46,4 @@ function readConfig(config: StartConfig) {
         page: config.googleAppStoreURL,
       }
     : { production: config.iosProdVersion, store: config.iosAppStoreVersion, page: config.iosAppStoreURL };
-}
-
-/** Answers whether the game is about to restart. */
-async function update(config: StartConfig | null, screen: UpdateScreen): Promise<boolean> {
-  const { files } = shell;
-  const first = config?.updateWhiteList ?? [];
-  const isMeant = config && (first.length === 0 || first.includes(shell.device));
-  if (!files || !isMeant || !isSafe(settings.updateServer)) return false;
-  return new HotUpdate(shell, files, settings.updateServer, screen).run();
 }

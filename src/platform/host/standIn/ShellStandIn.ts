@@ -1,10 +1,13 @@
 import { Global } from "#core/data/Global.ts";
-import { isTW } from "#core/utils/channel.ts";
-import { clock, guard } from "#engine";
+import { isPVQ, isTW } from "#core/utils/channel.ts";
+import { clock, guard, stage } from "#engine";
 import { front } from "../../front.ts";
 import type { AppShell, ShellFiles } from "../AppShell.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { StandInMediation } from "./StandInMediation.ts";
+import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
+
+const bannerHeight = 50;
 
 /** Plays the app around a native build: what the game calls here, and what is called back. */
 export class ShellStandIn implements AppShell {
@@ -14,6 +17,7 @@ export class ShellStandIn implements AppShell {
   account = "1001";
   ads: AdPlan = "plays";
   readonly mediation: StandInMediation;
+  private banner?: StandInPatch;
 
   constructor(
     private person: Person,
@@ -40,7 +44,17 @@ export class ShellStandIn implements AppShell {
     "AppActivity.showAd": () => this.playVideo(GoogleToJs),
     "AppController.showAd:": () => this.playVideo(GoogleToJs),
     "TolvoManage.showAd": () => this.playVideo(TolvoManageToJs),
+    "AppActivity.showBannerAd": () => this.showBanner(stage.height / (stage.width / screenWidth) - bannerHeight),
+    "AppActivity.hideBanner": () => void this.banner?.hide(),
+    "TolvoManage.showBannerAdTop": () => this.showBanner(0),
   };
+
+  /** What the app does unasked: that of "pvq" tells who plays as soon as the page can be called. */
+  launch() {
+    if (!isPVQ()) return this;
+    this.soon(() => (globalThis.TolvoManageToJs ? TolvoManageToJs.loginSucess(this.account) : this.launch()));
+    return this;
+  }
 
   call(className: string, method: string, _signature: string, args: string[]) {
     const run = this.methods[`${className}.${method}`];
@@ -84,6 +98,11 @@ export class ShellStandIn implements AppShell {
       },
       this.ads === "slow" ? 12_000 : 300,
     );
+  }
+
+  private showBanner(top: number): undefined {
+    this.banner ??= new StandInPatch("广告", { left: 37.5, top, width: 300, height: bannerHeight });
+    this.banner.show();
   }
 
   private share(card = "{}"): undefined {

@@ -1,11 +1,14 @@
-import { isPVQ, isTW } from "#core/utils/channel.ts";
+import { isTW } from "#core/utils/channel.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, escapeMarkup, host } from "#engine";
+import { escapeMarkup, host } from "#engine";
 import { showPretendAd } from "../../adverts/browserAdverts.ts";
+import { settings } from "../../settings.ts";
 import type { Modal } from "../MiniGameHost.ts";
 import { MiniGameStandIn } from "./MiniGameStandIn.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { ShellStandIn } from "./ShellStandIn.ts";
+import { StandInFiles } from "./StandInFiles.ts";
+import { updatePlans, updateServer } from "./updateServer.ts";
 
 const ask = ({ title, content, confirmText, cancelText }: Modal, done: (confirm: boolean) => void) =>
   ViewManager._ins.showAlert({
@@ -42,10 +45,11 @@ export function openMiniGame() {
 }
 
 export function openShell() {
-  const { account, ads, system } = readAddress();
+  const { account, ads, system, query } = readAddress();
   // Visitors have no account elsewhere: they are known by what the device remembers.
   if (isTW()) host.storage.setItem("randomUser", account);
-  // This one signs in without being asked.
-  if (isPVQ()) clock.after(300, () => TolvoManageToJs.loginSucess(account));
-  return Object.assign(new ShellStandIn(developer, system === "iOS" ? "iOS" : "Android"), { account, ads });
+  settings.updateServer = updateServer;
+  const files = new StandInFiles(updatePlans.find((plan) => plan === query.update) ?? "same");
+  const shell = new ShellStandIn(developer, system === "iOS" ? "iOS" : "Android", files);
+  return Object.assign(shell, { account, ads }).launch();
 }
