@@ -14,7 +14,11 @@ export default defineConfig({
   build: {
     target: "es2022",
     chunkSizeWarningLimit: 1000,
-    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
+    rolldownOptions: {
+      // The renderer's own events, page elements and filters: the engine tells it never to load them.
+      external: /\/(browserAll|webworkerAll)\.mjs$/,
+      output: { codeSplitting: { groups: chunks } },
+    },
   },
   test: {
     setupFiles: "test/setup.ts",

@@ -1,5 +1,6 @@
 /** Draws the game's pictures and cuts its fonts: everything under assets/ except the sounds. */
 import { join } from "node:path";
+import { gather } from "./gathered.ts";
 import { makeIslands } from "./islands/build.ts";
 import { makeAtlases } from "./make/atlas.ts";
 import { sweep, writeWhole } from "./make/files.ts";
@@ -13,7 +14,7 @@ import { folders } from "./settings.ts";
 const began = performance.now();
 
 async function makePictures(): Promise<string> {
-  const groups = await readRecipes();
+  const groups = gather(await readRecipes());
   const drawn = Array.from(groups, ([name, pictures]) => makeAtlases(name, pictures));
   const atlases = (await Promise.all([...drawn, makeIslands()])).flat();
   await writeWhole(join(folders.assets, "pictures.json"), JSON.stringify(manifestOf(atlases)));

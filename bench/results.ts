@@ -9,12 +9,14 @@ export interface Result {
   unit: string;
   /** The most that is good: as a multiple of what it stands beside, or in its unit. */
   goal: number;
+  /** What the figure is made of. */
+  parts?: { title: string; value: number }[];
 }
 
 export const middle = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!;
 
 /** Prints a figure with its goal, and answers whether that is reached. */
-export function report({ title, value, beside, unit, goal }: Result): boolean {
+export function report({ title, value, beside, unit, goal, parts = [] }: Result): boolean {
   const measured = beside === undefined ? value : value / beside;
   const isGood = measured <= goal;
   const figures =
@@ -22,5 +24,10 @@ export function report({ title, value, beside, unit, goal }: Result): boolean {
       ? `${value.toFixed(1)} ${unit}, goal ${goal} ${unit}`
       : `${value.toFixed(2)} ${unit} beside ${beside.toFixed(2)} ${unit}: ${measured.toFixed(2)} times, goal ${goal}`;
   console.log(`${isGood ? "good  " : "MISSED"}  ${title}: ${figures}`);
+  const largest = Math.max(...parts.map((part) => part.value));
+  for (const part of parts) {
+    const remark = part.value === largest ? " (the most)" : "";
+    console.log(`${part.value.toFixed(0).padStart(14)} ${unit}  ${part.title}${remark}`);
+  }
   return isGood;
 }

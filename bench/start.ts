@@ -1,12 +1,15 @@
 import { rmSync } from "node:fs";
-import type { Browser } from "playwright-core";
+import type { Browser, BrowserContext } from "playwright-core";
 import { build } from "vite";
 import { GameServer } from "../server/server.ts";
+import { steps } from "../src/platform/start/steps.ts";
 import { measureHeap } from "./heap.ts";
 import { middle, type Result, viewport } from "./results.ts";
 
 const folder = ".cache/bench";
-const visits = 9;
+const rounds = 15;
+/** A browser that has just closed a page is busy with that, in milliseconds. */
+const rest = 300;
 /** Views that are opened and closed. */
 const views = ["common/ComAlert"];
 const openings = 200;
@@ -31,38 +34,63 @@ async function buildPages() {
   });
 }
 
-/** Visits a page for the first time: how long until it sets its marks, and what was loaded until the last. */
-async function visit(browser: Browser, address: string, marks: string[]) {
-  const context = await browser.newContext({ viewport });
+/** When a page set its marks and painted, and how much it had asked for until it was usable. */
+interface Visit {
+  times: Record<string, number>;
+  bytes: number;
+}
+
+/** Runs in the page, and leaves it alone until it is usable. */
+const watch = `new Promise((resolve) => {
+  const report = () => {
+    const entries = (...types) => types.flatMap((type) => performance.getEntriesByType(type));
+    const times = Object.fromEntries(entries("mark", "paint").map((entry) => [entry.name, entry.startTime]));
+    const files = entries("navigation", "resource").filter((file) => file.startTime < times.usable);
+    resolve({ times, bytes: files.reduce((sum, file) => sum + file.transferSize, 0) });
+  };
+  // What was still on its way counts too.
+  const look = (marks) => marks.getEntriesByName("usable").length && setTimeout(report, 200);
+  new PerformanceObserver(look).observe({ type: "mark", buffered: true });
+  setTimeout(resolve, 60000, null);
+})`;
+
+async function open(context: BrowserContext, address: string) {
   const page = await context.newPage();
   page.on("pageerror", (error) => console.error(error));
   page.on("console", (message) => message.type() === "error" && console.error(message.text()));
-  const network = await context.newCDPSession(page);
-  let bytes = 0;
-  await network.send("Network.enable");
-  network.on("Network.loadingFinished", ({ encodedDataLength }) => (bytes += encodedDataLength));
-  await page.goto(address);
-  const marked = (name: string) => performance.getEntriesByName(name)[0]?.startTime;
-  const times: number[] = [];
-  for (const mark of marks) {
-    const time = await page.waitForFunction(marked, mark, { timeout: 60_000 });
-    times.push(Number(await time.jsonValue()));
-  }
-  return { page, context, bytes, times };
+  await page.waitForTimeout(rest);
+  await page.goto(address, { waitUntil: "commit" });
+  const visit = await page.evaluate<Visit | null>(watch);
+  if (!visit) throw new Error(`${address} was not usable within a minute`);
+  return { page, visit };
+}
+
+/** Visits a page as a stranger, and again with all that the browser has kept of it. */
+async function visitTwice(browser: Browser, address: string) {
+  const context = await browser.newContext({ viewport });
+  const visit = async () => {
+    const { page, visit } = await open(context, address);
+    await page.close();
+    return visit;
+  };
+  const visits = { cold: await visit(), warm: await visit() };
+  await context.close();
+  return visits;
 }
 
 /** How many nodes and how much memory are left after views were opened and closed again and again. */
 async function measureLeaks(browser: Browser, address: string): Promise<Result[]> {
-  const { page, context } = await visit(browser, address, ["usable"]);
+  const context = await browser.newContext({ viewport });
+  const { page } = await open(context, address);
   const inspector = await context.newCDPSession(page);
   const results: Result[] = [];
   for (const view of views) {
-    const open = async (times: number) => {
+    const repeat = async (times: number) => {
       const nodes = (await page.evaluate(`openAndClose(${JSON.stringify(view)}, ${times})`)) as number;
       return { nodes, heap: (await measureHeap(inspector)) / 1024 };
     };
-    const before = await open(openings / 4);
-    const after = await open(openings);
+    const before = await repeat(openings / 4);
+    const after = await repeat(openings);
     const title = `${openings} openings of ${view}`;
     results.push(
       { title: `Nodes left by ${title}`, value: after.nodes - before.nodes, unit: "nodes", goal: 0 },
@@ -73,30 +101,46 @@ async function measureLeaks(browser: Browser, address: string): Promise<Result[]
   return results;
 }
 
+/** When the last of these marks was set, in the middle one of the visits. */
+const until = (visits: Visit[], ...marks: string[]) =>
+  middle(visits.map(({ times }) => Math.max(...marks.map((mark) => times[mark] ?? Infinity))));
+
+function compareStart(caches: string, games: Visit[], empties: Visit[]): Result[] {
+  const beside = until(empties, "usable");
+  const time = (title: string, goal: number, ...marks: string[]) => {
+    return { title: `${title}, ${caches} caches`, value: until(games, ...marks), beside, unit: "ms", goal };
+  };
+  const ends = [...steps, "usable"];
+  const parts = [...steps, "buttons and bar"].map((title, index) => {
+    const begin = (times: Visit["times"]) => (index ? times[ends[index - 1]!]! : 0);
+    return { title, value: middle(games.map(({ times }) => times[ends[index]!]! - begin(times))) };
+  });
+  return [
+    time("First picture", 1.5, "first-contentful-paint"),
+    time("Loading scene with its bar", 1.5, "loading scene drawn"),
+    time("First usable view (the loading scene, signed in)", 2, "loading scene drawn", "sign-in"),
+    { ...time("Main scene with its buttons and bar", 3, "usable"), parts },
+  ];
+}
+
 export async function measureStart(browser: Browser): Promise<Result[]> {
   await buildPages();
   const server = (name: string) =>
     new GameServer({ port: 0, data: `${folder}/data-${name}`, client: `${folder}/${name}` });
   const servers = { game: server("game"), empty: server("empty") };
   const addresses = { game: await servers.game.start(), empty: `${await servers.empty.start()}/empty.html` };
-  const empty: number[] = [];
-  const games: { bytes: number; times: number[] }[] = [];
-  for (let round = 0; round < visits; round++) {
-    const blank = await visit(browser, addresses.empty, ["usable"]);
-    await blank.context.close();
-    empty.push(...blank.times);
-    const { context, ...game } = await visit(browser, addresses.game, ["first-contentful-paint", "usable"]);
-    await context.close();
-    games.push(game);
+  const empties: Record<"cold" | "warm", Visit>[] = [];
+  const games: typeof empties = [];
+  for (let round = 0; round < rounds; round++) {
+    empties.push(await visitTwice(browser, addresses.empty));
+    games.push(await visitTwice(browser, addresses.game));
   }
-  const beside = middle(empty);
-  const until = (mark: number) => middle(games.map(({ times }) => times[mark]!));
+  const times = (["cold", "warm"] as const).flatMap((caches) => {
+    const of = (visits: typeof games) => visits.map((visit) => visit[caches]);
+    return compareStart(caches, of(games), of(empties));
+  });
+  const bytes = middle(games.map(({ cold }) => cold.bytes));
   const leaks = await measureLeaks(browser, addresses.game);
   await Promise.all(Object.values(servers).map((server) => server.stop()));
-  return [
-    { title: "First picture", value: until(0), beside, unit: "ms", goal: 1.5 },
-    { title: "First usable view", value: until(1), beside, unit: "ms", goal: 2 },
-    { title: "Loaded until then", value: middle(games.map(({ bytes }) => bytes)) / 1024, unit: "KB", goal: 1536 },
-    ...leaks,
-  ];
+  return [...times, { title: "Loaded until the main scene", value: bytes / 1024, unit: "KB", goal: 1536 }, ...leaks];
 }

@@ -24,16 +24,23 @@ afterAll(async () => {
 });
 
 it.each([
-  { user: 1001, language: "zh", height: 1334 },
-  { user: 1002, language: "tc", height: 1624 },
-])("leads from the page into the town, in $language on a screen $height high", async ({ user, language, height }) => {
+  { user: 1001, height: 1334, how: "in zh", before: 'localStorage.language = "zh"' },
+  { user: 1002, height: 1624, how: "in tc on a tall screen", before: 'localStorage.language = "tc"' },
+  {
+    user: 1003,
+    height: 1334,
+    how: "in a browser that keeps nothing",
+    before: 'Object.defineProperty(window, "localStorage", { get() { throw new Error("refused"); } })',
+  },
+])("leads from the page into the town, $how", async ({ user, height, before }) => {
   const page = await browser.newPage({ viewport: { width: 750, height } });
   const faults: unknown[] = [];
   page.on("pageerror", (error) => faults.push(error));
-  await page.addInitScript((code) => localStorage.setItem("language", code), language);
+  await page.addInitScript(before);
   await page.goto(`${address}?user=${user}`);
   // The town's scene opens the push channel.
   await vi.waitFor(() => expect(server.present()).toContain(user), { timeout: 100_000, interval: 200 });
+  await page.waitForSelector("#first", { state: "detached" });
   // A page without pictures packs into a few thousand bytes.
   await vi.waitFor(async () => expect((await page.screenshot()).length).toBeGreaterThan(200_000), { timeout: 60_000 });
   expect(faults).toEqual([]);

@@ -124,19 +124,20 @@ it("goes on with an update that broke off, restarts, and enters with the new ver
   expect([Global.version, game.faults]).toEqual([`${packaged.version}.1`, []]);
 });
 
-it.each<[string, UpdatePlan, config: object]>([
+it.each<[string, UpdatePlan, config: object, faults?: number]>([
   ["the update server is silent", "silent", {}],
   ["the update server sends rubbish", "rubbish", {}],
   ["a file is damaged", "damaged", {}],
   ["the update is for other devices", "newer", { updateWhiteList: ["other"] }],
-  ["the configuration is garbled", "newer", { googleProdVersion: 3 }],
-])("enters the old game, without asking for a new start, when %s", async (_name, update, config) => {
+  ["the configuration is garbled", "newer", { googleProdVersion: 3 }, 1],
+])("enters the old game, without asking for a new start, when %s", async (_name, update, config, faults = 0) => {
   Object.assign(startConfig, config);
   await startApp("pvq", "Android", update);
   await game.until(() => LoginData.uid || game.find("BtnRetry"), 30);
   expect([LoginData.uid, Global.version]).toEqual([1002, packaged.version]);
   await inTown();
   expect(person.leave).not.toHaveBeenCalled();
+  expect(game.faults.splice(0)).toHaveLength(faults);
 });
 
 it("sends players to the store for a newer app, and knows a build under review", async () => {

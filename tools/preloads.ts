@@ -7,8 +7,11 @@ interface Font {
   share: string;
 }
 
-/** The pictures that the game shows first, but for those that the page shows by itself until then. */
-const firstPictures = /^image\/start\/(?!logo|background)/;
+/** The pictures that the game draws first, over the page's own. */
+const firstPictures = /^image\/start\/progress/;
+
+/** The game, and the files of the views that show together with the town. */
+const firstScripts = /\/(game|core|hud)-/;
 
 /** Lets the page load what the game asks for first while its scripts are still on their way. */
 export function preloads(): Plugin {
@@ -26,14 +29,13 @@ export function preloads(): Plugin {
       const first = Object.entries(pictures).filter(([path]) => firstPictures.test(path));
       const sheets = new Set(first.map(([, [sheet]]) => atlases[sheet]!));
       const fonts = (read("fonts.json") as Font[]).filter(({ share }) => share === "first");
-      const game = Object.keys(bundle).filter((file) => file.includes("/game-"));
+      const scripts = Object.keys(bundle).filter((file) => firstScripts.test(file));
       return [
         ...["pictures.json", "fonts.json", ...sheets].map((file) =>
           link({ rel: "preload", as: "fetch", href: `/${file}` }),
         ),
         ...fonts.map(({ file }) => link({ rel: "preload", as: "font", href: `/${file}` })),
-        // A "modulepreload" would also compile it, before the first picture.
-        ...game.map((file) => link({ rel: "preload", as: "script", href: `/${file}` })),
+        ...scripts.map((file) => link({ rel: "modulepreload", href: `/${file}` })),
       ];
     },
   };

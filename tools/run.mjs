@@ -6,6 +6,9 @@ import { execSync } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 
+/** `npm run bench -- start` measures only that. */
+const parts = process.argv.slice(3).join(" ");
+
 const commands = {
   start: ["npm run art", "npm run sounds", "vite build --logLevel warn", "tsx server/main.ts"],
   dev: ["npm run art", "npm run sounds", "tsx tools/dev.ts"],
@@ -20,7 +23,7 @@ const commands = {
     "tsx tools/browser.ts",
     "vitest run",
   ],
-  bench: ["npm run art", "npm run sounds", "tsx tools/browser.ts", "tsx bench/run.ts"],
+  bench: ["npm run art", "npm run sounds", "tsx tools/browser.ts", `tsx bench/run.ts ${parts}`],
 };
 
 /** What is built here is played with the stand-in server: any number is an account there, and nothing costs money. */

@@ -144,6 +144,7 @@ const background = [
 
 const pictures: Pictures = {
   "image/start/background": picture(750, 1624, background.join(""), { alone: true }),
+  "image/start/icon": picture(64, 64, place("desert-island", 32, 32, 64), { alone: true }),
   "image/start/cloud_1": cloud(236, 138, [
     [-70, -38, 38],
     [-14, -70, 56],

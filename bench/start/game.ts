@@ -1,20 +1,28 @@
+import { WebGLRenderer } from "pixi.js";
 import { clock, Sprite, stage } from "#engine";
-import { LoadingScene } from "#platform/start/LoadingScene.tsx";
 import "../../src/app/main.ts";
 
-/**
- * The game as it is built, which also tells when the first view stands there after the loading, with all its pictures.
- * The time that an opening effect takes is not counted.
- */
-function isUsable() {
-  const sprites = stage.root.findComponents(Sprite).filter(({ isRunning, src }) => isRunning && src);
+/** Whether these nodes show, and no picture is missing on the stage. The time of an opening effect is not counted. */
+function shows(...names: string[]) {
+  const nodes = [...stage.root.walk()].filter(({ activeInTree }) => activeInTree);
+  const sprites = nodes.flatMap((node) => node.getComponent(Sprite) ?? []);
   return (
-    !stage.root.findComponent(LoadingScene) && sprites.length > 0 && sprites.every(({ pictureSize }) => pictureSize)
+    names.every((name) => nodes.some((node) => node.name === name)) &&
+    sprites.every(({ src, pictureSize }) => !src || pictureSize)
   );
 }
 
-const look = () => (isUsable() ? performance.mark("usable") : requestAnimationFrame(look));
-requestAnimationFrame(look);
+const hasReached = (name: string) => performance.getEntriesByName(name).length > 0;
+
+// The game as it is built, which also tells when it has drawn each of its scenes, as the empty page does.
+const { render } = WebGLRenderer.prototype;
+WebGLRenderer.prototype.render = function (this: WebGLRenderer, ...options: Parameters<typeof render>) {
+  render.apply(this, options);
+  if (!hasReached("loading scene drawn") && shows("LoadingScene")) performance.mark("loading scene drawn");
+  if (hasReached("island") && !hasReached("usable") && shows("Island", "MainButton", "MenuTop")) {
+    performance.mark("usable");
+  }
+} as typeof render;
 
 /** Lets the game's time pass, without waiting for it, until something has come about. */
 async function until(what: string, isSo: () => boolean) {

@@ -1,27 +1,41 @@
 import { ResourceManager } from "#core/assets/ResourceManager.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
-import { clock, faults, host, instantiate, preloadPictures, stage } from "#engine";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { clock, faults, host, instantiate, preloadPictures, stage, takePicture } from "#engine";
 import type { Town } from "#platform/start/preloadIsland.ts";
 import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { IslandScene } from "#town/scene/IslandScene.tsx";
+import { mainScreen, rememberPictures } from "./townPictures.ts";
+
+/** What the player's island shows now. */
+async function islandPictures() {
+  const { layout } = await loadIslandFiles(islandData.islandIdx || 1);
+  return shownPictures(layout, islandData);
+}
+
+/** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never given back. */
+function takeCommonSheets() {
+  for (const path of ["image/kit/white_12", "image/comIcon/comIcon_energy", "image/kit/gift_closed"])
+    takePicture(path).catch(() => {});
+}
 
 /** Where the start leads to. */
 export const islandTown: Town = {
-  async preload(progress) {
-    const { layout } = await loadIslandFiles(islandData.islandIdx || 1);
-    await preloadPictures(shownPictures(layout, islandData), progress);
-  },
+  preload: async (progress) => preloadPictures([mainScreen, ...(await islandPictures())], progress),
 
   open() {
     const { setting } = LoginData;
     SoundManager._ins.refreshMusicConfig(setting.beijing, setting.sound);
     ResourceManager.start();
     stage.root.add(instantiate(IslandScene).node);
-    // The town can do without the rarer letters: they let its pictures go first.
+    EventCenter.onEvent(EventConst.IslandIsOpened, () => islandPictures().then(rememberPictures), this);
+    // The town can do without these: they let its own pictures go first.
+    clock.after(1000, takeCommonSheets);
     clock.after(3000, () => host.loadFonts(Global.language).catch((error) => faults.report(error)));
   },
 };

@@ -1,36 +1,58 @@
 import { Global } from "#core/data/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
-import { host, loadPicture } from "#engine";
+import { host, preloadPictures } from "#engine";
 import { startBrowser } from "#engine/browser.ts";
 import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
+import { reached } from "#platform/start/steps.ts";
+import { likelyPictures } from "./townPictures.ts";
 
 const page = document.querySelector<HTMLElement>("#game")!;
+/** The loading scene as a still, behind the canvas. */
+const still = document.querySelector("#first")!;
 const query = new URLSearchParams(location.search);
 const server = settings.gameServer || location.origin;
 /** Where there are test accounts, the address can name another one: `?user=1002`. */
 const account = settings.testAccount && (query.get("user") ?? settings.testAccount);
 
+/**
+ * On a line that brings the scripts within so many milliseconds, the town's pictures come while the player signs in. On
+ * a slower one they would keep the sign-in waiting until it times out.
+ */
+const quickLine = 1000;
+
+/** Begins early with what is awaited later: a failure is dealt with there. */
+const ahead = (work: Promise<unknown>) => work.catch(() => {});
+
 /** Not awaited at the top: files that are loaded later import this one's, and would wait for it in turn. */
 async function start() {
-  // Until the renderer is open the page can show nothing new: its own picture has to be there before.
-  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+  reached("first scripts");
   const started = startBrowser(page);
   i18n.begin(getLanguage());
-  const letters = host.loadFonts(Global.language, ["first"]);
+  still.className = Global.language;
+  // Words that are measured without their letters send the browser searching through all fonts of the device.
+  const letters = ahead(host.loadFonts(Global.language, ["first"]));
+  const texts = i18n.load(Global.language);
+  ahead(texts);
   await started;
+  reached("renderer");
   if (import.meta.env.DEV && query.has("gallery")) {
     const { openGallery } = await import("./gallery/index.ts");
     await openGallery(server, account);
     return;
   }
+  const bar = preloadPictures(["image/start/progress_track"]);
+  const game = Promise.all([import("./game.ts"), texts]);
+  ahead(game);
+  await Promise.all([bar, letters]);
   const scene = openLoadingScene();
+  scene.onStillUnseen = () => still.remove();
+  reached("loading scene");
   try {
-    // Nothing else is to hold up the first picture.
-    await Promise.all([letters, loadPicture("image/start/background")]);
-    requestAnimationFrame(() => page.querySelector("#first")?.remove());
-    const [{ startGame }] = await Promise.all([import("./game.ts"), i18n.load(Global.language)]);
+    const [{ startGame }] = await game;
+    reached("game's scripts and texts");
+    if (performance.now() < quickLine) preloadPictures(likelyPictures());
     await startGame(server, account, scene);
   } catch (error) {
     console.error(error);

@@ -1,8 +1,9 @@
-import { DOMAdapter, ImageSource, Texture, WebGLRenderer } from "pixi.js";
+import type { WebGLRenderer } from "pixi.js";
 import { openBrowserField } from "./browserField.ts";
+import { makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
 import { clock } from "./clock.ts";
-import { type FontShare, type Host, type Socket, type SocketEvents, setHost } from "./host.ts";
+import { type FontShare, type Host, passingStorage, type Socket, type SocketEvents, setHost } from "./host.ts";
 import type { Vec2 } from "./math.ts";
 import { phrases } from "./phrases.ts";
 import { type PictureManifest, setPictureManifest } from "./pictures.ts";
@@ -17,17 +18,19 @@ async function load(file: string): Promise<Response> {
   return reply;
 }
 
+/** A browser that is told to keep nothing refuses even the question. */
+function openStorage() {
+  try {
+    return localStorage ?? passingStorage();
+  } catch {
+    return passingStorage();
+  }
+}
+
 let renderer: WebGLRenderer;
 
 const browserHost: Host = {
-  async loadTexture(file, resolution) {
-    // Mixed with its opacity here, off the script's thread, the graphics memory takes the picture as it is.
-    const resource = await createImageBitmap(await (await load(file)).blob(), { premultiplyAlpha: "premultiply" });
-    const source = new ImageSource({ resource, resolution, alphaMode: "premultiplied-alpha" });
-    // Now, while nothing waits for it, and not all at once with the first frame that shows it.
-    renderer.texture.initSource(source);
-    return new Texture({ source });
-  },
+  loadTexture: async (file, resolution) => makeTexture(renderer, await (await load(file)).blob(), resolution),
   freeTexture: (texture) => texture.destroy(true),
   loadJson: (file) => load(file).then((reply) => reply.json()),
   loadFonts,
@@ -35,7 +38,7 @@ const browserHost: Host = {
   openSocket: openBrowserSocket,
   isAudible,
   loadSound: loadBrowserSound,
-  storage: localStorage,
+  storage: openStorage(),
 };
 
 interface FontEntry {
@@ -48,21 +51,22 @@ interface FontEntry {
 }
 
 let fontList: Promise<unknown> | null = null;
-/** Files of the fonts that are there or on their way. */
-const fontFiles = new Set<string>();
+/** The fonts that are there or on their way, by their files. */
+const faces = new Map<string, Promise<unknown>>();
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
   fontList ??= browserHost.loadJson("fonts.json");
   const fonts = (await fontList) as FontEntry[];
   const wanted = fonts.filter((font) => shares.includes(font.share) && (font.language ?? language) === language);
-  await Promise.all(
-    wanted.map(async ({ family, file, weight, unicodeRange }) => {
-      if (fontFiles.has(file)) return;
-      fontFiles.add(file);
-      const face = new FontFace(family, `url(${file})`, { weight, unicodeRange });
-      document.fonts.add(await face.load());
-    }),
-  );
+  const fresh = wanted.filter(({ file }) => !faces.has(file));
+  for (const { family, file, weight, unicodeRange } of fresh) {
+    const face = new FontFace(family, `url(${file})`, { weight, unicodeRange });
+    const usable = face.load().then(() => document.fonts.add(face));
+    faces.set(file, usable);
+    usable.catch(() => faces.delete(file));
+  }
+  await Promise.all(wanted.map(({ file }) => faces.get(file)));
+  if (!fresh.length) return;
   // What was written before takes its letters now.
   forgetWidths();
   phrases.refresh();
@@ -76,8 +80,6 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
   return { send: (text) => socket.send(text), close: () => socket.close() };
 }
 
-const texturesPerDraw = 8;
-
 /** Fits the stage to the page; answers its size there, and in pixels. */
 function fitStage() {
   const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
@@ -85,41 +87,15 @@ function fitStage() {
   return { width, height, pixels: { width: Math.round(width * density), height: Math.round(height * density) } };
 }
 
-/**
- * The renderer's library opens a second graphics context, which is slow, only to ask how precise shaders can be. What
- * it needs is the least that every device with WebGL 2 has. The answer puts an end to this.
- */
-function answerForContext() {
-  const adapter = DOMAdapter.get();
-  const context = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
-  const getContext = () => context;
-  DOMAdapter.set({ ...adapter, createCanvas: () => ({ getContext }) as unknown as HTMLCanvasElement });
-  return () => DOMAdapter.set(adapter);
-}
-
 /** Draws the stage into the page and drives the clock by the screen's frames. */
 export async function startBrowser(parent: HTMLElement) {
   setHost(browserHost);
   const manifest = browserHost.loadJson("pictures.json");
 
-  renderer = new WebGLRenderer();
-  const endAnswers = answerForContext();
-  await renderer.init({
-    canvas: document.createElement("canvas"),
-    backgroundAlpha: 0,
-    antialias: false,
-    autoDensity: false,
-    // The graphics memory is slow to give a canvas another size.
-    ...fitStage().pixels,
-    // Nothing of the renderer's own events, page elements and filters is used here, and they would be loaded now.
-    skipExtensionImports: true,
-  });
-  endAnswers();
+  // A page may have opened its canvas already, while it had nothing else to do.
+  const canvas = parent.querySelector("canvas") ?? parent.appendChild(document.createElement("canvas"));
+  renderer = await openRenderer(canvas, fitStage().pixels);
   setPictureManifest((await manifest) as PictureManifest);
-  // More would make the shader slow to build and to run, while a screen shows a handful of sheets.
-  renderer.limits.maxBatchableTextures = Math.min(renderer.limits.maxBatchableTextures, texturesPerDraw);
-  const { canvas } = renderer;
-  parent.append(canvas);
 
   const fitScreen = () => {
     // A keyboard takes a part of the screen; the game stays as it is behind it.

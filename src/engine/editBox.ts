@@ -7,10 +7,15 @@ import { Node } from "./node.ts";
 import { stage } from "./stage.ts";
 import { isTap, type Touch, type TouchListener } from "./touch.ts";
 
-const segmenter = typeof Intl === "object" && "Segmenter" in Intl ? new Intl.Segmenter() : null;
+/** Made late: it takes the browser as long as all the engine's other preparations. */
+let segmenter: Intl.Segmenter | undefined;
 
 /** The signs of a text as a reader counts them: an emoji of several codes is one. */
-const signsOf = (text: string) => (segmenter ? Array.from(segmenter.segment(text), (part) => part.segment) : [...text]);
+function signsOf(text: string) {
+  if (typeof Intl !== "object" || !("Segmenter" in Intl)) return [...text];
+  segmenter ??= new Intl.Segmenter();
+  return Array.from(segmenter.segment(text), (part) => part.segment);
+}
 
 /**
  * A field that the player writes into, of its node's size. A tap opens the device's own text field in its place, with

@@ -1,6 +1,6 @@
 import { DOMAdapter, Texture } from "pixi.js";
 import { WebSocket } from "ws";
-import { type Host, setHost, type TextFieldOptions } from "./host.ts";
+import { type Host, passingStorage, setHost, type TextFieldOptions } from "./host.ts";
 
 let field: TextFieldOptions | null = null;
 
@@ -46,7 +46,6 @@ export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
     getBaseUrl: () => "",
   });
 
-  const stored = new Map<string, string>();
   setHost({
     loadTexture: async () => Texture.WHITE,
     freeTexture() {},
@@ -72,10 +71,6 @@ export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
     },
     isAudible: () => true,
     loadSound: async () => () => ({ setVolume() {}, stop() {} }),
-    storage: {
-      getItem: (key) => stored.get(key) ?? null,
-      setItem: (key, value) => void stored.set(key, value),
-      removeItem: (key) => void stored.delete(key),
-    },
+    storage: passingStorage(),
   });
 }

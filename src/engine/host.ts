@@ -71,6 +71,16 @@ export interface Host {
   storage: Pick<Storage, "getItem" | "setItem" | "removeItem">;
 }
 
+/** A storage that lasts for one run. */
+export function passingStorage(): Host["storage"] {
+  const stored = new Map<string, string>();
+  return {
+    getItem: (key) => stored.get(key) ?? null,
+    setItem: (key, value) => void stored.set(key, value),
+    removeItem: (key) => void stored.delete(key),
+  };
+}
+
 export let host: Host;
 
 export function setHost(next: Host) {

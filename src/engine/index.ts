@@ -32,7 +32,7 @@ export type { Clip, Key, Moves } from "./motion.ts";
 export { Node } from "./node.ts";
 export { Particles } from "./particles.ts";
 export { type PhraseValues, phrases } from "./phrases.ts";
-export { loadPicture, preloadPictures } from "./pictures.ts";
+export { loadPicture, preloadPictures, takePicture } from "./pictures.ts";
 export { Pool } from "./pool.ts";
 export { ProgressBar } from "./progressBar.ts";
 export { RichText } from "./richText.ts";

@@ -119,12 +119,11 @@ function part(sheet: Texture, [atlas, x, y, width, height, left, top = 0, right 
 
 /** Loads the sheets that hold these pictures and reports how many of them are there. */
 export async function preloadPictures(paths: string[], progress?: (done: number, total: number) => void) {
+  const files = new Set(paths.flatMap((path) => fileOf(path) ?? []));
   let done = 0;
-  await Promise.all(
-    paths.map((path) =>
-      loadPicture(path)
-        .catch(() => {})
-        .then(() => progress?.(++done, paths.length)),
-    ),
-  );
+  const load = async (file: string) => {
+    await sheets.load(file).catch(() => {});
+    progress?.(++done, files.size);
+  };
+  await Promise.all(Array.from(files, load));
 }

@@ -333,7 +333,10 @@ function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingCo
     Object.assign(texture, { width: pixelWidth, height: pixelHeight });
     areas = sheet.strips.map(({ area, texts }) => ({ area, texts: [...texts] }));
   }
-  context ??= DOMAdapter.get().createCanvas().getContext("2d") as CanvasRenderingContext2D;
+  // Painted by the processor: a second user of the graphics card would have to build shaders of its own.
+  context ??= DOMAdapter.get()
+    .createCanvas()
+    .getContext("2d", { willReadFrequently: true }) as CanvasRenderingContext2D;
   for (const { area, texts } of areas) {
     context.canvas.width = area.width;
     context.canvas.height = area.height;

@@ -390,10 +390,11 @@ class Mask {
 
   show(text: string, delay: number) {
     this.node.active = true;
-    this.mask.initView(text);
     this.node.opacity = 0;
     clock.cancel(this.timer);
     this.timer = clock.after(delay || 200, () => {
+      // Most waits are over before this, and need no words set.
+      this.mask.initView(text);
       this.node.opacity = 255;
     });
   }

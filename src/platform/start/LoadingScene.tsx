@@ -5,10 +5,13 @@ import { platform } from "#core/platform.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Button, Component, clock, fill, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";
 import { BoatBar } from "./BoatBar.tsx";
-import { Seascape } from "./Seascape.tsx";
+import { Scenery } from "./Scenery.tsx";
 
 /** Words on the water have its darker colour around them. */
 const deep = 0x0f5f94;
+
+/** A start that is over after so many seconds does without the moving scenery and the small print. */
+const quickStart = 0.6;
 
 /** A start from which nothing has been heard for so long is stuck, in milliseconds. */
 const longestSilence = 10_000;
@@ -20,8 +23,9 @@ const longestSilence = 10_000;
 export class LoadingScene extends Component {
   /** The place for the ways to sign in. */
   loginNode!: Node;
-  private sea!: Node;
-  private logo!: Sprite;
+  /** Told when the page's still of this scene, which shows through at first, has done its part. */
+  onStillUnseen = () => {};
+  private scenery: Scenery | null = null;
   private proNode!: Node;
   private bar!: BoatBar;
   private percentLabel!: Label;
@@ -30,6 +34,7 @@ export class LoadingScene extends Component {
   private retry: (() => void) | null = null;
   private lastNews = clock.now;
   private watch: number | null = null;
+  private isLasting = false;
   private health!: Node;
   private age!: Button;
 
@@ -38,8 +43,6 @@ export class LoadingScene extends Component {
     const retry = use(Button, { onClick: () => this.retry?.() });
     return (
       <Node name="LoadingScene" margins={fill} touch={{}}>
-        <Seascape ref={({ node }) => (this.sea = node)} margins={{ centerX: 0, centerY: 0 }} />
-        <Sprite ref={(logo) => (this.logo = logo)} size={[620, 340]} margins={{ centerX: 0, top: 130 }} />
         <Node
           name="Progress"
           size={[600, 160]}
@@ -92,16 +95,28 @@ export class LoadingScene extends Component {
   override onLoad() {
     this.loginNode.active = false;
     this.showLanguage();
-    tween(this.logo.node).to(1.8, { scale: 1.035 }, "sineInOut").to(1.8, { scale: 1 }, "sineInOut").repeat().start();
+    this.scheduleOnce(() => this.showScenery(), quickStart);
     this.watch = clock.every(1000, () => this.lookForNews());
   }
 
   override onDestroy() {
     clock.cancel(this.watch);
+    this.onStillUnseen();
   }
 
-  override onBoxChanged() {
-    this.sea.scale = Math.max(1, this.node.height / this.sea.height);
+  private async showScenery() {
+    this.isLasting = true;
+    this.showLanguage();
+    await Scenery.preload();
+    if (!this.node.isValid) return;
+    this.scenery = instantiate(Scenery);
+    const { node } = this.scenery;
+    Object.assign(node, { opacity: 0, order: -1 });
+    this.node.add(node);
+    tween(node)
+      .to(0.4, { opacity: 255 })
+      .call(() => this.onStillUnseen())
+      .start();
   }
 
   /** Shows the age for which the game is meant; a tap explains it. */
@@ -112,8 +127,8 @@ export class LoadingScene extends Component {
 
   /** Pictures and advice that not all languages have alike. */
   showLanguage() {
-    this.health.active = Global.language === "zh";
-    this.logo.src = `image/start/logo_${Global.language}`;
+    this.health.active = this.isLasting && Global.language === "zh";
+    this.scenery?.showLanguage();
   }
 
   set status(text: string) {

@@ -8,6 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
 import type { LoadingScene } from "./LoadingScene.tsx";
+import { reached } from "./steps.ts";
 
 type Progress = (done: number, total: number) => void;
 
@@ -24,6 +25,7 @@ type Part = keyof typeof shares;
 
 /** Loads the town while the bar shows how far that has come, and goes there once all is done. */
 export async function preloadIsland(scene: LoadingScene, town: Town, letters: Promise<unknown>) {
+  reached("sign-in");
   const done = { letters: 0, views: 0, pictures: 0 };
   const progressDef = (part: Part, share: number) => {
     done[part] = share * shares[part];
@@ -39,6 +41,7 @@ export async function preloadIsland(scene: LoadingScene, town: Town, letters: Pr
     load("views", (progress) => PrefabMannager.preload(firstViews(), progress)),
     load("pictures", (progress) => town.preload(progress)),
   ]);
+  reached("town's pictures, letters and views");
   startIslandScene(scene, town);
 }
 
@@ -47,6 +50,7 @@ function startIslandScene(scene: LoadingScene, town: Town) {
   const opened = () => {
     EventCenter.offEvent(EventConst.IslandIsOpened, opened, scene);
     scene.node.destroy();
+    reached("island");
   };
   EventCenter.onEvent(EventConst.IslandIsOpened, opened, scene);
   town.open();

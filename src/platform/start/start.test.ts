@@ -7,6 +7,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { clock, faults, Label, stage } from "#engine";
 import { openLoadingScene } from "./LoadingScene.tsx";
 import { preloadIsland, type Town } from "./preloadIsland.ts";
+import { Scenery } from "./Scenery.tsx";
 import { watchFaults } from "./watchFaults.ts";
 
 const posted = vi.spyOn(HttpServer._ins, "postReq").mockReturnValue();
@@ -59,6 +60,25 @@ it("offers a new start when nothing has come for long", () => {
   expect(pass(2)).toBe(true);
   scene.percent = 6;
   expect(button.active).toBe(false);
+  stage.root.removeChildren();
+});
+
+it.each([
+  ["is over before", true],
+  ["lasts until", false],
+])("takes the page's still away when the start %s its scenery is there", async (_name, isQuick) => {
+  const scene = openLoadingScene();
+  scene.onStillUnseen = vi.fn();
+  const pass = () => {
+    for (let frame = 0; frame < 10; frame++) clock.step(100);
+  };
+  pass();
+  expect(scene.onStillUnseen).not.toHaveBeenCalled();
+  if (isQuick) scene.node.destroy();
+  await settle();
+  pass();
+  expect(scene.onStillUnseen).toHaveBeenCalledOnce();
+  expect(stage.root.findComponents(Scenery)).toHaveLength(isQuick ? 0 : 1);
   stage.root.removeChildren();
 });
 

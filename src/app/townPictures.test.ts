@@ -1,0 +1,23 @@
+import { readFileSync } from "node:fs";
+import { afterAll, expect, it } from "vitest";
+import { host, Sprite, stage } from "#engine";
+import type { PictureManifest } from "#engine/pictures.ts";
+import { Game } from "../../test/driver.ts";
+import { likelyPictures } from "./townPictures.ts";
+
+const game = new Game();
+afterAll(() => game.stop());
+
+const { atlases, pictures }: PictureManifest = JSON.parse(readFileSync("assets/pictures.json", "utf8"));
+const sheetsOf = (paths: string[]) => new Set(paths.map((path) => atlases[pictures[path]?.[0] ?? -1] ?? path));
+
+it("names just the sheets that the main screen needs, before a player's first start and after it", async () => {
+  const guessed = likelyPictures();
+  await game.start("1001");
+  await game.until(() => game.find("MenuTop"));
+  const shown = sheetsOf(stage.root.findComponents(Sprite).flatMap(({ src }) => src || []));
+  // A sheet too many here is a picture that belongs into art/gathered.ts.
+  expect(shown).toEqual(sheetsOf(guessed));
+  expect(host.storage.getItem("townPictures")).toContain("image/island1/");
+  expect(sheetsOf(likelyPictures())).toEqual(shown);
+});

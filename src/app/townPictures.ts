@@ -1,0 +1,19 @@
+import { host } from "#engine";
+
+const key = "townPictures";
+
+/** Its sheet holds all that shows around the island. */
+export const mainScreen = "image/kit/pill";
+
+/** One picture of each sheet that a new player's island is drawn from. */
+const newcomers = [
+  "image/island1/preload/island_01",
+  "image/island1/preload/island_20",
+  "image/island1/1_1_field_1",
+  "image/island1/boat1",
+];
+
+/** What the town will most likely show, known long before the sign-in tells: what it showed the last time. */
+export const likelyPictures = () => [mainScreen, ...(host.storage.getItem(key)?.split(" ") ?? newcomers)];
+
+export const rememberPictures = (paths: string[]) => host.storage.setItem(key, [...new Set(paths)].join(" "));
