@@ -1,6 +1,6 @@
 import { Container, Sprite } from "pixi.js";
 import { loadPicture } from "#engine";
-import { skeletons } from "#engine/skeletonModel.ts";
+import { skeletons } from "#engine/animation/skeletonModel.ts";
 
 /** The parts of a figure that show, for figures made of plain pictures. */
 export async function visibleParts() {

@@ -1,7 +1,7 @@
 import { rmSync } from "node:fs";
 import type { Browser, BrowserContext } from "playwright-core";
 import { build } from "vite";
-import { GameServer } from "../server/server.ts";
+import { GameServer } from "../server/web/server.ts";
 import { steps } from "../src/platform/start/steps.ts";
 import { measureHeap } from "./heap.ts";
 import { middle, type Result, viewport } from "./results.ts";

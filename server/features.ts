@@ -1,26 +1,26 @@
 import type { LoginReply } from "#core/data/wire.ts";
-import { account } from "./account.ts";
-import { battle } from "./battle.ts";
-import { board } from "./board.ts";
-import { contests } from "./contests.ts";
+import { account } from "./account/feature.ts";
+import { battle } from "./battle/feature.ts";
+import { board } from "./board/feature.ts";
+import { contests } from "./contests/feature.ts";
 import type { Duty, Handlers } from "./core/feature.ts";
 import { join, joinLogin } from "./core/join.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
-import { daily } from "./daily.ts";
-import { games } from "./games.ts";
-import { guide } from "./guide.ts";
-import { guild } from "./guild.ts";
-import { hud } from "./hud.ts";
-import { merge } from "./merge.ts";
-import { parking } from "./parking.ts";
-import { people } from "./people.ts";
-import { pets } from "./pets.ts";
-import { platform } from "./platform.ts";
-import { resources } from "./resources.ts";
-import { shop } from "./shop.ts";
-import { social } from "./social.ts";
-import { town } from "./town.ts";
+import { daily } from "./daily/feature.ts";
+import { games } from "./games/feature.ts";
+import { guide } from "./guide/feature.ts";
+import { guild } from "./guild/feature.ts";
+import { hud } from "./hud/feature.ts";
+import { merge } from "./merge/feature.ts";
+import { parking } from "./parking/feature.ts";
+import { people } from "./people/feature.ts";
+import { pets } from "./pets/feature.ts";
+import { platform } from "./platform/feature.ts";
+import { resources } from "./resources/feature.ts";
+import { shop } from "./shop/feature.ts";
+import { social } from "./social/feature.ts";
+import { town } from "./town/feature.ts";
 
 /** Every feature of the server. */
 export const features = [

@@ -2,9 +2,9 @@ import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { Button, clock, faults, host, isWaiting, type Node, overlap, stage, type Vec2 } from "#engine";
-import { type PictureManifest, setPictureManifest } from "#engine/pictures.ts";
-import { reachableAt, touchEnd, touchStart } from "#engine/touch.ts";
-import { GameServer } from "../server/server.ts";
+import { type PictureManifest, setPictureManifest } from "#engine/draw/pictures.ts";
+import { reachableAt, touchEnd, touchStart } from "#engine/input/touch.ts";
+import { GameServer } from "../server/web/server.ts";
 import { startGame } from "../src/app/game.ts";
 
 /** Plays the whole client without a screen against a server of its own, with a clock that stands still between steps. */

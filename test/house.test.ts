@@ -11,7 +11,7 @@ it.each([
   ["src/board/a.ts", "#town/model/IslandProxy.ts", true],
   ["src/board/a.ts", "#town/builds/SheetView.tsx", false],
   ["src/board/a.ts", "../app/features.ts", false],
-  ["src/board/a.ts", "../../server/tables/shop.ts", false],
+  ["src/board/a.ts", "../../server/shop/tables/shop.ts", false],
   ["src/board/a.ts", "pixi.js/events", false],
   ["src/engine/a.ts", "pixi.js", true],
   ["src/fishing/a.ts", "#town/model/IslandProxy.ts", true],

@@ -4,7 +4,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { prefabNames } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { stage } from "#engine";
-import { reachableAt } from "#engine/touch.ts";
+import { reachableAt } from "#engine/input/touch.ts";
 import { Game } from "./driver.ts";
 import { openers, unseen } from "./openers.ts";
 

@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import type { HtmlTagDescriptor, Plugin } from "vite";
-import type { PictureManifest } from "../src/engine/pictures.ts";
+import type { PictureManifest } from "../src/engine/draw/pictures.ts";
 
 interface Font {
   file: string;

@@ -20,7 +20,7 @@ import {
 } from "../draw/index.ts";
 import { pictureOf } from "../islands/drawing.ts";
 import { tree } from "../islands/scenery.ts";
-import icons from "../pictures/icons.ts";
+import icons from "../pictures/core/icons.ts";
 
 /** The cells of the dice board, what stands on them, and what drops onto them. */
 

@@ -2,7 +2,7 @@ import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import subsetFont from "subset-font";
 import { firstTexts } from "../../src/core/text/firstTexts.ts";
-import type { FontShare } from "../../src/engine/host.ts";
+import type { FontShare } from "../../src/engine/host/host.ts";
 import { folders } from "../settings.ts";
 import { coarsen } from "./coarsen.ts";
 import { hashOf, kept, sweep, versionOf, writeWhole } from "./files.ts";
@@ -69,7 +69,7 @@ const dropTables = ["vhea", "vmtx", "VORG", "BASE", "STAT", "GDEF", "GPOS", "GSU
 const recipe = `2 ${chineseGrid} ${dropTables}`;
 
 /** Where the names are that the game gives to players and townspeople. */
-const givenNames = "server/tables/people.ts";
+const givenNames = "server/people/tables/people.ts";
 
 /** Texts that players meet in the town, soon after the start. */
 const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", "town.json"];

@@ -1,4 +1,4 @@
-import type { PictureManifest } from "../../src/engine/pictures.ts";
+import type { PictureManifest } from "../../src/engine/draw/pictures.ts";
 import { scale } from "../settings.ts";
 import type { Atlas } from "./atlas.ts";
 

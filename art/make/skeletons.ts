@@ -1,14 +1,13 @@
-import { readdir } from "node:fs/promises";
 import { basename, join } from "node:path";
-import { pathToFileURL } from "node:url";
-import type { Clip, Moves } from "../../src/engine/motion.ts";
-import type { Part, SkeletonData, SkeletonFile } from "../../src/engine/skeletonModel.ts";
+import type { Clip, Moves } from "../../src/engine/animation/motion.ts";
+import type { Part, SkeletonData, SkeletonFile } from "../../src/engine/animation/skeletonModel.ts";
 import type { Picture, Pictures } from "../draw/index.ts";
 import type { ClipRecipe, PartRecipe, SkeletonRecipe, Skeletons } from "../rig/index.ts";
 import { folders } from "../settings.ts";
 import { type Atlas, makeAtlases } from "./atlas.ts";
 import { hashOf, sweep, writeWhole } from "./files.ts";
 import { manifestOf } from "./manifest.ts";
+import { loadRecipeFiles } from "./recipeFiles.ts";
 
 interface Family {
   default: Skeletons;
@@ -20,15 +19,14 @@ interface Family {
 export async function readSkeletons(): Promise<Map<string, Skeletons>> {
   const files = new Map<string, Skeletons>();
   const owners = new Map<string, string>();
-  for (const name of (await readdir(folders.skeletons)).filter((name) => name.endsWith(".ts")).sort()) {
-    const { default: skeletons, apart }: Family = await import(pathToFileURL(join(folders.skeletons, name)).href);
+  for (const [name, { default: skeletons, apart }] of await loadRecipeFiles<Family>(folders.skeletons)) {
     for (const path of Object.keys(skeletons)) {
       const owner = owners.get(path);
       if (owner) throw new Error(`"${path}" is made in both ${owner} and ${name}`);
       owners.set(path, name);
       if (apart) files.set(basename(path), { [path]: skeletons[path]! });
     }
-    if (!apart) files.set(basename(name, ".ts"), skeletons);
+    if (!apart) files.set(name, skeletons);
   }
   return files;
 }

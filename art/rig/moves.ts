@@ -1,4 +1,4 @@
-import type { Key, Moves } from "../../src/engine/motion.ts";
+import type { Key, Moves } from "../../src/engine/animation/motion.ts";
 import type { Picture } from "../draw/index.ts";
 
 /** Seconds are counted from the clip's start, y points up, angles turn counter-clockwise. */

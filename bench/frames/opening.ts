@@ -22,7 +22,7 @@ function isComplete() {
  * than it may counts for several. `frame` runs the next.
  */
 export async function framesToOpen(frame: () => void): Promise<number[]> {
-  addPrefabFiles(import.meta.glob<Record<string, unknown>>("../../src/core/kit/*.tsx"));
+  addPrefabFiles(import.meta.glob<Record<string, unknown>>("../../src/core/kit/dialogs/Com*.tsx"));
   await i18n.init("zh");
   const counts: number[] = [];
   for (let opening = 0; opening <= openings; opening++) {

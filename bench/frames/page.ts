@@ -1,5 +1,5 @@
 import { Container, WebGLRenderer } from "pixi.js";
-import { startBrowser } from "#engine/browser.ts";
+import { startBrowser } from "#engine/host/browser.ts";
 import type { Scene } from "../scene.ts";
 import { framesToOpen } from "./opening.ts";
 

@@ -11,7 +11,7 @@ import { Walk } from "#board/walk/Walk.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { loadPicture, type Node, Skeleton, Sprite, stage } from "#engine";
-import { cells } from "../../server/tables/board.ts";
+import { cells } from "../../server/board/tables/board.ts";
 import { barePeople } from "../people.ts";
 import type { Scene } from "../scene.ts";
 

@@ -1,6 +1,6 @@
 import { Container, Sprite as PixiSprite, Text } from "pixi.js";
 import { EventCenter } from "#core/EventCenter.ts";
-import { hopRewards } from "#core/kit/hopRewards.tsx";
+import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -9,7 +9,7 @@ import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, Label, loadPicture, type Node, Sprite, stage } from "#engine";
-import { hasPicture } from "#engine/pictures.ts";
+import { hasPicture } from "#engine/draw/pictures.ts";
 import type { Scene } from "../scene.ts";
 
 const count = 30;
@@ -47,7 +47,7 @@ export default {
     for (const event of [RefreshEnergy, RefreshCoins, RefreshMainButtonBtns]) EventCenter.onEvent(event, () => {}, {});
     const types = Object.keys(rewardTypes).filter((type) => hasPicture(getRewardObj(type).icon));
     rewards = places.map((_, index) => ({ type: types[index % types.length]!, val: 120 + index }));
-    addPrefabFiles({ "ComReward2.tsx": () => import("#core/kit/ComReward2.tsx") });
+    addPrefabFiles({ "ComReward2.tsx": () => import("#core/kit/rewards/ComReward2.tsx") });
     ViewManager._ins.showRewardList(rewards);
     await until(() => UIView._ins.getView(ViewType.ComReward2) !== null);
     for (let passed = 0; passed < 5; passed += 0.05) clock.step(50);

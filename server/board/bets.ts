@@ -3,9 +3,9 @@ import type { Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
-import { systemUnlock, unlock } from "../hud.ts";
-import { fixedBets, qipanBetConfig } from "../tables/board.ts";
-import { unlocks } from "../tables/unlocks.ts";
+import { systemUnlock, unlock } from "../hud/feature.ts";
+import { unlocks } from "../hud/tables/unlocks.ts";
+import { fixedBets, qipanBetConfig } from "./tables/board.ts";
 
 const systemOf = (bet: number) => `betx${bet}`;
 const isOpen = ({ unlocks: { opened } }: PlayerState, bet: number) => opened.includes(systemOf(bet));

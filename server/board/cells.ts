@@ -1,6 +1,6 @@
 import type { Visit } from "../core/visit.ts";
-import { cells, drops } from "../tables/board.ts";
 import type { Board } from "./state.ts";
+import { cells, drops } from "./tables/board.ts";
 
 /** What lies on every cell now. */
 export const cellsOf = ({ drops }: Board) =>

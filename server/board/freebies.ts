@@ -5,10 +5,10 @@ import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { wholeState } from "../features.ts";
-import { earn } from "../platform.ts";
-import { freebies } from "../tables/board.ts";
+import { earn } from "../platform/feature.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
+import { freebies } from "./tables/board.ts";
 
 /** Gold and wood share their limit. */
 const limits = {

@@ -1,10 +1,10 @@
 import type { DiceGridType } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import { cells, finds, shares, spread } from "../tables/board.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
 import type { BoardEvent } from "./state.ts";
+import { cells, finds, shares, spread } from "./tables/board.ts";
 
 /** What a cell gives for a bet of 1, or the event that it begins. Events pay when they are over. */
 interface Landing {

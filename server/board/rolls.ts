@@ -5,8 +5,7 @@ import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, totals } from "../core/wallet.ts";
-import { systemUnlock } from "../hud.ts";
-import { cells } from "../tables/board.ts";
+import { systemUnlock } from "../hud/feature.ts";
 import { speedOf } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
 import { isAllowed, noteEnergy } from "./bets.ts";
@@ -14,6 +13,7 @@ import { cellsOf, dropSomething } from "./cells.ts";
 import { land } from "./landings.ts";
 import { boardRecord } from "./record.ts";
 import type { Board } from "./state.ts";
+import { cells } from "./tables/board.ts";
 
 /** Walks the figure, and gives what it finds; `dice` may also be a way that something else has chosen. */
 export function move(visit: Visit, dice: Board["dice"]) {

@@ -1,4 +1,4 @@
-import { energy } from "../tables/settings.ts";
+import { energy } from "../account/tables/settings.ts";
 import { secondsTo } from "./clock.ts";
 import type { PlayerState } from "./state.ts";
 

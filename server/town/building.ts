@@ -3,12 +3,12 @@ import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
-import type { ShopPlan } from "../tables/town-shops.ts";
 import { grow } from "./growth.ts";
 import { speedOf } from "./income.ts";
 import { nextSteps } from "./shopRecord.ts";
 import { sitesRecord } from "./sites.ts";
 import { type Island, newShop } from "./state.ts";
+import type { ShopPlan } from "./tables/shops.ts";
 import { planOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 

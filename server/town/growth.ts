@@ -1,6 +1,6 @@
 import type { Growth } from "#town/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import type { Person } from "../people.ts";
+import type { Person } from "../people/feature.ts";
 import { speedOf } from "./income.ts";
 
 /** How many of the townspeople somebody has overtaken. */

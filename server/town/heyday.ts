@@ -1,6 +1,6 @@
-import { facilities, facilityPlans, harbour } from "../tables/town-services.ts";
-import { capacity, output, renovations } from "../tables/town-shops.ts";
 import { type Island, newIsland, newShop } from "./state.ts";
+import { facilities, facilityPlans, harbour } from "./tables/services.ts";
+import { capacity, output, renovations } from "./tables/shops.ts";
 import { outputPrestige, planOf, shopPlan } from "./values.ts";
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);

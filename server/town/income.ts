@@ -1,5 +1,5 @@
-import { away, tillMinutes } from "../tables/town-income.ts";
 import type { Island, Shop, Town } from "./state.ts";
+import { away, tillMinutes } from "./tables/income.ts";
 import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
 
 const minute = 60_000;

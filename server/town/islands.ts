@@ -3,14 +3,14 @@ import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import { away, awayExtra } from "../tables/town-income.ts";
-import { islandPlans } from "../tables/town-shops.ts";
 import { facilityRecords, publicRewards } from "./facilities.ts";
 import { satisfactionOf, specialVisitor, visitorInfo } from "./harbour.ts";
 import { finishedIsland, prestigeOf } from "./heyday.ts";
 import { buffRecords } from "./offers.ts";
 import { sitesRecord, statusOf } from "./sites.ts";
 import { type Island, newIsland, type Town } from "./state.ts";
+import { away, awayExtra } from "./tables/income.ts";
+import { islandPlans } from "./tables/shops.ts";
 import { enterTown, islandNamed } from "./visit.ts";
 
 const offlineInfo = ({ away: { gold, seconds } }: Town): IslandBlock["offlineInfo"] => ({

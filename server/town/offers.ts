@@ -4,11 +4,11 @@ import type { Duty, Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { earn } from "../platform.ts";
-import { offerMinutes, offerSeconds, offers as table } from "../tables/town-offers.ts";
+import { earn } from "../platform/feature.ts";
 import { visitorInfo } from "./harbour.ts";
 import { islandSpeed, speedOf } from "./income.ts";
 import type { BuffType, Island, Town } from "./state.ts";
+import { offerMinutes, offerSeconds, offers as table } from "./tables/offers.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
 const minute = 60_000;

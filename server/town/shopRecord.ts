@@ -2,11 +2,11 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import type { Decoration, OutputStep } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
-import { tillStep } from "../tables/town-income.ts";
-import { capacity, output, renovations, type ShopPlan } from "../tables/town-shops.ts";
-import { repairMinutes } from "../tables/town-trouble.ts";
 import { shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
+import { tillStep } from "./tables/income.ts";
+import { capacity, output, renovations, type ShopPlan } from "./tables/shops.ts";
+import { repairMinutes } from "./tables/trouble.ts";
 import {
   baseOf,
   bonusOf,

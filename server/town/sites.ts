@@ -1,9 +1,9 @@
 import type { NextBuild } from "#core/data/wire.ts";
 import type { Sites } from "#town/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import { islandPlans } from "../tables/town-shops.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Town } from "./state.ts";
+import { islandPlans } from "./tables/shops.ts";
 import { planOf } from "./values.ts";
 
 /** 1 choose a shop, 2 work on it, 3 go on to the next island, 4 it is open, 5 there is none. */

@@ -1,10 +1,10 @@
 import type { SpeedWay } from "#town/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { type TextKey, textOf } from "../core/texts.ts";
-import { facilities, facilityPlans, harbour } from "../tables/town-services.ts";
-import { capacity, output } from "../tables/town-shops.ts";
 import { speedOf } from "./income.ts";
 import type { Island, Shop } from "./state.ts";
+import { facilities, facilityPlans, harbour } from "./tables/services.ts";
+import { capacity, output } from "./tables/shops.ts";
 import { planOf } from "./values.ts";
 import { currentIsland, enterTown } from "./visit.ts";
 

@@ -1,6 +1,6 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
 import type { Birth } from "../core/state.ts";
-import type { OfferType } from "../tables/town-offers.ts";
+import type { OfferType } from "./tables/offers.ts";
 
 /** A fire in a shop, or a leak in the toilet. */
 export interface Harm {

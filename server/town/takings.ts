@@ -5,11 +5,11 @@ import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { earn } from "../platform.ts";
-import { awayExtra, collectMinutes } from "../tables/town-income.ts";
+import { earn } from "../platform/feature.ts";
 import { shopSpeed } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";
+import { awayExtra, collectMinutes } from "./tables/income.ts";
 import { planOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 

@@ -1,17 +1,17 @@
 import type { Head } from "#core/data/wire.ts";
+import { constConfig } from "../account/tables/settings.ts";
 import type { Duty, Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
-import type { Person } from "../people.ts";
-import { constConfig } from "../tables/settings.ts";
-import { cleanUp, heaps, mischief, repairMinutes } from "../tables/town-trouble.ts";
+import type { Person } from "../people/feature.ts";
 import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Facility, Harm, Island, Shop } from "./state.ts";
+import { cleanUp, heaps, mischief, repairMinutes } from "./tables/trouble.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
 export type Mischief = (typeof mischief.kinds)[number]["kind"];

@@ -3,10 +3,10 @@ import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
-import { capacity, output, renovations } from "../tables/town-shops.ts";
 import { grow } from "./growth.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Shop } from "./state.ts";
+import { capacity, output, renovations } from "./tables/shops.ts";
 import { capacityCost, hasStageEnded, outputCost, outputPrestige, shopPlan } from "./values.ts";
 import { islandNamed } from "./visit.ts";
 

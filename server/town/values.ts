@@ -1,5 +1,6 @@
 import type { Stage } from "#town/wire.ts";
-import { facilities, harbour } from "../tables/town-services.ts";
+import type { BuffType, Island, Shop, Town } from "./state.ts";
+import { facilities, harbour } from "./tables/services.ts";
 import {
   capacity,
   islandPlans,
@@ -9,8 +10,7 @@ import {
   roll,
   type ShopPlan,
   serviceSeconds,
-} from "../tables/town-shops.ts";
-import type { BuffType, Island, Shop, Town } from "./state.ts";
+} from "./tables/shops.ts";
 
 /*
  * What the tables say of a town at its levels. Nothing here knows of time or money.

@@ -4,7 +4,7 @@ import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBlock, IslandBuild, LoginReply, ShopItem } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SocketServer } from "#core/net/SocketServer.ts";
 import { addFeatures } from "#core/plugins.ts";

@@ -2,7 +2,7 @@ import { Global } from "#core/data/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { host, preloadPictures } from "#engine";
-import { startBrowser } from "#engine/browser.ts";
+import { startBrowser } from "#engine/host/browser.ts";
 import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
 import { reached } from "#platform/start/steps.ts";

@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import { afterAll, expect, it } from "vitest";
 import { host, Sprite, stage } from "#engine";
-import type { PictureManifest } from "#engine/pictures.ts";
+import type { PictureManifest } from "#engine/draw/pictures.ts";
 import { Game } from "../../test/driver.ts";
 import { likelyPictures } from "./townPictures.ts";
 

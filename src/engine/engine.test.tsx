@@ -14,7 +14,7 @@ import {
   tween,
   use,
 } from "#engine";
-import { reachableAt, touchEnd, touchStart } from "./touch.ts";
+import { reachableAt, touchEnd, touchStart } from "./input/touch.ts";
 
 const frames = (count: number) => {
   for (let i = 0; i < count; i++) clock.step(1000 / 60);

@@ -1,21 +1,19 @@
-export { audio } from "./audio.ts";
-export { Button, buttonTapped } from "./button.ts";
-export { Clips } from "./clips.ts";
-export { clock, faults, guard } from "./clock.ts";
-export { Collider } from "./collider.ts";
-export { Component, type ComponentClass } from "./component.ts";
-export { Drawing } from "./drawing.ts";
-export { EditBox } from "./editBox.ts";
-export { fingers } from "./fingers.ts";
-export { circle, type Hole, HoleMask } from "./holeMask.ts";
-export { host, isWaiting, type PlaySound, track } from "./host.ts";
-export { type HttpEnding, type HttpRequest, sendRequest } from "./http.ts";
+export { Clips } from "./animation/clips.ts";
+export type { Clip, Key, Moves } from "./animation/motion.ts";
+export { Particles } from "./animation/particles.ts";
+export { Skeleton } from "./animation/skeleton.ts";
+export { Drawing } from "./draw/drawing.ts";
+export { circle, type Hole, HoleMask } from "./draw/holeMask.ts";
+export { Mask } from "./draw/mask.ts";
+export { loadPicture, preloadPictures, takePicture } from "./draw/pictures.ts";
+export { Sprite } from "./draw/sprite.ts";
+export { Stock } from "./draw/stock.ts";
+export { audio } from "./host/audio.ts";
+export { host, isWaiting, type PlaySound, track } from "./host/host.ts";
+export { type HttpEnding, type HttpRequest, sendRequest } from "./host/http.ts";
+export { fingers } from "./input/fingers.ts";
+export { isTap, type Touch, type TouchListener } from "./input/touch.ts";
 export { type Children, instantiate, type NodeProps, use } from "./jsx-runtime.ts";
-export { Label } from "./label.ts";
-export { Layout } from "./layout.ts";
-export type { Overflow, TextAlign } from "./lettering.ts";
-export { escapeMarkup, Markup, markup } from "./markup.ts";
-export { Mask } from "./mask.ts";
 export {
   clamp,
   cornersOf,
@@ -28,21 +26,23 @@ export {
   type Size,
   type Vec2,
 } from "./math.ts";
-export type { Clip, Key, Moves } from "./motion.ts";
-export { Node } from "./node.ts";
-export { Particles } from "./particles.ts";
-export { type PhraseValues, phrases } from "./phrases.ts";
-export { loadPicture, preloadPictures, takePicture } from "./pictures.ts";
-export { Pool } from "./pool.ts";
-export { ProgressBar } from "./progressBar.ts";
-export { RichText } from "./richText.ts";
-export { ScrollView } from "./scrollView.ts";
+export { Collider } from "./scene/collider.ts";
+export { Component, type ComponentClass } from "./scene/component.ts";
+export { Layout } from "./scene/layout.ts";
+export { Node } from "./scene/node.ts";
+export { Pool } from "./scene/pool.ts";
+export { design, stage } from "./scene/stage.ts";
+export { fill, type Margins, Widget } from "./scene/widget.ts";
 export { Signal } from "./signal.ts";
-export { Skeleton } from "./skeleton.ts";
-export { Sprite } from "./sprite.ts";
-export { design, stage } from "./stage.ts";
-export { Stock } from "./stock.ts";
-export { Toggle, ToggleGroup } from "./toggle.ts";
-export { isTap, type Touch, type TouchListener } from "./touch.ts";
-export { type Easing, ease, stopTweens, Tween, tween } from "./tween.ts";
-export { fill, type Margins, Widget } from "./widget.ts";
+export { Label } from "./text/label.ts";
+export type { Overflow, TextAlign } from "./text/lettering.ts";
+export { escapeMarkup, Markup, markup } from "./text/markup.ts";
+export { type PhraseValues, phrases } from "./text/phrases.ts";
+export { RichText } from "./text/richText.ts";
+export { clock, faults, guard } from "./time/clock.ts";
+export { type Easing, ease, stopTweens, Tween, tween } from "./time/tween.ts";
+export { Button, buttonTapped } from "./widgets/button.ts";
+export { EditBox } from "./widgets/editBox.ts";
+export { ProgressBar } from "./widgets/progressBar.ts";
+export { ScrollView } from "./widgets/scrollView.ts";
+export { Toggle, ToggleGroup } from "./widgets/toggle.ts";

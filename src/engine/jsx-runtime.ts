@@ -1,8 +1,8 @@
-import { Component } from "./component.ts";
+import type { TouchListener } from "./input/touch.ts";
 import type { Size, Vec2 } from "./math.ts";
-import { Node } from "./node.ts";
-import type { TouchListener } from "./touch.ts";
-import { type Margins, Widget } from "./widget.ts";
+import { Component } from "./scene/component.ts";
+import { Node } from "./scene/node.ts";
+import { type Margins, Widget } from "./scene/widget.ts";
 
 /**
  * Node trees as TSX. An element makes its node at once:

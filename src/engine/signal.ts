@@ -1,4 +1,4 @@
-import { guard } from "./clock.ts";
+import { guard } from "./time/clock.ts";
 
 /** A list of listeners. A listener may add and remove listeners while it is called. */
 export class Signal<Arguments extends unknown[] = []> {

@@ -1,7 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import type { GuildChatLine } from "#core/net/pushes.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

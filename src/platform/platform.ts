@@ -1,4 +1,4 @@
-import { Toast } from "#core/kit/Toast.tsx";
+import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { escapeMarkup } from "#engine";

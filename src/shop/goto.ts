@@ -1,5 +1,5 @@
 import type { Feature, Trip } from "#core/feature.ts";
-import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

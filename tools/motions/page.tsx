@@ -1,6 +1,6 @@
 import { Label, Skeleton, stage } from "#engine";
-import { startBrowser } from "#engine/browser.ts";
-import { skeletons } from "#engine/skeletonModel.ts";
+import { skeletons } from "#engine/animation/skeletonModel.ts";
+import { startBrowser } from "#engine/host/browser.ts";
 
 /** Draws the skeletons that the address names: a row for each animation, from its start to its end, and all skins. */
 const columns = 7;

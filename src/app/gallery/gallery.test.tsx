@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import { expect, it } from "vitest";
 import { i18n } from "#core/text/i18n.ts";
 import { clock, faults, Label, Node, stage } from "#engine";
-import { setPictureManifest } from "#engine/pictures.ts";
+import { setPictureManifest } from "#engine/draw/pictures.ts";
 import { pages } from "./pages.tsx";
 
 /** Smaller letters cannot be read on a phone. */

@@ -1,7 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Celebration, Headline } from "#core/kit/Celebration.tsx";
 import { Caption, TextButton } from "#core/kit/index.ts";
+import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";

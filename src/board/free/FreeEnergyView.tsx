@@ -3,8 +3,8 @@ import { showInvite, type VideoRewardType, vipCloseAdCallback } from "#core/data
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
-import { VideoButton } from "#core/kit/VideoButton.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, Sprite, stage } from "#engine";
-import { touchEnd, touchStart } from "#engine/touch.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import type { DiceGridType } from "../wire.ts";
 import { DiceMapNode } from "./DiceMapNode.tsx";

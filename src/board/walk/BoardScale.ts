@@ -1,4 +1,4 @@
-import { MapScale } from "#core/kit/MapScale.ts";
+import { MapScale } from "#core/kit/map/MapScale.ts";
 import type { Node } from "#engine";
 import { scaleMapCnt } from "../model/DiceProxy.ts";
 

@@ -1,6 +1,6 @@
 import { Const } from "#core/data/Const.ts";
 import { Caption, colours } from "#core/kit/index.ts";
-import { rewardPlace } from "#core/kit/rewardPlace.ts";
+import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
 import { showChangeEffect } from "#core/utils/nodes.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";

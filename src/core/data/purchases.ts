@@ -1,6 +1,6 @@
-import type { DiamondBuyOptions } from "../kit/DiamondConfirmView.tsx";
+import type { DiamondBuyOptions } from "../kit/dialogs/DiamondConfirmView.tsx";
 import { GetResourceViewType, showGetResourceView } from "../kit/more/more.ts";
-import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { showOffer } from "../plugins.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";

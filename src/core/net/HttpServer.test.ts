@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vites
 import { clock, faults, isWaiting } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
-import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
 import { ViewManager } from "../view/ViewManager.ts";

@@ -1,4 +1,4 @@
-import { hasPicture } from "#engine/pictures.ts";
+import { hasPicture } from "#engine/draw/pictures.ts";
 import { Global } from "../data/Global.ts";
 import type { Rewards } from "../data/wire.ts";
 import { getRewardObj } from "./rewards.ts";

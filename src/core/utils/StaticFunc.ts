@@ -1,5 +1,5 @@
 import { clamp, type Label, type Node, type ProgressBar, stopTweens, tween } from "#engine";
-import { countUp } from "../kit/countUp.ts";
+import { countUp } from "../kit/values/countUp.ts";
 
 /** Small helpers for records and for what moves: `staticFunc.copyObject(model, reply)`. */
 export * as staticFunc from "./StaticFunc.ts";

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { clock, host } from "#engine";
-import { setPictureManifest } from "#engine/pictures.ts";
+import { setPictureManifest } from "#engine/draw/pictures.ts";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";

@@ -1,4 +1,4 @@
-import { hasPicture } from "#engine/pictures.ts";
+import { hasPicture } from "#engine/draw/pictures.ts";
 
 let HeadImgCount: number | null = null;
 

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { host, Label, Node } from "#engine";
-import { clock } from "#engine/clock.ts";
-import { stage } from "#engine/stage.ts";
+import { stage } from "#engine/scene/stage.ts";
+import { clock } from "#engine/time/clock.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { FileCtl } from "./FileCtl.ts";
 import { ButtonColor, ResourceUrl } from "./ResourceUrl.ts";

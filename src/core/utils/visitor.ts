@@ -3,7 +3,7 @@ import { Const } from "../data/Const.ts";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { platform } from "../platform.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { i18n } from "../text/i18n.ts";

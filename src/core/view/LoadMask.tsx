@@ -1,5 +1,5 @@
 import { Component, fill, Label, Node, Sprite, stopTweens, tween } from "#engine";
-import { Ground } from "../kit/Ground.tsx";
+import { Ground } from "../kit/panels/Ground.tsx";
 import { i18n } from "../text/i18n.ts";
 
 /** Covers the screen while something loads or is requested. */

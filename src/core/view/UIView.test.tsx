@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { Component, clock, faults, isWaiting, Node, use } from "#engine";
-import { reachableAt } from "#engine/touch.ts";
+import { reachableAt } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";

@@ -1,7 +1,7 @@
 import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widget } from "#engine";
 import { Resource } from "../assets/Resource.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";

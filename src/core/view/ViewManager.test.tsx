@@ -4,7 +4,7 @@ import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import type { PaidBlock } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { bringHome, takeOut } from "../kit/offerIcon.ts";
+import { bringHome, takeOut } from "../kit/flights/offerIcon.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
@@ -16,7 +16,7 @@ import { addPrefabFiles } from "./prefabs.ts";
 import { UIView } from "./UIView.tsx";
 import { ComRewardType, ViewManager } from "./ViewManager.ts";
 
-addPrefabFiles(import.meta.glob<Record<string, unknown>>("../kit/*.tsx"));
+addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../kit/**/*.tsx", "!../**/*.test.tsx"]));
 const { comReward1, comReward2, comReward3 } = ComRewardType;
 
 const ui = UIView._ins;

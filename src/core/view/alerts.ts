@@ -1,4 +1,4 @@
-import type { AlertOptions } from "../kit/ComAlert.tsx";
+import type { AlertOptions } from "../kit/dialogs/ComAlert.tsx";
 import { ViewType } from "../tables/ViewType.ts";
 import type { LayerType } from "./layers.ts";
 import { UIView } from "./UIView.tsx";

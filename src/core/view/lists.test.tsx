@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from "vitest";
 import { clock, Node, stage } from "#engine";
-import { touchEnd, touchStart } from "#engine/touch.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { BaseContent } from "./BaseContent.ts";
 import { BaseItem } from "./BaseItem.ts";
 import { BaseList } from "./BaseList.tsx";

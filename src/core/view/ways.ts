@@ -1,7 +1,7 @@
 import { Global } from "../data/Global.ts";
 import { isUnlockFeature } from "../data/queries.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { TipDefeat } from "../kit/TipDefeat.tsx";
+import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "../net/HttpServer.ts";
 import type { Params, Path } from "../net/wire.ts";
 import { EventConst } from "../tables/EventConst.ts";

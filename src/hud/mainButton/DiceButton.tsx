@@ -2,7 +2,7 @@ import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Follow, TimeLabel } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";

@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, clock, isWaiting, Layout, Node, stage, use } from "#engine";
-import { touchEnd, touchStart } from "#engine/touch.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { bareIsland } from "#town/model/bareIsland.ts";
 import { setIslandData } from "#town/model/IslandProxy.ts";
 import { Entries } from "./Entries.tsx";

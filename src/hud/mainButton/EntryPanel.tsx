@@ -1,5 +1,5 @@
 import type { MainEntry } from "#core/feature.ts";
-import { Ground } from "#core/kit/Ground.tsx";
+import { Ground } from "#core/kit/panels/Ground.tsx";
 import { Component, clock, Layout, Node, stopTweens, tween, use } from "#engine";
 import { Entries } from "./Entries.tsx";
 import { shownEntries } from "./shownEntries.ts";

@@ -1,8 +1,8 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import type { UnlockRow } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Celebration, Headline } from "#core/kit/Celebration.tsx";
 import { Caption, TextButton } from "#core/kit/index.ts";
+import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";

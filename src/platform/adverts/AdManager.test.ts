@@ -1,13 +1,13 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { i18n } from "#core/text/i18n.ts";
 import * as logs from "#core/utils/logs.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { Button, clock, isWaiting, stage } from "#engine";
-import { reachableAt } from "#engine/touch.ts";
+import { reachableAt } from "#engine/input/touch.ts";
 import { front } from "../front.ts";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
 import type { AdPlan, Person } from "../host/standIn/Person.ts";

@@ -1,5 +1,5 @@
 import { DataProxy, VideoRewardType } from "#core/data/DataProxy.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { type ClientErrorReport, errorLogNew } from "#core/utils/logs.ts";

@@ -1,6 +1,6 @@
 import { colours, Dialog, Field, Input, Line, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

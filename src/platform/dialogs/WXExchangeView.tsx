@@ -1,7 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Dialog, Name, TextButton } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isMiniGame, isZR } from "#core/utils/channel.ts";
@@ -9,7 +9,7 @@ import { compareVersion } from "#core/utils/start.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Button, Layout, stage } from "#engine";
-import { reachableAt } from "#engine/touch.ts";
+import { reachableAt } from "#engine/input/touch.ts";
 import type { HostButton } from "../host/MiniGameHost.ts";
 import { callAndroid } from "../native/shell.ts";
 import { platform } from "../platform.ts";

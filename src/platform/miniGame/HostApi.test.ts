@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
 import * as logs from "#core/utils/logs.ts";

@@ -1,5 +1,5 @@
 import { Global } from "#core/data/Global.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { compareVersion } from "#core/utils/start.ts";
 import { answer, type Told } from "../host/answer.ts";

@@ -1,7 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/TipSuccess.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";

@@ -1,6 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { colours } from "#core/kit/colours.ts";
-import { Caption } from "#core/kit/labels.tsx";
+import { Caption } from "#core/kit/values/labels.tsx";
 import { platform } from "#core/platform.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Button, Component, clock, fill, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";

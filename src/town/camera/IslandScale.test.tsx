@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, fill, Node, stage, use, type Vec2 } from "#engine";
-import { touchEnd, touchMove, touchStart, wheel } from "#engine/touch.ts";
+import { touchEnd, touchMove, touchStart, wheel } from "#engine/input/touch.ts";
 import { IslandScale } from "./IslandScale.ts";
 
 const middle = { x: 375, y: 667 };

@@ -1,6 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { MapScale } from "#core/kit/MapScale.ts";
+import { MapScale } from "#core/kit/map/MapScale.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";

@@ -1,7 +1,7 @@
 import { refreshCoinsData } from "#core/data/refreshes.ts";
 import type { IslandBuild, IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -15,7 +15,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Node, type Tween, tween, type Vec2 } from "#engine";
-import { reachableAt } from "#engine/touch.ts";
+import { reachableAt } from "#engine/input/touch.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import {
   getBuildById,

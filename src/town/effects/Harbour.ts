@@ -2,7 +2,7 @@ import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { FlyAction } from "#core/kit/FlyAction.ts";
+import { FlyAction } from "#core/kit/flights/FlyAction.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";

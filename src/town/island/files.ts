@@ -1,5 +1,5 @@
 import { Resource } from "#core/assets/Resource.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { clock } from "#engine";
 import type { Layout, Points, Routes } from "../../../art/islands/format.ts";

@@ -1,8 +1,8 @@
 import { showInvite, VideoRewardType } from "#core/data/chances.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
+import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
-import { VideoButton } from "#core/kit/VideoButton.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";

@@ -4,7 +4,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Node, stage, use } from "#engine";
-import { touchEnd, touchStart } from "#engine/touch.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { getBuildById, getPublicById, islandData } from "../model/IslandProxy.ts";
 import { IslandRole } from "./IslandRole.tsx";
 import { IslandRoleManager } from "./IslandRoleManager.ts";

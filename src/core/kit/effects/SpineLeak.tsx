@@ -1,5 +1,5 @@
 import { Component, Node, Particles, Sprite, use } from "#engine";
-import { ComHead, type PlayerHeadInfo } from "../ComHead.tsx";
+import { ComHead, type PlayerHeadInfo } from "../values/ComHead.tsx";
 
 /** Water that gushes from a damaged facility, with the head of who did it. */
 export class SpineLeak extends Component {

@@ -1,5 +1,5 @@
 import { Component, Node, Skeleton } from "#engine";
-import { ComHead, type PlayerHeadInfo } from "../ComHead.tsx";
+import { ComHead, type PlayerHeadInfo } from "../values/ComHead.tsx";
 
 /** Flames on a building, with the head of who has set them. */
 export class SpineOnfire extends Component {

@@ -1,6 +1,6 @@
 import { Node, Skeleton } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
-import { Celebration, Rays } from "../Celebration.tsx";
+import { Celebration, Rays } from "../panels/Celebration.tsx";
 
 interface PetBoxData {
   /** Which box: `comIcon_petBox1` to 3. */

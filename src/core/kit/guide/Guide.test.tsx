@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { Button, clock, instantiate, Node, stage, use, type Vec2 } from "#engine";
-import { touchEnd, touchStart } from "#engine/touch.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { Guide } from "./Guide.tsx";
 
 const taps: string[] = [];

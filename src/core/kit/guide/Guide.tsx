@@ -3,8 +3,8 @@ import { Global } from "../../data/Global.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { colours } from "../colours.ts";
-import { Ground } from "../Ground.tsx";
-import { Caption } from "../labels.tsx";
+import { Ground } from "../panels/Ground.tsx";
+import { Caption } from "../values/labels.tsx";
 import { HollowOut } from "./HollowOut.ts";
 import { TouchBlocker } from "./TouchBlocker.ts";
 

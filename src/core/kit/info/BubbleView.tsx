@@ -1,6 +1,6 @@
 import { fill, Node } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
-import { Bubble } from "../Bubble.tsx";
+import { Bubble } from "../panels/Bubble.tsx";
 
 /** A bubble that tells something about a node. The next touch, wherever it is meant to go, ends it. */
 export abstract class BubbleView<Data> extends BaseView<Data> {

@@ -1,8 +1,8 @@
 import type { Label, Node } from "#engine";
 import type { ResourcePop } from "../../data/wire.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { Dialog, Scroll } from "../Dialog.tsx";
 import { GetResourceItem } from "../more/GetResourceItem.tsx";
+import { Dialog, Scroll } from "../panels/Dialog.tsx";
 
 /** The ways to get something. It stays open behind what they lead to. */
 export class ComGotoView extends BaseView<Partial<ResourcePop> | undefined> {

@@ -1,8 +1,8 @@
 import { type Label, Layout, type Node } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 import { colours } from "../colours.ts";
-import { Dialog, Scroll } from "../Dialog.tsx";
-import { Line, Name } from "../labels.tsx";
+import { Dialog, Scroll } from "../panels/Dialog.tsx";
+import { Line, Name } from "../values/labels.tsx";
 
 export interface HelpEntry {
   title: string;

@@ -1,7 +1,7 @@
 import type { Node } from "#engine";
 import type { RewardObj } from "../../utils/rewards.ts";
 import { Utils } from "../../utils/Utils.ts";
-import { Line, Name } from "../labels.tsx";
+import { Line, Name } from "../values/labels.tsx";
 import { BubbleView } from "./BubbleView.tsx";
 
 export interface IconBubbleData {

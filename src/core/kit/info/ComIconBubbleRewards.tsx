@@ -1,7 +1,7 @@
 import { Layout, type Node } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
-import { Name } from "../labels.tsx";
-import { RewardCell } from "../RewardCell.tsx";
+import { RewardCell } from "../rewards/RewardCell.tsx";
+import { Name } from "../values/labels.tsx";
 import { BubbleView } from "./BubbleView.tsx";
 
 export interface RewardsBubbleData {

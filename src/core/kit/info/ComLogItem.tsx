@@ -2,8 +2,8 @@ import { type Label, Node, RichText } from "#engine";
 import { Utils } from "../../utils/Utils.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { colours } from "../colours.ts";
-import { Ground } from "../Ground.tsx";
-import { Line } from "../labels.tsx";
+import { Ground } from "../panels/Ground.tsx";
+import { Line } from "../values/labels.tsx";
 
 export interface LogEntry {
   /** In seconds since 1970. */

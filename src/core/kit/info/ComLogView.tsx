@@ -1,8 +1,8 @@
 import { clamp, type Label, Node } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 import { ExBaseList } from "../../view/ExBaseList.tsx";
-import { Dialog, Field } from "../Dialog.tsx";
-import { Empty } from "../rows.tsx";
+import { Dialog, Field } from "../panels/Dialog.tsx";
+import { Empty } from "../panels/rows.tsx";
 import { ComLogItem, type LogEntry } from "./ComLogItem.tsx";
 
 export interface LogListData {

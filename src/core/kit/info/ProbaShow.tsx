@@ -4,7 +4,7 @@ import { i18n } from "../../text/i18n.ts";
 import { Utils } from "../../utils/Utils.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
-import { IconButton } from "../roundButtons.tsx";
+import { IconButton } from "../buttons/roundButtons.tsx";
 
 /** A prize and how likely it is, from 0 to 1. */
 export interface Chance {

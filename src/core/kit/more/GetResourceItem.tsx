@@ -10,11 +10,11 @@ import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
 import { ViewManager } from "../../view/ViewManager.ts";
-import { Line, Name } from "../labels.tsx";
-import { ItemRow, Tile } from "../rows.tsx";
-import { TextButton } from "../TextButton.tsx";
-import { TipDefeat } from "../TipDefeat.tsx";
-import { VideoButton } from "../VideoButton.tsx";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { VideoButton } from "../buttons/VideoButton.tsx";
+import { ItemRow, Tile } from "../panels/rows.tsx";
+import { TipDefeat } from "../toasts/TipDefeat.tsx";
+import { Line, Name } from "../values/labels.tsx";
 
 /** What a way asks of the player. */
 const video = 3;

@@ -7,10 +7,10 @@ import { EventConst } from "../../tables/EventConst.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { Utils } from "../../utils/Utils.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { Dialog, Scroll } from "../Dialog.tsx";
-import { Caption, Line, Name } from "../labels.tsx";
-import { Empty } from "../rows.tsx";
-import { TextButton } from "../TextButton.tsx";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { Dialog, Scroll } from "../panels/Dialog.tsx";
+import { Empty } from "../panels/rows.tsx";
+import { Caption, Line, Name } from "../values/labels.tsx";
 import { GetResourceItem } from "./GetResourceItem.tsx";
 import { type GetResourceData, type GetResourceViewType, hintOnce } from "./more.ts";
 

@@ -3,10 +3,10 @@ import { DataProxy } from "../../data/DataProxy.ts";
 import type { ViewType } from "../../tables/ViewType.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { UIView } from "../../view/UIView.tsx";
-import { Ground } from "../Ground.tsx";
-import { Line, Name } from "../labels.tsx";
-import { ItemRow } from "../rows.tsx";
-import { TextButton } from "../TextButton.tsx";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { Ground } from "../panels/Ground.tsx";
+import { ItemRow } from "../panels/rows.tsx";
+import { Line, Name } from "../values/labels.tsx";
 
 export interface ShortageTipData {
   /** The height of the panel, seen from the middle of the screen: it stands by what ran short. */

@@ -4,7 +4,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandPublic, NextBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Empty, Follow, Tabs } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/TipDefeat.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";

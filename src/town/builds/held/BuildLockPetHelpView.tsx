@@ -1,5 +1,5 @@
+import { Message } from "#core/kit/dialogs/Message.tsx";
 import { Dialog, TextButton } from "#core/kit/index.ts";
-import { Message } from "#core/kit/Message.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { RichText } from "#engine";
 

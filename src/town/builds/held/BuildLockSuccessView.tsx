@@ -1,5 +1,5 @@
-import { Celebration, Headline } from "#core/kit/Celebration.tsx";
 import { TextButton } from "#core/kit/index.ts";
+import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

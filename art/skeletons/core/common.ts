@@ -1,0 +1,290 @@
+import {
+  box,
+  circle,
+  colours,
+  down,
+  edgeOf,
+  outwards,
+  type Picture,
+  path,
+  picture,
+  place,
+  shade,
+  shadow,
+  standing,
+  starPath,
+  text,
+} from "../../draw/index.ts";
+import {
+  breathe,
+  chance,
+  clip,
+  during,
+  fadeIn,
+  fadeOut,
+  hop,
+  keys,
+  type Move,
+  part,
+  pieces,
+  pop,
+  pulse,
+  type SkeletonRecipe,
+  type Skeletons,
+  swing,
+  toss,
+} from "../../rig/index.ts";
+
+const glint = picture(40, 40, path(starPath(20, 20, 19, 4, 0.22), { fill: "#ffffff" }));
+const glow = picture(260, 260, circle(130, 130, 128, { fill: outwards("#fff6c4ff", "#ffe68a99", "#ffe68a00") }));
+
+/** A gift box with a lid; light and sparks come out when it opens. */
+function gift(colour: string, ribbon: string): SkeletonRecipe {
+  const band = (x: number, y: number, height: number) =>
+    box(x, y, 24, height, 0, { fill: down(shade(ribbon, 0.08), ribbon) });
+  const chest = picture(
+    124,
+    92,
+    box(4, 4, 116, 88, 14, { fill: edgeOf(colour) }) +
+      box(4, 0, 116, 84, 14, { fill: down(shade(colour, -0.06), colour) }) +
+      band(50, 0, 84) +
+      box(10, 3, 104, 13, 6, { fill: shade(colour, -0.32) }),
+  );
+  const loop = (side: number) =>
+    path(`M74 34C${74 + side * 14} -4 ${74 + side * 58} 0 ${74 + side * 44} 24Q${74 + side * 34} 38 74 34Z`, {
+      fill: down(shade(ribbon, 0.12), ribbon),
+      stroke: shade(ribbon, -0.14),
+      strokeWidth: 5,
+      strokeLinejoin: "round",
+    });
+  const lid = picture(
+    148,
+    76,
+    loop(-1) +
+      loop(1) +
+      standing(4, 32, 140, 42, { colour, radius: 12, border: 0, lift: 7 }) +
+      box(62, 32, 24, 35, 0, { fill: shade(ribbon, 0.05) }) +
+      circle(74, 31, 10, { fill: shade(ribbon, 0.1), stroke: shade(ribbon, -0.14), strokeWidth: 5 }),
+  );
+  const sparks = pieces(8, (index) => `spark${index}`);
+  const open: Move[] = [
+    during(
+      0,
+      0.45,
+      keys("box", {
+        scaleY: [
+          [0, 1],
+          [0.5, 0.8, "quadOut"],
+          [1, 1, "backOut"],
+        ],
+      }),
+    ),
+    during(0.25, 0.9, toss("lid", 96, 150, -40, -0.7)),
+    during(0.7, 0.95, fadeOut("lid")),
+    during(0.25, 0.6, pop("light"), fadeIn("light")),
+    during(0.8, 1.2, fadeOut("light")),
+    ...sparks.flatMap((name, index) => [
+      during(0.25, 1.2, toss(name, (index - 3.5) * 36, chance(index, 110, 190), 20, 0.5), fadeIn(name)),
+    ]),
+    ...sparks.map((name) =>
+      keys(name, {
+        scale: [
+          [0.2, 0],
+          [0.35, 1.1],
+          [0.75, 1],
+          [1, 0],
+        ],
+      }),
+    ),
+  ];
+  return {
+    parts: [
+      part("shadow", picture(150, 40, shadow(75, 20, 146, 38, colours.night)), { y: 4 }),
+      part("light", glow, { y: 84, hidden: true }),
+      part("box", chest, { anchor: [0.5, 0] }, part("lid", lid, { y: 74, anchor: [0.5, 0] })),
+      ...sparks.map((name) => part(name, glint, { y: 90, hidden: true })),
+    ],
+    animations: {
+      closed: clip(2, breathe("box", 0.03)),
+      ready: clip(1.2, during(0, 0.7, hop("box", 22), swing("lid", 5, 2))),
+      open: clip(1.2, ...open),
+      opened: clip(2, breathe("box", 0.02), keys("lid", { opacity: [[0, 0]] })),
+    },
+  };
+}
+
+/** A coin or other good that turns and glints, as it flies to its counter. */
+function treasure(icon: string): SkeletonRecipe {
+  return {
+    parts: [
+      part("thing", picture(84, 84, place(icon, 42, 42, 80)), {}),
+      part("glint", glint, { x: 20, y: 22, scaleX: 0.9, scaleY: 0.9 }),
+    ],
+    animations: {},
+  };
+}
+
+const turning = clip(
+  0.9,
+  keys("thing", {
+    scaleX: [
+      [0, 1],
+      [0.25, 0.12, "sineIn"],
+      [0.5, 1, "sineOut"],
+      [0.75, 0.12, "sineIn"],
+      [1, 1, "sineOut"],
+    ],
+  }),
+  keys("glint", {
+    scale: [
+      [0, 0],
+      [0.45, 0],
+      [0.6, 1, "sineOut"],
+      [0.8, 0, "sineIn"],
+    ],
+    angle: [
+      [0.4, 0],
+      [0.8, 90],
+    ],
+  }),
+);
+const shining = clip(
+  0.9,
+  pulse("thing", 0.08),
+  keys("glint", {
+    scale: [
+      [0, 0],
+      [0.3, 0],
+      [0.5, 1, "sineOut"],
+      [0.75, 0, "sineIn"],
+    ],
+    angle: [
+      [0.3, 0],
+      [0.75, 90],
+    ],
+  }),
+);
+
+const paper = (colour: string): Picture =>
+  picture(18, 26, box(1, 1, 16, 24, 4, { fill: down(shade(colour, 0.1), colour) }));
+const papers = [colours.red, colours.yellow, colours.green, colours.blue, colours.purple, colours.pink].map(paper);
+const shreds = pieces(30, (index) => `shred${index}`);
+
+const ring = picture(120, 120, circle(60, 60, 52, { fill: "none", stroke: "#ffffff", strokeWidth: 9 }));
+const finger = picture(110, 110, place("backhand-index-pointing-up-light", 55, 55, 104));
+
+const ribbon = picture(
+  104,
+  54,
+  path("M6 8H98L88 27L98 46H6L16 27Z", {
+    fill: "#ffffff",
+    stroke: "#ffffff",
+    strokeWidth: 9,
+    strokeLinejoin: "round",
+  }) +
+    path("M6 8H98L88 27L98 46H6L16 27Z", { fill: down("#ff7a5c", colours.red) }) +
+    text("NEW", 52, 37, { size: 28, fill: "#ffffff", outline: edgeOf(colours.red), outlineWidth: 5 }),
+);
+
+export default {
+  "spine/common/gift": gift("#ff6b7d", "#ffd23d"),
+  "spine/common/gift_blue": gift("#4fb4f5", "#ffffff"),
+  "spine/common/gift_gold": gift("#ffc53d", "#ff5c4d"),
+  "spine/common/gold": { ...treasure("coin"), animations: { gold_get: turning } },
+  "spine/common/diamond": { ...treasure("gem-stone"), animations: { diamond_get: shining } },
+  "spine/common/energy": { ...treasure("high-voltage"), animations: { dice_get: shining } },
+  "spine/common/wood": { ...treasure("wood"), animations: { animation: shining } },
+  /** Shreds of paper that burst out of the origin and sail down. */
+  "spine/common/shred": {
+    parts: shreds.map((name, index) => part(name, papers[index % papers.length]!, {})),
+    animations: {
+      animation: clip(
+        1.8,
+        ...shreds.flatMap((name, index) => [
+          toss(
+            name,
+            chance(index, -260, 260),
+            chance(index + 50, 80, 320),
+            chance(index + 90, 160, 420),
+            chance(index, -2, 2),
+          ),
+          keys(name, { scaleX: [0, 1, 2, 3, 4].map((half) => [half / 4, half % 2 ? -1 : 1, "sineInOut"]) }),
+          during(1.4, 1.8, fadeOut(name)),
+        ]),
+      ),
+    },
+  },
+  /** Its tip stands at the origin. */
+  "spine/common/finger": {
+    parts: [
+      part("ring", ring, { scaleX: 0.6, scaleY: 0.6 }),
+      part("hand", finger, { x: 6, y: 2, anchor: [0.42, 0.95], angle: 24 }),
+    ],
+    animations: {
+      tap: clip(
+        0.9,
+        keys("hand", {
+          scale: [
+            [0, 1],
+            [0.3, 0.84, "quadOut"],
+            [0.6, 1, "backOut"],
+          ],
+          y: [
+            [0, -14],
+            [0.3, 0, "quadIn"],
+            [0.7, -14, "sineOut"],
+          ],
+        }),
+        keys("ring", {
+          scale: [
+            [0.25, 0.3],
+            [0.8, 1.7, "quadOut"],
+          ],
+          opacity: [
+            [0, 0],
+            [0.25, 0],
+            [0.3, 230],
+            [0.8, 0],
+          ],
+        }),
+      ),
+      swipe: clip(
+        1.4,
+        keys("hand", {
+          x: [
+            [0, 0],
+            [0.2, 0],
+            [0.7, 160, "sineInOut"],
+          ],
+          opacity: [
+            [0, 0],
+            [0.15, 255],
+            [0.75, 255],
+            [0.9, 0],
+          ],
+        }),
+        keys("ring", { opacity: [[0, 0]] }),
+      ),
+    },
+  },
+  "spine/common/new": {
+    parts: [part("ribbon", ribbon, {}), part("glint", glint, { x: -36, y: 16 })],
+    animations: {
+      idle: clip(
+        2,
+        during(0, 0.7, pulse("ribbon", 0.14), swing("ribbon", 7)),
+        keys("glint", {
+          x: [
+            [0.3, 0],
+            [0.6, 72, "sineInOut"],
+          ],
+          scale: [
+            [0.3, 0],
+            [0.45, 0.9],
+            [0.6, 0],
+          ],
+        }),
+      ),
+    },
+  },
+} satisfies Skeletons;

@@ -1,0 +1,218 @@
+import { box, circle, down, outwards, path, picture, place, shadow, starPath, stroke } from "../../draw/index.ts";
+import {
+  bob,
+  breathe,
+  type ClipRecipe,
+  chance,
+  clip,
+  dress,
+  during,
+  hide,
+  hop,
+  keys,
+  type Look,
+  type Move,
+  type PartRecipe,
+  part,
+  person,
+  pieces,
+  type SkeletonRecipe,
+  type Skeletons,
+  show,
+  spin,
+  swing,
+} from "../../rig/index.ts";
+
+/** The looks of visitors; 11 to 14 are the special ones. */
+const looks: Record<string, Look> = {
+  1: { head: "boy-medium-light", hair: "#e3bd68", shirt: "#ff7a59", trousers: "#41628f" },
+  2: { head: "girl-light", hair: "#37302f", shirt: "#8e6bff", trousers: "#6b4a8e" },
+  3: { head: "woman-red-hair-light", hair: "#d9662b", shirt: "#43c463", trousers: "#2f7f77" },
+  4: { head: "man-beard-light", hair: "#2f2a2a", shirt: "#4f8cff", trousers: "#5b4636" },
+  5: { head: "old-woman-medium-light", hair: "#a9a6ab", shirt: "#ff8fc0", trousers: "#8a5a86" },
+  6: { head: "woman-curly-hair-medium-dark", hair: "#2b1c29", shirt: "#ffc23d", trousers: "#b2542e" },
+  7: { head: "boy-medium-dark", hair: "#4c3535", shirt: "#3fc7c0", trousers: "#3d4f78" },
+  8: { head: "old-man-light", hair: "#a8a4a6", shirt: "#7fa65a", trousers: "#6d5845" },
+  9: { head: "person-red-hair-light", hair: "#e2702f", shirt: "#5ab7f2", trousers: "#41628f" },
+  10: { head: "girl-medium", hair: "#4a3430", shirt: "#ff6b7d", trousers: "#7c4a5c" },
+  11: { head: "cowboy-hat-face", hair: "#8a5a3f", shirt: "#e25b3d", trousers: "#3d5a8e" },
+  12: { head: "robot", hair: "#b9a6d9", shirt: "#c9b8ea", trousers: "#7a68a3" },
+  13: { head: "panda", hair: "#d9d0ee", shirt: "#ff9c3c", trousers: "#5f5a86" },
+  14: { head: "clown-face", hair: "#ff4a6e", shirt: "#ffd13d", trousers: "#3fa4f0" },
+};
+
+const skins = Object.fromEntries(Object.entries(looks).map(([name, look]) => [name, dress(look)]));
+
+// --- Thoughts ---
+
+const bubble =
+  path("M22 46L29 60L36 46Z", { fill: "#8fb4cc" }) +
+  box(3, 3, 52, 48, 18, { fill: "#8fb4cc" }) +
+  box(3, 1, 52, 47, 18, { fill: down("#ffffff", "#eaf6fd") }) +
+  path("M23 46L29 56L35 46Z", { fill: "#eaf6fd" });
+const thought = (...drawing: string[]) => picture(58, 62, bubble + drawing.join(""));
+const sign = (name: string) => place(name, 29, 24, 36);
+const isClosed = stroke("M15 38L43 10", "#ffffff", 9) + stroke("M15 38L43 10", "#e8453c", 5);
+
+/** In the order of the game's list. */
+const thoughts = [
+  thought(sign("star-struck")),
+  thought(sign("angry-face")),
+  thought(sign("astonished-face")),
+  thought(sign("pouting-face")),
+  thought(sign("toilet")),
+  thought(sign("toilet"), isClosed),
+  thought(sign("chair")),
+  thought(sign("red-heart")),
+];
+
+/** To be played on top of what the person does: "think_1" shows a thought for 2 seconds, "keep_1" until it is ended. */
+const thinking = thoughts.flatMap((shown, index): [string, ClipRecipe][] => {
+  const think = clip(
+    2.3,
+    keys("thought", { picture: [[0, shown]] }),
+    during(
+      0,
+      0.3,
+      keys("thought", {
+        scale: [
+          [0, 0],
+          [1, 1, "backOut"],
+        ],
+      }),
+    ),
+    during(
+      2.2,
+      2.3,
+      keys("thought", {
+        scale: [
+          [0, 1],
+          [1, 0],
+        ],
+      }),
+    ),
+  );
+  const keep = clip(
+    3,
+    keys("thought", { picture: [[0, shown]] }),
+    during(
+      0,
+      0.5,
+      keys("thought", {
+        scale: [
+          [0, 1],
+          [0.5, 1.2, "sineInOut"],
+          [1, 1, "sineInOut"],
+        ],
+      }),
+    ),
+  );
+  return [
+    [`think_${index + 1}`, think],
+    [`keep_${index + 1}`, keep],
+  ];
+});
+
+// --- Moves ---
+
+const step = [
+  during(0, 0.3, bob("legL", 8)),
+  during(0.3, 0.6, bob("legR", 8)),
+  swing("legL", -18),
+  swing("legR", 18),
+  bob("upper", 4, 2),
+  swing("upper", 3),
+];
+/** Whoever walks looks where they go. */
+const look = (part: string, x: number) => keys(part, { x: [[0, x]] });
+const behind = [show("nape"), hide("head")];
+const mirrored = keys("figure", { scaleX: [[0, -1]] });
+const bent = { scaleY: 0.6, angle: 16 };
+
+/** A person with things behind and in front of them, which move whatever the person does. */
+const surrounded = (back: PartRecipe[], front: PartRecipe[], ...always: Move[]): SkeletonRecipe => ({
+  parts: [
+    part("shadow", picture(50, 16, shadow(25, 8, 48, 15)), { y: 1 }),
+    ...back,
+    person(skins[1]!),
+    ...front,
+    // As large as it is drawn when the person stands on an island.
+    part("thought", thoughts[0]!, { y: 108, anchor: [0.5, 0], scaleX: 1.6, scaleY: 1.6, hidden: true }),
+  ],
+  skins,
+  animations: {
+    idle: clip(1.8, breathe("upper", 0.035), ...always),
+    idle_back: clip(1.8, breathe("upper", 0.035), ...behind, ...always),
+    /** Down the screen and to the left. */
+    walk_front: clip(0.6, ...step, look("head", -5), ...always),
+    walk_front_right: clip(0.6, ...step, look("head", -5), mirrored, ...always),
+    /** Up the screen and to the right. */
+    walk_back: clip(0.6, ...step, look("nape", 5), ...behind, ...always),
+    walk_back_left: clip(0.6, ...step, look("nape", 5), ...behind, mirrored, ...always),
+    sit: clip(
+      2,
+      breathe("upper", 0.03),
+      keys("figure", { y: [[0, -8]] }),
+      keys("legL", { scaleY: [[0, bent.scaleY]], angle: [[0, -bent.angle]] }),
+      keys("legR", { scaleY: [[0, bent.scaleY]], angle: [[0, bent.angle]] }),
+      ...always,
+    ),
+    cheer: clip(0.7, hop("figure", 26), swing("arms", 6, 2), show("arms"), hide("body"), ...always),
+    ...Object.fromEntries(thinking),
+  },
+});
+
+// --- Surroundings ---
+
+const rays = pieces(8, (index) => {
+  const at = (angle: number) => [Math.cos(angle), Math.sin(angle)].map((share) => 90 + 74 * share).join(" ");
+  const middle = (index * Math.PI) / 4;
+  return path(`M90 90L${at(middle - 0.16)}L${at(middle + 0.16)}Z`, { fill: "#fff3a0", opacity: 0.4 });
+});
+const halo = picture(
+  180,
+  180,
+  circle(90, 90, 80, { fill: outwards("#fff6c4e6", "#ffe68a99", "#ffe68a00") }) + rays.join(""),
+);
+const star = picture(28, 28, path(starPath(14, 14, 13, 4, 0.3), { fill: "#fffbe0" }));
+const stars = pieces(4, (index) => `star${index}`);
+const twinkle = (name: string, index: number) => {
+  const shine = index % 2 ? [1, 0, 1] : [0, 1, 0];
+  return keys(name, { scale: shine.map((size, at) => [at / 2, size, "sineInOut"]) });
+};
+
+const dust = picture(36, 36, circle(18, 18, 17, { fill: "#fff4d6", opacity: 0.8 }));
+const puffs = pieces(3, (index) => `puff${index}`);
+const gust = picture(14, 60, stroke("M7 7V53", "#ffffff", 7, { opacity: 0.75 }));
+const gusts = pieces(3, (index) => `gust${index}`);
+const rise = (name: string, height: number) =>
+  keys(name, {
+    y: [
+      [0, 0],
+      [1, height],
+    ],
+    opacity: [
+      [0, 0],
+      [0.4, 255],
+      [1, 0],
+    ],
+  });
+
+export default {
+  "spine/person": surrounded([], []),
+  /** In a halo, with stars. */
+  "spine/role/special": surrounded(
+    [part("halo", halo, { y: 56 })],
+    stars.map((name, index) => part(name, star, { x: [-44, 40, -34, 46][index], y: 18 + index * 26 })),
+    // From one ray to the next, so that no end shows.
+    spin("halo", 1 / 8),
+    ...stars.map(twinkle),
+  ),
+  /** In a hurry. */
+  "spine/role/speedUp": surrounded(
+    puffs.map((name, index) => part(name, dust, { x: chance(index, -30, 30), y: 4 })),
+    gusts.map((name, index) => part(name, gust, { x: index * 24 - 24, y: 20 + (index % 2) * 30 })),
+    ...puffs.map((name, index) => rise(name, 20 + index * 8)),
+    ...gusts.map((name) => rise(name, 46)),
+  ),
+} satisfies Skeletons;

@@ -1,0 +1,153 @@
+import { randomBytes } from "node:crypto";
+import type { ClientDaily } from "#core/data/wire.ts";
+import { dayOf } from "../core/clock.ts";
+import { energyFields } from "../core/energy.ts";
+import type { Feature } from "../core/feature.ts";
+import { whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { charge, holdings } from "../core/wallet.ts";
+import { wholeState } from "../features.ts";
+import { names } from "../people/tables/people.ts";
+import { itemConfigs } from "./tables/items.ts";
+import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost } from "./tables/settings.ts";
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    account: {
+      /** The calendar day of the first sign-in. */
+      bornOn: number;
+      isNew: boolean;
+      name: string;
+      headImg: string;
+      gender: number;
+      frame: number;
+      renames: number;
+      setting: { beijing: boolean; sound: boolean };
+    };
+    clientDaily: ClientDaily;
+  }
+}
+
+const noClientDaily = (): ClientDaily => ({
+  fbDayShow: 0,
+  offlineViewShare: 0,
+  WindfallShare: 0,
+  FreeEnergyOrGoldShare: 0,
+  ShopWheelShare: 0,
+  VideoViewShare: 0,
+  GetGoldViewShare: 0,
+  MergeEnergyShare: 0,
+});
+
+/** Who the player is, what they own, and the settings of the client. */
+export const account = {
+  player: {
+    // It opens the account for as long as that exists: a second tab, or the last requests of a page that is being left,
+    // would otherwise be locked out by every new sign-in.
+    token: ({ uid }) => `${uid}-${randomBytes(32).toString("base64url")}`,
+    language: () => "zh",
+    bag: () => ({ ...firstBag }),
+    energyAt: ({ now }) => now,
+    day: ({ now }) => dayOf(now),
+    today: () => ({}),
+    account: ({ now, random }) => ({
+      bornOn: dayOf(now),
+      isNew: true,
+      name: random.pick(names),
+      headImg: "1",
+      gender: 0,
+      frame: 1,
+      renames: 0,
+      setting: { beijing: true, sound: true },
+    }),
+    clientDaily: noClientDaily,
+  },
+
+  login: (visit) => {
+    const { uid, token, account, clientDaily, day, today } = visit.player;
+    return {
+      uid,
+      token,
+      name: account.name,
+      headImg: account.headImg,
+      gender: account.gender,
+      nowAvatarFrame: account.frame,
+      title: 0,
+      myZoneId: 1,
+      channel: "web",
+      shareCode: uid.toString(36),
+      isNew: account.isNew ? 1 : 0,
+      newUser: account.isNew,
+      auth: 0,
+      authDot: 0,
+      authRewards: { diamond: 100 },
+      avatarFrameDot: 0,
+      stat: { rename: account.renames },
+      renameCost,
+      bindGoogle: 0,
+      bindApple: 0,
+      fbUname: "",
+      fbGotReward: 0,
+      setting: account.setting,
+      ...holdings(visit),
+      loginDot: Array(9).fill(0),
+      manageDay: { cnt: day - account.bornOn + 1, isFirst: today.login ? 0 : 1 },
+      clientDaily,
+      dayShareCnt,
+      envConf,
+      constConfig,
+      itemConfigs,
+    };
+  },
+
+  midnight: ({ player }) => {
+    player.clientDaily = noClientDaily();
+  },
+
+  handlers: {
+    "/basic/login": (visit, { language }) => {
+      const { player } = visit;
+      if (language === "zh" || language === "tc") player.language = language;
+      const state = wholeState(visit);
+      player.account.isNew = false;
+      if (!player.today.login) visit.did("login");
+      player.today.login = 1;
+      return state;
+    },
+    "/player/re-enter": (visit) => wholeState(visit),
+    "/player/sync-energy": ({ player, now }) => energyFields(player, now),
+    "/player/change-language": ({ player }, { language }) => {
+      if (language !== "zh" && language !== "tc") throw new Refusal("tips16");
+      player.language = language;
+      return {};
+    },
+    "/player/setting": ({ player: { account } }, { type }) => {
+      if (type !== "beijing" && type !== "sound") throw new Refusal("tips16");
+      account.setting[type] = !account.setting[type];
+      return { setting: account.setting };
+    },
+    "/player/random-name": ({ random }, { cnt }) => random.shuffle(names).slice(0, whole(cnt, 1, 20)),
+    "/player/set-name": (visit, params) => {
+      const { account } = visit.player;
+      const name = (params.name ?? "").trim();
+      const headImg = params.headImg ?? "";
+      if (!name || name.length > 14) throw new Refusal("ui_set31");
+      if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
+      // The same request changes the head alone. The very first name counts even when it is the proposed one.
+      const isRename = name !== account.name || account.renames === 0;
+      const paid = isRename && account.renames >= freeRenames ? charge(visit, { diamond: renameCost }) : {};
+      if (isRename) account.renames++;
+      Object.assign(account, { name, headImg, gender: whole(params.gender, 0, 1) });
+      return { ...paid, statRename: account.renames };
+    },
+    "/player/set-client-daily": ({ player: { clientDaily } }, { key = "", val }) => {
+      if (!isCounter(clientDaily, key)) throw new Refusal("tips16");
+      if (whole(val) > clientDaily[key]!) clientDaily[key]!++;
+      return { clientDaily };
+    },
+    "/player/log": () => ({}),
+    "/player/tga-log": () => ({}),
+  },
+} satisfies Feature;
+
+const isCounter = (counters: ClientDaily, key: string): key is keyof ClientDaily => Object.hasOwn(counters, key);

@@ -1,0 +1,115 @@
+import type { ItemConfig } from "#core/data/wire.ts";
+import type { TextKey } from "../../core/texts.ts";
+import { followers, species } from "../../pets/tables/pets.ts";
+
+interface Item {
+  /** The reward key. */
+  type: string;
+  /** A picture under `image/comIcon`. */
+  icon: string;
+  name: TextKey;
+  desc: TextKey;
+  unit: TextKey;
+  quality?: number;
+  animation?: string;
+}
+
+const items: Item[] = [
+  { type: "heart", icon: "comIcon_heart", name: "ui_heart", desc: "uiDes_heart", unit: "ui_main31" },
+  { type: "mergeEnergy", icon: "comIcon_mergeEnergy", name: "Bubble_32", desc: "Bubble_33", unit: "ui_main31" },
+  { type: "petTicket", icon: "comIcon_petTicket", name: "ui_pets234", desc: "Bubble_29", unit: "ui_main33" },
+  { type: "petMedicine", icon: "comIcon_petMedicine", name: "Bubble_34", desc: "Bubble_30", unit: "ui_main31" },
+  { type: "popularizeCoin", icon: "comIcon_popularizeCoin", name: "Bubble_35", desc: "Bubble_31", unit: "ui_main31" },
+  {
+    type: "guildOctopusSpirit",
+    icon: "comIcon_guildOctopusSpirit",
+    name: "guildOctopus8",
+    desc: "guildOctopus23",
+    unit: "ui_main31",
+  },
+  {
+    type: "goldWashShovel",
+    icon: "comIcon_goldWashShovel",
+    name: "ui_goldWashShovel",
+    desc: "ui_goldWashShovelDes",
+    unit: "ui_main31",
+  },
+  {
+    type: "goldWashFlag",
+    icon: "comIcon_goldWashFlag",
+    name: "ui_goldWashFlag",
+    desc: "ui_goldWashFlagDes",
+    unit: "ui_main31",
+  },
+  {
+    type: "goldWashBone",
+    icon: "comIcon_goldWashBone",
+    name: "ui_goldWashBone",
+    desc: "ui_goldWashBoneDes",
+    unit: "ui_main31",
+  },
+  {
+    type: "goldWashGold",
+    icon: "comIcon_goldWashGold",
+    name: "guildGoldWash121",
+    desc: "guildGoldWash149",
+    unit: "ui_main35",
+  },
+  { type: "airTicket", icon: "comIcon_airTicket", name: "ui_airTicket", desc: "uiDes_airTicket", unit: "ui_main33" },
+  {
+    type: "colorStone",
+    icon: "comIcon_colorStone",
+    name: "ui_colorStone",
+    desc: "ui_colorStoneDes",
+    unit: "ui_main31",
+  },
+  ...([1, 2, 3] as const).map(
+    (box): Item => ({
+      type: `petBoxKey${box}`,
+      icon: `comIcon_petBoxKey${box}`,
+      name: `ui_petBoxKey${box}`,
+      desc: `ui_petBoxKeyDes${box}`,
+      unit: "ui_main31",
+      animation: `comIcon_petBox${box}`,
+    }),
+  ),
+  ...species.map(
+    ({ uuid }): Item => ({
+      type: `petTag${uuid}`,
+      icon: `comIcon_petTag${uuid}`,
+      name: `ui_petTag${uuid}`,
+      desc: "ui_petTagDes",
+      unit: "ui_main31",
+    }),
+  ),
+  ...([1, 2, 3, 4, 5, 6, "All"] as const).map(
+    (quality): Item => ({
+      type: `randomLittlePet${quality}`,
+      icon: `comIcon_randomLittlePet${quality}`,
+      name: `ui_randomLittlePet${quality}`,
+      desc: `uiDes_randomLittlePet${quality}`,
+      unit: "ui_main32",
+      quality: Number(quality) || 0,
+    }),
+  ),
+  ...followers.map(
+    ({ id, title, quality }): Item => ({
+      type: `littlePet${id}`,
+      icon: `comIcon_littlePet${id}`,
+      name: title,
+      desc: "littlePet01",
+      unit: "ui_main32",
+      quality,
+    }),
+  ),
+];
+
+/** What the client shows for reward keys that it has no picture and name of its own for. */
+export const itemConfigs: ItemConfig[] = items.map((item, index) => ({
+  id: index + 1,
+  qqDesc: "",
+  animation: "",
+  quality: 0,
+  shadow: 0,
+  ...item,
+}));

@@ -1,0 +1,49 @@
+import type { LoginReply, PlayerRecord } from "#core/data/wire.ts";
+import type { TextKey } from "../../core/texts.ts";
+import type { Way } from "../../shop/tables/shop.ts";
+
+const grades: TextKey[] = [
+  "ui_pets278",
+  "ui_pets279",
+  "ui_pets280",
+  "ui_pets281",
+  "ui_pets282",
+  "ui_pets283",
+  "ui_pets284",
+];
+const stages = 3;
+
+/** Three stages a grade; the last grade has but one. */
+export const gradeConfigs: PlayerRecord["gradeConfigs"] = grades.flatMap((name, index) =>
+  Array.from({ length: index + 1 < grades.length ? stages : 1 }, (_, stage) => ({
+    id: index * stages + stage + 1,
+    grade: index + 1,
+    stage: stage + 1,
+    levelCnt: 3,
+    name,
+  })),
+);
+
+/** What a nature adds to a pet's own abilities: brave, lively, gentle, loyal. */
+export const natureAddConfig: LoginReply["natureAddConfig"] = {
+  1: { endurance: 0.1 },
+  2: { astute: 0.1 },
+  3: { intelligence: 0.1 },
+  4: { endurance: 0.04, astute: 0.04, intelligence: 0.04 },
+};
+
+/** What pets of one nature add to their whole team. */
+const byCount = { 2: 0.05, 3: 0.1, 4: 0.15, 5: 0.2, 6: 0.3 };
+
+export const teamNatureAddConfig: LoginReply["teamNatureAddConfig"] = {
+  1: { type: ["endurance"], add: byCount },
+  2: { type: ["astute"], add: byCount },
+  3: { type: ["intelligence"], add: byCount },
+  4: { type: ["endurance", "astute", "intelligence"], add: byCount },
+};
+
+/** What may help after a lost fight. */
+export const remedies: Pick<Way, "icon" | "des" | "goto">[] = [
+  { icon: "comIcon/comIcon_petFood", des: "get_resource21", goto: "pet" },
+  { icon: "comIcon/comIcon_heart", des: "mergeDes198", goto: "merge" },
+];

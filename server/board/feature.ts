@@ -1,0 +1,43 @@
+import { energyFields } from "../core/energy.ts";
+import type { Feature } from "../core/feature.ts";
+import { bets, noteEnergy } from "./bets.ts";
+import { energyLeft, freebieHandlers, videoNew } from "./freebies.ts";
+import { boardRecord } from "./record.ts";
+import { rolls } from "./rolls.ts";
+import { newBoard } from "./state.ts";
+import { day3StarConfig, freebies, qipanBetConfig } from "./tables/board.ts";
+
+/** The dice board. */
+export const board = {
+  player: {
+    board: newBoard,
+  },
+
+  login: (visit) => ({
+    qipanInfo: boardRecord(visit),
+    qipanBetConfig,
+    day3StarConfig,
+    passBusiness: { endRemain: 0, list: [] },
+    receiveRedBagList: [],
+    videoNew: videoNew(visit),
+    videoEnergyVal: freebies.energy,
+    dailyRemain: { energyByVideo: energyLeft(visit) },
+  }),
+
+  deed: ({ player }, deed) => {
+    if (deed === "login") player.board.mostEnergy = 0;
+    if (deed === "login" || deed === "gain:energy") noteEnergy(player);
+  },
+
+  handlers: {
+    ...rolls,
+    ...bets,
+    ...freebieHandlers,
+    "/dice/show": (visit) => ({
+      day3: boardRecord(visit).day3,
+      ...energyFields(visit.player, visit.now),
+      superJackDot: 0,
+      dailyEnergyDot: 0,
+    }),
+  },
+} satisfies Feature;

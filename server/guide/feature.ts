@@ -1,0 +1,48 @@
+import type { Feature } from "../core/feature.ts";
+import { whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    guide: { step: number; data: Record<number, number> };
+  }
+}
+
+const mostKeys = 500;
+
+/** How far the player has come in the guides, and the goal of the day. */
+export const guide = {
+  player: {
+    guide: () => ({ step: 0, data: {} }),
+  },
+
+  login: ({ player: { guide } }) => ({
+    guideStep: guide.step,
+    clientData: guide.data,
+    clientData2: {},
+    newGoal: {
+      id: 1,
+      taskType: "build",
+      taskDescribe: "novice1",
+      taskValue: 1,
+      cnt: 0,
+      rewards: { diamond: 10 },
+      gotoNew: "build",
+      finish: 0,
+      guide: 0,
+      handCoolSecond: 10,
+    },
+  }),
+
+  handlers: {
+    "/player/set-guide": ({ player }, { guide }) => {
+      player.guide.step = whole(guide);
+      return {};
+    },
+    "/player/set-client-data": ({ player: { guide } }, { key, val }) => {
+      guide.data[whole(key)] = whole(val);
+      if (Object.keys(guide.data).length > mostKeys) throw new Refusal("tips16");
+      return {};
+    },
+  },
+} satisfies Feature;

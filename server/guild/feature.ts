@@ -1,0 +1,20 @@
+import type { Feature } from "../core/feature.ts";
+
+/** Guilds and their contests. There are none yet. */
+export const guild = {
+  login: () => ({
+    guild: {
+      gid: 0,
+      name: "",
+      guildEnterDot: 0,
+      guildTaskDot: 0,
+      joinPrestigious: [0, 100, 500, 1000, 2000],
+      recommendRemain: 0,
+      recommendPro: 0,
+      slotList: [],
+    },
+    race: { icon: "", val: 0, nowVal: 0, raceDot: [0, 0, 0] },
+    setMemberAutoQuit: [{ id: 1, des: "不限" }],
+    setRaceAcceptLimit: [{ id: 1, des: "不限" }],
+  }),
+} satisfies Feature;

@@ -1,0 +1,80 @@
+import type { UnlockRow } from "#core/data/wire.ts";
+import type { Feature } from "../core/feature.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { PlayerState } from "../core/state.ts";
+import { type Unlock, unlocks } from "./tables/unlocks.ts";
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    unlocks: { opened: string[]; energySpent: number };
+  }
+}
+
+/** Prestige opens most things, energy spent on the board the rest. */
+const reached = ({ bag, unlocks }: PlayerState, { energy }: Unlock) =>
+  energy === undefined ? (bag.prestige ?? 0) : unlocks.energySpent;
+
+function rowOf(player: PlayerState, unlock: Unlock): UnlockRow {
+  const need = unlock.energy ?? unlock.prestige ?? 0;
+  const current = reached(player, unlock);
+  return {
+    system: unlock.system,
+    name: unlock.name,
+    systemDes: unlock.about,
+    // The client knows by this text that prestige is needed, and shows it nowhere.
+    des: unlock.energy === undefined ? "#声望解锁" : "",
+    desParams: [need],
+    current,
+    canUnlock: current >= need ? 1 : 0,
+  };
+}
+
+export const systemUnlock = (player: PlayerState) => ({
+  unlocked: player.unlocks.opened,
+  running: unlocks.filter(({ system }) => !player.unlocks.opened.includes(system)).map((one) => rowOf(player, one)),
+});
+
+/** Opens a feature whose condition is met. */
+export function unlock(player: PlayerState, system: string) {
+  const row = systemUnlock(player).running.find((one) => one.system === system);
+  if (!row?.canUnlock) throw new Refusal("ui_pets435");
+  player.unlocks.opened.push(system);
+}
+
+const lockMarks = ["pet", "card", "goOut", "guild", "merge"];
+
+/** The main screen: which features are open, and its dots. */
+export const hud = {
+  player: {
+    unlocks: () => ({ opened: [], energySpent: 0 }),
+  },
+
+  login: ({ player }) => ({
+    systemUnlock: systemUnlock(player),
+    mainSystemUnlock: Object.fromEntries(
+      unlocks.filter(({ system }) => lockMarks.includes(system)).map(({ system, prestige = 0 }) => [system, prestige]),
+    ),
+    mailDot: 0,
+    msgDot: 0,
+    noticeDot: 0,
+  }),
+
+  deed: (visit, deed, count) => {
+    const { player } = visit;
+    const isEnergy = deed === "spend:energy";
+    if (!isEnergy && deed !== "gain:prestige") return;
+    if (isEnergy) player.unlocks.energySpent += count;
+    for (const unlock of unlocks) {
+      const need = isEnergy ? unlock.energy : unlock.prestige;
+      const now = reached(player, unlock);
+      if (need && now >= need && now - count < need) visit.push("systemUnlock", `${unlock.system}_${unlock.name}`);
+    }
+  },
+
+  handlers: {
+    "/system-unlock/unlock": ({ player }, { system = "" }) => {
+      unlock(player, system);
+      return { systemUnlock: systemUnlock(player) };
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,123 @@
+import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
+import type { GoldWay } from "#core/kit/more/wire.ts";
+import { secondsTo } from "../core/clock.ts";
+import type { Feature } from "../core/feature.ts";
+import { byId } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { textOf } from "../core/texts.ts";
+import { leftToday, useToday } from "../core/today.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grant } from "../core/wallet.ts";
+import { earn } from "../platform/feature.ts";
+import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
+import { speedOf } from "../town/income.ts";
+import { collectCool, storedGold } from "../town/takings.ts";
+import { enterTown } from "../town/visit.ts";
+import { goldWays, growth } from "./tables/resources.ts";
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    /** When an advert last brought gold. */
+    goldVideoAt: number;
+  }
+}
+
+const counter = (way: string | number) => `resource:${way}`;
+
+// --- What to do about a shortage ---
+
+const isVideo = (way: Way | VideoWay): way is VideoWay => "rewards" in way;
+const videos = Object.values(shortages).flatMap(({ ways }) => ways.filter(isVideo));
+
+function rowOf(visit: Visit, way: Way | VideoWay, index: number): Partial<ResourceOffer> {
+  const { language } = visit.player;
+  const words = { icon: way.icon, title: textOf(way.title, language), des: textOf(way.des, language) };
+  if (isVideo(way)) {
+    const { id, limit } = way;
+    return { ...words, id, type: 3, cnts: [limit - leftToday(visit, counter(id), limit), limit] };
+  }
+  const { goto, button, needPrestige = 0 } = way;
+  return { ...words, id: index + 2, type: 2, goto, btnName: textOf(button, language), needPrestige };
+}
+
+/** The offer of the shop stands above the other ways. */
+function resourcePops(visit: Visit): PlayerRecord["resourcePops"] {
+  const { language } = visit.player;
+  const pops = Object.entries(shortages).map(([resource, { title, offer, ways }]) => {
+    const rows = ways.map((way, index) => rowOf(visit, way, index));
+    const first = offer && [{ id: 1, ...offer, des: textOf(offer.des, language) }];
+    return [resource, { title: textOf(title, language), list: [...(first ?? []), ...rows] }];
+  });
+  return Object.fromEntries(pops);
+}
+
+// --- Gold ---
+
+/** What the next claim of a way brings; every one of a day brings more. */
+function goldWay(visit: Visit, name: keyof typeof goldWays): GoldWay {
+  const { minutes, least } = goldWays[name];
+  const { limit, coolSeconds } = goldWays.video;
+  const done = visit.player.today[counter(name)] ?? 0;
+  const val = Math.max(least, Math.round(speedOf(enterTown(visit), visit.now) * minutes));
+  const next = { val, add: Math.round(val * growth * done), gotCnt: done + 1 };
+  if (name === "diamond") {
+    const { cost, dearer } = goldWays.diamond;
+    return { ...next, limit: 0, remain: 0, cost: cost + dearer * done, cool: 0 };
+  }
+  const cool = secondsTo(visit.player.goldVideoAt + coolSeconds * 1000, visit.now);
+  return { ...next, limit, remain: leftToday(visit, counter(name), limit), cost: 0, cool };
+}
+
+const waysToGold = (visit: Visit) => ({
+  gotGoldByVideo: goldWay(visit, "video"),
+  gotGoldByDiamond: goldWay(visit, "diamond"),
+});
+
+/** Shares have a limit of their own. */
+function payWithVideo(visit: Visit, rewardType: string | undefined) {
+  const { cool } = goldWay(visit, "video");
+  if (rewardType === "0" || cool) throw new Refusal(cool ? "tips47" : "tips16");
+  const paid = earn(visit, rewardType, "GetGoldViewShare");
+  if (rewardType === "1") useToday(visit, counter("video"), goldWays.video.limit);
+  visit.player.goldVideoAt = visit.now;
+  return paid;
+}
+
+function payWithDiamonds(visit: Visit) {
+  const { cost } = goldWay(visit, "diamond");
+  useToday(visit, counter("diamond"), Number.POSITIVE_INFINITY);
+  return charge(visit, { diamond: cost });
+}
+
+/** The ways to get more of what a player is short of. */
+export const resources = {
+  player: {
+    goldVideoAt: () => 0,
+  },
+
+  login: (visit) => ({ resourcePops: resourcePops(visit) }),
+
+  handlers: {
+    "/video/show-got-gold": (visit) => {
+      const town = enterTown(visit);
+      return {
+        ...waysToGold(visit),
+        gotAllBuildCool: collectCool(town, visit.now),
+        buildStorageGold: storedGold(town),
+      };
+    },
+    "/video/got-gold": (visit, { costType, rewardType }) => {
+      const isVideo = costType === "video";
+      const { val, add } = goldWay(visit, isVideo ? "video" : "diamond");
+      const paid = isVideo ? payWithVideo(visit, rewardType) : payWithDiamonds(visit);
+      return { ...paid, ...grant(visit, { gold: val + add }), ...waysToGold(visit) };
+    },
+    "/player/got-resource-pop-rewards": (visit, { id, rewardType }) => {
+      const way = byId(videos, id);
+      useToday(visit, counter(way.id), way.limit);
+      if (rewardType === "0") throw new Refusal("tips16");
+      const paid = earn(visit, rewardType, "GetResourceViewShare");
+      return { ...paid, ...grant(visit, way.rewards), resourcePops: resourcePops(visit) };
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,35 @@
+import type { TextKey } from "../../core/texts.ts";
+
+export type OfferType = "output" | "serverTime" | "visitor1" | "gold1" | "gold2";
+
+interface Offer {
+  id: number;
+  type: OfferType;
+  name: TextKey;
+  weight: number;
+  /** The strength that is shown; for gold it is the amount itself. */
+  num: number;
+  /** Gold at once, in minutes of the island's income. */
+  goldMinutes: number;
+  /** How long the shops of the island profit. */
+  buffMinutes: number;
+  /** Generous visitors who come at once. */
+  visitors: number;
+}
+
+const nothing = { num: 0, goldMinutes: 0, buffMinutes: 0, visitors: 0 };
+
+/** What adverts offer on an island. */
+export const offers: Offer[] = [
+  { ...nothing, id: 1, type: "output", name: "ui_video11", weight: 3, num: 2, buffMinutes: 15 },
+  { ...nothing, id: 2, type: "serverTime", name: "ui_video8", weight: 3, num: 50, buffMinutes: 15 },
+  { ...nothing, id: 3, type: "visitor1", name: "ui_video10", weight: 2, num: 3, goldMinutes: 20, visitors: 9 },
+  { ...nothing, id: 4, type: "gold1", name: "ui_video19", weight: 2, goldMinutes: 30 },
+  { ...nothing, id: 6, type: "gold2", name: "ui_video19", weight: 1, goldMinutes: 60 },
+];
+
+/** On average so long after the last. */
+export const offerMinutes = 8;
+
+/** How many seconds an offer can be seen. */
+export const offerSeconds = 60;

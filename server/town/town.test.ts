@@ -1,0 +1,294 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, it } from "vitest";
+import type { IslandBuild } from "#core/data/wire.ts";
+import type { Path, Reply } from "#core/net/wire.ts";
+import type { Received } from "../core/feature.ts";
+import { Game } from "../core/game.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Push } from "../core/turn.ts";
+import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
+import { duties, features, handlers, playerParts, wholeState, worldParts } from "../features.ts";
+import { finishedIsland } from "./heyday.ts";
+import { islandPlans } from "./tables/shops.ts";
+import { spoil } from "./trouble.ts";
+
+const minute = 60_000;
+const uid = 1001;
+const start = new Date(2027, 2, 5, 12).getTime();
+
+let folder = "";
+let game: Game;
+let now = 0;
+let pushes: Push[] = [];
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "town-"));
+  now = start;
+  pushes = [];
+  game = new Game({
+    data: folder,
+    features,
+    duties,
+    player: playerParts,
+    world: worldParts,
+    seed: 1,
+    time: () => now,
+    present: () => [],
+    send: (push) => pushes.push(push),
+    onFault: (error) => {
+      throw error;
+    },
+  });
+  game.admit(uid);
+});
+
+afterEach(() => rmSync(folder, { recursive: true }));
+
+const visit = <T>(act: (visit: Visit) => T): T => game.visit(uid, act);
+const bag = () => visit(({ player }) => player.bag);
+const give = (rewards: Record<string, number>) => visit((one) => void grant(one, rewards));
+
+function ask<P extends Path>(path: P, params: Record<string, string | number> = {}): Reply<P> {
+  const texts = Object.fromEntries(Object.entries(params).map(([key, value]) => [key, String(value)]));
+  return visit((one) => handlers[path]!(one, texts as Received<P>));
+}
+
+/** The first island with its first shops open, each at the given output level. */
+const openShops = (count: number, output = 1) =>
+  visit(({ player }) => {
+    const shops = finishedIsland(1).shops.slice(0, count);
+    player.town.islands[0]!.shops = shops.map((shop) => ({ ...shop, output, capacity: 1, renovations: 0 }));
+  });
+
+const shopOf = (builds: IslandBuild[], id = 1) => builds.find((build) => build.id === id)!;
+
+/** Does all steps of the shop that is being built, the first of those offered each time. */
+function build(islandId: number) {
+  for (;;) {
+    const { islandBuilds } = ask("/island/show", { islandId });
+    const step = islandBuilds.find(({ finish }) => !finish)!.nextDecorate[0];
+    if (!step) return ask("/island/got-finish-reward");
+    ask("/island/choose-decorate", { islandId, decorateId: step.id });
+  }
+}
+
+it("leads a shop from rubble to its renovation, with every figure as the client was told before", () => {
+  const gold = bag().gold!;
+  const opened = build(1);
+  const { steps, opening } = islandPlans[0]!.shops[0]!;
+  const cost = steps.reduce((sum, { costNum }) => sum + costNum, 0);
+  expect(opened).toMatchObject({ rewards: opening, gold: gold - cost + opening.gold!, builds: { status: 1 } });
+  expect(opened.builds.nextBuilds).toMatchObject([{ id: 2, isBuilding: 1 }]);
+
+  give({ gold: 1_000_000, wood: 1000 });
+  const shop = { islandId: 1, buildId: 1 };
+  const record = ask("/island/show-build", shop);
+  const [, , base, , endsStage, speed, price, rise, left] = record.next.at(-1)!;
+  expect([record.next.length, endsStage]).toEqual([19, 1]);
+  const raised = ask("/island/upgrade-build", { ...shop, type: "output", fromLvl: 1, upgradeLvl: 19 });
+  expect(raised).toMatchObject({ gold: left, speed, build: { canExtend: 1, lvls: [20, 1, 0], next: [] } });
+  expect([raised.build.speedVals[0], raised.build.vals[0], raised.build.nextVals[0]]).toEqual([
+    base,
+    price,
+    price + rise,
+  ]);
+
+  const [addPrice, addSeconds] = raised.build.extendVals;
+  const { build: renovated } = ask("/island/extend", { ...shop, fromLvl: 0 });
+  expect(renovated).toMatchObject({
+    canExtend: 0,
+    lvls: [20, 1, 1],
+    stages: [
+      [20, 50, 100],
+      [1, 7, 7],
+    ],
+  });
+  expect(renovated.vals).toEqual([price + addPrice!, 20 + addSeconds!, 2]);
+  const staffed = ask("/island/upgrade-build", { ...shop, type: "capacity", fromLvl: 1 });
+  expect(staffed.build.vals[2]).toBe(renovated.nextVals[2]);
+  expect(staffed.addSpeed).toBe(Math.round(staffed.speed / 3));
+});
+
+it("pays for nothing twice when a reply got lost", () => {
+  openShops(3, 30);
+  give({ gold: 10_000_000, wood: 10_000 });
+  const shop = { islandId: 1, buildId: 1 };
+  const cases: [Path, Record<string, string | number>][] = [
+    ["/island/upgrade-build", { ...shop, type: "output", fromLvl: 30, upgradeLvl: 3 }],
+    ["/island/upgrade-build", { ...shop, type: "capacity", fromLvl: 1 }],
+    ["/island-public/unlock", { islandId: 1, publicId: 101 }],
+    ["/island-public/upgrade", { islandId: 1, publicId: 101, fromLvl: 0 }],
+    ["/island-visitor/upgrade", { islandId: 1, type: "stream", fromLvl: 1 }],
+    ["/island/choose-build-by-wood", { islandId: 1, buildId: 4 }],
+    ["/island/choose-build", { islandId: 1, buildId: 4 }],
+    ["/island/choose-decorate", { islandId: 1, decorateId: 1 }],
+  ];
+  visit(({ player }) => Object.assign(player.town.islands[0]!.shops[0]!, { renovations: 1 }));
+  for (const [path, params] of cases) {
+    ask(path, params);
+    const paid = bag();
+    ask(path, params);
+    expect([path, bag()]).toEqual([path, paid]);
+  }
+  // What the client has added since is still applied.
+  const { build } = ask("/island/upgrade-build", { ...shop, type: "output", fromLvl: 30, upgradeLvl: 5 });
+  expect(build.lvls[0]).toBe(35);
+});
+
+it("refuses what is not to be had", () => {
+  openShops(3, 20);
+  const shop = { islandId: 1, buildId: 1 };
+  const cases: [Path, Record<string, string | number>, string][] = [
+    ["/island/show", { islandId: 2 }, "tips11"],
+    ["/island/unlock-island", { islandId: 2 }, "tips1"],
+    ["/island/choose-build", { islandId: 1, buildId: 5 }, "tips11"],
+    ["/island/choose-build", { islandId: 1, buildId: 4 }, "ui_pets435"],
+    ["/island/choose-build-by-wood", { islandId: 1, buildId: 4 }, "ui_build29"],
+    ["/island/choose-build-by-fight", { islandId: 1, buildId: 4 }, "tips22"],
+    ["/island/choose-decorate", { islandId: 1, decorateId: 1 }, "tips11"],
+    ["/island/upgrade-build", { ...shop, type: "output", fromLvl: 21, upgradeLvl: 1 }, "tips16"],
+    ["/island/upgrade-build", { ...shop, type: "output", fromLvl: 20, upgradeLvl: 1e9 }, "tips16"],
+    ["/island/upgrade-build", { ...shop, type: "capacity", fromLvl: 1 }, "ui_build28"],
+    ["/island/upgrade-build", { ...shop, type: "price", fromLvl: 1 }, "tips16"],
+    ["/island/extend", { ...shop, fromLvl: 0 }, "ui_build29"],
+    ["/island-public/unlock", { islandId: 1, publicId: 108 }, "ui_build41"],
+    ["/island-public/upgrade", { islandId: 1, publicId: 101, fromLvl: 0 }, "tips11"],
+    ["/island-public/got-reward", { islandId: 1, publicId: 105 }, "tips11"],
+    ["/island-visitor/upgrade", { islandId: 1, type: "capacity", fromLvl: 1 }, "ui_build60"],
+    ["/video/watch", { islandId: 1, type: "gold1", rewardType: 1 }, "tips20"],
+  ];
+  visit(({ player }) => Object.assign(player.bag, { gold: 5000, wood: 10 }));
+  const before = bag();
+  for (const [path, params, key] of cases) {
+    let refusal: unknown;
+    try {
+      ask(path, params);
+    } catch (error) {
+      refusal = error;
+    }
+    expect([path, refusal instanceof Refusal && refusal.key]).toEqual([path, key]);
+  }
+  expect(bag()).toEqual(before);
+});
+
+it("fills the tills while the player is there, and a chest while they are away, both by the clock", () => {
+  openShops(2);
+  const { speed } = ask("/island/show-speed");
+  const tills = () =>
+    ask("/island/show", { islandId: 1 }).islandBuilds.reduce((sum, { petVals }) => sum + petVals[3]!, 0);
+  for (let passed = 0; passed < 10; passed += 2) {
+    now += 2 * minute;
+    tills();
+  }
+  expect(tills()).toBeCloseTo(10 * speed!, -1);
+  const before = tills();
+  now += 5 * 60 * minute;
+  const { island } = visit(wholeState);
+  expect(island.offlineInfo).toMatchObject({ gold: 120 * speed!, time: 7200, maxTime: 7200 });
+  expect(tills()).toBe(before);
+
+  give({ videoCard: 2 });
+  const gold = bag().gold!;
+  expect(ask("/player/got-offline-reward", { rewardType: 1 }).gold).toBe(gold + 240 * speed!);
+  expect(ask("/player/got-offline-reward", { rewardType: 1 })).toMatchObject({
+    rewards: {},
+    gold: gold + 240 * speed!,
+  });
+  expect(bag().videoCard).toBe(1);
+  const all = ask("/island/got-all-build-gold");
+  expect([all.rewards.gold, all.goldMap[0]?.gold, all.gotAllBuildCool]).toEqual([before, before, 600]);
+  expect(tills()).toBe(0);
+  expect(() => ask("/island/got-all-build-gold")).toThrow("tips47");
+});
+
+it("doubles the income exactly as long as an advert works", () => {
+  openShops(1);
+  const { speed = 0 } = ask("/island/show-speed");
+  visit(({ player }) => (player.town.offer = { type: "output", gold: 0 }));
+  const { speed: doubled = 0, video } = ask("/video/watch", { islandId: 1, type: "output", rewardType: 0 });
+  expect(doubled / speed).toBeCloseTo(2, 1);
+  expect(video.type).toBe("");
+  now += 60 * minute;
+  const [base, gold] = [
+    ask("/island/show-build", { islandId: 1, buildId: 1 }).speedVals[0]!,
+    visit(({ player }) => player.town.away.gold),
+  ];
+  expect(gold).toBe(60 * speed + 15 * base);
+  expect(ask("/island/show-speed").speed).toBe(speed);
+});
+
+it("keeps a burning shop closed until it is repaired", () => {
+  openShops(1);
+  const shop = { islandId: 1, buildId: 1 };
+  const { speed = 0 } = ask("/island/show-speed");
+  const harm = (kind: "fire" | "rubbish" | "ad") => visit((one) => spoil(one, one.world.townspeople[0]!, kind));
+  const till = () => visit(({ player }) => player.town.islands[0]!.shops[0]!.till);
+  harm("fire");
+  const { status, fixGold } = ask("/island/show-build", shop);
+  expect(pushes).toMatchObject([{ type: "attack:success", content: { buildId: 1, status: 1, fixGold } }]);
+  expect([status, harm("fire")]).toEqual([1, null]);
+
+  now += 2 * minute;
+  const fix = { islandId: 1, attackType: 1, attackBuildId: 1 };
+  const gold = bag().gold!;
+  ask("/island/fix-island", fix);
+  now += 2 * minute;
+  expect(shopOf(ask("/island/fix-island", fix).islandBuilds)).toMatchObject({ status: 1, repairTime: 180 });
+  expect([bag().gold, till()]).toEqual([gold - fixGold, 0]);
+  now += 2 * minute;
+  ask("/island/show-speed");
+  now += 2 * minute;
+  expect(ask("/island/show-build", shop)).toMatchObject({ status: 0, repairTime: 0, attackPlayer: null });
+  expect(till()).toBeCloseTo(speed, -1);
+
+  harm("fire");
+  ask("/island/fix-island", fix);
+  const diamond = bag().diamond!;
+  const { islandBuilds } = ask("/island/fix-island-speed-up", shop);
+  expect([shopOf(islandBuilds).status, bag().diamond]).toEqual([0, diamond - 5]);
+
+  for (const kind of ["rubbish", "rubbish", "ad"] as const) harm(kind);
+  expect([harm("rubbish"), harm("ad")]).toEqual([null, null]);
+  const swept = ask("/island/fix-island", { islandId: 1, attackType: 3, attackBuildId: 1, rubbishId: 1 });
+  expect(shopOf(swept.islandBuilds).rubbishes.map(({ id }) => id)).toEqual([2]);
+  expect(ask("/island/clean-ad", { id: 1 }).beAd).toEqual([]);
+});
+
+it("sends troublemakers who spare beginners and know when to stop", () => {
+  const types = () => new Set(pushes.map(({ type }) => type));
+  for (let time = 0; time < 20; time++) game.runDuty(uid, "attack");
+  expect(types()).toEqual(new Set(["attack:fail"]));
+  openShops(3);
+  for (let time = 0; time < 50; time++) game.runDuty(uid, "attack");
+  const { islandBuilds, beAd } = ask("/island/show", { islandId: 1 });
+  const troubles = islandBuilds.flatMap(({ status, rubbishes }) => [...rubbishes, ...(status ? [status] : [])]);
+  expect(troubles.length + beAd.length).toBe(2);
+});
+
+it("tells everything of every island, before and after the work", () => {
+  const gaps: string[] = [];
+  const look = (value: unknown, path: string) => {
+    if (value === undefined || Number.isNaN(value)) gaps.push(path);
+    else if (value && typeof value === "object") {
+      for (const [key, one] of Object.entries(value)) look(one, `${path}.${key}`);
+    }
+  };
+  for (const { id, shops } of islandPlans) {
+    const fresh = ask("/island/show", { islandId: id });
+    look(fresh, `new ${id}`);
+    expect(fresh.confBuildCnt).toBe(shops.length);
+    visit(({ player }) => (player.town.islands[id - 1] = finishedIsland(id)));
+    const finished = ask("/island/show", { islandId: id });
+    look(finished, `finished ${id}`);
+    expect([finished.status, finished.nextBuilds]).toEqual([id === 6 ? 5 : 3, []]);
+    if (id < 6) expect(ask("/island/unlock-island", { islandId: id + 1 })).toEqual({ unlockIsland: id + 1, status: 4 });
+  }
+  expect(gaps).toEqual([]);
+  const { list } = ask("/island/show-map");
+  expect(list.every(({ status, prestige, maxPrestige }) => status === 2 && prestige === maxPrestige)).toBe(true);
+  look(ask("/island/show-speed-map"), "ways");
+  expect(gaps).toEqual([]);
+});

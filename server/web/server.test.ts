@@ -1,0 +1,283 @@
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
+import { WebSocket } from "ws";
+import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
+import { Refusal } from "../core/refusal.ts";
+import { useToday } from "../core/today.ts";
+import { charge, grant, grantList } from "../core/wallet.ts";
+import { handlers, wholeState } from "../features.ts";
+import { GameServer, type ServerOptions } from "./server.ts";
+
+const minute = 60_000;
+const noon = new Date(2027, 2, 5, 12).getTime();
+
+let folder = "";
+let server: GameServer;
+let address = "";
+let faults: unknown[] = [];
+const sockets: WebSocket[] = [];
+
+async function start(options: Partial<ServerOptions> = {}) {
+  const onFault = (error: unknown) => void faults.push(error);
+  server = new GameServer({ port: 0, data: folder, seed: 1, time: () => noon, onFault, ...options });
+  address = await server.start();
+}
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "server-"));
+  faults = [];
+  return start();
+});
+
+afterEach(async () => {
+  for (const socket of sockets.splice(0)) socket.terminate();
+  await server.stop();
+  rmSync(folder, { recursive: true });
+});
+
+async function ask(path: string, params: Record<string, string | number> = {}, token = "") {
+  const body = new URLSearchParams(Object.entries(params).map(([key, value]) => [key, String(value)]));
+  const reply = await fetch(address + path, { method: "POST", headers: { authorization: token }, body });
+  return (await reply.json()) as ServerReply<Record<string, unknown>>;
+}
+
+const signIn = async (uid = 1001) => (await ask("/basic/login", { user_id: uid, language: "tc" })).data.token as string;
+
+const bagOf = (uid: number) => server.game.visit(uid, ({ player }) => player.bag);
+
+/** Opens the push channel; `next` waits for a message, or for the end of the connection. */
+async function listen(fromUid: number, token: string) {
+  const socket = new WebSocket(`${address.replace("http", "ws")}/ws`);
+  sockets.push(socket);
+  const arrived: string[] = [];
+  let wake = () => {};
+  const tell = (what: string) => {
+    arrived.push(what);
+    wake();
+  };
+  socket.on("message", (data) => tell((JSON.parse(String(data)) as SocketMessage).type));
+  socket.on("close", () => tell("closed"));
+  await new Promise((resolve) => socket.on("open", resolve));
+  socket.send(JSON.stringify({ type: "login", fromUid, toUid: -1, content: "", token }));
+  return async () => {
+    while (!arrived.length) await new Promise<void>((resolve) => (wake = resolve));
+    return arrived.shift();
+  };
+}
+
+const admitted = async (uid: number) => {
+  while (![...server.present()].includes(uid)) await new Promise((resolve) => setTimeout(resolve));
+};
+
+it("tells the whole state at the sign-in, without a gap", async () => {
+  await signIn();
+  const gaps: string[] = [];
+  const look = (value: unknown, path: string) => {
+    if (value === undefined || Number.isNaN(value)) gaps.push(path);
+    else if (value && typeof value === "object")
+      for (const [key, one] of Object.entries(value)) look(one, `${path}.${key}`);
+  };
+  look(server.game.visit(1001, wholeState), "reply");
+  expect(gaps).toEqual([]);
+});
+
+it("keeps what has happened over a restart", async () => {
+  const token = await signIn();
+  await ask("/shop/buy-diamond-item", { id: 101, buyCnt: 2 }, token);
+  server.clock.step(minute);
+  const before = bagOf(1001);
+  await server.stop();
+  await start();
+  expect(bagOf(1001)).toEqual(before);
+  expect(server.clock.now).toBe(noon + minute);
+  expect((await ask("/player/sync-energy", {}, token)).errcode).toBe(0);
+});
+
+it("refuses in the player's language, and changes nothing", async () => {
+  const token = await signIn();
+  const before = bagOf(1001);
+  const cases: [string, Record<string, string | number>, string][] = [
+    ["/shop/buy-diamond-item", { id: 101, buyCnt: 99 }, "鑽石不足"],
+    ["/shop/buy-diamond-item", { id: 101, buyCnt: -1 }, "網路開小差了，請稍後重試"],
+    ["/shop/buy-diamond-item", { id: 101, buyCnt: "1e1" }, "網路開小差了，請稍後重試"],
+    ["/shop/buy-diamond-item", { id: 113, buyCnt: 1 }, "未找到對應物品"],
+    ["/ad-test/paste", {}, "敬請期待"],
+  ];
+  for (const [path, params, message] of cases) {
+    const { errcode, errmsg } = await ask(path, params, token);
+    expect([path, errmsg, errcode > 0]).toEqual([path, message, true]);
+  }
+  expect(bagOf(1001)).toEqual(before);
+  expect(faults).toEqual([]);
+});
+
+it("tells with a reward what the player now has", async () => {
+  await signIn();
+  server.game.visit(1001, (visit) => {
+    expect(grant(visit, { petToy: 1, petTag10010: 2 })).toEqual({
+      rewards: { petToy: 1, petTag10010: 2 },
+      petProp: [100, 11, 0, 0],
+      petTag: { 10010: 2 },
+    });
+    const doubled = [{ type: "energy", val: 4, double: 1 }];
+    expect(grantList(visit, doubled)).toMatchObject({ rewardsList: doubled, energy: 54, maxEnergy: 50 });
+    grant(visit, { vipDay: 2 });
+    expect(wholeState(visit).vipRemain).toBe(2 * 86_400);
+    expect(() => grant(visit, { gold: 0.5 })).toThrow("0.5 gold");
+  });
+});
+
+it("undoes everything of a turn that fails half-way", async () => {
+  await signIn(1001);
+  const next = await listen(1002, await signIn(1002));
+  await admitted(1002);
+  const before = [bagOf(1001), bagOf(1002)];
+  const attempt = () =>
+    server.game.visit(1001, (visit) => {
+      charge(visit, { gold: 5 });
+      grant(visit.of(1002)!, { gold: 5 });
+      visit.of(1002)!.push("msg:dot", "");
+      visit.world.townspeople.pop();
+      throw new Error("no further");
+    });
+  expect(attempt).toThrow("no further");
+  expect([bagOf(1001), bagOf(1002)]).toEqual(before);
+  expect(server.game.visit(1001, ({ world }) => world.townspeople.length)).toBe(60);
+  server.push(1002, "notice:dot", "");
+  expect(await next()).toBe("notice:dot");
+});
+
+it("lets nobody in with somebody else's token", async () => {
+  const [token, other] = [await signIn(1001), await signIn(1002)];
+  const forged = `1001-${other.split("-").slice(1).join("-")}`;
+  for (const wrong of ["", forged, "1003-x", token.slice(0, -1)]) {
+    expect((await ask("/player/sync-energy", {}, wrong)).errmsg).toBe("登录已过期，请重新登录");
+  }
+  expect(await (await listen(1001, other))()).toBe("closed");
+  expect(await (await listen(1001, forged))()).toBe("closed");
+});
+
+it("gives energy back by its own clock, up to the cap", async () => {
+  const token = await signIn();
+  server.game.visit(1001, (visit) => charge(visit, { energy: 3 }));
+  const energyAfter = async (minutes: number) => {
+    server.clock.step(minutes * minute);
+    const { energy, energyRemainSecond } = (await ask("/player/sync-energy", {}, token)).data;
+    return [energy, energyRemainSecond];
+  };
+  expect(await energyAfter(4)).toEqual([47, 60]);
+  expect(await energyAfter(7)).toEqual([49, 240]);
+  expect(await energyAfter(600)).toEqual([50, 0]);
+  server.game.visit(1001, (visit) => grant(visit, { energy: 10 }));
+  expect(await energyAfter(600)).toEqual([60, 0]);
+});
+
+it("begins a new day at midnight and tells those who are there", async () => {
+  const token = await signIn();
+  const next = await listen(1001, token);
+  await admitted(1001);
+  await ask("/player/set-client-daily", { key: "fbDayShow", val: 1 }, token);
+  const once = () => server.game.visit(1001, (visit) => useToday(visit, "gift", 1));
+  once();
+  expect(once).toThrow(Refusal);
+  server.clock.set(noon + 11 * 60 * minute);
+  server.push(1001, "notice:dot", "");
+  server.clock.step(60 * minute);
+  expect([await next(), await next()]).toEqual(["notice:dot", "zeroTime"]);
+  const { clientDaily, manageDay } = (await ask("/player/re-enter", {}, token)).data;
+  expect([clientDaily, manageDay]).toMatchObject([{ fbDayShow: 0 }, { cnt: 2, isFirst: 1 }]);
+  once();
+});
+
+it("lets a player talk to all who are there", async () => {
+  const listeners = [await listen(1001, await signIn(1001)), await listen(1002, await signIn(1002))];
+  await admitted(1001);
+  await admitted(1002);
+  server.game.visit(1001, (visit) => visit.pushToAll("notice:dot", ""));
+  expect(await Promise.all(listeners.map((next) => next()))).toEqual(["notice:dot", "notice:dot"]);
+});
+
+it("sends troublemakers now and then", async () => {
+  const next = await listen(1001, await signIn());
+  await admitted(1001);
+  server.clock.step(minute);
+  server.clock.step(60 * minute);
+  expect(await next()).toBe("attack:fail");
+});
+
+it("announces what has become possible, and opens it once", async () => {
+  const token = await signIn();
+  const next = await listen(1001, token);
+  await admitted(1001);
+  expect((await ask("/system-unlock/unlock", { system: "goOut" }, token)).errcode).toBeGreaterThan(0);
+  server.game.visit(1001, (visit) => grant(visit, { prestige: 10 }));
+  expect(await next()).toBe("systemUnlock");
+  const { data } = await ask("/system-unlock/unlock", { system: "goOut" }, token);
+  expect(data.systemUnlock).toMatchObject({ unlocked: ["goOut"] });
+  expect((await ask("/system-unlock/unlock", { system: "goOut" }, token)).errcode).toBeGreaterThan(0);
+});
+
+it("gives an older state what has been added since", async () => {
+  const token = await signIn();
+  await server.stop();
+  const file = join(folder, "players/1001.json");
+  const { town, account, ...rest } = JSON.parse(readFileSync(file, "utf8"));
+  writeFileSync(file, JSON.stringify({ ...rest, account: { name: "小雨" } }));
+  await start();
+  const { data } = await ask("/player/re-enter", {}, token);
+  expect(data).toMatchObject({ name: "小雨", headImg: "1", unlockIsland: 1 });
+});
+
+it.each(['{"uid":10', "[]", "{}", '{"uid":1001}', '{"uid":1002,"bag":5}'])(
+  "leaves the damaged state %s alone, names its file, and plays on with the others",
+  async (damaged) => {
+    const token = await signIn(1001);
+    await signIn(1002);
+    await server.stop();
+    const file = join(folder, "players/1002.json");
+    writeFileSync(file, damaged);
+    await start();
+    expect((await ask("/basic/login", { user_id: 1002 })).errcode).toBeGreaterThan(0);
+    expect(faults).toMatchObject([{ message: expect.stringContaining(file) }]);
+    expect(readFileSync(file, "utf8")).toBe(damaged);
+    expect((await ask("/player/sync-energy", {}, token)).errcode).toBe(0);
+  },
+);
+
+it("takes no endless request, and is no workshop for the public", async () => {
+  const body = new URLSearchParams({ user_id: "1".repeat(300_000) });
+  expect((await fetch(`${address}/basic/login`, { method: "POST", body })).status).toBe(413);
+  await server.stop();
+  await start({ isPublic: true });
+  expect((await ask("/basic/login", { user_id: 1001 })).errcode).toBeGreaterThan(0);
+  expect((await fetch(`${address}/dev/restart?uid=1001`)).status).toBe(404);
+  expect(existsSync(join(folder, "players/1001.json"))).toBe(false);
+});
+
+it("refuses in words what it has not learnt yet", async () => {
+  const path = "/player/sync-energy";
+  const handler = handlers[path];
+  onTestFinished(() => void (handlers[path] = handler));
+  Reflect.deleteProperty(handlers, path);
+  expect(await ask(path, {}, await signIn())).toMatchObject({ errcode: 100, errmsg: "敬請期待" });
+});
+
+it("lets a developer set and step the clock, but not out of the calendar", async () => {
+  const open = async (action: string) => (await fetch(`${address}/dev/${action}`)).status;
+  expect([await open("clock?time=2027-01-01T08:00"), await open("travel?hours=2")]).toEqual([200, 200]);
+  expect([await open("clock?time=soon"), await open("travel?days=99999999999")]).toEqual([400, 400]);
+  await server.stop();
+  await start();
+  expect(server.clock.now).toBe(new Date(2027, 0, 1, 10).getTime());
+});
+
+it.each([
+  ["http://localhost:5173", "http://localhost:5173"],
+  ["https://example.com", null],
+])("answers the page %s, which asks for leave: %s", async (origin, allowed) => {
+  const { headers } = await fetch(`${address}/basic/login?user_id=1001`, { method: "OPTIONS", headers: { origin } });
+  expect(headers.get("access-control-allow-origin")).toBe(allowed);
+  expect(existsSync(join(folder, "players/1001.json"))).toBe(false);
+});

@@ -1,0 +1,187 @@
+import { timingSafeEqual } from "node:crypto";
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { version } from "../../package.json";
+import { Channel } from "../core/channel.ts";
+import { Game } from "../core/game.ts";
+import { allowNeighbour, readParams, sendJson } from "../core/http.ts";
+import { Refusal } from "../core/refusal.ts";
+import { DamagedFile } from "../core/store.ts";
+import { textOf } from "../core/texts.ts";
+import type { Visit } from "../core/visit.ts";
+import { duties, features, handlers, playerParts, worldParts } from "../features.ts";
+import { agreements } from "../platform/tables/agreements.ts";
+import { startConfig } from "../platform/tables/startConfig.ts";
+import { answerDeveloper } from "./dev.ts";
+import { serveFile } from "./files.ts";
+
+export interface ServerOptions {
+  port: number;
+  /** Where the players' states are kept. */
+  data: string;
+  /** Where the built client lies, or who answers for a client that is being changed. */
+  client?: string | ((request: IncomingMessage, response: ServerResponse) => void);
+  /** Shuts what only developers need: test accounts and the addresses under `/dev/`. */
+  isPublic?: boolean;
+  /** Milliseconds since 1970. With a time of its own, days and duties pass only when `clock` is stepped. */
+  time?: () => number;
+  seed?: number;
+  onFault?: (error: unknown) => void;
+}
+
+/** Guests bring nothing that would tell them apart. */
+const guestAccount = "1000";
+
+const paths = new Set<string>(Object.values(ServerMsg));
+
+/** The game server that the client is developed and tested with: it decides every state and trusts no number sent. */
+export class GameServer {
+  readonly game: Game;
+  private http = createServer((request, response) => void this.answer(request, response));
+  private channel: Channel;
+  private seconds?: NodeJS.Timeout;
+  private onFault: (error: unknown) => void;
+
+  constructor(private options: ServerOptions) {
+    this.onFault = options.onFault ?? ((error) => console.error(error instanceof DamagedFile ? error.message : error));
+    this.channel = new Channel(this.http, (uid, token) => this.isOwner(uid, token));
+    this.game = new Game({
+      data: options.data,
+      features,
+      duties,
+      player: playerParts,
+      world: worldParts,
+      seed: options.seed ?? Date.now(),
+      time: options.time ?? Date.now,
+      present: () => this.channel.present(),
+      send: (push) => this.channel.send(push),
+      onFault: this.onFault,
+    });
+  }
+
+  /** To be set and stepped by tests. */
+  get clock() {
+    return this.game.clock;
+  }
+
+  /** Answers the address when the server runs. */
+  start(): Promise<string> {
+    return new Promise((resolve, reject) => {
+      this.http.once("error", reject);
+      this.http.listen(this.options.port, () => {
+        if (!this.options.time) this.seconds = setInterval(() => this.game.pass(), 1000);
+        resolve(`http://localhost:${(this.http.address() as AddressInfo).port}`);
+      });
+    });
+  }
+
+  stop(): Promise<void> {
+    clearInterval(this.seconds);
+    this.channel.close();
+    this.http.closeAllConnections();
+    return new Promise((resolve) => this.http.close(() => resolve()));
+  }
+
+  /** Who has the game open. */
+  present() {
+    return this.channel.present();
+  }
+
+  /** Breaks all connections, as a bad network does. */
+  hangUp() {
+    this.channel.close();
+  }
+
+  /** Tells a player something at once. */
+  push<T extends keyof Pushes>(uid: number, type: T, content: Pushes[T], fromUid = 0) {
+    this.channel.send({ toUid: uid, type, content, fromUid });
+  }
+
+  private async answer(request: IncomingMessage, response: ServerResponse) {
+    try {
+      const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
+      if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
+      else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
+        answerDeveloper(this.game, pathname, searchParams, request, response);
+      } else if (agreements.has(pathname) && !this.options.isPublic) {
+        response.writeHead(200, { "content-type": "text/plain; charset=utf-8" }).end(agreements.get(pathname));
+      } else if (typeof this.options.client === "function") this.options.client(request, response);
+      else serveFile(this.options.client, request, pathname, response);
+    } catch {
+      // An address that cannot be read, or a client that has broken off.
+      if (!response.headersSent) response.writeHead(400);
+      response.end();
+    }
+  }
+
+  private async answerClient(path: Path, query: URLSearchParams, request: IncomingMessage, response: ServerResponse) {
+    allowNeighbour(request, response);
+    // The browser asks for leave first; that is not the request yet.
+    if (request.method === "OPTIONS") {
+      response.writeHead(204).end();
+      return;
+    }
+    const params = await readParams(request, query);
+    if (!params) {
+      response.writeHead(413, { connection: "close" }).end();
+      return;
+    }
+    // Only tests may choose the dice.
+    if (this.options.isPublic) params.delete("mustIds");
+    const token = decodeURIComponent(request.headers.authorization ?? "");
+    sendJson(request, response, this.reply(path, Object.fromEntries(params), token));
+  }
+
+  private reply(path: Path, params: Record<string, string>, token: string): ServerReply {
+    const reply = { errcode: 0, errmsg: "", data: {}, t: Math.floor(this.clock.now / 1000), ver: version };
+    let language = params.language ?? "";
+    try {
+      // Faults at the sign-in are reported before there is a player.
+      if (path === ServerMsg.user_log_no_auth) return reply;
+      if (path === ServerMsg.get_config) return { ...reply, data: startConfig };
+      const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
+      reply.data = this.game.visit(uid, (visit) => {
+        if (path !== ServerMsg.user_login && !isSame(visit.player.token, token)) throw new Refusal("ui_set24");
+        language = visit.player.language;
+        const handler = handlers[path] as ((visit: Visit, params: Record<string, string>) => object) | undefined;
+        if (!handler) throw new Refusal("tips15");
+        return handler(visit, params);
+      });
+    } catch (error) {
+      const refusal = error instanceof Refusal ? error : new Refusal("tips16");
+      if (refusal !== error) this.onFault(error);
+      reply.errcode = refusal.code;
+      reply.errmsg = textOf(refusal.key, language, refusal.values);
+    }
+    return reply;
+  }
+
+  /** A test account is any short number; its player is made at the first sign-in. */
+  private signIn(params: Record<string, string>): number {
+    // Stand-ins of hosts and shells give its number for whatever tells the player there.
+    const { code, openid, uid, deviceID, fbUserId, user, idToken } = params;
+    const named = params.user_id || code || openid || uid || deviceID || fbUserId || user || idToken;
+    const user_id = named || (params.user_id === "" ? guestAccount : "");
+    if (this.options.isPublic || !/^[1-9]\d{0,5}$/.test(user_id)) throw new Refusal("ui_set19");
+    this.game.admit(Number(user_id));
+    return Number(user_id);
+  }
+
+  private isOwner(uid: number, token: string): boolean {
+    try {
+      return this.game.visit(uid, ({ player }) => isSame(player.token, token));
+    } catch {
+      return false;
+    }
+  }
+}
+
+const isPath = (path: string): path is Path => paths.has(path);
+
+/** Takes as long for a near miss as for any other, so that no secret can be guessed sign by sign. */
+function isSame(secret: string, guess: string): boolean {
+  const [one, other] = [Buffer.from(secret), Buffer.from(guess)];
+  return one.length === other.length && timingSafeEqual(one, other);
+}

@@ -1,0 +1,91 @@
+import { Button, Layout, type NodeProps, Sprite, use } from "#engine";
+import { Const } from "../../data/Const.ts";
+import { VideoRewardType } from "../../data/chances.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import type { ClientDaily } from "../../data/wire.ts";
+import { HttpServer } from "../../net/HttpServer.ts";
+import { services } from "../../plugins.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { canShare } from "../../utils/channel.ts";
+import { tgaLog } from "../../utils/logs.ts";
+import { setVideoIcon } from "../../utils/nodes.ts";
+import { Fit } from "../panels/Fit.ts";
+import { Follow } from "../panels/Follow.ts";
+import { Caption } from "../values/labels.tsx";
+import { type ButtonColour, buttonEdges } from "./TextButton.tsx";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Shows a rewarded advert, or takes a card for it; exactly one of the two is called. */
+    showVideo(unitId: string, onSuccess: (earnedBy: VideoRewardType) => void, onFail?: (code: number) => void): void;
+    /** Lets the player share the game; `done` is called when that counts. */
+    shareGame(from: keyof ClientDaily, done: () => void): void;
+  }
+}
+
+interface Props extends NodeProps {
+  /** The key of what it says. */
+  text: string;
+  colour?: ButtonColour;
+  /** What the reward is asked for with, by which the statistics know the advert. */
+  tag: string;
+  /** The advert unit of the hosts that have several. */
+  unit?: string;
+  /** The day's counter of shares that may stand in for the video, where the host can share. */
+  share?: keyof ClientDaily;
+  /** Answers false, after telling why, when there is no reward to be had. Sharing is not asked. */
+  mayWatch?: () => boolean;
+  /** The player has earned the reward; the request for it tells how. */
+  onReward: (earnedBy: VideoRewardType) => void;
+  ref?: (button: Button) => void;
+}
+
+/** A button whose reward is earned by watching an advert: `<VideoButton text="ui_shop51" tag={path} onReward={…} />`. */
+export function VideoButton(props: Props) {
+  const { text, colour = "purple", tag, unit = Const.adUnitId30, share, mayWatch, onReward, ref, ...place } = props;
+  const isShare = () => Boolean(share) && canShare() && (LoginData.clientDaily[share!] ?? 0) < LoginData.dayShareCnt;
+
+  const watch = () => {
+    if (mayWatch && !mayWatch()) return;
+    const log = (status: number) => tgaLog("video", { video_type: tag, video_status: status });
+    log(1);
+    services.showVideo?.(unit, onReward, log);
+  };
+  const click = () => {
+    if (isShare()) services.shareGame?.(share!, () => countShare(share!, () => onReward(VideoRewardType.SHARE)));
+    else watch();
+  };
+
+  const button = use(Button, { onClick: click });
+  const icon = (
+    <Sprite fit={[46, 46]}>
+      <Caption fontSize={22} x={4} y={-22} />
+    </Sprite>
+  );
+  const run = () => setVideoIcon(icon, isShare());
+  const [width] = place.size ?? [180, 84];
+  const node = (
+    <Sprite
+      src={`image/kit/btn_${colour}`}
+      size={[180, 84]}
+      {...place}
+      components={[button, use(Follow, { events: [EventConst.RefreshVideoCard], run })]}
+    >
+      <Layout type="row" spacing={8} align="center" height={56} y={5} components={[use(Fit, { width: width - 36 })]}>
+        {icon}
+        <Caption text={text} fontSize={32} outlineColor={buttonEdges[colour]} />
+      </Layout>
+    </Sprite>
+  );
+  ref?.(button);
+  return node;
+}
+
+function countShare(key: keyof ClientDaily, counted: () => void) {
+  const val = (LoginData.clientDaily[key] ?? 0) + 1;
+  HttpServer._ins.postReq(ServerMsg.player_set_client_daily, { key, val }, ({ clientDaily }) => {
+    LoginData.clientDaily = clientDaily;
+    counted();
+  });
+}

@@ -1,0 +1,38 @@
+import { EditBox, type NodeProps, Sprite, Toggle, use } from "#engine";
+import type { Attributes } from "#engine/jsx-runtime.ts";
+import { colours } from "../colours.ts";
+
+interface SwitchProps extends NodeProps {
+  isOn?: boolean;
+  onChange: (isOn: boolean) => void;
+  ref?: (toggle: Toggle) => void;
+}
+
+/** Turns something on and off. */
+export function Switch({ isOn = false, onChange, ref, ...place }: SwitchProps) {
+  const picture = (on: boolean) => `image/kit/toggle_${on ? "on" : "off"}`;
+  const toggle = use(Toggle, { isOn, onChange });
+  toggle.onShow = (on) => {
+    toggle.node.getComponent(Sprite)!.src = picture(on);
+  };
+  ref?.(toggle);
+  return <Sprite src={picture(isOn)} {...place} components={[toggle]} />;
+}
+
+/** A field to write into: `<Input placeholder="chat2" maxLength={20} onChange={…} />`, of several lines when `multiline`. */
+export function Input({ size = [440, 76], ref, ...props }: Attributes<EditBox>) {
+  const { name, x, y, margins, ...own } = props;
+  const [width, height] = size;
+  return (
+    <Sprite src="image/kit/input" {...{ name, x, y, margins }} size={size}>
+      <EditBox
+        ref={ref}
+        size={[width - 48, height - (own.multiline ? 32 : 0)]}
+        fontSize={30}
+        color={colours.text}
+        placeholderColor={colours.faint}
+        {...own}
+      />
+    </Sprite>
+  );
+}

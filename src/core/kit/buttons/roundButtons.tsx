@@ -1,0 +1,57 @@
+import { Button, Node, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
+import { Fit } from "../panels/Fit.ts";
+import { Caption } from "../values/labels.tsx";
+import { DotAt } from "./TextButton.tsx";
+
+interface IconProps extends NodeProps {
+  /** A picture that is a button as it is: `close`, `back`, `info`, `plus`, `minus`. */
+  kind: "close" | "back" | "info" | "plus" | "minus";
+  onClick: () => void;
+}
+
+/** The small round buttons that need no words. */
+export const IconButton = ({ kind, onClick, ...place }: IconProps) => {
+  const sound = kind === "close" || kind === "back" ? "normal_close_btn" : undefined;
+  // A finger is wider than the smallest of them.
+  const hit = kind === "plus" || kind === "minus" ? 20 : 0;
+  return (
+    <Sprite
+      src={`image/kit/btn_${kind}`}
+      {...place}
+      outline={hit ? square(21 + hit) : undefined}
+      components={[use(Button, { onClick, sound })]}
+    />
+  );
+};
+
+const square = (side: number) => [
+  { x: -side, y: -side },
+  { x: side, y: -side },
+  { x: side, y: side },
+  { x: -side, y: side },
+];
+
+interface HudProps extends NodeProps {
+  icon: string;
+  /** The key of its caption. */
+  text?: string;
+  values?: PhraseValues;
+  /** Lights a dot: a count, true, or the name of a badge. */
+  dot?: number | boolean | string;
+  onClick: () => void;
+  ref?: (button: Button) => void;
+}
+
+/** A round button over a scene, with its name below and a dot when it calls. */
+export function HudButton({ icon, text, values, dot, onClick, ref, ...place }: HudProps) {
+  const button = use(Button, { onClick });
+  ref?.(button);
+  return (
+    <Node size={[110, 122]} {...place} components={[button]}>
+      <Sprite src="image/kit/hud_round" y={8} />
+      <Sprite name="Icon" src={icon} y={14} fit={[64, 64]} />
+      {text && <Caption text={text} values={values} y={-44} fontSize={28} components={[use(Fit, { width: 120 })]} />}
+      {dot !== undefined && <DotAt dot={dot} x={34} y={44} />}
+    </Node>
+  );
+}

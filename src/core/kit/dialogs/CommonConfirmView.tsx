@@ -1,0 +1,60 @@
+import { guard, type Label, type RichText } from "#engine";
+import { i18n } from "../../text/i18n.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { Dialog } from "../panels/Dialog.tsx";
+import { Message } from "./Message.tsx";
+
+export interface ConfirmOptions {
+  /** A rich text. */
+  desc: string;
+  /** Of its letters. */
+  size?: number;
+  /** Run when the player confirms. */
+  func?: () => void;
+}
+
+/** A question with one answer; closing it is the other. */
+export class CommonConfirmView<Options extends ConfirmOptions = ConfirmOptions> extends BaseView<Options> {
+  /** A picture before what the button says. */
+  protected icon?: string;
+  private titleLabel!: Label;
+  private desc!: RichText;
+  private words!: Label;
+
+  protected get title() {
+    return i18n.t("ui_main8");
+  }
+
+  protected get answer() {
+    return i18n.t("ui_main59");
+  }
+
+  override render() {
+    return (
+      <Dialog titleRef={(label) => (this.titleLabel = label)} onClose={() => this.close()}>
+        <Message ref={(text) => (this.desc = text)} />
+        <TextButton
+          name="BtnConfirm"
+          labelRef={(label) => (this.words = label)}
+          icon={this.icon}
+          onClick={() => this.confirm()}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { desc, size } = this.data;
+    this.titleLabel.string = this.title;
+    this.words.string = this.answer;
+    this.desc.string = desc;
+    if (size) this.desc.fontSize = size;
+  }
+
+  private confirm() {
+    const { func } = this.data;
+    if (func) guard(func);
+    this.close();
+  }
+}

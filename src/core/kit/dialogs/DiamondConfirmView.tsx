@@ -1,0 +1,86 @@
+import type { RichText } from "#engine";
+import { DataProxy } from "../../data/DataProxy.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import type { CoinsReply, Rewards } from "../../data/wire.ts";
+import { HttpServer } from "../../net/HttpServer.ts";
+import { showOffer } from "../../plugins.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { i18n } from "../../text/i18n.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { ViewManager } from "../../view/ViewManager.ts";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { Dialog } from "../panels/Dialog.tsx";
+import { TipDefeat } from "../toasts/TipDefeat.tsx";
+import { Message } from "./Message.tsx";
+
+type Reply = CoinsReply & { rewards: Rewards };
+
+interface Bought {
+  /** The reward key of what is bought, and how many of it one pack holds. */
+  type: string;
+  cnt: number;
+  /** The price of a pack. */
+  diamond: number;
+}
+
+export type DiamondBuyOptions = Bought &
+  (
+    | { isNormal?: false; id: number; buyCnt: number; callFunc?: (reply: Reply) => void }
+    /** The caller sends the request itself: this only asks. */
+    | { isNormal: true; callFunc: () => void }
+  );
+
+/** Asks before diamonds are spent, and buys. */
+export class DiamondConfirmView extends BaseView<DiamondBuyOptions> {
+  private desc!: RichText;
+  private isBuying = false;
+
+  override render() {
+    return (
+      <Dialog title="ui_main8" onClose={() => this.hide()}>
+        <Message ref={(text) => (this.desc = text)} />
+        <TextButton name="BtnSure" text="ui_main59" onClick={() => this.buy()} />
+      </Dialog>
+    );
+  }
+
+  private get packs() {
+    return this.data.isNormal ? 1 : this.data.buyCnt;
+  }
+
+  override onOpen() {
+    this.isBuying = false;
+    const { type, cnt, diamond } = this.data;
+    const { name, unit } = Utils.getRewardObj(type);
+    const { formatNum } = Utils;
+    this.desc.values = { 1: formatNum(diamond * this.packs), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
+    this.desc.text = "ui_main30";
+  }
+
+  private buy() {
+    const { data } = this;
+    if (this.isBuying) return;
+    if (data.diamond * this.packs > LoginData.diamond) {
+      TipDefeat.show(i18n.t("ui_shop27"));
+      showOffer("diamond");
+      return;
+    }
+    if (data.isNormal) {
+      data.callFunc();
+      this.hide();
+      return;
+    }
+    this.isBuying = true;
+    const bought = (reply: Reply) => {
+      DataProxy.refreshCoinsData(reply, true);
+      data.callFunc?.(reply);
+      this.hide();
+      ViewManager._ins.showGotReward(reply);
+    };
+    const failed = () => {
+      this.isBuying = false;
+    };
+    HttpServer._ins.postReq(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, bought, failed);
+  }
+}

@@ -1,0 +1,54 @@
+import { afterEach, beforeAll, expect, it } from "vitest";
+import { Button, clock, isWaiting, stage } from "#engine";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { i18n } from "../../text/i18n.ts";
+import { addPrefabFiles } from "../../view/prefabs.ts";
+import { UIView } from "../../view/UIView.tsx";
+
+addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../**/*.tsx", "!../**/*.test.tsx"]));
+const ui = UIView._ins;
+
+async function pass(seconds = 1) {
+  for (let left = seconds; left > 0; left -= 0.05) {
+    do await new Promise((resolve) => setTimeout(resolve));
+    while (isWaiting());
+    clock.step(50);
+  }
+}
+
+async function open(view: ViewType, data: unknown) {
+  ui.showView(view, undefined, { data });
+  await pass();
+}
+
+async function tap(x: number, y: number) {
+  touchStart(1, { x, y });
+  touchEnd(1, { x, y });
+  await pass(0.5);
+}
+
+beforeAll(() => i18n.init("zh"));
+afterEach(async () => {
+  ui.destroyAllView();
+  await pass();
+});
+
+it("a tip on what is short stays until somebody taps beside it", async () => {
+  await open(ViewType.TipNotEnoughWood, { y: 100 });
+  await tap(stage.centre.x - 200, stage.centre.y + 100);
+  expect(ui.isShow(ViewType.TipNotEnoughWood)).toBe(true);
+  await tap(stage.centre.x, 100);
+  expect(ui.isShow(ViewType.TipNotEnoughWood)).toBe(false);
+});
+
+it("an exchange that the player cannot pay leads to more diamonds, and waits for them", async () => {
+  LoginData.diamond = 59;
+  const item = { id: 110, num: 10, money: 60, money10Bet: 600, numAdd10Bet: "", iconPath: "", nameIcon: "" };
+  await open(ViewType.DiamondChangeView, item);
+  const buttons = ui.getView(ViewType.DiamondChangeView)!.findComponents(Button);
+  buttons.find(({ node }) => node.name === "BtnBuy1")!.click();
+  await pass();
+  expect([ViewType.GetResourceView, ViewType.DiamondChangeView].map((view) => ui.isShow(view))).toEqual([true, true]);
+});

@@ -1,0 +1,104 @@
+import { Node, Sprite, tween, type Vec2 } from "#engine";
+import { Const } from "../../data/Const.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { getRandomRange } from "../../utils/random.ts";
+import { UIView } from "../../view/UIView.tsx";
+import { FlyAction } from "./FlyAction.ts";
+
+interface Flight {
+  make: () => Node;
+  count: number;
+  /** Both on the stage. */
+  from: Vec2;
+  to: Vec2;
+  /** The smallest and the largest scale of a piece on its way. */
+  scale: [number, number];
+  /** Called when the first piece has landed, and when the last has. */
+  first?: () => void;
+  last?: () => void;
+}
+
+/** Lets pieces burst out of a place and fly to another, one after the other. */
+export function flyPieces({ make, count, from, to, scale, first, last }: Flight) {
+  if (!count) return;
+  const group = UIView._ins.layerMap.topLayer.add(<Node name="Pieces" />);
+  const start = group.toLocal(from);
+  const end = group.toLocal(to);
+  for (let index = 0; index < count; index++) {
+    const piece = make();
+    piece.position = start;
+    piece.scale = 0;
+    group.add(piece);
+    const burst = { x: start.x + getRandomRange(-150, 150), y: start.y + getRandomRange(-150, 150) };
+    const fly = () => {
+      const side = { x: (burst.x - end.x) * 0.3 + getRandomRange(-120, 120), y: (burst.y - end.y) * 0.3 };
+      const bend = { x: burst.x + side.x, y: burst.y + side.y };
+      FlyAction.action(piece, [burst, bend, { x: end.x + side.x * 0.5, y: end.y + side.y }, end], {
+        duration: 0.3,
+        scale: 0.3,
+        angle: 0,
+        easing: "sineIn",
+        done: land,
+      });
+    };
+    const land = () => {
+      piece.opacity = 0;
+      if (index === 0) first?.();
+      if (index < count - 1) return;
+      // All go together: each that goes alone would have the layer put together anew.
+      group.destroy();
+      last?.();
+    };
+    tween(piece)
+      .delay(0.01 * index)
+      .to(0.2, { ...burst, scale: getRandomRange(...scale), angle: getRandomRange(-90, 90) }, "sineOut")
+      .delay(0.5)
+      .call(fly)
+      .start();
+  }
+}
+
+interface Piece {
+  src: string;
+  /** Told when the last piece has landed. */
+  event?: EventConst;
+  /** Coins turn over, other things sway. */
+  turns?: boolean;
+}
+
+/** The pieces of the currencies. */
+const pieces: Record<string, Piece> = {
+  [Const.urlSpineGold]: { src: "image/kit/coin", event: EventConst.RefreshGold, turns: true },
+  [Const.urlSpineDiamond]: { src: Const.urlDiamond, event: EventConst.RefreshDiamond },
+  [Const.urlSpineEnergy]: { src: Const.urlEnergy, event: EventConst.RefreshEnergy },
+  [Const.urlSpineWood]: { src: Const.urlWood, event: EventConst.RefreshWood },
+  [Const.urlSpinePetBPScore]: { src: "image/kit/star", turns: true },
+};
+
+/** One piece of a currency, moving for as long as it lives. */
+export function currencyPiece(url: string): Node {
+  const { src, turns } = pieces[url] ?? { src: url };
+  const picture = <Sprite src={src} fit={[80, 80]} />;
+  const time = getRandomRange(0.25, 0.4);
+  if (turns) tween(picture).to(time, { scaleX: -1 }, "sineInOut").to(time, { scaleX: 1 }, "sineInOut").repeat().start();
+  else tween(picture).to(time, { angle: 25 }, "sineInOut").to(time, { angle: -25 }, "sineInOut").repeat().start();
+  return <Node>{picture}</Node>;
+}
+
+/** Lets a currency fly; when its last piece has landed, its counter is told. */
+export function flyCurrency(url: string, count: number, from: Vec2, to: Vec2, callback?: () => void) {
+  const event = pieces[url]?.event;
+  flyPieces({
+    make: () => currencyPiece(url),
+    count,
+    from,
+    to,
+    scale: url === Const.urlSpineGold ? [0.55, 0.75] : [0.7, 0.9],
+    first: callback,
+    last: () => {
+      if (event) EventCenter.dispatchEvent(event);
+      EventCenter.dispatchEvent(EventConst.RefreshPrestige);
+    },
+  });
+}

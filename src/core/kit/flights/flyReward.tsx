@@ -1,0 +1,45 @@
+import { Sprite, tween, type Vec2 } from "#engine";
+import { Const } from "../../data/Const.ts";
+import type { RewardEntry } from "../../data/Global.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { UIView } from "../../view/UIView.tsx";
+import { rewardPlace } from "../rewards/rewardPlace.ts";
+import { flyCurrency } from "./flyPieces.tsx";
+import { popShred } from "./gush.tsx";
+
+/** Currencies burst into pieces; how many depends on how much they are worth. */
+const currencies: Record<string, [url: string, pieces: number]> = {
+  gold: [Const.urlSpineGold, 20],
+  wood: [Const.urlSpineWood, 20],
+  diamond: [Const.urlSpineDiamond, 15],
+  energy: [Const.urlSpineEnergy, 20],
+};
+
+/** Lets a reward fly from a place on the stage to what counts it. */
+export function flyReward({ type }: RewardEntry, from: Vec2) {
+  const { node, ...place } = rewardPlace(type);
+  const landed = () => {
+    if (node?.isValid) Utils.showChangeEffect(node);
+  };
+  const currency = currencies[type];
+  if (currency) {
+    flyCurrency(...currency, from, place, landed);
+    return;
+  }
+  const layer = UIView._ins.layerMap.topLayer;
+  const icon = <Sprite src={Utils.getRewardObj(type).icon} fit={[112, 104]} />;
+  icon.position = layer.toLocal(from);
+  layer.add(icon);
+  const end = layer.toLocal(place);
+  tween(icon)
+    .to(0.33, { ...end, scale: 0.2 }, "sineOut")
+    .call(() => {
+      icon.destroy();
+      popShred(end.x, end.y, layer);
+      landed();
+      EventCenter.dispatchEvent(EventConst.RefreshCoins);
+    })
+    .start();
+}

@@ -1,0 +1,53 @@
+import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { DialogAction } from "../../view/DialogAction.ts";
+import { colours } from "../colours.ts";
+import { Ground } from "./Ground.tsx";
+
+interface Props {
+  onTap: () => void;
+  children?: Children;
+}
+
+/** The darkened screen on which something is celebrated; a tap anywhere goes on. */
+export function Celebration({ onTap, children }: Props) {
+  return (
+    <Node margins={fill}>
+      <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
+        <Ground name="bgMask" src="image/kit/item_mask" touch={{ end: onTap }} />
+        {children}
+      </Node>
+    </Node>
+  );
+}
+
+/** Light that turns slowly behind something precious. */
+export function Rays({ side, ...place }: NodeProps & { side: number }) {
+  const rays = <Sprite src="image/kit/rays" size={[side, side]} {...place} />;
+  tween(rays).by(16, { angle: -360 }).repeat().start();
+  return rays;
+}
+
+/** The headline of good news: it lands with a bounce, and light turns behind it. */
+export function Headline({ text, y = 0 }: { text: string; y?: number }) {
+  const board = (
+    <Sprite src="image/kit/title_banner" size={[500, 128]}>
+      <Label text={text} y={10} font="Title" fontSize={54} outlineColor={colours.orangeEdge} outlineWidth={5} />
+      {star(-190, 14, 0.9)}
+      {star(190, -14, 0.9)}
+    </Sprite>
+  );
+  board.scale = 0.2;
+  tween(board).to(0.45, { scale: 1 }, "backOut").start();
+  return (
+    <Node y={y}>
+      <Rays side={900} />
+      {board}
+    </Node>
+  );
+}
+
+const star = (x: number, angle: number, scale: number) => {
+  const node = <Sprite src="image/kit/star" x={x} y={44} angle={angle} scale={scale} />;
+  tween(node).to(0.9, { angle: -angle }, "sineInOut").to(0.9, { angle }, "sineInOut").repeat().start();
+  return node;
+};

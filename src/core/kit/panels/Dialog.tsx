@@ -1,0 +1,179 @@
+import {
+  type Children,
+  fill,
+  type Label,
+  Layout,
+  Node,
+  type NodeProps,
+  type PhraseValues,
+  ScrollView,
+  Sprite,
+  stage,
+  use,
+} from "#engine";
+import { Global } from "../../data/Global.ts";
+import { DialogAction } from "../../view/DialogAction.ts";
+import { IslandCover } from "../../view/IslandCover.ts";
+import { MenuCover } from "../../view/MenuCover.ts";
+import { IconButton } from "../buttons/roundButtons.tsx";
+import { colours } from "../colours.ts";
+import { Caption } from "../values/labels.tsx";
+import { Fit } from "./Fit.ts";
+import { Ground } from "./Ground.tsx";
+
+export interface TitleProps {
+  /** The key of its title, or with `titleRef` a label to be filled later. */
+  title?: string;
+  titleValues?: PhraseValues;
+  titleRef?: (label: Label) => void;
+}
+
+interface DialogProps extends TitleProps {
+  width?: number;
+  /** Without it the panel is as high as its children need, one below the other. */
+  height?: number;
+  /** Between the children of a panel without a height. */
+  spacing?: number;
+  /** Without it the dialog has no close button. */
+  onClose?: () => void;
+  children?: Children;
+}
+
+/** A panel over the dimmed screen, with its title and its way out. One main button stands at its lower end. */
+export function Dialog({ width = 640, height, spacing = 32, onClose, children, ...title }: DialogProps) {
+  const shade = <Ground src="image/kit/item_mask" />;
+  const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
+  // The close button stands out over the corner, but never touches the edge of the screen.
+  const out = Math.min(24, (stage.width - width) / 2 - 14);
+  const panel = (
+    <Node
+      name="View"
+      size={[width, height ?? 0]}
+      components={[use(DialogAction, { duration: 0.25, shade }), ...(height ? [] : [column])]}
+    >
+      <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
+      <Banner {...title} width={Math.min(width - 110, 520)} />
+      {onClose && <IconButton kind="close" name="BtnClose" margins={{ right: -out, top: -24 }} onClick={onClose} />}
+      {children}
+    </Node>
+  );
+  return (
+    <Node margins={fill} touch={{}}>
+      {shade}
+      {panel}
+    </Node>
+  );
+}
+
+/** The board with the title at the upper edge of a panel. */
+export const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { width: number }) => (
+  <Sprite name="Title" src="image/kit/title_banner" size={[width, 128]} margins={{ centerX: 0, top: -52 }}>
+    <Caption
+      ref={titleRef}
+      text={title}
+      values={titleValues}
+      y={10}
+      fontSize={50}
+      outlineColor={colours.orangeEdge}
+      outlineWidth={5}
+      components={[use(Fit, { width: width - 150 })]}
+    />
+  </Sprite>
+);
+
+interface FieldProps extends NodeProps {
+  spacing?: number;
+  /** For rows that come later. */
+  ref?: (field: Node) => void;
+}
+
+/** The darker ground in a dialog on which its rows lie, one below the other. */
+export const Field = ({ spacing = 16, width = 580, ref, children, ...place }: FieldProps) => (
+  <Layout type="column" align="center" padding={20} width={width} {...place}>
+    <Ground src="image/kit/dialog_field" />
+    <Layout type="column" align="center" spacing={spacing} width={width - 40} ref={(rows) => ref?.(rows.node)}>
+      {children}
+    </Layout>
+  </Layout>
+);
+
+interface ScrollProps extends Omit<NodeProps, "size" | "height" | "width"> {
+  width?: number;
+  /** The height from which on it scrolls; fewer rows make it smaller. */
+  most: number;
+  spacing?: number;
+  /** The column, for rows that come later. */
+  ref?: (column: Node) => void;
+  scrollRef?: (scroll: ScrollView) => void;
+}
+
+/** A `Field` whose rows may be more than the screen holds. Long lists of rows of one kind are for `BaseList`. */
+export function Scroll({ width = 580, most, spacing = 16, ref, scrollRef, children, ...place }: ScrollProps) {
+  const column = (
+    <Layout type="column" align="center" spacing={spacing} width={width} paddingTop={8} paddingBottom={8}>
+      {children}
+    </Layout>
+  );
+  const view = (
+    <ScrollView ref={scrollRef} size={[width, most]}>
+      {column}
+    </ScrollView>
+  );
+  column.resized.on(() => {
+    view.height = Math.min(column.height, most);
+  });
+  ref?.(column);
+  return (
+    <Field width={width} {...place}>
+      {view}
+    </Field>
+  );
+}
+
+interface PanelProps extends TitleProps {
+  onBack: () => void;
+  /** What stands at the right of the upper edge, such as a `Pill`. */
+  corner?: Node;
+  children?: Children;
+}
+
+/** How much the upper edge of a full-screen panel takes, the phone's own share included. */
+export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
+
+/**
+ * A panel that fills the screen and hides the island, the main buttons and the resource bar meanwhile. Its children
+ * stand in the room below the title; the room's middle is their origin.
+ */
+export function Panel({ onBack, corner, children, ...title }: PanelProps) {
+  const top = panelTop();
+  if (corner) corner.x = stage.width / 2 - 20 - corner.width * (1 - corner.anchorX);
+  return (
+    <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true })]}>
+      <Node
+        name="View"
+        margins={fill}
+        components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 }), use(IslandCover)]}
+      >
+        <Ground src="image/kit/panel_ground" margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
+        <Node name="Room" margins={{ left: 0, right: 0, top, bottom: 0 }}>
+          {children}
+        </Node>
+        <Node size={[750, 130]} margins={{ left: 0, right: 0, top: top - 130 }}>
+          <Ground src="image/kit/panel_top" margins={{ left: -10, right: -10, top: 130 - top - 20, bottom: 8 }} />
+          <IconButton kind="back" name="BtnBack" x={-318} y={4} onClick={onBack} />
+          <Caption
+            ref={title.titleRef}
+            text={title.title}
+            values={title.titleValues}
+            y={4}
+            fontSize={48}
+            outlineColor={colours.orangeEdge}
+            outlineWidth={5}
+            components={[use(Fit, { width: 380 })]}
+          />
+          {corner}
+        </Node>
+      </Node>
+    </Node>
+  );
+}

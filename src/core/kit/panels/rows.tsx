@@ -1,0 +1,126 @@
+import {
+  Button,
+  type Children,
+  Label,
+  Layout,
+  Node,
+  type NodeProps,
+  type PhraseValues,
+  RichText,
+  Sprite,
+  tween,
+  use,
+} from "#engine";
+import { colours } from "../colours.ts";
+import { Caption, Line } from "../values/labels.tsx";
+import { Fit } from "./Fit.ts";
+import { Ground } from "./Ground.tsx";
+
+type TileColour = "green" | "blue" | "purple" | "orange" | "red" | "grey";
+
+interface TileProps extends NodeProps {
+  /** The picture of a thing. */
+  src?: string;
+  colour?: TileColour;
+  ref?: (icon: Sprite) => void;
+}
+
+/** A thing on a coloured tile; `ref` gives the thing's picture. */
+export function Tile({ src = "", colour = "green", size = [130, 130], ref, children, ...place }: TileProps) {
+  const [width, height] = size;
+  return (
+    <Sprite src={colour === "green" ? "image/kit/tile" : `image/kit/tile_${colour}`} size={size} {...place}>
+      <Sprite name="Icon" ref={ref} src={src} fit={[width * 0.78, height * 0.78]} />
+      {children}
+    </Sprite>
+  );
+}
+
+interface RowProps extends NodeProps {
+  /** What stands at the left, usually a `Tile` or a `ComHead`. */
+  tile?: Node;
+  /** What stands at the right: a button, a price, a mark. */
+  action?: Node;
+  /** "orange" stands out, "green" is done, "grey" is locked. */
+  colour?: "green" | "orange" | "grey";
+  onClick?: () => void;
+  /** What it says, from top to bottom: a `Name` and one or two `Line`s. */
+  children?: Children;
+}
+
+/**
+ * One thing of a list: `<ItemRow tile={<Tile src=… />} action={<PriceButton … />}><Name …/><Line …/></ItemRow>`. Texts are
+ * as wide as tile and action leave them.
+ */
+export function ItemRow({ tile, action, colour, onClick, children, size = [540, 158], ...place }: RowProps) {
+  const [width] = size;
+  const left = tile ? tile.width + 14 + 20 : 28;
+  const right = action ? action.width + 18 + 20 : 24;
+  const room = width - left - right;
+  if (tile) tile.x = -width / 2 + 14 + tile.width * tile.anchorX;
+  if (action) action.x = width / 2 - 18 - action.width * (1 - action.anchorX);
+  const words = (
+    <Layout type="column" spacing={8} align="start" useScale x={-width / 2 + left} anchor={[0, 0.5]} width={room}>
+      {children}
+    </Layout>
+  );
+  for (const child of words.children) keepWithin(child, room);
+  return (
+    <Node size={size} {...place} components={onClick ? [use(Button, { onClick, pressedScale: 0.97 })] : []}>
+      <Ground src={colour ? `image/kit/row_${colour}` : "image/kit/row"} />
+      {tile}
+      {words}
+      {action}
+    </Node>
+  );
+}
+
+/** A long name is drawn smaller, a long text goes on in the next line. */
+function keepWithin(node: Node, width: number) {
+  const label = node.getComponent(Label) ?? node.getComponent(RichText);
+  if (!label) return;
+  if (label.font === "Title") node.addComponent(use(Fit, { width }));
+  else label.maxWidth = width;
+}
+
+interface TextProps extends NodeProps {
+  /** The key of a phrase, or with `string` the words themselves. */
+  text?: string;
+  values?: PhraseValues;
+  string?: string;
+}
+
+/** Says of what kind the things below it are. */
+export function SectionTitle({ text, values, string, width = 540, ...place }: TextProps) {
+  const words = text === undefined ? { string } : { text, values };
+  const line = () => <Sprite src="image/kit/line" size={[60, 6]} />;
+  return (
+    <Layout type="row" spacing={16} align="center" height={52} justify="center" fit={false} width={width} {...place}>
+      {line()}
+      <Caption {...words} fontSize={32} color={colours.text} outlineWidth={0} />
+      {line()}
+    </Layout>
+  );
+}
+
+/** Stands where a list has nothing to show, and says what will come. */
+export function Empty({ text, values, string, ...place }: TextProps) {
+  const words = text === undefined ? { string } : { text, values };
+  return (
+    <Node size={[480, 300]} {...place}>
+      <Sprite src="image/kit/empty" y={50} />
+      <Line {...words} y={-95} align="center" maxWidth={440} fontSize={28} />
+    </Node>
+  );
+}
+
+/** Stands where something is still on its way. */
+export function Waiting(place: NodeProps) {
+  const wheel = <Sprite src="image/kit/img_loading" color={colours.soft} />;
+  tween(wheel).by(1.2, { angle: -360 }).repeat().start();
+  return (
+    <Node size={[96, 96]} {...place}>
+      {wheel}
+    </Node>
+  );
+}

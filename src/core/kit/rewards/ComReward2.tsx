@@ -1,0 +1,31 @@
+import { stage, type Vec2 } from "#engine";
+import { Global } from "../../data/Global.ts";
+import { takeRewards } from "../../view/rewardQueue.ts";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { hopRewards } from "../flights/hopRewards.tsx";
+import { RewardPopUp } from "./RewardPopUp.tsx";
+
+/** All new rewards in a grid. A tap lets them hop and fly to their counters, with those that have come meanwhile. */
+export class ComReward2 extends RewardPopUp {
+  override onOpen() {
+    const { rewardList } = Global;
+    if (!rewardList.length) return this.close();
+    const button = <TextButton name="eBtn" text="ui_main9" onClick={() => this.maskTouch()} />;
+    this.celebrateRewards(rewardList, button);
+  }
+
+  maskTouch() {
+    this.close();
+  }
+
+  override onCloseBefore() {
+    const from: Vec2[] = [];
+    for (const cell of this.board?.node.children ?? []) {
+      from.push(cell.toWorld());
+      cell.active = false;
+    }
+    const entries = takeRewards();
+    while (from.length < entries.length) from.push(stage.centre);
+    hopRewards(entries, from);
+  }
+}

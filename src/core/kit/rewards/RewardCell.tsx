@@ -1,0 +1,73 @@
+import { type Label, Layout, type NodeProps, Sprite, use } from "#engine";
+import type { RewardEntry } from "../../data/Global.ts";
+import type { Rewards } from "../../data/wire.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { BaseItem } from "../../view/BaseItem.ts";
+import { colours } from "../colours.ts";
+import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";
+import { Fit } from "../panels/Fit.ts";
+import { Caption } from "../values/labels.tsx";
+
+export interface RewardCellData extends RewardEntry {
+  /** It was claimed already. */
+  isGot?: boolean;
+}
+
+/** A reward as lists and offers show it; a tap explains it: `<RewardCell data={{ type: "gold", cnt: 500 }} />`. */
+export class RewardCell extends BaseItem<RewardCellData> {
+  private tile!: Sprite;
+  private icon!: Sprite;
+  /** Its count, which pop-ups let run. */
+  amount!: Label;
+  private double!: Sprite;
+  private got!: Sprite;
+  private info!: ComIconBubbleClick;
+
+  override render() {
+    this.info = use(ComIconBubbleClick);
+    return (
+      <Sprite
+        ref={(tile) => (this.tile = tile)}
+        src="image/common/com_quality_bg0"
+        size={[112, 117]}
+        components={[this.info]}
+      >
+        <Sprite name="Shadow" src="image/kit/shadow" size={[74, 20]} y={-18} />
+        <Sprite name="icon" ref={(icon) => (this.icon = icon)} y={14} fit={[76, 64]} />
+        <Caption ref={(label) => (this.amount = label)} y={-28} fontSize={27} components={[use(Fit, { width: 92 })]} />
+        <Sprite ref={(double) => (this.double = double)} src="image/kit/level_plate" size={[66, 36]} x={32} y={50}>
+          <Caption text="guild279" fontSize={22} y={1} outlineColor={colours.orangeEdge} outlineWidth={2} />
+        </Sprite>
+        <Sprite ref={(got) => (this.got = got)} src="image/kit/white_24" size={[106, 106]} y={3} opacity={190}>
+          <Sprite src="image/kit/check" />
+        </Sprite>
+      </Sprite>
+    );
+  }
+
+  override onData() {
+    const { type, cnt, double, isGot = false } = this.data;
+    const { icon, quality, shadow } = Utils.getRewardObj(type);
+    this.tile.src = `image/common/com_quality_bg${Math.min(quality, 7)}`;
+    this.icon.src = icon;
+    this.node.find("Shadow")!.active = shadow > 0;
+    this.amount.string = cnt > 0 ? `x${Utils.formatNum(cnt)}` : "";
+    this.double.node.active = Boolean(double);
+    this.got.node.active = isGot;
+    this.info.data = type;
+  }
+}
+
+interface RowProps extends NodeProps {
+  rewards: Rewards;
+  isGot?: boolean;
+}
+
+/** All rewards of a record side by side. */
+export const RewardRow = ({ rewards, isGot, ...place }: RowProps) => (
+  <Layout type="row" align="center" spacing={12} height={117} {...place}>
+    {Utils.handleRewardsToArray(rewards).map((entry) => (
+      <RewardCell data={{ ...entry, isGot }} />
+    ))}
+  </Layout>
+);

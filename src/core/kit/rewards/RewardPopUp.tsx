@@ -1,0 +1,66 @@
+import { Node, stage } from "#engine";
+import type { RewardEntry } from "../../data/Global.ts";
+import { services } from "../../plugins.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { rewardsShown } from "../../view/rewardQueue.ts";
+import { colours } from "../colours.ts";
+import { Celebration, Headline } from "../panels/Celebration.tsx";
+import { Caption } from "../values/labels.tsx";
+import { ComRewardItem } from "./ComRewardItem.tsx";
+import { RewardBoard } from "./RewardBoard.ts";
+import { type RewardGrid, rewardGrid } from "./rewardGrid.ts";
+
+/** What stands above and below the rewards takes so much. */
+const above = 270;
+const below = 170;
+
+/** The base of pop-ups that celebrate what the player has got; a tap anywhere goes on. */
+export abstract class RewardPopUp<Data = unknown> extends BaseView<Data> {
+  protected board: RewardBoard | null = null;
+  private body!: Node;
+
+  abstract maskTouch(): void;
+
+  override render() {
+    return (
+      <Celebration onTap={() => this.maskTouch()}>
+        <Node ref={(node) => (this.body = node)} />
+      </Celebration>
+    );
+  }
+
+  protected celebrateRewards(rewards: RewardEntry[], button?: Node) {
+    const { hasNames, ...grid } = rewardGrid(rewards.length);
+    const cells = rewards.map((entry) => <ComRewardItem data={{ ...entry, hideName: entry.hideName || !hasNames }} />);
+    this.celebrate(cells, grid, button);
+  }
+
+  /** Lets cells appear under the headline, as large as the screen allows; a button stands below them. */
+  protected celebrate(cells: Node[], grid: RewardGrid, button?: Node) {
+    const foot = below + (button ? 110 : 0);
+    const scale = Math.min(1, (stage.height - above - foot) / grid.height);
+    const half = (grid.height * scale) / 2;
+    if (button) button.y = -half - 100;
+    this.body.removeChildren();
+    this.body.add(
+      <Node y={cells.length <= 6 ? 60 : (foot - above) / 2}>
+        <Headline text="lottery4" y={half + 150} />
+        <Node scale={scale}>
+          <RewardBoard ref={(board) => (this.board = board)} />
+        </Node>
+        {button}
+        <Caption text="ui_main6" y={-half - (button ? 190 : 80)} fontSize={26} outlineColor={colours.pillEdge} />
+      </Node>,
+    );
+    this.board!.fill(cells, grid);
+    services.showHostButtons?.(false);
+    // Few rewards leave room for it.
+    if (cells.length < 5) services.showBanner?.();
+  }
+
+  override onClose() {
+    rewardsShown();
+    services.destroyBanner?.();
+    services.showHostButtons?.(true);
+  }
+}

@@ -1,0 +1,121 @@
+import { Button, type Label, Node, Sprite, use } from "#engine";
+import { DataProxy } from "../../data/DataProxy.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { HttpServer } from "../../net/HttpServer.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { ResourceUrl } from "../../utils/ResourceUrl.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { BaseItem } from "../../view/BaseItem.ts";
+import { LayerType } from "../../view/layers.ts";
+import { UIView } from "../../view/UIView.tsx";
+import { colours } from "../colours.ts";
+import { Fit } from "../panels/Fit.ts";
+import { Caption } from "./labels.tsx";
+
+/** What any record that names a player tells of them. */
+export interface PlayerHeadInfo {
+  /** Above 0 a tap shows the player's card. */
+  uid: number;
+  name?: string;
+  headImg?: string;
+  nowAvatarFrame?: number;
+  gender?: number;
+  prestige?: number;
+  totalPetScore?: number;
+  /** What the request for the card carries besides, such as "a=1&b=2". */
+  showPlayerParams?: string;
+}
+
+/**
+ * A player's head in its frame, with a number below: `<ComHead data={player} number="prestige" />`. A tap shows their
+ * card. `nameLabel` and `gender` belong to the view around it; the head fills them, and keeps the name up to date.
+ */
+export class ComHead extends BaseItem<PlayerHeadInfo> {
+  number: "prestige" | "petScore" | null = null;
+  nameLabel: Label | null = null;
+  gender: Sprite | null = null;
+  /** Where the player was met; the card offers other things to friends than to strangers. */
+  from: number | undefined;
+  private picture!: Sprite;
+  private frame!: Node;
+  private plate!: Node;
+  private amount!: Label;
+  private sign!: Node;
+  private button!: Button;
+
+  override render() {
+    this.button = use(Button, { onClick: () => this.showCard() });
+    return (
+      <Node size={[116, 116]} components={[this.button]}>
+        <Sprite ref={(picture) => (this.picture = picture)} src="image/headImg/head1" size={[98, 98]} />
+        <Sprite ref={(frame) => (this.frame = frame.node)} src="image/comIcon/comIcon_avatarFrame1" />
+        <Sprite ref={(plate) => (this.plate = plate.node)} src="image/kit/level_plate" size={[104, 38]} y={-54}>
+          <Caption
+            ref={(label) => (this.amount = label)}
+            y={1}
+            fontSize={24}
+            outlineColor={colours.orangeEdge}
+            outlineWidth={2}
+            components={[use(Fit, { width: 84 })]}
+          />
+          <Sprite ref={(sign) => (this.sign = sign.node)} src="image/main/pet_Icon" size={[34, 31]} x={-48} />
+        </Sprite>
+      </Node>
+    );
+  }
+
+  /** Without anybody to show there is no head. */
+  initItem(info: PlayerHeadInfo | null | undefined, from?: number) {
+    this.node.active = Boolean(info);
+    if (!info) return;
+    this.from = from;
+    this.data = info;
+  }
+
+  override onData() {
+    const { uid, headImg, nowAvatarFrame = 1, gender = 0, prestige = 0, totalPetScore } = this.data;
+    this.picture.src = Utils.URLHeadImg(headImg);
+    Utils.setVipHeadMask(this.frame, nowAvatarFrame);
+    if (this.gender) this.gender.src = ResourceUrl.genderUrl(gender);
+    const isPet = this.number === "petScore";
+    this.plate.active = this.number === "prestige" || (isPet && totalPetScore !== undefined);
+    this.sign.active = isPet;
+    this.amount.string = isPet ? Utils.formatNum(totalPetScore) : String(prestige);
+    this.setName();
+    // Nobody is behind a head without a number: it answers no finger.
+    const isSomebody = uid > 0;
+    Object.assign(this.button, {
+      swallow: isSomebody,
+      pressedScale: isSomebody ? 0.92 : 1,
+      sound: isSomebody ? undefined : null,
+    });
+  }
+
+  private setName = () => {
+    const { nameLabel, data } = this;
+    if (data) DataProxy.setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel);
+  };
+
+  override onEnable() {
+    EventCenter.onEvent(EventConst.RefreshPlayerNotes, this.setName, this);
+    // What the player has changed meanwhile, and attributes that came after the data.
+    if (this.data) this.onData();
+  }
+
+  override onDisable() {
+    EventCenter.offEvent(EventConst.RefreshPlayerNotes, this.setName, this);
+  }
+
+  private showCard() {
+    const { uid, showPlayerParams } = this.data ?? { uid: 0 };
+    if (uid <= 0) return;
+    const { from, nameLabel } = this;
+    // The record may come from another player's hands: it cannot make the request ask for somebody else.
+    const params = { ...Object.fromEntries(new URLSearchParams(showPlayerParams)), fid: uid };
+    HttpServer._ins.getReq(ServerMsg.friend_show_player, params, (player) => {
+      UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, { data: { ...player, from, nameLabel } });
+    });
+  }
+}

@@ -1,0 +1,31 @@
+import { Label, Layout, Sprite } from "#engine";
+import { DataProxy } from "../../data/DataProxy.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { BaseItem } from "../../view/BaseItem.ts";
+import { colours } from "../colours.ts";
+
+/** A price with its currency: white on its button's edge when the player can pay it, red when not. */
+export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
+  /** The outline of a price that can be paid, that of the button it stands on. */
+  outline = colours.greenEdge;
+  private icon!: Sprite;
+  private amount!: Label;
+
+  override render() {
+    return (
+      <Layout type="row" spacing={6} align="center" height={48}>
+        <Sprite ref={(icon) => (this.icon = icon)} fit={[48, 48]} />
+        <Label ref={(label) => (this.amount = label)} font="Title" fontSize={34} outlineWidth={4} />
+      </Layout>
+    );
+  }
+
+  override onData() {
+    const { type, val } = this.data;
+    const canPay = DataProxy.getCoinsCnt(type) >= val;
+    this.icon.src = DataProxy.getCostImage(type) ?? Utils.getRewardObj(type).icon;
+    this.amount.string = Utils.formatNum(val);
+    this.amount.color = canPay ? colours.white : colours.short;
+    this.amount.outlineColor = canPay ? this.outline : colours.white;
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, Node, Sprite, use } from "#engine";
+import { DataProxy } from "../../data/DataProxy.ts";
+import { showChangeEffect } from "../../utils/nodes.ts";
+import { Utils } from "../../utils/Utils.ts";
+import { IconButton } from "../buttons/roundButtons.tsx";
+import { colours } from "../colours.ts";
+import { Fit } from "../panels/Fit.ts";
+import { Follow } from "../panels/Follow.ts";
+import { CountLabel } from "./labels.tsx";
+
+/** What the player has of something, on a dark pill; it counts along: `<Pill type="diamond" onPlus={…} />`. */
+export class Pill extends Component {
+  private icon!: Sprite;
+  private amount!: CountLabel;
+  private _type = "";
+
+  override render() {
+    return (
+      <Node size={[190, 50]} components={[use(Follow, { run: () => this.refresh() })]}>
+        <Sprite src="image/kit/pill" size={[190, 50]} />
+        <Sprite ref={(icon) => (this.icon = icon)} x={-78} y={1} fit={[54, 54]} />
+        <CountLabel
+          ref={(label) => (this.amount = label)}
+          x={8}
+          font="Title"
+          fontSize={28}
+          outlineColor={colours.pillEdge}
+          outlineWidth={3}
+          components={[use(Fit, { width: 100 })]}
+        />
+      </Node>
+    );
+  }
+
+  /** The reward key. */
+  get type() {
+    return this._type;
+  }
+  set type(type: string) {
+    this._type = type;
+    this.icon.src = DataProxy.getCostImage(type) ?? Utils.getRewardObj(type).icon;
+    // Rewards fly to the icon by this name.
+    this.icon.node.name = `${type}Icon`;
+    this.refresh();
+  }
+
+  set format(format: (value: number) => string) {
+    this.amount.format = format;
+  }
+
+  /** With it the pill has a plus, which leads to more. */
+  set onPlus(onPlus: () => void) {
+    this.node.add(<IconButton kind="plus" x={78} onClick={onPlus} />);
+  }
+
+  private refresh() {
+    if (!this._type) return;
+    const { amount } = this;
+    const before = amount.value;
+    amount.value = DataProxy.getCoinsCnt(this._type);
+    if (amount.value > before && before > 0) showChangeEffect(this.icon.node);
+  }
+}

@@ -1,0 +1,129 @@
+import { Component } from "../scene/component.ts";
+import { guard } from "../time/clock.ts";
+import type { Motion } from "./motion.ts";
+
+export interface PlayOptions {
+  /** True repeats it until something else is played, a number so many times. */
+  loop?: boolean | number;
+  /** The animation that is looped afterwards. */
+  next?: string;
+  /** Told at the end of each round, unless something else was played before. */
+  onEnd?: () => void;
+  /** Animations of track 1 play on top of those of track 0. */
+  track?: 0 | 1;
+  /** False lets the animation go on if it is already playing. */
+  restart?: boolean;
+}
+
+interface Playing<Thing, Event> extends PlayOptions {
+  name: string;
+  motion: Motion<Thing, Event> | null;
+  time: number;
+  rounds: number;
+}
+
+/** Plays named animations; what they move is up to the component that this becomes. */
+export abstract class Player<Thing, Event> extends Component {
+  /** Speed, as a factor. */
+  timeScale = 1;
+  paused = false;
+  private tracks: (Playing<Thing, Event> | null)[] = [null, null];
+
+  /** The animation of that name, or null as long as there is nothing to move. */
+  protected abstract motionOf(name: string): Motion<Thing, Event> | null;
+  protected abstract get things(): Thing[];
+  protected abstract tell(event: Event): void;
+  /** Called before an animation begins. */
+  protected settle() {}
+  /** Called after everything has moved. */
+  protected moved() {}
+
+  /** Plays an animation, once unless told otherwise. The one that it replaces ends without a word. */
+  play(name: string, options: PlayOptions = {}) {
+    const { track = 0, loop = false, restart = true } = options;
+    const last = this.tracks[track];
+    const rounds = loop === true ? Number.POSITIVE_INFINITY : Number(loop) || 1;
+    if (!restart && last?.name === name) Object.assign(last, { next: undefined, onEnd: undefined, ...options, rounds });
+    else {
+      this.tracks[track] = { ...options, name, rounds, time: 0, motion: null };
+      this.settle();
+      this.show();
+    }
+  }
+
+  /** The name of what a track plays. */
+  playing(track: 0 | 1 = 0): string | null {
+    return this.tracks[track]?.name ?? null;
+  }
+
+  /** Ends one track or both where they are; nobody is told. */
+  clear(track?: 0 | 1) {
+    if (track === undefined) this.tracks.fill(null);
+    else this.tracks[track] = null;
+  }
+
+  /** Shows the first moment of an animation and stays there. */
+  rewind(name: string) {
+    this.clear();
+    this.settle();
+    this.motionOf(name)?.show(this.things, 0);
+    this.moved();
+  }
+
+  override update(seconds: number) {
+    if (!this.paused) this.pass(seconds);
+  }
+
+  /** Lets time pass, also for one that is paused: whoever knows when it is seen may move it only then. */
+  pass(seconds: number) {
+    const passed = seconds * this.timeScale;
+    for (const track of [0, 1] as const) {
+      const playing = this.tracks[track];
+      // What the first track tells may end the node.
+      if (playing && this.isRunning) this.advance(playing, track, passed);
+    }
+    if (this.isRunning) this.moved();
+  }
+
+  /** Draws the present moment. */
+  protected show() {
+    for (const playing of this.tracks) {
+      if (!playing) continue;
+      playing.motion ??= this.motionOf(playing.name);
+      playing.motion?.show(this.things, playing.time);
+    }
+    this.moved();
+  }
+
+  /** Takes everything up again after what is moved, or how, has changed. */
+  protected renew() {
+    this.settle();
+    for (const playing of this.tracks) if (playing) playing.motion = null;
+    this.show();
+  }
+
+  private advance(playing: Playing<Thing, Event>, track: 0 | 1, passed: number) {
+    playing.motion ??= this.motionOf(playing.name);
+    const { motion, time } = playing;
+    if (!motion) return;
+    playing.time += passed;
+    const ended = playing.time >= motion.length;
+    const events = motion.eventsBetween(time, playing.time);
+    if (ended && --playing.rounds > 0) {
+      playing.time %= motion.length;
+      events.push(...motion.eventsBetween(0, playing.time));
+    }
+    motion.show(this.things, playing.time);
+    for (const event of events) {
+      this.tell(event);
+      if (this.tracks[track] !== playing) return;
+    }
+    if (!ended) return;
+    const { next, onEnd } = playing;
+    if (playing.rounds <= 0) {
+      this.tracks[track] = null;
+      if (next) this.play(next, { loop: true, track });
+    }
+    if (onEnd) guard(onEnd);
+  }
+}

@@ -1,0 +1,175 @@
+import { afterEach, beforeAll, describe, expect, it } from "vitest";
+import { Clips, clock, host, type Node, Skeleton, Sprite, stage, use } from "#engine";
+import { touchEnd, touchStart } from "../input/touch.ts";
+
+const play = (seconds: number) => {
+  for (let left = seconds; left > 1e-6; left -= 0.05) clock.step(50);
+};
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const shown: Node[] = [];
+const show = (node: Node) => {
+  shown.push(stage.root.add(node));
+  return node;
+};
+afterEach(() => {
+  for (const node of shown.splice(0)) node.destroy();
+});
+
+const boxFile = {
+  pictures: { scale: 1, atlases: ["box.webp"], pictures: { lid: [0, 0, 0, 40, 20], box: [0, 0, 20, 40, 40] } },
+  skeletons: {
+    "spine/box": {
+      parts: [
+        { name: "box", picture: "box", anchor: [0.5, 0] },
+        { name: "lid", parent: 0, picture: "lid", y: 40, anchor: [0.5, 0] },
+      ],
+      box: { x: -20, y: 0, width: 40, height: 60 },
+      animations: {
+        open: {
+          length: 0.5,
+          moves: {
+            lid: {
+              y: [
+                [0, 0],
+                [0.5, 100],
+              ],
+            },
+          },
+          events: [[0.25, "creak"]],
+        },
+        idle: {
+          length: 1,
+          moves: {
+            box: {
+              scaleY: [
+                [0, 1],
+                [0.5, 0.9],
+                [1, 1],
+              ],
+            },
+          },
+        },
+      },
+    },
+  },
+};
+
+beforeAll(() => {
+  const files: Record<string, unknown> = { "skeletons.json": { "spine/box": "box.json" }, "box.json": boxFile };
+  host.loadJson = async (file) => files[file] ?? {};
+});
+
+describe("a skeleton", () => {
+  it("plays what was asked for while it was loading, tells its events and its end, and goes on with the next", async () => {
+    const told: string[] = [];
+    let box!: Skeleton;
+    show(<Skeleton ref={(made) => (box = made)} src="spine/box" onEvent={(name) => told.push(name)} />);
+    box.play("idle", { onEnd: () => told.push("replaced") });
+    box.play("open", { next: "idle", onEnd: () => told.push("opened") });
+    play(2);
+    expect(told).toEqual([]);
+    await settle();
+    play(0.4);
+    expect(told).toEqual(["creak"]);
+    play(0.2);
+    expect([told, box.playing()]).toEqual([["creak", "opened"], "idle"]);
+  });
+
+  it("carries nodes on its parts, where they can be tapped", async () => {
+    let taps = 0;
+    let box!: Skeleton;
+    show(<Skeleton ref={(made) => (box = made)} src="spine/box" x={300} y={600} scale={2} />);
+    box.point("lid").add(<Sprite size={[20, 20]} touch={{ end: () => taps++ }} />);
+    await settle();
+    box.play("open");
+    play(0.5);
+    for (const y of [680, 880]) {
+      touchStart(1, { x: 300, y });
+      touchEnd(1, { x: 300, y });
+    }
+    expect([taps, box.node.width, box.node.anchorY]).toEqual([1, 40, 0]);
+  });
+
+  it("lets a running loop go on when it is asked for again, and slows down and pauses", async () => {
+    let rounds = 0;
+    let box!: Skeleton;
+    show(<Skeleton ref={(made) => (box = made)} src="spine/box" />);
+    await settle();
+    const idle = () => box.play("idle", { loop: true, restart: false, onEnd: () => rounds++ });
+    idle();
+    play(0.6);
+    idle();
+    play(0.5);
+    expect(rounds).toBe(1);
+    box.timeScale = 0.5;
+    play(1.1);
+    expect(rounds).toBe(1);
+    box.paused = true;
+    play(3);
+    expect(rounds).toBe(1);
+  });
+
+  it.each(["spine/nobody/has/drawn", "spine/box"])("has a stand-in for an animation that %s lacks", async (src) => {
+    let ended = 0;
+    let figure!: Skeleton;
+    show(<Skeleton ref={(made) => (figure = made)} src={src} />);
+    figure.play("win_01", { onEnd: () => ended++ });
+    await settle();
+    play(3);
+    expect(ended).toBe(1);
+    expect(figure.node.width).toBeGreaterThan(0);
+  });
+
+  it("drops data that arrives after its node has gone or wants another", async () => {
+    let figure!: Skeleton;
+    const node = show(<Skeleton ref={(made) => (figure = made)} src="spine/late" />);
+    figure.src = "spine/box";
+    await settle();
+    expect(node.width).toBe(40);
+    figure.src = "spine/later";
+    node.destroy();
+    await settle();
+    expect(figure.isValid).toBe(false);
+  });
+});
+
+describe("clips", () => {
+  it("move named nodes from where they rest, call at their times and can be set back", () => {
+    const told: string[] = [];
+    const clips = use(Clips, {
+      clips: {
+        show: {
+          length: 1,
+          moves: {
+            Light: {
+              x: [
+                [0, -50],
+                [1, 0],
+              ],
+              opacity: [
+                [0, 0],
+                [0.5, 255],
+              ],
+            },
+          },
+          events: [[0.5, () => told.push("half")]],
+        },
+      },
+    });
+    const view = show(
+      <Sprite components={[clips]}>
+        <Sprite name="Light" x={100} opacity={200} />
+      </Sprite>,
+    );
+    const light = view.find("Light")!;
+    clips.play("show", { onEnd: () => told.push("end") });
+    expect([light.x, light.opacity]).toEqual([50, 0]);
+    play(0.5);
+    expect([light.x, Math.round(light.opacity)]).toEqual([75, 200]);
+    play(0.6);
+    expect([light.x, told]).toEqual([100, ["half", "end"]]);
+    clips.rewind("show");
+    play(1);
+    expect([light.x, told.length]).toEqual([50, 2]);
+  });
+});

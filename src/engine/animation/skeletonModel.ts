@@ -1,0 +1,177 @@
+import { Texture } from "pixi.js";
+import { addPictures, dropPicture, type Picture, type PictureManifest, takePicture } from "../draw/pictures.ts";
+import { standInClip, standInFigure } from "../draw/standIns.ts";
+import { Stock } from "../draw/stock.ts";
+import { host } from "../host/host.ts";
+import type { Matrix, Rect } from "../math.ts";
+import { type Clip, Motion, type Property, type Writers } from "./motion.ts";
+
+/** A part of a skeleton: a picture, or only a place that other parts hang on. What is left out is 0, or whole. */
+export interface Part extends Partial<Record<Property, number>> {
+  name: string;
+  /** The part that it hangs on, by its place in the list; that one comes earlier. */
+  parent?: number;
+  picture?: string;
+  /** The point of the picture that stands at x, y: shares of its width and height from the lower left corner. */
+  anchor?: [x: number, y: number];
+  /** Only seen in clips that make it active. */
+  hidden?: boolean;
+}
+
+export interface SkeletonData {
+  /** In the order of drawing. */
+  parts: Part[];
+  color?: number;
+  /** The area that the figure takes at rest, seen from its origin. */
+  box: Rect;
+  animations: Record<string, Clip<string>>;
+  /** Other pictures of some parts, by the name of the skin. */
+  skins?: Record<string, Record<string, string>>;
+}
+
+/** Skeletons that belong together, with all their pictures. */
+export interface SkeletonFile {
+  pictures: PictureManifest;
+  skeletons: Record<string, SkeletonData>;
+}
+
+const whole: Partial<Record<Property, number>> = { scaleX: 1, scaleY: 1, opacity: 255 };
+const own = (part: Part, property: Property) => part[property] ?? whole[property] ?? 0;
+
+/** How a part of one figure stands, and where that puts it in the figure. */
+export class Bone implements Matrix {
+  x = 0;
+  y = 0;
+  angle = 0;
+  scaleX = 1;
+  scaleY = 1;
+  opacity = 255;
+  active = true;
+  picture: Picture | undefined;
+
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  tx = 0;
+  ty = 0;
+  /** How opaque it is with all that it hangs on, from 0 to 1. */
+  alpha = 1;
+
+  /** Works out its place; the bone that it hangs on has done so before. */
+  stand(parent: Matrix & { alpha: number }) {
+    const turn = (this.angle * Math.PI) / 180;
+    const cos = turn ? Math.cos(turn) : 1;
+    const sin = turn ? Math.sin(turn) : 0;
+    const { x, y, scaleX, scaleY } = this;
+    const { a, b, c, d } = parent;
+    this.a = (a * cos + c * sin) * scaleX;
+    this.b = (b * cos + d * sin) * scaleX;
+    this.c = (c * cos - a * sin) * scaleY;
+    this.d = (d * cos - b * sin) * scaleY;
+    this.tx = a * x + c * y + parent.tx;
+    this.ty = b * x + d * y + parent.ty;
+    this.alpha = this.active ? (parent.alpha * this.opacity) / 255 : 0;
+  }
+}
+
+/** A skeleton with its pictures, which all lie on one sheet, ready to be shown any number of times. */
+export class SkeletonModel {
+  readonly names: string[];
+  /** The most pictures that a figure of this kind has ever shown at once. */
+  most = 0;
+  readonly sheet: Texture;
+  private motions = new Map<string, Motion<Bone, string>>();
+  private writers: Writers<Bone> = {
+    x: (bone, value) => (bone.x = value),
+    y: (bone, value) => (bone.y = value),
+    angle: (bone, value) => (bone.angle = value),
+    scaleX: (bone, value) => (bone.scaleX = value),
+    scaleY: (bone, value) => (bone.scaleY = value),
+    opacity: (bone, value) => (bone.opacity = value),
+    active: (bone, value) => (bone.active = value),
+    picture: (bone, value) => (bone.picture = this.pictures.get(value)),
+  };
+
+  constructor(
+    readonly data: SkeletonData,
+    readonly pictures: Map<string, Picture>,
+  ) {
+    this.names = data.parts.map(({ name }) => name);
+    this.sheet = [...pictures.values()][0]?.texture ?? Texture.EMPTY;
+  }
+
+  motion(name: string): Motion<Bone, string> {
+    let motion = this.motions.get(name);
+    if (!motion) {
+      const { parts, animations } = this.data;
+      const clip = animations[name] ?? standInClip(name, parts);
+      motion = new Motion(clip, this.names, this.writers, (thing, property) => own(parts[thing]!, property));
+      this.motions.set(name, motion);
+    }
+    return motion;
+  }
+
+  /** Puts all bones to where the parts rest. */
+  rest(bones: Bone[], skin: string) {
+    const pictures = this.data.skins?.[skin];
+    this.data.parts.forEach((part, index) => {
+      const bone = bones[index]!;
+      bone.x = own(part, "x");
+      bone.y = own(part, "y");
+      bone.angle = own(part, "angle");
+      bone.scaleX = own(part, "scaleX");
+      bone.scaleY = own(part, "scaleY");
+      bone.opacity = own(part, "opacity");
+      bone.active = !part.hidden;
+      bone.picture = this.pictures.get(pictures?.[part.name] ?? part.picture ?? "");
+    });
+  }
+}
+
+/** Skeletons by their path; each keeps the sheets of its pictures in memory. */
+export const skeletons = new Stock<SkeletonModel>(load, ({ pictures }) => {
+  for (const path of pictures.keys()) dropPicture(path);
+});
+
+let index: Promise<Record<string, string>> | null = null;
+const files = new Map<string, Promise<SkeletonFile>>();
+
+/** A skeleton that nobody has drawn yet gets a stand-in. */
+async function load(path: string): Promise<SkeletonModel> {
+  index ??= host.loadJson("skeletons.json") as Promise<Record<string, string>>;
+  const file = (await index.catch(forget(() => (index = null))))[path];
+  if (!file) return standIn(path);
+  if (!files.has(file)) files.set(file, loadFile(file));
+  const data = (await files.get(file)!.catch(forget(() => files.delete(file)))).skeletons[path]!;
+  const pictures = await Promise.all(
+    picturesOf(data).map(async (picture) => [picture, await takePicture(picture)] as const),
+  );
+  return new SkeletonModel(data, new Map(pictures));
+}
+
+/** What has failed is tried again the next time. */
+const forget = (run: () => void) => (error: unknown) => {
+  run();
+  throw error;
+};
+
+async function loadFile(file: string): Promise<SkeletonFile> {
+  const content = (await host.loadJson(file)) as SkeletonFile;
+  addPictures(content.pictures);
+  return content;
+}
+
+function picturesOf({ parts, skins = {}, animations }: SkeletonData): string[] {
+  const moves = Object.values(animations).flatMap((clip) => Object.values(clip.moves));
+  return [
+    ...new Set([
+      ...parts.flatMap(({ picture }) => picture ?? []),
+      ...Object.values(skins).flatMap((skin) => Object.values(skin)),
+      ...moves.flatMap(({ picture = [] }) => picture.map(([, path]) => path)),
+    ]),
+  ];
+}
+
+export const standIn = (path: string) =>
+  new SkeletonModel(standInFigure(path), new Map([["box", { texture: Texture.WHITE, width: 1, height: 1 }]]));

@@ -1,0 +1,158 @@
+import { Texture } from "pixi.js";
+import { clamp, type Vec2 } from "../math.ts";
+import { Component } from "../scene/component.ts";
+import { type Tween, tween } from "../time/tween.ts";
+import type { Patch } from "./patch.ts";
+
+/** A hole in the node's space. A circle is a square whose corners are rounded all the way. */
+export interface Hole extends Vec2 {
+  width: number;
+  height: number;
+  /** The radius of the corners. */
+  round: number;
+  /** How far the edge is soft, from the border inwards. */
+  feather: number;
+}
+
+/** A round hole. */
+export const circle = (x: number, y: number, radius: number, feather = 0): Hole => ({
+  ...{ x, y, feather, round: radius },
+  ...{ width: radius * 2, height: radius * 2 },
+});
+
+/** Dots of a texture that gets ever less clear. */
+const steps = 64;
+let shades: Texture | null = null;
+
+/** Steps in each rounded corner, and points around the hole. */
+const bend = 10;
+const points = 4 * (bend + 1);
+/** Two bands between three rings of points. */
+const indices = Uint16Array.from(
+  Array.from({ length: points * 2 }, (_, at) => {
+    const next = at % points === points - 1 ? at + 1 - points : at + 1;
+    return [at, next, next + points, at, next + points, at + points];
+  }).flat(),
+);
+
+/** Darkens its node but for one hole, which can move, and lets fingers through there if it is told to. */
+export class HoleMask extends Component {
+  /** "none" lets all fingers through, "outside" those in the hole, "all" none. */
+  block: "none" | "outside" | "all" = "outside";
+  private _hole: Hole = circle(0, 0, 0);
+  private _color = 0;
+  private patch: Patch | null = null;
+  private motion: Tween<Hole> | null = null;
+  private arrived: (() => void) | null = null;
+
+  get hole(): Readonly<Hole> {
+    return this._hole;
+  }
+  /** Moves the hole at once. */
+  set hole(hole: Partial<Hole>) {
+    this.stop();
+    this.show({ ...this._hole, ...hole });
+  }
+
+  get color() {
+    return this._color;
+  }
+  set color(value: number) {
+    this._color = value;
+    if (this.patch) this.patch.tint = value;
+  }
+
+  /** Moves the hole; the answer comes when it is there, or when another move takes its place. */
+  moveTo(seconds: number, hole: Partial<Hole>): Promise<void> {
+    this.stop();
+    const state = { ...this._hole };
+    const done = new Promise<void>((resolve) => (this.arrived = resolve));
+    this.motion = tween(state)
+      .to(seconds, hole, "linear", () => this.show(state))
+      .call(() => this.stop())
+      .start();
+    return done;
+  }
+
+  override attach(node: Component["node"]) {
+    this.patch = node.newPatch();
+    this.patch.tint = this._color;
+    super.attach(node);
+    node.onTouch({
+      swallow: (place) => this.block === "all" || (this.block === "outside" && !this.isOpen(node.toLocal(place))),
+    });
+    this.show(this._hole);
+  }
+
+  override onBoxChanged() {
+    this.show(this._hole);
+  }
+
+  /** Whoever waits for the hole goes on, also when the node has gone. */
+  override onDisable() {
+    this.stop();
+  }
+
+  private stop() {
+    this.motion?.stop();
+    this.motion = null;
+    const { arrived } = this;
+    this.arrived = null;
+    arrived?.();
+  }
+
+  private isOpen(point: Vec2) {
+    const { x, y, width, height } = this._hole;
+    return Math.abs(point.x - x) <= width / 2 && Math.abs(point.y - y) <= height / 2;
+  }
+
+  /** Rings around the hole: within the soft edge, at its border, and out to the edges of the node. */
+  private show(hole: Hole) {
+    this._hole = hole;
+    const { node, patch } = this;
+    if (!patch || !node?.isValid) return;
+    const { width, height, feather } = hole;
+    const round = clamp(hole.round, 0, Math.min(width, height) / 2);
+    const soft = clamp(feather, 0, Math.min(width, height) / 2);
+    const { x, y, width: wide, height: high } = node.box;
+    const positions = new Float32Array(points * 6);
+    const uvs = new Float32Array(points * 6).fill(0.5);
+    const clearest = feather > 0 ? 1 - soft / feather : 1;
+    const put = (index: number, px: number, py: number, shade: number) => {
+      positions[index * 2] = px;
+      positions[index * 2 + 1] = -py;
+      uvs[index * 2] = (shade * (steps - 1) + 0.5) / steps;
+    };
+    for (let at = 0; at < points; at++) {
+      const corner = Math.floor(at / (bend + 1));
+      const turn = ((corner + (at % (bend + 1)) / bend) * Math.PI) / 2;
+      // Rounded, so that the straight sides are exactly straight.
+      const [across, up] = [Math.cos(turn), Math.sin(turn)].map((value) => Math.round(value * 1e6) / 1e6) as [
+        number,
+        number,
+      ];
+      const ring = (inset: number) => {
+        const radius = Math.max(round - inset, 0);
+        const [right, top] = [width / 2 - inset - radius, height / 2 - inset - radius];
+        return {
+          x: hole.x + (corner === 0 || corner === 3 ? right : -right) + across * radius,
+          y: hole.y + (corner < 2 ? top : -top) + up * radius,
+        };
+      };
+      const [inner, border] = [ring(soft), ring(0)];
+      put(at, inner.x, inner.y, clearest);
+      put(points + at, border.x, border.y, 1);
+      const far = 1e7;
+      const outer = { x: clamp(border.x + across * far, x, x + wide), y: clamp(border.y + up * far, y, y + high) };
+      put(points * 2 + at, outer.x, outer.y, 1);
+    }
+    patch.show((shades ??= makeShades()), { positions, uvs, indices });
+  }
+}
+
+/** White, from clear to full. */
+function makeShades() {
+  const dots = new Uint8Array(steps * 4);
+  for (let at = 0; at < steps; at++) dots.fill((at * 255) / (steps - 1), at * 4, at * 4 + 4);
+  return Texture.from({ resource: dots, width: steps, height: 1, alphaMode: "premultiplied-alpha" });
+}

@@ -1,0 +1,130 @@
+import { type Container, Graphics } from "pixi.js";
+import { clamp, type Vec2 } from "../math.ts";
+import { Component } from "../scene/component.ts";
+import { Node } from "../scene/node.ts";
+import type { Drawing } from "./drawing.ts";
+import { DrawMode } from "./drawModes.ts";
+import { Sprite } from "./sprite.ts";
+
+/**
+ * Shows its node and the children only within the node's box, or a shape in it, and lets fingers reach the children
+ * only there. While it is not `enabled`, everything shows.
+ */
+export class Mask extends Component {
+  private _shape: "box" | "ellipse" = "box";
+  private _round = 0;
+  private _src = "";
+  private _inverted = false;
+  /** What is drawn there cuts the shape; it may lie on the same node. Fingers keep to the box. */
+  stencil: Drawing | null = null;
+  private pen: Graphics | null = null;
+  private picture: Sprite | null = null;
+  private view: Container | null = null;
+
+  get shape() {
+    return this._shape;
+  }
+  set shape(value: "box" | "ellipse") {
+    this._shape = value;
+    this.cut();
+  }
+
+  /** The radius of the box's corners. */
+  get round() {
+    return this._round;
+  }
+  set round(value: number) {
+    this._round = value;
+    this.cut();
+  }
+
+  /** A picture whose outline is the shape, stretched to the box. Fingers keep to the box. */
+  get src() {
+    return this._src;
+  }
+  set src(path: string) {
+    this._src = path;
+    this.cut();
+  }
+
+  /** Shows what lies outside of the shape instead. */
+  get inverted() {
+    return this._inverted;
+  }
+  set inverted(value: boolean) {
+    this._inverted = value;
+    this.cut();
+  }
+
+  override attach(node: Node) {
+    super.attach(node);
+    node.clip = (place) => !this.enabled || this.isOpen(node.toLocal(place));
+    this.cut();
+  }
+
+  override updateActivity() {
+    super.updateActivity();
+    if (this.view && this.view.visible !== this.enabled) this.cut();
+  }
+
+  override onBoxChanged() {
+    this.cut();
+  }
+
+  private isOpen(point: Vec2): boolean {
+    if (this.stencil) return true;
+    const { x, y, width, height } = this.node.box;
+    const [across, up] = [point.x - x - width / 2, point.y - y - height / 2];
+    const [wide, high] = [width / 2, height / 2];
+    // From the middle of a corner's circle, or from the whole middle of an ellipse, to its edge is 1.
+    const isEllipse = this._shape === "ellipse";
+    const round = clamp(this._round, 0, Math.min(wide, high));
+    const [rx, ry] = isEllipse ? [wide, high] : [round, round];
+    const beyond = (at: number, half: number, radius: number) =>
+      Math.max(Math.abs(at) - (half - radius), 0) / (radius || 1);
+    const inBox = Math.abs(across) <= wide && Math.abs(up) <= high;
+    const inside = inBox && (rx === 0 || Math.hypot(beyond(across, wide, rx), beyond(up, high, ry)) <= 1);
+    return inside !== this._inverted;
+  }
+
+  private cut() {
+    const { node } = this;
+    if (!node?.isValid) return;
+    const view = this.stencil?.view ?? (this._src ? this.cutPicture() : this.cutShape());
+    // What was the stencil before would now be drawn.
+    if (this.view && this.view !== view) this.view.visible = false;
+    this.view = view;
+    view.visible = this.enabled;
+    if (this.enabled) node.view.setMask({ mask: view, inverse: this._inverted });
+    else node.view.mask = null;
+  }
+
+  private cutShape() {
+    this.pen ??= this.node.addView(new Graphics());
+    const pen = this.pen.clear();
+    const { x, y, width, height } = this.node.box;
+    if (this._shape === "ellipse") pen.ellipse(x + width / 2, -y - height / 2, width / 2, height / 2);
+    else pen.roundRect(x, -y - height, width, height, this._round);
+    return pen.fill(0xffffff);
+  }
+
+  private cutPicture() {
+    const { width, height, anchorX, anchorY } = this.node;
+    if (!this.picture) {
+      this.picture = new Node("stencil").addComponent(Sprite);
+      this.picture.fixedSize = true;
+      this.picture.node.view.addEffect(new DrawMode("cutout"));
+      this.node.addView(this.picture.node.view);
+    }
+    const { node } = this.picture;
+    node.resize(width, height);
+    Object.assign(node, { anchorX, anchorY });
+    this.picture.src = this._src;
+    return node.view;
+  }
+
+  override end() {
+    super.end();
+    this.picture?.node.destroy();
+  }
+}

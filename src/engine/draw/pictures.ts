@@ -1,0 +1,129 @@
+import { Rectangle, Texture } from "pixi.js";
+import { host } from "../host/host.ts";
+import { Stock } from "./stock.ts";
+
+/** Margins of a nine-sliced picture: the parts that keep their size when it is stretched. */
+export interface Slice {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+export interface Picture {
+  texture: Texture;
+  width: number;
+  height: number;
+  slice?: Slice;
+}
+
+type Entry = [atlas: number, x: number, y: number, width: number, height: number, ...slice: number[]];
+
+export interface PictureManifest {
+  scale: number;
+  atlases: string[];
+  pictures: Record<string, Entry>;
+}
+
+let manifest: PictureManifest = { scale: 1, atlases: [], pictures: {} };
+
+/** Sheets of pictures, and single pictures from elsewhere, by their file; these are what lies in the graphics memory. */
+const sheets = new Stock<Texture>(
+  (file) => host.loadTexture(file, pixelsPerUnit(file)),
+  (texture) => {
+    for (const [path, picture] of ready) if (picture.texture.source === texture.source) ready.delete(path);
+    host.freeTexture(texture);
+  },
+);
+/** The pictures cut from the sheets that are in memory. */
+const ready = new Map<string, Picture>();
+
+export function setPictureManifest(next: PictureManifest) {
+  manifest = next;
+  ready.clear();
+}
+
+/** Adds pictures that come with something of their own, such as a skeleton. */
+export function addPictures({ atlases: files, pictures }: PictureManifest) {
+  const first = manifest.atlases.length;
+  manifest.atlases.push(...files);
+  for (const [path, [atlas, ...place]] of Object.entries(pictures)) {
+    manifest.pictures[path] = [first + atlas, ...place] as Entry;
+  }
+}
+
+export const hasPicture = (path: string) => path in manifest.pictures || isRemote(path);
+
+const isRemote = (path: string) => path.startsWith("https://");
+
+/** Large sheets are stored at a smaller scale than the others; the file's name tells it: "…@1x.webp". */
+const pixelsPerUnit = (file: string) => Number(/@([\d.]+)x\.\w+$/.exec(file)?.[1] ?? 1);
+
+/** The picture if it is in memory. */
+export function loadedPicture(path: string): Picture | undefined {
+  const file = fileOf(path);
+  const sheet = file && sheets.get(file);
+  return sheet ? cut(path, sheet) : ready.get(path);
+}
+
+/**
+ * The size that a picture will have, known before it is loaded. A picture that nobody has drawn yet shows as a plain
+ * box of this size.
+ */
+export function pictureSize(path: string) {
+  const entry = manifest.pictures[path];
+  return entry ? { width: entry[3], height: entry[4] } : { width: 80, height: 80 };
+}
+
+function fileOf(path: string): string | undefined {
+  const entry = manifest.pictures[path];
+  return entry ? manifest.atlases[entry[0]] : isRemote(path) ? path : undefined;
+}
+
+/** Loads a picture by its path, or another player's picture by its https address, without using it yet. */
+export async function loadPicture(path: string): Promise<Picture> {
+  const file = fileOf(path);
+  return cut(path, file ? await sheets.load(file) : Texture.WHITE);
+}
+
+/** Loads a picture for use: it stays in memory until `dropPicture` is called as often. */
+export async function takePicture(path: string): Promise<Picture> {
+  const file = fileOf(path);
+  return cut(path, file ? await sheets.take(file) : Texture.WHITE);
+}
+
+export function dropPicture(path: string) {
+  const file = fileOf(path);
+  if (file) sheets.drop(file);
+}
+
+function cut(path: string, sheet: Texture): Picture {
+  const known = ready.get(path);
+  if (known) return known;
+  const entry = manifest.pictures[path];
+  const picture = entry
+    ? part(sheet, entry)
+    : { texture: sheet, ...(isRemote(path) ? { width: sheet.width, height: sheet.height } : pictureSize(path)) };
+  ready.set(path, picture);
+  return picture;
+}
+
+function part(sheet: Texture, [atlas, x, y, width, height, left, top = 0, right = 0, bottom = 0]: Entry): Picture {
+  const scale = pixelsPerUnit(manifest.atlases[atlas] ?? "");
+  const texture = new Texture({
+    source: sheet.source,
+    frame: new Rectangle(x / scale, y / scale, width, height),
+  });
+  return { texture, width, height, ...(left === undefined ? {} : { slice: { left, top, right, bottom } }) };
+}
+
+/** Loads the sheets that hold these pictures and reports how many of them are there. */
+export async function preloadPictures(paths: string[], progress?: (done: number, total: number) => void) {
+  const files = new Set(paths.flatMap((path) => fileOf(path) ?? []));
+  let done = 0;
+  const load = async (file: string) => {
+    await sheets.load(file).catch(() => {});
+    progress?.(++done, files.size);
+  };
+  await Promise.all(Array.from(files, load));
+}

@@ -1,0 +1,98 @@
+import type { Texture } from "pixi.js";
+import type { Rect, Size } from "../math.ts";
+import type { Shape } from "./patch.ts";
+import type { Slice } from "./pictures.ts";
+
+/** Edges of a picture in the node's space, y downwards, and in its texture. */
+interface Frame {
+  x: [left: number, right: number];
+  y: [top: number, bottom: number];
+  u: [left: number, right: number];
+  v: [top: number, bottom: number];
+}
+
+const quadIndices = new Uint16Array([0, 1, 2, 0, 2, 3]);
+
+/** Where a picture that fills a node's box lies. */
+function frameOf({ x, y, width, height }: Rect, { uvs }: Texture): Frame {
+  return { x: [x, x + width], y: [-y - height, -y], u: [uvs.x0, uvs.x2], v: [uvs.y0, uvs.y2] };
+}
+
+function quad({ x: [left, right], y: [top, bottom], u: [u0, u1], v: [v0, v1] }: Frame): Shape {
+  return {
+    positions: new Float32Array([left, top, right, top, right, bottom, left, bottom]),
+    uvs: new Float32Array([u0, v0, u1, v0, u1, v1, u0, v1]),
+    indices: quadIndices,
+  };
+}
+
+export const stretched = (box: Rect, texture: Texture): Shape => quad(frameOf(box, texture));
+
+const gridIndices = new Uint16Array(
+  [0, 1, 2, 4, 5, 6, 8, 9, 10].flatMap((at) => [at, at + 1, at + 5, at, at + 5, at + 4]),
+);
+
+/** Stretches only the middle parts of a picture; in a box too small for its corners these shrink alike. */
+export function nineSliced(box: Rect, texture: Texture, picture: Size, { left, top, right, bottom }: Slice): Shape {
+  const { x, y, u, v } = frameOf(box, texture);
+  const shrink = Math.min(1, box.width / (left + right || 1), box.height / (top + bottom || 1));
+  const cut = ([from, to]: [number, number], before: number, after: number) => [from, from + before, to - after, to];
+  const xs = cut(x, left * shrink, right * shrink);
+  const ys = cut(y, top * shrink, bottom * shrink);
+  const across = (u[1] - u[0]) / picture.width;
+  const down = (v[1] - v[0]) / picture.height;
+  const us = cut(u, left * across, right * across);
+  const vs = cut(v, top * down, bottom * down);
+  const grid = (columns: number[], rows: number[]) =>
+    new Float32Array(rows.flatMap((row) => columns.flatMap((column) => [column, row])));
+  return { positions: grid(xs, ys), uvs: grid(us, vs), indices: gridIndices };
+}
+
+/** The part of a picture from `start` on, both as shares of its length; a negative range goes back from there. */
+export function stripe(box: Rect, texture: Texture, way: "horizontal" | "vertical", start: number, range: number) {
+  const frame = frameOf(box, texture);
+  const share = (value: number) => Math.min(Math.max(value, 0), 1);
+  const from = share(Math.min(start, start + range));
+  const to = share(Math.max(start, start + range));
+  const part = ([first, last]: [number, number], a: number, b: number): [number, number] => [
+    first + (last - first) * a,
+    first + (last - first) * b,
+  ];
+  if (way === "horizontal") return quad({ ...frame, x: part(frame.x, from, to), u: part(frame.u, from, to) });
+  return quad({ ...frame, y: part(frame.y, 1 - to, 1 - from), v: part(frame.v, 1 - to, 1 - from) });
+}
+
+/** Corners of the box, by the turns from its top at which a ray from the middle of a square meets them. */
+const corners = [-0.875, -0.625, -0.375, -0.125, 0.125, 0.375, 0.625, 0.875];
+const fanIndices = Uint16Array.from(
+  { length: 18 },
+  (_, index) => [0, (index / 3) | 0, ((index / 3) | 0) + 1][index % 3]!,
+);
+
+/** A sector of a picture: turns counter-clockwise from its top, a negative range clockwise. */
+export function sector(box: Rect, texture: Texture, start: number, range: number): Shape {
+  const { x, y, u, v } = frameOf(box, texture);
+  const turn = start - Math.floor(start);
+  const end = turn + Math.min(Math.max(range, -1), 1);
+  const [from, to] = turn < end ? [turn, end] : [end, turn];
+  const positions = new Float32Array(16);
+  const uvs = new Float32Array(16);
+  const put = (at: number, across: number, down: number) => {
+    positions[at * 2] = x[0] + (x[1] - x[0]) * across;
+    positions[at * 2 + 1] = y[0] + (y[1] - y[0]) * down;
+    uvs[at * 2] = u[0] + (u[1] - u[0]) * across;
+    uvs[at * 2 + 1] = v[0] + (v[1] - v[0]) * down;
+  };
+  const edge = (at: number, turns: number) => {
+    const across = -Math.sin(turns * 2 * Math.PI);
+    const down = -Math.cos(turns * 2 * Math.PI);
+    const reach = 0.5 / Math.max(Math.abs(across), Math.abs(down));
+    put(at, 0.5 + across * reach, 0.5 + down * reach);
+  };
+  put(0, 0.5, 0.5);
+  const between = corners.flatMap((corner) => [corner, corner + 1]).filter((corner) => corner > from && corner < to);
+  const stops = [from, ...new Set(between.sort((a, b) => a - b)), to];
+  // A full circle passes four corners; a shorter one repeats its last edge.
+  for (let at = 0; at < 7; at++) edge(at + 1, stops[Math.min(at, stops.length - 1)]!);
+  return { positions, uvs, indices: fanIndices };
+}

@@ -1,0 +1,180 @@
+import type { Size } from "../math.ts";
+import { Component } from "../scene/component.ts";
+import type { Patch } from "./patch.ts";
+import { dropPicture, loadedPicture, type Picture, pictureSize, takePicture } from "./pictures.ts";
+import { nineSliced, sector, stretched, stripe } from "./shapes.ts";
+
+/** How much of a picture shows: all of it, a stripe across or upwards, or a sector around its middle. */
+export type FillType = "none" | "horizontal" | "vertical" | "radial";
+
+/**
+ * Shows a picture, given by its path. The node takes the picture's size unless it was given one (`width` or `height`);
+ * a nine-sliced picture then keeps its corners, any other is stretched. The picture asked for last wins, however late
+ * an earlier one arrives; until the first is there, nothing shows.
+ */
+export class Sprite extends Component {
+  private _src = "";
+  private _color = 0xffffff;
+  private patch: Patch | null = null;
+  private picture: Picture | null = null;
+  /** True keeps the node's size when a picture is set. */
+  fixedSize = false;
+  /** A box that every picture fills as far as its proportions allow. */
+  fit: [width: number, height: number] | null = null;
+
+  get src() {
+    return this._src;
+  }
+  set src(path: string) {
+    if (path === this._src || this.node?.isValid === false) return;
+    this._src = path;
+    if (this.awaited) dropPicture(this.awaited);
+    this.awaited = path;
+    if (!path) {
+      this.picture = null;
+      this.release();
+      this.draw();
+      return;
+    }
+    if (this.node) this.takeSize(pictureSize(path));
+    const arrived = (picture: Picture) => {
+      if (this.awaited !== path) return;
+      this.release();
+      this.used = path;
+      this.awaited = "";
+      this.show(picture);
+    };
+    const taken = takePicture(path);
+    const known = loadedPicture(path);
+    if (known) arrived(known);
+    else
+      taken.then(arrived, (error) => {
+        if (this.awaited === path) this.awaited = "";
+        console.warn("set sprite error", this.node?.name, path, error);
+      });
+  }
+
+  /** The pictures that this sprite keeps in memory: the one that shows, and the next while it loads. */
+  private used = "";
+  private awaited = "";
+
+  private release() {
+    if (this.used) dropPicture(this.used);
+    this.used = "";
+  }
+
+  override end() {
+    super.end();
+    this.release();
+    if (this.awaited) dropPicture(this.awaited);
+    this.awaited = "";
+  }
+
+  /** Tints the picture; the children take the tint too. */
+  get color() {
+    return this._color;
+  }
+  set color(value: number) {
+    this._color = value;
+    if (this.patch) this.patch.tint = value;
+  }
+
+  private _fillType: FillType = "none";
+  private _fillStart = 0;
+  private _fillRange = 1;
+
+  get fillType() {
+    return this._fillType;
+  }
+  set fillType(value: FillType) {
+    this._fillType = value;
+    this.draw();
+  }
+
+  /**
+   * Where the part that shows begins: a share of the width from the left, of the height from below, or of a turn,
+   * counter-clockwise from the top.
+   */
+  get fillStart() {
+    return this._fillStart;
+  }
+  set fillStart(value: number) {
+    this._fillStart = value;
+    this.draw();
+  }
+
+  /** How far it goes on from there, as a share of the whole; a negative range goes the other way. */
+  get fillRange() {
+    return this._fillRange;
+  }
+  set fillRange(value: number) {
+    this._fillRange = value;
+    this.draw();
+  }
+
+  /** Called after each change of the picture. */
+  onPicture: (() => void) | null = null;
+
+  get pictureSize() {
+    return this.picture && { width: this.picture.width, height: this.picture.height };
+  }
+
+  /** Whether the picture keeps its corners when it is stretched. */
+  get isSliced() {
+    return Boolean(this.picture?.slice);
+  }
+
+  override attach(node: Component["node"]) {
+    if (node.width || node.height) this.fixedSize = true;
+    this.patch = node.newPatch();
+    this.patch.tint = this._color;
+    super.attach(node);
+    if (this.picture) this.show(this.picture);
+    else if (this._src) this.takeSize(pictureSize(this._src));
+  }
+
+  override onBoxChanged() {
+    this.draw();
+  }
+
+  /** The size that the last picture gave the node. */
+  private taken: Size | null = null;
+
+  private takeSize(size: Size) {
+    const { node, taken, fit } = this;
+    if (fit) {
+      const scale = Math.min(fit[0] / size.width, fit[1] / size.height);
+      node.resize(size.width * scale, size.height * scale);
+      return;
+    }
+    // Whoever has resized the node meanwhile has given it its size.
+    if (taken && (node.width !== taken.width || node.height !== taken.height)) this.fixedSize = true;
+    if (this.fixedSize) return;
+    this.taken = { width: size.width, height: size.height };
+    node.resize(size.width, size.height);
+  }
+
+  private show(picture: Picture) {
+    this.picture = picture;
+    if (!this.node) return;
+    this.takeSize(picture);
+    this.draw();
+    this.onPicture?.();
+  }
+
+  private draw() {
+    const { node, patch, picture } = this;
+    if (!patch || !node?.isValid) return;
+    if (picture) patch.show(picture.texture, this.shape(picture));
+    else patch.clear();
+  }
+
+  private shape(picture: Picture) {
+    const { texture, slice } = picture;
+    const { box } = this.node;
+    const { _fillType: type, _fillStart: start, _fillRange: range } = this;
+    if (type === "radial") return sector(box, texture, start, range);
+    if (type !== "none") return stripe(box, texture, type, start, range);
+    return slice ? nineSliced(box, texture, picture, slice) : stretched(box, texture);
+  }
+}

@@ -1,0 +1,105 @@
+import { Stock } from "../draw/stock.ts";
+import { type Channel, host, type PlaySound } from "./host.ts";
+
+/** Where a sound's file is, its length in seconds, and for a loop where it begins and where it jumps back from there. */
+type Entry = [file: string, seconds: number, loopFrom?: number, loopTo?: number];
+
+interface Sound {
+  play: PlaySound;
+  loop: { from: number; to: number };
+}
+
+let index: Promise<Record<string, Entry>> | null = null;
+
+const sounds = new Stock<Sound>(
+  async (path) => {
+    index ??= host.loadJson("sounds.json") as Promise<Record<string, Entry>>;
+    const entry = (
+      await index.catch((error) => {
+        index = null;
+        throw error;
+      })
+    )[path];
+    if (!entry) return { play: await host.loadSound(null), loop: { from: 0, to: 3 } };
+    const [file, seconds, from = 0, to = seconds] = entry;
+    return { play: await host.loadSound(file), loop: { from, to } };
+  },
+  () => {},
+);
+
+interface Playing {
+  path: string;
+  /** Null while the sound is being loaded. */
+  channel: Channel | null;
+}
+
+interface Options {
+  loop?: boolean;
+  /** Told when it is heard; never if it cannot be loaded or was stopped before. */
+  onStart?: () => void;
+}
+
+/** Some sounds that share a volume. At volume 0 they go on unheard. */
+class Channels {
+  private playing = new Map<number, Playing>();
+  private lastId = 0;
+  private _volume = 1;
+
+  get volume() {
+    return this._volume;
+  }
+  set volume(value: number) {
+    this._volume = value;
+    for (const { channel } of this.playing.values()) channel?.setVolume(value);
+  }
+
+  /** Plays a sound as soon as it is loaded; the answer stops it, also before that. */
+  play(path: string, { loop = false, onStart }: Options = {}): number {
+    const id = ++this.lastId;
+    // What cannot be heard now must not be heard later, all at once.
+    if (!loop && !host.isAudible()) return id;
+    const playing: Playing = { path, channel: null };
+    this.playing.set(id, playing);
+    sounds.take(path).then(
+      (sound) => {
+        if (!this.playing.has(id)) return;
+        const onEnd = () => this.forget(id);
+        playing.channel = sound.play({ loop: loop ? sound.loop : null, volume: this._volume, onEnd });
+        onStart?.();
+      },
+      (error) => {
+        console.warn("load sound error", path, error);
+        this.playing.delete(id);
+      },
+    );
+    return id;
+  }
+
+  /** Takes an outdated or absent id too. */
+  stop(id: number | null | undefined) {
+    if (id == null) return;
+    this.playing.get(id)?.channel?.stop();
+    this.forget(id);
+  }
+
+  stopAll() {
+    for (const id of [...this.playing.keys()]) this.stop(id);
+  }
+
+  private forget(id: number) {
+    const playing = this.playing.get(id);
+    if (playing) sounds.drop(playing.path);
+    this.playing.delete(id);
+  }
+}
+
+/** What is heard: any number of effects, and one piece of music. */
+export const audio = {
+  effects: new Channels(),
+  music: new Channels(),
+
+  playMusic(path: string, loop = true) {
+    this.music.stopAll();
+    this.music.play(path, { loop });
+  },
+};

@@ -1,0 +1,165 @@
+import type { WebGLRenderer } from "pixi.js";
+import { type PictureManifest, setPictureManifest } from "../draw/pictures.ts";
+import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
+import type { Vec2 } from "../math.ts";
+import { stage } from "../scene/stage.ts";
+import { phrases } from "../text/phrases.ts";
+import { paintTexts, setTextResolution } from "../text/textSheets.ts";
+import { forgetWidths } from "../text/typeset.ts";
+import { clock } from "../time/clock.ts";
+import { openBrowserField } from "./browserField.ts";
+import { makeTexture, openRenderer } from "./browserRenderer.ts";
+import { isAudible, loadBrowserSound } from "./browserSound.ts";
+import { type FontShare, type Host, passingStorage, type Socket, type SocketEvents, setHost } from "./host.ts";
+
+async function load(file: string): Promise<Response> {
+  const reply = await fetch(file);
+  if (!reply.ok) throw new Error(`${file} answers ${reply.status}`);
+  return reply;
+}
+
+/** A browser that is told to keep nothing refuses even the question. */
+function openStorage() {
+  try {
+    return localStorage ?? passingStorage();
+  } catch {
+    return passingStorage();
+  }
+}
+
+let renderer: WebGLRenderer;
+
+const browserHost: Host = {
+  loadTexture: async (file, resolution) => makeTexture(renderer, await (await load(file)).blob(), resolution),
+  freeTexture: (texture) => texture.destroy(true),
+  loadJson: (file) => load(file).then((reply) => reply.json()),
+  loadFonts,
+  openTextField: (node, options) => openBrowserField(document.querySelector("canvas")!, node, options),
+  openSocket: openBrowserSocket,
+  isAudible,
+  loadSound: loadBrowserSound,
+  storage: openStorage(),
+};
+
+interface FontEntry {
+  family: string;
+  file: string;
+  weight: string;
+  unicodeRange?: string;
+  language?: string;
+  share: FontShare;
+}
+
+let fontList: Promise<unknown> | null = null;
+/** The fonts that are there or on their way, by their files. */
+const faces = new Map<string, Promise<unknown>>();
+
+async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
+  fontList ??= browserHost.loadJson("fonts.json");
+  const fonts = (await fontList) as FontEntry[];
+  const wanted = fonts.filter((font) => shares.includes(font.share) && (font.language ?? language) === language);
+  const fresh = wanted.filter(({ file }) => !faces.has(file));
+  for (const { family, file, weight, unicodeRange } of fresh) {
+    const face = new FontFace(family, `url(${file})`, { weight, unicodeRange });
+    const usable = face.load().then(() => document.fonts.add(face));
+    faces.set(file, usable);
+    usable.catch(() => faces.delete(file));
+  }
+  await Promise.all(wanted.map(({ file }) => faces.get(file)));
+  if (!fresh.length) return;
+  // What was written before takes its letters now.
+  forgetWidths();
+  phrases.refresh();
+}
+
+function openBrowserSocket(address: string, events: SocketEvents): Socket {
+  const socket = new WebSocket(address);
+  socket.onopen = () => events.onOpen();
+  socket.onmessage = ({ data }) => events.onText(String(data));
+  socket.onclose = () => events.onClose();
+  return { send: (text) => socket.send(text), close: () => socket.close() };
+}
+
+/** Fits the stage to the page; answers its size there, and in pixels. */
+function fitStage() {
+  const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
+  const density = Math.min(devicePixelRatio, 3);
+  return { width, height, pixels: { width: Math.round(width * density), height: Math.round(height * density) } };
+}
+
+/** Draws the stage into the page and drives the clock by the screen's frames. */
+export async function startBrowser(parent: HTMLElement) {
+  setHost(browserHost);
+  const manifest = browserHost.loadJson("pictures.json");
+
+  // A page may have opened its canvas already, while it had nothing else to do.
+  const canvas = parent.querySelector("canvas") ?? parent.appendChild(document.createElement("canvas"));
+  renderer = await openRenderer(canvas, fitStage().pixels);
+  setPictureManifest((await manifest) as PictureManifest);
+
+  const fitScreen = () => {
+    // A keyboard takes a part of the screen; the game stays as it is behind it.
+    if (document.activeElement?.matches("input, textarea")) return;
+    const { width, height, pixels } = fitStage();
+    canvas.style.width = `${width}px`;
+    canvas.style.height = `${height}px`;
+    const scale = pixels.width / stage.width;
+    setTextResolution(Math.min(Math.max(scale, 1), 2));
+    renderer.resize(pixels.width, pixels.height);
+    stage.root.view.scale.set(scale);
+    stage.root.view.position.set(0, stage.height * scale);
+  };
+  fitScreen();
+  addEventListener("resize", fitScreen);
+  addEventListener("focusout", () => setTimeout(fitScreen));
+  listen(canvas);
+
+  let last = performance.now();
+  const frame = (now: number) => {
+    clock.step(Math.max(now - last, 0));
+    last = now;
+    paintTexts();
+    renderer.render(stage.root.view);
+    requestAnimationFrame(frame);
+  };
+  requestAnimationFrame(frame);
+  // A hidden page gets no frames, yet what was timed has to happen.
+  setInterval(() => {
+    if (!document.hidden) return;
+    const now = performance.now();
+    clock.now += now - last;
+    last = now;
+    clock.runTimers();
+  }, 1000);
+}
+
+function listen(canvas: HTMLCanvasElement) {
+  const place = (event: MouseEvent): Vec2 => {
+    const box = canvas.getBoundingClientRect();
+    return {
+      x: ((event.clientX - box.left) / box.width) * stage.width,
+      y: (1 - (event.clientY - box.top) / box.height) * stage.height,
+    };
+  };
+  canvas.style.touchAction = "none";
+  canvas.addEventListener("pointerdown", (event) => {
+    canvas.setPointerCapture(event.pointerId);
+    touchStart(event.pointerId, place(event));
+  });
+  canvas.addEventListener("pointermove", (event) => {
+    if (event.buttons) touchMove(event.pointerId, place(event));
+    else hover(place(event));
+  });
+  canvas.addEventListener("pointerleave", () => hover(null));
+  canvas.addEventListener("pointerup", (event) => touchEnd(event.pointerId, place(event)));
+  canvas.addEventListener("pointercancel", (event) => touchCancel(event.pointerId));
+  canvas.addEventListener("contextmenu", (event) => event.preventDefault());
+  canvas.addEventListener(
+    "wheel",
+    (event) => {
+      event.preventDefault();
+      wheel(-event.deltaY / 100, place(event));
+    },
+    { passive: false },
+  );
+}

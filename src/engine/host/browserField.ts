@@ -1,0 +1,75 @@
+import type { Node } from "../scene/node.ts";
+import { stage } from "../scene/stage.ts";
+import { fontOf } from "../text/typeset.ts";
+import type { TextField, TextFieldOptions } from "./host.ts";
+
+/** Lays a text field of the page over the canvas, where a node stands. */
+export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options: TextFieldOptions): TextField {
+  const { multiline, kind, fontSize, color, align, onInput, onEnd } = options;
+  const field = document.createElement(multiline ? "textarea" : "input");
+  if (field instanceof HTMLInputElement && kind === "password") field.type = "password";
+  field.inputMode = kind === "number" ? "numeric" : "text";
+  field.value = options.text;
+  const look = { font: "Text", size: fontSize, color, outlineColor: 0, outlineWidth: 0 } as const;
+  Object.assign(field.style, {
+    ...{ position: "fixed", left: "0", top: "0", transformOrigin: "0 0", boxSizing: "border-box" },
+    ...{ margin: "0", padding: "0", border: "0", outline: "0", background: "none", resize: "none" },
+    ...{ font: fontOf(look, fontSize), lineHeight: "1.25", textAlign: align },
+    color: `#${color.toString(16).padStart(6, "0")}`,
+  });
+  // Signs that are still being composed are not a text yet.
+  let isComposing = false;
+  const input = () => {
+    if (!isComposing) onInput(field.value);
+  };
+  field.addEventListener("compositionstart", () => (isComposing = true));
+  field.addEventListener("compositionend", () => {
+    isComposing = false;
+    input();
+  });
+  field.addEventListener("input", input);
+  field.addEventListener("blur", onEnd);
+  field.addEventListener("keydown", (event) => {
+    if ((event as KeyboardEvent).key === "Enter" && !multiline && !isComposing) field.blur();
+  });
+
+  let shown = "";
+  /** Also on a phone that moves the page to make room for its keyboard. */
+  function place() {
+    const { a, b, c, d, tx, ty } = node.worldMatrix;
+    const { x, y, width, height } = node.box;
+    const page = canvas.getBoundingClientRect();
+    const scale = page.width / stage.width;
+    const top = y + height;
+    const left = page.left + (a * x + c * top + tx) * scale;
+    const down = page.top + (stage.height - (b * x + d * top + ty)) * scale;
+    const transform = `matrix(${a * scale}, ${-b * scale}, ${-c * scale}, ${d * scale}, ${left}, ${down})`;
+    const where = `${transform} ${width} ${height}`;
+    if (where === shown) return;
+    shown = where;
+    Object.assign(field.style, { transform, width: `${width}px`, height: `${height}px` });
+  }
+
+  place();
+  document.body.append(field);
+  field.focus();
+  field.setSelectionRange(field.value.length, field.value.length);
+  return {
+    get text() {
+      return field.value;
+    },
+    set text(text) {
+      field.value = text;
+    },
+    place,
+    close() {
+      // What is being composed is taken over as it stands.
+      if (isComposing) {
+        isComposing = false;
+        input();
+      }
+      field.removeEventListener("blur", onEnd);
+      field.remove();
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { clock } from "../time/clock.ts";
+import { track } from "./host.ts";
+
+export interface HttpRequest {
+  method: "GET" | "POST";
+  address: string;
+  headers: Record<string, string>;
+  body?: string;
+  timeoutMs: number;
+}
+
+/** The one ending of a request. */
+export type HttpEnding =
+  | { kind: "load"; status: number; body: string }
+  | { kind: "error"; error: unknown }
+  | { kind: "abort" }
+  | { kind: "timeout" };
+
+/** Sends a request and reports exactly one ending. The answer aborts it. */
+export function sendRequest(request: HttpRequest, onEnd: (ending: HttpEnding) => void): () => void {
+  const stop = new AbortController();
+  let open = true;
+  const timer = clock.after(request.timeoutMs, () => finish({ kind: "timeout" }));
+
+  function finish(ending: HttpEnding) {
+    if (!open) return;
+    open = false;
+    clock.cancel(timer);
+    if (ending.kind === "timeout" || ending.kind === "abort") stop.abort();
+    onEnd(ending);
+  }
+
+  const { method, address, headers, body } = request;
+  track(
+    fetch(address, { method, headers, body, signal: stop.signal }).then(async (reply) => ({
+      status: reply.status,
+      body: await reply.text(),
+    })),
+  ).then(
+    (reply) => finish({ kind: "load", ...reply }),
+    (error) => finish({ kind: "error", error }),
+  );
+  return () => finish({ kind: "abort" });
+}

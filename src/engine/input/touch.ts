@@ -1,0 +1,159 @@
+import { distance, type Vec2 } from "../math.ts";
+import { Node } from "../scene/node.ts";
+import { stage } from "../scene/stage.ts";
+import { guard } from "../time/clock.ts";
+
+/** A finger, or the mouse with its button down, from its start to its end. Places are given on the stage. */
+export interface Touch extends Vec2 {
+  readonly id: number;
+  readonly start: Vec2;
+  /** The place at the event before this one. */
+  last: Vec2;
+  /** Takes the finger over: all others that follow it are told that it was cancelled, but for those that only watch. */
+  claim(owner: Node): void;
+}
+
+/**
+ * What a node does with fingers that start on it.
+ *
+ * A start goes to the listeners under the finger from front to back. One that swallows hides the finger from all nodes
+ * behind its own, but not from its ancestors: a scroll view still feels the finger on a button inside it. Whoever heard
+ * the start hears the moves and then exactly one `end` or `cancel`, wherever the finger is by then.
+ */
+export interface TouchListener {
+  start?(touch: Touch): void;
+  move?(touch: Touch): void;
+  end?(touch: Touch): void;
+  /** The finger was taken over, or the node went away. */
+  cancel?(touch: Touch): void;
+  wheel?(notches: number, place: Vec2): void;
+  /** The mouse has come over the node, or has left it. */
+  hover?(inside: boolean): void;
+  /**
+   * False lets the finger through to what lies behind. A function decides it for each place: a guide's cover that is
+   * open over one button hears the same finger as the button.
+   */
+  swallow?: boolean | ((place: Vec2) => boolean);
+  /** True only looks on: it hears every finger on its node, also where others cover it, and takes none from anybody. */
+  watch?: boolean;
+  /** Replaces the node's box as the area that can be touched. */
+  hit?(place: Vec2): boolean;
+}
+
+interface Follower {
+  node: Node;
+  listener: TouchListener;
+}
+
+const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
+
+/** Collects the listeners under a place, front ones first. */
+function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
+  if (!node.active || (node.clip && !node.clip(place))) return found;
+  for (let index = node.children.length - 1; index >= 0; index--) listenersAt(place, node.children[index]!, found);
+  for (const listener of node.touchListeners ?? []) {
+    if (listener.hit ? listener.hit(place) : node.hit(place)) found.push({ node, listener });
+  }
+  return found;
+}
+
+/** Those of the listeners under a place that a finger reaches. */
+export function reachableAt(place: Vec2): Follower[] {
+  const reached: Follower[] = [];
+  let cover: Node | null = null;
+  for (const follower of listenersAt(place, stage.root, [])) {
+    const { node, listener } = follower;
+    const { watch, swallow = true } = listener;
+    if (cover && !watch && !node.contains(cover)) continue;
+    reached.push(follower);
+    if (!watch && (typeof swallow === "function" ? swallow(place) : swallow)) cover ??= node;
+  }
+  return reached;
+}
+
+export function touchStart(id: number, place: Vec2) {
+  touchCancel(id);
+  const followers = reachableAt(place);
+  const touch: Touch = {
+    id,
+    x: place.x,
+    y: place.y,
+    start: { x: place.x, y: place.y },
+    last: { x: place.x, y: place.y },
+    claim(owner) {
+      for (const other of [...followers]) {
+        if (other.node === owner || other.listener.watch) continue;
+        // One that was told of another's claim may have claimed or ended something itself.
+        const at = followers.indexOf(other);
+        if (at < 0) continue;
+        followers.splice(at, 1);
+        guard(() => other.listener.cancel?.(touch));
+      }
+    },
+  };
+  touches.set(id, { touch, followers });
+  for (const follower of [...followers]) {
+    if (followers.includes(follower)) guard(() => follower.listener.start?.(touch));
+  }
+}
+
+export function touchMove(id: number, place: Vec2) {
+  const current = touches.get(id);
+  if (!current) return;
+  const { touch, followers } = current;
+  touch.last = { x: touch.x, y: touch.y };
+  touch.x = place.x;
+  touch.y = place.y;
+  for (const follower of [...followers]) {
+    const at = followers.indexOf(follower);
+    if (at < 0) continue;
+    const { node, listener } = follower;
+    if (node.activeInTree) guard(() => listener.move?.(touch));
+    else {
+      followers.splice(at, 1);
+      guard(() => listener.cancel?.(touch));
+    }
+  }
+}
+
+export function touchEnd(id: number, place: Vec2) {
+  const current = touches.get(id);
+  if (!current) return;
+  const { touch, followers } = current;
+  if (place.x !== touch.x || place.y !== touch.y) touchMove(id, place);
+  touches.delete(id);
+  for (const { node, listener } of [...followers]) {
+    guard(() => (node.activeInTree ? listener.end : listener.cancel)?.call(listener, touch));
+  }
+}
+
+export function touchCancel(id: number) {
+  const current = touches.get(id);
+  touches.delete(id);
+  for (const { listener } of current?.followers ?? []) guard(() => listener.cancel?.(current!.touch));
+}
+
+export function wheel(notches: number, place: Vec2) {
+  for (const { listener } of reachableAt(place)) {
+    if (!listener.wheel) continue;
+    guard(() => listener.wheel?.(notches, place));
+    return;
+  }
+}
+
+let hovered: TouchListener[] = [];
+
+/** Tells listeners where the mouse is while no button is down; null is outside of the screen. */
+export function hover(place: Vec2 | null) {
+  if (!Node.hasHover) return;
+  const before = hovered;
+  hovered = place ? reachableAt(place).flatMap(({ listener }) => (listener.hover ? listener : [])) : [];
+  const now = hovered;
+  for (const listener of before) if (!now.includes(listener)) guard(() => listener.hover?.(false));
+  for (const listener of now) if (!before.includes(listener)) guard(() => listener.hover?.(true));
+}
+
+/** How far a finger may stray, in design units, and still count as a tap. */
+export const tapSlop = 20;
+
+export const isTap = (touch: Touch) => distance(touch, touch.start) < tapSlop;

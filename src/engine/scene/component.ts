@@ -1,0 +1,175 @@
+import type { Attributes } from "../jsx-runtime.ts";
+import { faults, guard } from "../time/clock.ts";
+import type { Node } from "./node.ts";
+
+export type ComponentClass<C extends Component = Component> = abstract new () => C;
+
+interface Schedule {
+  run: () => void;
+  interval: number;
+  left: number;
+  times: number;
+}
+
+/**
+ * A behaviour or a look of a node.
+ *
+ * Its life: `onLoad` when the node first becomes active in the tree; `onEnable` and `onDisable` with every change of
+ * what is active, be it the component, its node or an ancestor; `start` once, on the frame after the first enabling,
+ * before any update; `update` and `lateUpdate` on every frame while enabled; `onDestroy` at the end, if it ever loaded.
+ */
+export abstract class Component {
+  /** For the compiler only: what the component's element takes. */
+  declare readonly attributes: Attributes<this>;
+  node!: Node;
+  #enabled = true;
+  #loaded = false;
+  #started = false;
+  #running = false;
+  #schedules: Schedule[] = [];
+
+  /** The component's node with its tree; without it the component comes with an empty node. */
+  render?(): Node;
+  onLoad() {}
+  onEnable() {}
+  start() {}
+  update?(seconds: number): void;
+  lateUpdate?(seconds: number): void;
+  onDisable() {}
+  onDestroy() {}
+  /** The node's size or anchor has changed. */
+  onBoxChanged() {}
+  /** A child came, went, was switched on or off, changed its place in the order or its size. */
+  onChildrenChanged?(): void;
+
+  get isValid() {
+    return this.node?.isValid ?? false;
+  }
+
+  get enabled() {
+    return this.#enabled;
+  }
+  set enabled(value: boolean) {
+    this.#enabled = value;
+    this.updateActivity();
+  }
+
+  /** Whether the component is enabled on a node that is active in the tree. */
+  get isRunning() {
+    return this.#running;
+  }
+
+  getComponent<C extends Component>(type: ComponentClass<C>): C | null {
+    return this.node.getComponent(type);
+  }
+
+  /** Calls back every `interval` seconds (0: every frame) while the component runs; it pauses with the node. */
+  schedule(run: () => void, interval = 0, times = Number.POSITIVE_INFINITY, delay = interval) {
+    this.unschedule(run);
+    this.#schedules.push({ run, interval, left: delay, times });
+    if (this.#running) timed.add(this);
+  }
+
+  scheduleOnce(run: () => void, delay = 0) {
+    this.schedule(run, delay, 1);
+  }
+
+  unschedule(run: () => void) {
+    this.#schedules = this.#schedules.filter((schedule) => schedule.run !== run);
+  }
+
+  unscheduleAll() {
+    this.#schedules = [];
+  }
+
+  // --- Called by the engine only ---
+
+  attach(node: Node) {
+    this.node = node;
+    this.updateActivity();
+  }
+
+  updateActivity() {
+    if (!this.node) return;
+    const running = this.#enabled && this.node.activeInTree;
+    if (this.node.activeInTree && !this.#loaded) {
+      this.#loaded = true;
+      guard(() => this.onLoad());
+    }
+    // The load hook may have switched the component or its node off again.
+    if (running === this.#running || running !== (this.#enabled && this.node.activeInTree)) return;
+    this.#running = running;
+    if (running) {
+      if (!this.#started) fresh.add(this);
+      if (this.#schedules.length) timed.add(this);
+      if (this.update || this.lateUpdate) updating.add(this);
+      guard(() => this.onEnable());
+    } else {
+      this.#rest();
+      guard(() => this.onDisable());
+    }
+  }
+
+  end() {
+    this.#rest();
+    if (this.#running) {
+      this.#running = false;
+      guard(() => this.onDisable());
+    }
+    this.#schedules = [];
+    if (this.#loaded) guard(() => this.onDestroy());
+  }
+
+  #rest() {
+    fresh.delete(this);
+    timed.delete(this);
+    updating.delete(this);
+  }
+
+  runStart() {
+    this.#started = true;
+    fresh.delete(this);
+    guard(() => this.start());
+  }
+
+  runSchedules(seconds: number) {
+    if (this.#schedules.length === 0) timed.delete(this);
+    for (const schedule of [...this.#schedules]) {
+      if (!this.#schedules.includes(schedule)) continue;
+      schedule.left -= seconds;
+      if (schedule.left > 1e-6) continue;
+      schedule.left = Math.max(schedule.left + schedule.interval, 0);
+      if (--schedule.times <= 0) this.unschedule(schedule.run);
+      guard(schedule.run);
+      if (!this.#running) return;
+    }
+  }
+}
+
+/** Running components that wait for their start, that have timers, and that update. */
+const fresh = new Set<Component>();
+const timed = new Set<Component>();
+const updating = new Set<Component>();
+
+/** The components' share of a frame: starts, then timers, updates and late updates. */
+export function runComponents(seconds: number) {
+  for (const component of [...fresh]) {
+    if (component.isRunning) component.runStart();
+  }
+  for (const component of [...timed]) if (component.isRunning) component.runSchedules(seconds);
+  // What was enabled just now starts on the next frame, and is not updated before.
+  const present = fresh.size ? [...updating].filter((component) => !fresh.has(component)) : [...updating];
+  runHook(present, "update", seconds);
+  runHook(present, "lateUpdate", seconds);
+}
+
+function runHook(components: Component[], hook: "update" | "lateUpdate", seconds: number) {
+  for (const component of components) {
+    if (!component.isRunning) continue;
+    try {
+      component[hook]?.(seconds);
+    } catch (error) {
+      faults.report(error);
+    }
+  }
+}

@@ -1,0 +1,118 @@
+import { afterEach, describe, expect, it } from "vitest";
+import { Label, markup, type Node, phrases, RichText, stage } from "#engine";
+import { pictureSize } from "../draw/pictures.ts";
+import { touchEnd, touchStart } from "../input/touch.ts";
+import { type Letters, parseMarkup } from "./markup.ts";
+import { paintTexts } from "./textSheets.ts";
+import { typeset } from "./typeset.ts";
+
+afterEach(() => stage.root.removeChildren());
+
+const plain: Letters = { font: "Text", size: 20, color: 0xffffff, outlineColor: 0, outlineWidth: 0 };
+
+/** Each stretch with what sets it apart from plain letters. */
+const parsed = (text: string) =>
+  parseMarkup(text, plain).map(({ text, letters }) => {
+    const own = Object.entries(letters).filter(([key, value]) => plain[key as keyof Letters] !== value);
+    return own.length ? [text, Object.fromEntries(own)] : text;
+  });
+
+describe("markup", () => {
+  it.each([
+    [
+      "a<color=#ff0000>b<color=#00ff00>c</c>d</color>e",
+      ["a", ["b", { color: 0xff0000 }], ["c", { color: 0xff00 }], ["d", { color: 0xff0000 }], "e"],
+    ],
+    [
+      "<outline color=#572020 width = 2><b>x</b></o>y",
+      [["x", { outlineColor: 0x572020, outlineWidth: 2, bold: true }], "y"],
+    ],
+    [
+      "<color = #fcffod>1</color><color=#45AB3>2</c><color=?>3</c>",
+      [["1", { color: 0xfcff0d }], ["2", { color: 0x45ab30 }], "3"],
+    ],
+    ["<color=#ff0000><size=48>2</c>小时", [["2", { color: 0xff0000, size: 48 }], "小时"]],
+    ["<b>a</s></c>b</b>c<size=30>d", [["a", { bold: true }], ["b", { bold: true }], "c", ["d", { size: 30 }]]],
+    ["1 < 2 <3 &lt;b&gt; <unknown>", ["1 < 2 <3 <b> <unknown>"]],
+  ])("reads %s", (text, expected) => {
+    expect(parsed(text)).toEqual(expected);
+  });
+});
+
+describe("rich text", () => {
+  it("shows what players wrote letter by letter, and calls only the handlers it was given", () => {
+    phrases.lookup = (_key, values) => `<b>${values?.name}</b>: ${values?.mark}`;
+    const calls: string[] = [];
+    const link = (name: string) => markup(`<on click='${name}' param='7'>来</on>`);
+    const values = { name: "<on click='join'>我</on>", mark: link("join") };
+    let label!: RichText;
+    const handlers = { join: (param: string) => calls.push(param) };
+    const node = <RichText text="greeting" fontSize={20} {...{ values, handlers }} ref={(made) => (label = made)} />;
+    stage.root.add(node).position = { x: 300, y: 300 };
+    const tap = (x: number) => {
+      touchStart(1, { x, y: 300 });
+      touchEnd(1, { x, y: 300 });
+    };
+    const { x, width } = node.worldBox;
+    for (let at = x + 5; at < x + width - 20; at += 10) tap(at);
+    expect(calls).toEqual([]);
+    tap(x + width - 10);
+    label.values = { ...values, mark: link("constructor") };
+    tap(node.worldBox.x + node.width - 10);
+    expect(calls).toEqual(["7"]);
+  });
+
+  it("breaks between Chinese signs, and begins no line with a comma", () => {
+    const look = { align: "left", lineHeight: 1.25, scale: 1, letters: plain, pictureSize } as const;
+    const lines = (text: string, maxWidth: number) => {
+      const { pieces, width } = typeset(parseMarkup(text, plain), { ...look, maxWidth });
+      const texts = new Map<number, string>();
+      for (const { text, y } of pieces) texts.set(y, (texts.get(y) ?? "") + text);
+      return [width, ...texts.values()];
+    };
+    expect(lines("短文", 100)).toEqual([40, "短文"]);
+    expect(lines("一二三四<b>五</b>，六", 100)).toEqual([100, "一二三四", "五，六"]);
+    expect(lines("去 market 吧", 100)).toEqual([100, "去 market", "吧"]);
+    expect(lines("abcdefghijklmnop", 100)).toEqual([100, "abcdefghi", "jklmnop"]);
+    expect(lines("一\n\n二", 100)).toEqual([20, "一", "", "二"]);
+  });
+});
+
+describe("labels", () => {
+  it.each([
+    ["none", [200, 25]],
+    ["shrink", [60, 40]],
+    ["grow", [60, 100]],
+    ["fit", [60, 40]],
+    ["cut", [60, 40]],
+  ] as const)("fill their node when they overflow: %s", (overflow, size) => {
+    const node = <Label string="一二三四五六七八九十" fontSize={20} size={[60, 40]} overflow={overflow} />;
+    expect([node.width, node.height]).toEqual(size);
+  });
+
+  it("never share a place on a sheet, however they come, change and go", () => {
+    let seed = 7;
+    const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+    const words = () => "字".repeat(1 + random(12));
+    const nodes: Node[] = [];
+    for (let round = 0; round < 30; round++) {
+      for (let i = 0; i < 12; i++) nodes.push(stage.root.add(<Label string={words()} fontSize={16 + random(24)} />));
+      while (nodes.length > 80) nodes.splice(random(nodes.length), 1)[0]!.destroy();
+      for (let i = 0; i < 5; i++) nodes[random(nodes.length)]!.getComponent(Label)!.string = words();
+      paintTexts();
+      const places = nodes.map((node) => {
+        const { texture, uvs } = node.view.piece!;
+        const [left, top, , , right, bottom] = uvs;
+        return { source: texture.source, left: left!, top: top!, right: right!, bottom: bottom! };
+      });
+      const overlap = places.some((a, index) =>
+        places.slice(index + 1).some((b) => {
+          const apart = a.right <= b.left || b.right <= a.left || a.bottom <= b.top || b.bottom <= a.top;
+          return a.source === b.source && !apart;
+        }),
+      );
+      expect(overlap).toBe(false);
+      expect(new Set(places.map(({ source }) => source)).size).toBeLessThan(9);
+    }
+  });
+});

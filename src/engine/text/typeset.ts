@@ -1,0 +1,210 @@
+import { DOMAdapter } from "pixi.js";
+import type { Size } from "../math.ts";
+import type { Letters, Run } from "./markup.ts";
+
+/** A stretch of one line in one look; places are seen from the upper left corner of the text. */
+export interface Piece extends Size {
+  run: Run;
+  text: string;
+  x: number;
+  /** The upper edge of the line, or of the picture. */
+  y: number;
+  baseline: number;
+  /** The size of the letters. */
+  fontSize: number;
+}
+
+export interface TypesetText extends Size {
+  pieces: Piece[];
+  /** Whether lines were broken because they were too long. */
+  wrapped: boolean;
+}
+
+export interface TypesetOptions {
+  /** Lines break here; 0 leaves them as they are. */
+  maxWidth: number;
+  align: "left" | "center" | "right";
+  /** The height of a line for each unit of its largest letters. */
+  lineHeight: number;
+  /** Makes everything smaller. */
+  scale: number;
+  /** The letters that give an empty text its height. */
+  letters: Letters;
+  pictureSize: (src: string) => Size;
+}
+
+/** Names that players write may hold any sign; the device's own fonts serve what ours lack. */
+const families = { Title: "Title, Text, sans-serif", Text: "Text, sans-serif" };
+
+export function fontOf({ font, bold, italic }: Letters, size: number) {
+  const weight = font === "Title" ? 800 : bold ? 700 : 500;
+  return `${italic ? "italic " : ""}${weight} ${size}px ${families[font]}`;
+}
+
+// Widths grow with the size of the letters, so one size is measured for all.
+const measuredSize = 100;
+let context: CanvasRenderingContext2D | null = null;
+let contextFont = "";
+const widths = new Map<string, Map<string, number>>();
+
+/** Has to be called when letters have come that were not there before. */
+export const forgetWidths = () => widths.clear();
+
+/** Answers the widths of texts in these letters. */
+function ruler(letters: Letters, scale: number): (text: string) => number {
+  const font = fontOf(letters, measuredSize);
+  const known = widths.get(font) ?? new Map<string, number>();
+  widths.set(font, known);
+  return (text) => {
+    let width = known.get(text);
+    if (width === undefined) {
+      context ??= DOMAdapter.get().createCanvas().getContext("2d") as CanvasRenderingContext2D;
+      if (contextFont !== font) context.font = contextFont = font;
+      width = context.measureText(text).width / measuredSize;
+      if (known.size > 4000) known.clear();
+      known.set(text, width);
+    }
+    return width * letters.size * scale;
+  };
+}
+
+// Chinese breaks between any two signs, other languages between words.
+const wide = "\\u2e80-\\u9fff\\ua000-\\ua4cf\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\ufe4f\\uff00-\\uffef\\u3000";
+const emoji = "\\p{Extended_Pictographic}[\\ufe0f\\u{1f3fb}-\\u{1f3ff}]*";
+const unitPattern = new RegExp(
+  `\\n|[ \\t\\r]+|${emoji}(?:\\u200d${emoji})*|[${wide}\\u{20000}-\\u{3ffff}]|[^ \\t\\r\\n${wide}\\u{20000}-\\u{3ffff}\\p{Extended_Pictographic}]+`,
+  "gu",
+);
+const isWide = new RegExp(`^(?:\\p{Extended_Pictographic}|[${wide}\\u{20000}-\\u{3ffff}])`, "u");
+/** Signs that never begin a line, and those that never end one. */
+const closing = /^[，。、！？；：）》】」』〉”’…—～％·,.!?;:)\]}%]/;
+const opening = /[（《【「『〈“‘([{￥$]$/;
+
+interface Unit {
+  run: Run;
+  text: string;
+  width: number;
+  height: number;
+}
+
+const canBreak = (before: Unit, after: Unit) =>
+  !closing.test(after.text) &&
+  !opening.test(before.text) &&
+  (isWide.test(before.text) || isWide.test(after.text) || Boolean(before.run.picture || after.run.picture));
+
+/** Breaks a text into lines and places what stands in them. */
+export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
+  const { maxWidth, align, lineHeight, scale, letters: usual, pictureSize } = options;
+  const lines: { units: Unit[]; width: number }[] = [{ units: [], width: 0 }];
+  let wrapped = false;
+  let spaces: Unit[] = [];
+  let group: Unit[] = [];
+
+  /** Puts what must stay together onto the line, or onto the next one. */
+  function place() {
+    if (group.length === 0) return;
+    const sum = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
+    const gap = sum(spaces);
+    const needed = sum(group);
+    let line = lines.at(-1)!;
+    if (maxWidth && line.units.length && line.width + gap + needed > maxWidth + 0.01) {
+      lines.push((line = { units: [], width: 0 }));
+      wrapped = true;
+    } else {
+      line.units.push(...spaces);
+      line.width += gap;
+    }
+    spaces = [];
+    if (maxWidth && needed > maxWidth) split();
+    else {
+      line.units.push(...group);
+      line.width += needed;
+    }
+    group = [];
+  }
+
+  /** Breaks what is longer than a line wherever the line is full. */
+  function split() {
+    let line = lines.at(-1)!;
+    for (const unit of group) {
+      const widthOf = ruler(unit.run.letters, scale);
+      for (const text of unit.run.picture ? [""] : unit.text) {
+        const width = unit.run.picture ? unit.width : widthOf(text);
+        if (line.units.length && line.width + width > maxWidth) {
+          lines.push((line = { units: [], width: 0 }));
+          wrapped = true;
+        }
+        line.units.push({ ...unit, text, width });
+        line.width += width;
+      }
+    }
+  }
+
+  for (const run of runs) {
+    const widthOf = ruler(run.letters, scale);
+    if (run.picture) {
+      const box = pictureBox(run.picture, run.letters.size * lineHeight, pictureSize);
+      const unit = { run, text: "", width: box.width * scale, height: box.height * scale };
+      if (group.length && canBreak(group.at(-1)!, unit)) place();
+      group.push(unit);
+    }
+    for (const [text] of run.text.matchAll(unitPattern)) {
+      if (text === "\n") {
+        place();
+        spaces = [];
+        lines.push({ units: [{ run, text: "", width: 0, height: 0 }], width: 0 });
+        continue;
+      }
+      const unit = { run, text, width: widthOf(text), height: 0 };
+      if (/^[ \t\r]/.test(text)) {
+        place();
+        spaces.push(unit);
+      } else {
+        if (group.length && canBreak(group.at(-1)!, unit)) place();
+        group.push(unit);
+      }
+    }
+  }
+  place();
+  lines.at(-1)!.units.push(...spaces);
+  lines.at(-1)!.width += spaces.reduce((width, unit) => width + unit.width, 0);
+
+  const width = Math.ceil(Math.max(...lines.map((line) => line.width)) - 0.01);
+  const outer = wrapped ? maxWidth : width;
+  const pieces: Piece[] = [];
+  let y = 0;
+  for (const { units, width: used } of lines) {
+    const sizes = units.filter(({ run }) => !run.picture).map(({ run }) => run.letters.size);
+    const largest = (sizes.length ? Math.max(...sizes) : usual.size) * scale;
+    const height = Math.max(Math.round(largest * lineHeight), ...units.map((unit) => unit.height));
+    // The middle of a Chinese sign lies this much of its size above the line that letters stand on.
+    const baseline = y + height / 2 + largest * 0.38;
+    let x = align === "left" ? 0 : align === "right" ? outer - used : (outer - used) / 2;
+    for (const unit of units) {
+      const last = pieces.at(-1);
+      if (last && last.run === unit.run && last.y === y && !unit.run.picture) {
+        last.text += unit.text;
+        last.width += unit.width;
+      } else {
+        const { run, text, width } = unit;
+        const place = run.picture ? { y: y + (height - unit.height) / 2, height: unit.height } : { y, height };
+        pieces.push({ run, text, x, width, ...place, baseline, fontSize: run.letters.size * scale });
+      }
+      x += unit.width;
+    }
+    y += height;
+  }
+  return { pieces, width: outer, height: y, wrapped };
+}
+
+/** A picture between letters is no higher than its line, unless it was given its size. */
+function pictureBox(
+  { src, width, height }: NonNullable<Run["picture"]>,
+  lineHeight: number,
+  sizeOf: (src: string) => Size,
+) {
+  const own = sizeOf(src);
+  if (width && height) return { width, height };
+  const scale = width ? width / own.width : height ? height / own.height : Math.min(1, lineHeight / own.height);
+  return { width: own.width * scale, height: own.height * scale };
+}

@@ -1,0 +1,122 @@
+import { DrawMode } from "../draw/drawModes.ts";
+import { isTap, type Touch, type TouchListener } from "../input/touch.ts";
+import { Component } from "../scene/component.ts";
+import { Signal } from "../signal.ts";
+import { type Easing, type Tween, tween } from "../time/tween.ts";
+
+/** Sent for every tap on any button, so that one place can answer it with a sound. */
+export const buttonTapped = new Signal<[button: Button]>();
+
+/** Fingers that a button has to itself: one that lies in another, as in a row that can be tapped, is tapped alone. */
+const taken = new WeakSet<Touch>();
+
+/** Makes its node tappable; it gives way while it is pressed. One that is not `enabled` is a mere picture. */
+export class Button extends Component {
+  onClick: (() => void) | null = null;
+  /** Called when a finger has rested on the button for `holdTime` seconds; its end is no tap then. */
+  onHold: (() => void) | null = null;
+  holdTime = 0.5;
+  /** The sound of a tap; null is silent, undefined the usual one. */
+  sound: string | null | undefined = undefined;
+  /** How much smaller the pressed node is; 1 keeps its size. */
+  pressedScale = 0.92;
+  /** False lets the finger also reach what lies behind, such as a map that can be dragged. */
+  swallow = true;
+  private _interactable = true;
+  private greyness: DrawMode | null = null;
+  /** The one finger that counts. */
+  private finger: Touch | null = null;
+  private isPressed = false;
+
+  /** A button that cannot be used is grey and takes no taps, but still covers what lies behind it. */
+  get interactable() {
+    return this._interactable;
+  }
+  set interactable(value: boolean) {
+    this._interactable = value;
+    if (!value) this.drop();
+    this.showState();
+  }
+
+  override attach(node: Component["node"]) {
+    super.attach(node);
+    const listener: TouchListener = {
+      start: (touch) => this.take(touch),
+      move: (touch) => touch === this.finger && this.press(this.isOver(touch)),
+      end: (touch) => {
+        if (touch !== this.finger) return;
+        const { isPressed } = this;
+        this.drop();
+        if (isPressed && this.isOver(touch)) this.click();
+      },
+      cancel: (touch) => touch === this.finger && this.drop(),
+      swallow: () => this.swallow,
+      hit: (place) => this.enabled && node.hit(place),
+    };
+    node.onTouch(listener);
+    this.showState();
+  }
+
+  override onDisable() {
+    this.drop();
+    this.motion?.stop();
+    this.node.squeeze = 1;
+  }
+
+  click() {
+    buttonTapped.emit(this);
+    this.onClick?.();
+  }
+
+  private isOver(touch: Touch) {
+    return this.node.hit(touch) || isTap(touch);
+  }
+
+  private take(touch: Touch) {
+    if (taken.has(touch)) return;
+    if (this.swallow) taken.add(touch);
+    if (!this._interactable || this.finger) return;
+    this.finger = touch;
+    this.press(true);
+    if (this.onHold) this.scheduleOnce(this.hold, this.holdTime);
+  }
+
+  private hold = () => {
+    if (!this.isPressed) return;
+    this.drop();
+    this.onHold?.();
+  };
+
+  private drop() {
+    this.finger = null;
+    this.unschedule(this.hold);
+    this.press(false);
+  }
+
+  private press(isPressed: boolean) {
+    if (isPressed === this.isPressed) return;
+    this.isPressed = isPressed;
+    if (isPressed) this.move(0.06, this.pressedScale, "linear");
+    else this.move(0.18, 1, "backOut");
+  }
+
+  private motion: Tween<{ squeeze: number }> | null = null;
+
+  /** The node's own tweens, and whoever stops them, have nothing to do with this one. */
+  private move(seconds: number, squeeze: number, easing: Easing) {
+    this.motion?.stop();
+    const { node } = this;
+    const state = { squeeze: node.squeeze };
+    const show = () => {
+      node.squeeze = state.squeeze;
+    };
+    this.motion = tween(state).to(seconds, { squeeze }, easing, show).start();
+  }
+
+  private showState() {
+    if (!this.node?.isValid || this._interactable === !this.greyness) return;
+    if (this.greyness) this.node.view.removeEffect(this.greyness);
+    this.greyness = this._interactable ? null : new DrawMode("grey");
+    if (this.greyness) this.node.view.addEffect(this.greyness);
+  }
+}

@@ -1,0 +1,130 @@
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { CountLabel } from "#core/kit/index.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { clock } from "#engine";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+
+/** What is to become of the next rolls: refused by the server, or done without an answer. */
+const fates: ("refuse" | "lose")[] = [];
+let rolls = 0;
+
+const { fetch: send } = globalThis;
+vi.spyOn(globalThis, "fetch").mockImplementation(async (address, init) => {
+  const isRoll = String(address).endsWith("/dice/roll");
+  if (isRoll) rolls++;
+  const fate = isRoll && fates.shift();
+  if (fate === "refuse") return Response.json({ errcode: 100, errmsg: "no" });
+  const reply = await send(address, init);
+  if (fate === "lose") throw new TypeError("the line is dead");
+  return reply;
+});
+
+const server = () =>
+  game.server.game.visit(1001, ({ player: { bag, board } }) => [bag.energy, bag.gold, bag.wood, board.step]);
+const client = () => [LoginData.energy, LoginData.gold, LoginData.wood, QipanInfoData.step];
+
+/** What the player reads off the upper edge. */
+const counters = () =>
+  ["goldIcon", "woodIcon"].map((icon) => game.find(icon)!.parent!.findComponent(CountLabel)!.value);
+
+const canRoll = () => game.find("NewDiceView/BtnRoll") && !game.find("NewDiceView/eLock");
+
+async function openBoard() {
+  ViewManager._ins.viewToDice();
+  await game.until(() => canRoll() && !game.find("Cloud"));
+}
+
+async function roll() {
+  await game.tap("NewDiceView/BtnRoll");
+  await game.until(canRoll);
+}
+
+beforeAll(async () => {
+  game.server.game.admit(1001);
+  game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
+    unlocks.opened.push("goOut", "betx2", "betx3", "autoDice");
+    bag.energy = 12;
+  });
+  await game.start("1001");
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+  await openBoard();
+});
+afterAll(() => game.stop());
+
+it("has its buttons where unlocks and guides look for them", () => {
+  const buttons = "View/UI/buttonNode/bottom/DiceNode";
+  for (const path of [`${buttons}/BtnBet`, `${buttons}/BtnRoll/_btnUnlock`]) {
+    expect(game.find(`NewDiceView/${path}`), path).not.toBeNull();
+  }
+});
+
+it("rolls with the chosen bet, walks and shows what it has won", async () => {
+  await game.tap("NewDiceView/BtnBet");
+  expect(QipanInfoData.bet).toBe(2);
+  const before = counters();
+  await roll();
+  expect([LoginData.energy, client()]).toEqual([10, server()]);
+  await game.play(2.5);
+  expect(counters()).toEqual([LoginData.gold, LoginData.wood]);
+  expect(counters()).not.toEqual(before);
+});
+
+it("goes on after refused and lost rolls; nothing is lost or paid twice", async () => {
+  fates.push("refuse", "lose");
+  const before = client();
+  for (let fate = 0; fate < 2; fate++) {
+    await roll();
+    expect(client()).toEqual(before);
+  }
+  await roll();
+  expect([LoginData.energy, client()]).toEqual([8, server()]);
+});
+
+it("rolls by itself until energy is short, and again when that has come back", async () => {
+  await game.until(canRoll);
+  await game.play(0.5);
+  const place = game.find("NewDiceView/BtnRoll")!.toWorld();
+  rolls = 0;
+  touchStart(1, place);
+  await game.play(1.6);
+  touchEnd(1, place);
+  expect(Global.diceAuto).toBe(true);
+  await game.until(() => !Global.diceAuto && game.find("FreeEnergyView"), 60);
+  await game.tap("FreeEnergyView/BtnClose");
+  await game.until(canRoll);
+  expect([LoginData.energy, client()]).toEqual([0, server()]);
+
+  await game.tap("NewDiceView/BtnRoll");
+  await game.tap("FreeEnergyView/BtnClose");
+  const rolled = rolls;
+  clock.step(5 * 60_000);
+  await game.until(() => LoginData.energy === 1);
+  while (QipanInfoData.bet > 1) await game.tap("NewDiceView/BtnBet");
+  await roll();
+  expect([rolls, client()]).toEqual([rolled + 1, server()]);
+});
+
+it("is left in the middle of a walk without a loss, and shows the figure where it is the next time", async () => {
+  clock.step(5 * 60_000);
+  await game.until(() => LoginData.energy === 1);
+  await game.tap("NewDiceView/BtnRoll");
+  await game.until(() => game.find("TargetGuide"));
+  await game.tap("NewDiceView/eCloseBtn");
+  expect(game.find("NewDiceView")).not.toBeNull();
+  ViewManager._ins.viewToTown();
+  expect([game.find("NewDiceView"), client()]).toEqual([null, server()]);
+
+  await openBoard();
+  const cell = game.find(`grid_${QipanInfoData.step}`)!;
+  expect(game.find("RoleItem")!.x).toBe(cell.x + 10);
+  await game.tap("NewDiceView/eCloseBtn");
+  await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
+  expect(game.find("Island")).not.toBeNull();
+  expect(game.faults).toEqual([]);
+});

@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(async () => {
+  await game.start("1001");
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+});
+afterAll(() => game.stop());
+
+it("leads a player without gold to more of it, for diamonds and for an advert", async () => {
+  const { gold, diamond } = LoginData;
+  DataProxy.alertForNoWoodOrGold("gold");
+  // First comes a gift for an advert; who declines it is shown all ways.
+  await game.tap("FreeEnergyView/BtnClose");
+  await game.tap("GetGoldView/Diamond/BtnChange");
+  await game.tap("CommonConfirmView/BtnConfirm");
+  await game.tap("ComReward2/eBtn");
+  expect([LoginData.gold, LoginData.diamond]).toEqual([gold + 1500, diamond - 20]);
+
+  await game.tap("GetGoldView/Video/BtnVideo");
+  await game.until(() => game.find("ComReward2/eBtn"), 20);
+  await game.tap("ComReward2/eBtn");
+  expect(LoginData.gold).toBe(gold + 2000);
+  expect(game.find("GetGoldView/Video/BtnVideo")).toBeNull();
+  await game.tap("GetGoldView/BtnClose");
+  await game.until(() => !game.find("GetGoldView"));
+  expect(game.faults).toEqual([]);
+});
+
+it("counts what was watched, and goes where a way leads", async () => {
+  const { wood } = LoginData;
+  DataProxy.alertForNoWoodOrGold("wood");
+  await game.tap("FreeEnergyView/BtnClose");
+  await game.tap("GetResourceView/BtnVideo");
+  await game.until(() => game.find("ComReward2/eBtn"), 20);
+  await game.tap("ComReward2/eBtn");
+  expect([LoginData.wood, LoginData.resourcePops.wood?.list?.[1]?.cnts]).toEqual([wood + 30, [1, 3]]);
+  await game.tap("GetResourceView/BtnGo");
+  await game.until(() => !game.find("GetResourceView"));
+  expect(game.faults).toEqual([]);
+});

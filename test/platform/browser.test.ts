@@ -1,0 +1,48 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { Browser } from "playwright-core";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { GameServer } from "../../server/web/server.ts";
+import { launchBrowser } from "../../tools/browser.ts";
+
+/** Plays what `vite build` has made, as a player's browser gets it. */
+const folder = mkdtempSync(join(tmpdir(), "game-"));
+const server = new GameServer({ port: 0, data: folder, client: "dist" });
+let browser: Browser;
+let address: string;
+
+beforeAll(async () => {
+  address = await server.start();
+  browser = await launchBrowser();
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await server.stop();
+  rmSync(folder, { recursive: true });
+});
+
+it.each([
+  { user: 1001, height: 1334, how: "in zh", before: 'localStorage.language = "zh"' },
+  { user: 1002, height: 1624, how: "in tc on a tall screen", before: 'localStorage.language = "tc"' },
+  {
+    user: 1003,
+    height: 1334,
+    how: "in a browser that keeps nothing",
+    before: 'Object.defineProperty(window, "localStorage", { get() { throw new Error("refused"); } })',
+  },
+])("leads from the page into the town, $how", async ({ user, height, before }) => {
+  const page = await browser.newPage({ viewport: { width: 750, height } });
+  const faults: unknown[] = [];
+  page.on("pageerror", (error) => faults.push(error));
+  await page.addInitScript(before);
+  await page.goto(`${address}?user=${user}`);
+  // The town's scene opens the push channel.
+  await vi.waitFor(() => expect(server.present()).toContain(user), { timeout: 100_000, interval: 200 });
+  await page.waitForSelector("#first", { state: "detached" });
+  // A page without pictures packs into a few thousand bytes.
+  await vi.waitFor(async () => expect((await page.screenshot()).length).toBeGreaterThan(200_000), { timeout: 60_000 });
+  expect(faults).toEqual([]);
+  await page.close();
+});

@@ -1,0 +1,115 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
+import { front } from "#platform/front.ts";
+import { getBuildFinishBuilds } from "#town/model/IslandProxy.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+let begun = 0;
+beforeAll(async () => {
+  begun = clock.now;
+  await game.start("1001");
+});
+afterAll(() => game.stop());
+
+const minutes = () => (clock.now - begun) / 60_000;
+const shops = () => getBuildFinishBuilds().length;
+/** The button that the finger points at. */
+const shownWay = () => game.until(() => game.find("FingerItem")?.parent?.name, 15);
+
+it("signs a new player in and shows them their island", async () => {
+  expect(LoginData.uid).toBe(1001);
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+  expect(game.faults).toEqual([]);
+});
+
+const step = "BuildCreateView/cotent/offlie_btn";
+const reward = "BuildCreateView/GetRewardBtn";
+
+/** Buys whatever the panel offers first, until the shop is open. */
+async function buildShop() {
+  const before = shops();
+  while (!game.find(reward)) {
+    await game.tap(step);
+    await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
+  }
+  await game.tap(reward);
+  await game.tap("ComReward2/eBtn");
+  await game.until(() => !game.find("BuildCreateView") && game.find("bottomGroup"));
+  expect(shops()).toBe(before + 1);
+}
+
+async function goOut() {
+  await game.tap("MainButton/exploreBtn");
+  await game.until(() => game.find("NewDiceView/BtnRoll") && !game.find("Cloud"));
+  await game.play(1);
+}
+
+it("shows the way to the first shop, out to the dice, and to the second shop, in little time", async () => {
+  expect(await shownWay()).toBe("menu_btn_build");
+  await game.tap("MainButton/menu_btn_build");
+  expect(game.find("FingerItem")).toBeNull();
+  await buildShop();
+  expect(minutes()).toBeLessThan(2);
+
+  await game.tap("UnlockFeatureView/BtnOpen");
+  expect(await shownWay()).toBe("exploreBtn");
+  await goOut();
+  const { gold, wood } = LoginData;
+  for (let roll = 0; roll < 3; roll++) {
+    await game.tap("NewDiceView/BtnRoll");
+    await game.until(() => !game.find("NewDiceView/eLock"), 20);
+  }
+  expect(LoginData.gold + LoginData.wood).toBeGreaterThan(gold + wood);
+  await game.tap("NewDiceView/eCloseBtn");
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+
+  await game.tap("MainButton/menu_btn_build");
+  await game.tap("BuildCreateView/BtnBuildShop");
+  await buildShop();
+  expect(minutes()).toBeLessThan(5);
+  expect(game.faults).toEqual([]);
+});
+
+it("always leaves a new player something to do", async () => {
+  // The next shop wants more income than two new ones bring.
+  await game.tap("MainButton/menu_btn_build");
+  await game.tap("BuildSpeedView/BtnGoUp");
+  const ways = await game.until(() => game.find("BuildSpeedUpView"));
+  await game.tap([...ways.walk()].find(({ name }) => name === "BtnGo")!);
+  const { speed } = LoginData;
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  expect(LoginData.speed).toBeGreaterThan(speed);
+  expect(game.faults).toEqual([]);
+});
+
+it("hands out what the town has earned while the player was away", async () => {
+  UIView._ins.destroyAllView();
+  const { speed } = LoginData;
+  front.left.emit();
+  clock.now += 60 * 60_000;
+  front.returned.emit();
+  const button = "OfflineView/BtnNormal";
+  await game.until(() => game.find(button));
+  const { gold } = LoginData;
+  await game.tap(button);
+  await game.tap("ComReward2/eBtn");
+  expect(LoginData.gold - gold).toBeCloseTo(60 * speed, -3);
+  expect(game.faults).toEqual([]);
+});
+
+it("tells between two rolls what has been unlocked, and how it is used", async () => {
+  game.server.game.visit(1001, ({ player }) => (player.unlocks.energySpent = 50));
+  await goOut();
+  await game.tap("NewDiceView/BtnRoll");
+  for (const _ of ["bet", "auto"]) {
+    await game.tap("UnlockFeatureView/BtnOpen");
+    await game.play(1.5);
+  }
+  await game.tap("AutoDiceTipView/BtnOk");
+  await game.until(() => !game.find("AutoDiceTipView"));
+  expect(LoginData.systemUnlock.unlocked).toEqual(["goOut", "betx2", "autoDice"]);
+  expect(game.faults).toEqual([]);
+});

@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { EditBox, Label, RichText } from "#engine";
+import { typeText } from "#engine/host/headless.ts";
+import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { Game } from "../driver.ts";
+
+/** What the host has shown the player. */
+const shown: string[] = [];
+const host = new MiniGameStandIn({
+  answer({ title }, done) {
+    shown.push(title);
+    done(true);
+  },
+  watch() {},
+  share() {},
+  allow() {},
+  leave() {},
+});
+const game = new Game();
+const wordsIn = (view: string) =>
+  game
+    .find(view)!
+    .findComponents(Label)
+    .map((label) => label.string);
+
+beforeAll(async () => {
+  vi.spyOn(console, "debug").mockReturnValue();
+  Global.channel = "wx";
+  globalThis.miniGameHost = host;
+  game.server.game.admit(1001);
+  game.server.game.visit(1001, ({ player }) => (player.town.islands[0] = finishedIsland(1)));
+  await game.start("");
+  await game.until(() => game.find("main_btn_wx") && !game.find("Cloud"));
+  await game.play(2);
+});
+afterAll(() => game.stop());
+
+it("leads from the main screen to the community, with the host's button only where ours can be reached", async () => {
+  const copied = vi.spyOn(host, "setClipboardData");
+  await game.tap("main_btn_wx");
+  await game.tap("WXExchangeView/BtnCopy");
+  expect(copied).toHaveBeenCalledWith("1001");
+  await game.tap("WXExchangeView/btn1");
+  await game.tap("WXExchangeView/btn3");
+  expect(shown).toEqual(["游戏圈", "其他应用"]);
+
+  await game.tap("WXExchangeView/btn4");
+  expect(wordsIn("WXJoinGroupView")).toContain("官方交流群");
+  expect(game.find("HostPatch")).toBeNull();
+  await game.tap("WXJoinGroupView/BtnClose");
+  await game.until(() => game.find("HostPatch"));
+  openView(ViewType.ComAlert, { desc: "", confirmBtnLabel: "好" });
+  await game.until(() => game.find("ComAlert") && !game.find("HostPatch"));
+  await game.tap("ComAlert/BtnConfirm");
+
+  await game.tap("WXExchangeView/BtnClose");
+  await game.play(1);
+  expect([game.find("HostPatch"), game.faults]).toEqual([null, []]);
+});
+
+it("shows the terms that a link of the agreement names", async () => {
+  openView(ViewType.QQAgreementView, { success() {} });
+  const gate = await game.until(() => game.find("QQAgreementView"));
+  gate.findComponent(RichText)!.handlers.onPrivacyClick!("");
+  await game.until(() => game.find("QQAgreementPrivacy"));
+  await game.play(0.5);
+  expect(wordsIn("QQAgreementPrivacy").join()).toContain("《海岛小镇》隐私政策");
+  await game.tap("QQAgreementPrivacy/BtnClose");
+  await game.tap("QQAgreementView/BtnAccept");
+});
+
+it("lets only an adult with a sound name pass the real-name form", async () => {
+  const successCall = vi.fn();
+  openView(ViewType.UserVerifiedView, { successCall });
+  const fields = (await game.until(() => game.find("UserVerifiedView"))).findComponents(EditBox);
+  const submit = async (...texts: string[]) => {
+    for (const [index, text] of texts.entries()) {
+      await game.tap(fields[index]!.node);
+      typeText(text);
+    }
+    await game.tap("UserVerifiedView/BtnSure");
+    await game.play(3);
+  };
+  const adult = "11010519491231002X";
+  await submit("Li", adult);
+  await submit("李明", "110105202001010015");
+  await game.tap("UserVerifiedTipView/BtnClose");
+  expect(successCall).not.toHaveBeenCalled();
+  await submit("李明", adult);
+  expect([successCall.mock.calls.length, game.find("UserVerifiedView")]).toEqual([1, null]);
+});

@@ -1,0 +1,206 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { clock } from "#engine";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { FirstStep } from "#town/builds/guide.ts";
+import { gotoIsland } from "#town/builds.ts";
+import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
+import { getNowTrash } from "#town/trash.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { spoil } from "../../server/town/trouble.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+
+/** Requests that were made, and what is to become of the next ones: refused by the server, or done without an answer. */
+let requests: string[] = [];
+const fates = new Map<string, ("refuse" | "lose")[]>();
+
+const { fetch: send } = globalThis;
+vi.spyOn(globalThis, "fetch").mockImplementation(async (address, init) => {
+  const { pathname } = new URL(String(address));
+  requests.push(`${pathname} ${init?.body ?? ""}`);
+  const fate = fates.get(pathname)?.shift();
+  if (fate === "refuse") return Response.json({ errcode: 100, errmsg: "no" });
+  const reply = await send(address, init);
+  if (fate === "lose") throw new TypeError("the line is dead");
+  return reply;
+});
+
+const server = () =>
+  game.server.game.visit(1001, ({ player: { bag, town } }) => ({ gold: bag.gold, shop: town.islands[0]!.shops[0]! }));
+const upgrades = () => requests.filter((request) => request.startsWith("/island/upgrade-build"));
+
+beforeAll(async () => {
+  game.server.game.admit(1001);
+  game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
+    Object.assign(bag, { gold: 1_000_000, wood: 10_000 });
+    // Its announcement would stand before a shop that is to be tapped.
+    unlocks.opened.push("goOut");
+  });
+  await game.start("1001");
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+});
+afterAll(() => game.stop());
+beforeEach(() => {
+  requests = [];
+});
+
+const step = "BuildCreateView/cotent/offlie_btn";
+const reward = "BuildCreateView/GetRewardBtn";
+
+/** Buys what the panel offers first, and watches until that is done and the panel is back. */
+async function decorate() {
+  await game.tap(step);
+  await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
+}
+
+it("keeps a guided player until the shop is open, but nobody whom the server refuses", async () => {
+  services.isGuideEnd = (_, guideStep) => guideStep !== FirstStep.openClick;
+  await game.tap("MainButton/menu_btn_build");
+  await game.tap("BuildCreateView/BtnClose");
+  await game.tap("BuildCreateView/Tab");
+  await game.play(1);
+  expect([Boolean(game.find(step)), game.find("FacilityList")]).toEqual([true, null]);
+  fates.set("/island/choose-decorate", ["refuse"]);
+  await game.tap(step);
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => !game.find("BuildCreateView"));
+  delete services.isGuideEnd;
+});
+
+it("leads from the rubble to an open shop, over refused and lost requests", async () => {
+  await game.tap("MainButton/menu_btn_build");
+  fates.set("/island/choose-decorate", ["refuse", "lose"]);
+  for (const fate of ["refused", "lost"]) {
+    await game.tap(step);
+    await game.until(() => game.find("Tip"));
+    expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, 0, 1_000_000]);
+  }
+  // What is done was paid once.
+  await decorate();
+  expect([getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([1, 1_000_000 - 540]);
+
+  while (getNowBuild()!.nextDecorate.length) await decorate();
+  await game.tap(reward);
+  await game.tap("ComReward2/eBtn");
+  await game.until(() => !game.find("BuildCreateView") && game.find("bottomGroup"));
+  expect([getBuildById(1)!.finish, islandData.nextBuilds[0]!.id, LoginData.gold]).toEqual([true, 2, server().gold]);
+  expect(game.faults).toEqual([]);
+});
+
+async function openShop() {
+  await game.play(0.5);
+  // The island itself feels the finger, and finds the building under it.
+  const place = game.find("Island/mainBuild1")!.toWorld();
+  touchStart(1, place);
+  clock.step(30);
+  touchEnd(1, place);
+  await game.until(() => game.find("BuildLevelUpView/BtnUpgrade"));
+}
+
+async function closeShop() {
+  await game.tap("BuildLevelUpView/BtnClose");
+  await game.until(() => !game.find("BuildLevelUpView"));
+  await game.play(1);
+}
+
+/** Levels and gold as the player sees them, and as they are. */
+const accounts = () => [getBuildById(1)!.lvls[0], LoginData.gold, server().shop.output, server().gold];
+
+it("raises a shop at once with each tap, and tells the server of all levels together", async () => {
+  await openShop();
+  for (let level = 2; level <= 4; level++) {
+    await game.tap("BuildLevelUpView/BtnUpgrade");
+    expect(getBuildById(1)!.lvls[0]).toBe(level);
+  }
+  expect(upgrades()).toEqual([]);
+  await closeShop();
+  expect(upgrades()).toEqual([expect.stringContaining("fromLvl=1&upgradeLvl=3")]);
+  const [level, gold] = accounts();
+  expect(accounts()).toEqual([4, gold, level, gold]);
+});
+
+it.each([
+  ["answers are lost", ["lose", "lose"], 2],
+  ["the server refuses", ["refuse"], 0],
+] as const)("keeps to the truth when %s", async (_, fate, gained) => {
+  await openShop();
+  const [level = 0] = accounts();
+  fates.set("/island/upgrade-build", [...fate]);
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  await closeShop();
+  await game.play(20);
+  const [, gold] = accounts();
+  expect(accounts()).toEqual([level + gained, gold, level + gained, gold]);
+  expect(game.faults).toEqual([]);
+});
+
+it("tells the server of new levels before it hires staff for them", async () => {
+  await openShop();
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  await game.tap("BuildLevelUpView/BtnServer");
+  const { output, capacity } = server().shop;
+  expect([output, capacity, getBuildById(1)!.lvls]).toEqual([7, 2, [7, 2, 0]]);
+  await closeShop();
+});
+
+it("puts right what others have done, and speeds a repair up", async () => {
+  game.server.game.visit(1001, (visit) => {
+    for (const kind of ["fire", "rubbish"] as const) spoil(visit, visit.world.townspeople[0]!, kind);
+  });
+  await game.until(() => getBuildById(1)!.status && getBuildById(1)!.rubbishes.length);
+  await game.tap("MainButton/menu_btn_build");
+  const [, gold = 0] = accounts();
+  for (const left of [1, 0]) {
+    await game.tap("BuildTrashView/clearTrash");
+    await game.until(() => getNowTrash().length === left);
+    await game.play(3);
+  }
+  expect([LoginData.gold < gold, LoginData.gold]).toEqual([true, server().gold]);
+  // Nothing is left to be cleared: the player goes on building.
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => !game.find("BuildCreateView"));
+
+  const { diamond } = LoginData;
+  await game.play(1);
+  await game.tap("BuildFixTip");
+  await game.tap("BuildFixView/fixPay");
+  await game.tap("ComAlert/BtnConfirm");
+  await game.until(() => !game.find("BuildFixView") && !game.find("BuildFixTip"));
+  expect([getBuildById(1)!.status, LoginData.diamond < diamond, server().shop.harm]).toEqual([0, true, null]);
+  expect(game.faults).toEqual([]);
+});
+
+it("sends who asks for a held shop to its holders", async () => {
+  const next = islandData.nextBuilds[0]!;
+  next.needSpeed = 0;
+  await game.tap("MainButton/menu_btn_build");
+  await game.until(() => game.find("BuildCreateView/BtnBuildShop"));
+  next.isBuilding = 0;
+  await game.tap("BuildCreateView/BtnBuildShop");
+  await game.until(() => game.find("BuildLockView") && !game.find("BuildCreateView"));
+  expect(requests.filter((request) => request.startsWith("/island/choose-build"))).toEqual([]);
+});
+
+it("buys a shop free that others hold, and builds it", async () => {
+  game.server.game.visit(1001, ({ player }) => {
+    player.town.islands[0]!.shops = finishedIsland(1).shops.slice(0, 3);
+  });
+  LoginData.speed = 10_000;
+  await game.tap("BuildLockView/BtnClose");
+  gotoIsland(1);
+  await game.until(() => islandData.nextBuilds[0]?.id === 4 && !game.find("Cloud"));
+  await game.tap("MainButton/menu_btn_build");
+  fates.set("/island/choose-build-by-wood", ["refuse", "lose"]);
+  const { wood } = LoginData;
+  for (let attempt = 0; attempt < 3; attempt++) await game.tap("BuildLockView/BtnWood");
+  expect(wood - LoginData.wood).toBe(200);
+  await game.tap("BuildLockSuccessView/BtnBuild");
+  await game.tap("BuildCreateView/BtnBuildShop");
+  expect(getNowBuild()!.id).toBe(4);
+  await game.tap("BuildCreateView/BtnClose");
+  expect(game.faults).toEqual([]);
+});
