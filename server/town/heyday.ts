@@ -1,7 +1,7 @@
 import { type Island, newIsland, newShop } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
 import { capacity, output, renovations } from "./tables/shops.ts";
-import { outputPrestige, planOf, shopPlan } from "./values.ts";
+import { planOf, shopPlan } from "./values.ts";
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
@@ -29,10 +29,9 @@ export function finishedIsland(id: number): Island {
 export function prestigeOf(island: Island): number {
   const shops = island.shops.map((shop) => {
     const steps = shopPlan(island, shop.id).steps.filter(({ id }) => shop.steps.includes(id));
-    const levels = Array.from({ length: shop.output }, (_, index) => outputPrestige(index + 1));
     return (
       sum(steps.map(({ prestige }) => prestige)) +
-      sum(levels) +
+      Math.floor(shop.output / output.prestigeEvery) +
       (shop.capacity - 1) * capacity.prestige +
       sum(renovations.slice(0, shop.renovations).map(({ prestige }) => prestige))
     );

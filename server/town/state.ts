@@ -110,7 +110,7 @@ export const newIsland = (id: number, now: number): Island => ({
 });
 
 /** A new mayor finds the ruin of the first shop. */
-export const newTown = ({ now }: Birth): Town => ({
+export const newTown = ({ now }: Pick<Birth, "now">): Town => ({
   islandId: 1,
   islands: [{ ...newIsland(1, now), shops: [newShop(1)] }],
   countedAt: now,
