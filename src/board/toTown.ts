@@ -10,6 +10,5 @@ export function diceToTown(done?: () => void) {
   views.destroyView(ViewType.SelectWayView);
   EventCenter.dispatchEvent(EventConst.IslandShowMenu);
   EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
-  views.clickBlock.active = false;
   done?.();
 }

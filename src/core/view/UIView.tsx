@@ -77,8 +77,6 @@ export class UIView {
   }
 
   readonly layerMap = {} as Record<LayerType, Node>;
-  /** Swallows all touches while it is active. */
-  readonly clickBlock = block("clickBlock");
   readonly guideBlock = block("guideBlock");
   private winActionBlock = block("winActionBlock");
   readonly touchTopNode = new Node("TouchNode");
@@ -101,14 +99,14 @@ export class UIView {
       this.layerMap[layer] = this.root.add(<Node name={layer} margins={fill} />);
     }
     const { highestLayer, guideLayer, touchHighestLayer } = this.layerMap;
-    for (const node of [this.loading.node, this.http.node, this.clickBlock]) highestLayer.add(node);
+    for (const node of [this.loading.node, this.http.node]) highestLayer.add(node);
     guideLayer.add(this.guideBlock);
     highestLayer.add(this.winActionBlock);
     for (const node of [this.touchTopNode, this.effctTopNode]) {
-      node.active = false;
       node.addComponent(use(Widget, { margins: fill }));
       touchHighestLayer.add(node);
     }
+    this.touchTopNode.active = false;
   }
 
   // --- Opening ---

@@ -5,6 +5,7 @@ import { LoginData } from "../data/LoginData.ts";
 import type { PaidBlock } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { bringHome, takeOut } from "../kit/flights/offerIcon.ts";
+import { isCovered } from "../kit/locks/coverTouches.tsx";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
@@ -146,7 +147,7 @@ it("gives the screen back when the dice board cannot open", async () => {
   ViewManager._ins.viewToDice(() => calls.push("done"));
   await pass();
   expect(calls).toEqual(["done"]);
-  expect(ui.clickBlock.active).toBe(false);
+  expect(isCovered()).toBe(false);
 });
 
 it("uncovers the screen when that is asked for before the cloud has come", async () => {

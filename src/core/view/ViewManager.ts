@@ -12,6 +12,7 @@ import { flyPrestige, type PrestigeOptions } from "../kit/flights/flyPrestige.ts
 import { type GoldGushParams, gush, popShred } from "../kit/flights/gush.tsx";
 import { hopRewards } from "../kit/flights/hopRewards.tsx";
 import { bringHome, takeOut } from "../kit/flights/offerIcon.ts";
+import { coverTouches } from "../kit/locks/coverTouches.tsx";
 import { HttpServer } from "../net/HttpServer.ts";
 import { services } from "../plugins.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
@@ -194,13 +195,12 @@ export class ViewManager {
 
   /** Opens the dice board behind a cloud, which the board takes away when it has its pictures. */
   viewToDice(callback: Call = null) {
-    const { clickBlock } = UIView._ins;
-    clickBlock.active = true;
+    const uncover = coverTouches(UIView._ins.layerMap.uiLayer);
     let isDone = false;
     const end = () => {
       if (isDone) return;
       isDone = true;
-      clickBlock.active = false;
+      uncover();
       callback?.();
     };
     const failed = () => {

@@ -1,5 +1,6 @@
-import { clock, Node, stopTweens, tween, type Vec2 } from "#engine";
+import { Node, stopTweens, tween, type Vec2 } from "#engine";
 import { UIView } from "../../view/UIView.tsx";
+import { coverTouches } from "../locks/coverTouches.tsx";
 
 interface Home {
   /** Keeps the icon's place among its neighbours. */
@@ -40,13 +41,8 @@ export function bringHome(icon: Node, atOnce: boolean) {
     icon.scale = 1;
     return;
   }
-  const { clickBlock, effctTopNode } = UIView._ins;
-  clickBlock.active = true;
-  effctTopNode.active = true;
-  clock.after(400, () => {
-    clickBlock.active = false;
-    effctTopNode.active = false;
-  });
+  const { effctTopNode } = UIView._ins;
+  coverTouches(gap.parent ?? effctTopNode, 0.4);
   effctTopNode.adopt(icon);
   tween(icon)
     .to(0.3, { ...effctTopNode.toLocal(place), scale: 0.5 }, "sineOut")
