@@ -1,9 +1,7 @@
 import type { Path, Reply } from "#core/net/wire.ts";
 import { isAllowed } from "../server/board/bets.ts";
 import type { Received } from "../server/core/feature.ts";
-import { Random } from "../server/core/random.ts";
-import { complete, type PlayerState, type WorldParts } from "../server/core/state.ts";
-import { Turn } from "../server/core/turn.ts";
+import { Game } from "../server/core/game.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { features, handlers, playerParts, worldParts } from "../server/features.ts";
 import { systemUnlock } from "../server/hud/feature.ts";
@@ -35,15 +33,25 @@ const firstEnergy = 20;
 const start = new Date(2027, 2, 5, 10).getTime();
 let now = start;
 
-const random = new Random(1);
-const player = { uid: 1 } as PlayerState;
-const world = {} as WorldParts;
-complete(player, playerParts, { uid: 1, now, random });
-complete(world, worldParts, { uid: 0, now, random });
-player.bag.energy = firstEnergy;
+const game = new Game({
+  features,
+  duties: {},
+  player: playerParts,
+  world: worldParts,
+  seed: 1,
+  time: () => now,
+  present: () => [],
+  send: () => {},
+  onFault: console.error,
+});
+game.admit(1);
 
-const act = <T>(what: (visit: Visit) => T): T =>
-  what(new Turn(now, random, features, { player: () => player, world: () => world }).visit(1)!);
+const act = <T>(what: (visit: Visit) => T): T => game.visit(1, what);
+
+/** The player's current state, for reading. */
+const player = () => act((visit) => visit.player);
+
+act(({ player }) => (player.bag.energy = firstEnergy));
 
 const ask = <P extends Path>(path: P, params: Received<P>): Reply<P> => act((visit) => handlers[path]!(visit, params));
 
@@ -118,7 +126,7 @@ const earned: Record<string, number> = {};
 let rolls = 0;
 
 function report(event: string) {
-  const { town, bag } = player;
+  const { town, bag } = player();
   const figures = [
     `${speedOf(town, now)}/min`,
     `prestige ${bag.prestige ?? 0}`,
@@ -131,7 +139,7 @@ function report(event: string) {
 
 /** Opens and begins shops, and goes on to the next island. */
 function getOn(): boolean {
-  const islandId = String(player.town.islandId);
+  const islandId = String(player().town.islandId);
   const { status, islandBuilds, nextBuilds } = ask("/island/show", { islandId });
   const current = islandBuilds.find(({ finish }) => !finish);
   if (current && !current.nextDecorate.length) {
@@ -141,10 +149,10 @@ function getOn(): boolean {
     return true;
   }
   const next = nextBuilds[0];
-  if (!current && next && speedOf(player.town, now) >= next.needSpeed) {
+  if (!current && next && speedOf(player().town, now) >= next.needSpeed) {
     const site = { islandId, buildId: String(next.id) };
     if (!next.isBuilding) {
-      if ((player.bag.wood ?? 0) < next.needWood) return false;
+      if ((player().bag.wood ?? 0) < next.needWood) return false;
       ask("/island/choose-build-by-wood", site);
     }
     ask("/island/choose-build", site);
@@ -152,7 +160,7 @@ function getOn(): boolean {
     return true;
   }
   if (status !== 3) return false;
-  const nextIsland = String(player.town.islandId + 1);
+  const nextIsland = String(player().town.islandId + 1);
   ask("/island/unlock-island", { islandId: nextIsland });
   ask("/island/show", { islandId: nextIsland });
   report(`ISLAND ${nextIsland}`);
@@ -160,9 +168,9 @@ function getOn(): boolean {
 }
 
 function buyCheapest(): boolean {
-  const affordable = player.town.islands
-    .flatMap(({ id }) => offersOf(String(id)))
-    .filter(({ costType, cost }) => cost <= (player.bag[costType] ?? 0))
+  const affordable = player()
+    .town.islands.flatMap(({ id }) => offersOf(String(id)))
+    .filter(({ costType, cost }) => cost <= (player().bag[costType] ?? 0))
     .sort((a, b) => a.cost - b.cost);
   const best = affordable[0];
   if (!best) return false;
@@ -183,9 +191,9 @@ function unlock() {
 function roll(): boolean {
   unlock();
   const { energy = 0 } = ask("/player/sync-energy", {});
-  const bet = [3, 2, 1].find((one) => isAllowed(player, one) && energy >= one * fewRolls) ?? 1;
+  const bet = [3, 2, 1].find((one) => isAllowed(player(), one) && energy >= one * fewRolls) ?? 1;
   if (energy < bet) return false;
-  const { rewards } = ask("/dice/roll", { moves: String(player.board.moves), bet: String(bet) });
+  const { rewards } = ask("/dice/roll", { moves: String(player().board.moves), bet: String(bet) });
   for (const [key, count] of Object.entries(rewards ?? {})) earned[key] = (earned[key] ?? 0) + count;
   rolls += bet;
   now += takes.roll * second;
@@ -194,8 +202,8 @@ function roll(): boolean {
 
 /** Collects, then buys and rolls until nothing more can be done. */
 function play() {
-  ask("/island/show", { islandId: String(player.town.islandId) });
-  const { gold } = player.town.away;
+  ask("/island/show", { islandId: String(player().town.islandId) });
+  const { gold } = player().town.away;
   if (gold >= 1) ask("/player/got-offline-reward", { rewardType: "0" });
   ask("/island/got-all-build-gold", {});
   while (getOn() || buyCheapest() || roll());
@@ -211,4 +219,4 @@ for (let day = 0; day < days; day++) {
 }
 console.log("Spent on", spent);
 console.log("Earned on the board", earned);
-console.log("Prestige won on the first island:", prestigeOf(player.town.islands[0]!));
+console.log("Prestige won on the first island:", prestigeOf(player().town.islands[0]!));

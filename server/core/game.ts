@@ -1,16 +1,16 @@
-import { join as path } from "node:path";
 import { Clock, dayOf } from "./clock.ts";
 import type { Duty, Feature } from "./feature.ts";
 import { Random } from "./random.ts";
 import { Refusal } from "./refusal.ts";
-import { type Beginnings, complete, type PlayerParts, type PlayerState, type WorldParts } from "./state.ts";
+import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
+import { States } from "./states.ts";
 import { Store } from "./store.ts";
 import { type Push, Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
 export interface GameOptions {
-  /** The folder that keeps the states. */
-  data: string;
+  /** The folder of the database; without one it is kept in memory. */
+  data?: string;
   features: readonly Feature[];
   duties: Record<string, Duty>;
   player: Beginnings<PlayerParts>;
@@ -28,8 +28,8 @@ export interface GameOptions {
 export class Game {
   readonly clock: Clock;
   private random: Random;
-  private players: Store<PlayerState>;
-  private worlds: Store<WorldParts>;
+  private store: Store;
+  private states: States;
   /** When the duties of those who are present fall due. */
   private due = new Map<number, Map<string, number>>();
   private day: number;
@@ -41,26 +41,22 @@ export class Game {
       this.turn((turn) => (turn.world.clock.offset = this.clock.offset));
       this.pass();
     });
-    const birth = (uid: number) => ({ uid, now: this.clock.now, random: this.random });
-    this.players = new Store(
-      path(data, "players"),
-      (state, name) => state.uid === Number(name) && complete(state, player, birth(state.uid)),
-    );
-    this.worlds = new Store(data, (state) => complete(state, world, birth(0)) && Number.isFinite(state.clock.offset));
-    this.clock.offset = this.readWorld().clock.offset;
+    this.store = new Store(data);
+    this.states = new States(this.store, { player, world }, (uid) => ({
+      uid,
+      now: this.clock.now,
+      random: this.random,
+    }));
+    this.clock.offset = this.states.clockOffset();
+    this.states.completeWorld();
     this.day = dayOf(this.clock.now);
   }
 
   /** Runs something as one turn. What it throws undoes all of it. */
   turn<T>(act: (turn: Turn) => T): T {
-    const turn = new Turn(this.clock.now, this.random, this.options.features, {
-      player: (uid) => this.players.read(String(uid)),
-      world: () => this.readWorld(),
-    });
+    const turn = new Turn(this.clock.now, this.random, this.options.features, this.states.open());
     const result = act(turn);
-    const moves = [...turn.visits.values()].map(({ player }) => this.players.prepare(String(player.uid), player));
-    if (turn.usedWorld) moves.push(this.worlds.prepare("world", turn.usedWorld));
-    for (const move of moves) move();
+    turn.commit();
     for (const push of turn.pushes) this.options.send(push);
     return result;
   }
@@ -76,12 +72,16 @@ export class Game {
 
   /** Makes a player, unless there is one already. */
   admit(uid: number) {
-    if (!this.players.read(String(uid))) this.players.add(String(uid), { uid } as PlayerState);
+    this.states.addPlayer(uid);
   }
 
   /** Lets a player begin anew. */
   forget(uid: number) {
-    this.players.remove(String(uid));
+    this.states.removePlayer(uid);
+  }
+
+  close() {
+    this.store.close();
   }
 
   /** Brings the new day and duties to those who have the game open. */
@@ -119,9 +119,5 @@ export class Game {
       times.set(name, now + minutes * 60_000 * (0.5 + this.random.next()));
       return at === undefined ? [] : [name];
     });
-  }
-
-  private readWorld(): WorldParts {
-    return this.worlds.read("world") ?? this.worlds.add("world", {} as WorldParts);
   }
 }

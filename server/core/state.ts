@@ -9,14 +9,15 @@ import type { Random } from "./random.ts";
  *       }
  *     }
  *
- * States are kept as JSON: lists, records, texts, finite numbers. Moments are milliseconds since 1970.
+ * Each part is a record of its own, read only when a turn uses it. Records are JSON: lists, objects, strings, finite
+ * numbers. Times are milliseconds since 1970.
  */
 export interface PlayerParts {
   token: string;
   language: string;
   /** What the player owns, by reward key. */
   bag: Record<string, number>;
-  /** When the last energy came back. */
+  /** When the last energy came back; 0 while the energy is full. */
   energyAt: number;
   /** The calendar day up to which midnights have been held. */
   day: number;
@@ -31,6 +32,13 @@ export interface WorldParts {
   clock: { offset: number };
 }
 
+/**
+ * Things that grow in number, such as guilds or fight records, by the name of their collection. Features add theirs as
+ * they do to `PlayerParts`: with `guild: Guild`, `visit.records("guild").get(id)` returns a `Guild`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: features extend it by declaration merging
+export interface Collections {}
+
 /** What a part may need to begin. */
 export interface Birth {
   /** The player that it is for; 0 for the world. */
@@ -42,18 +50,18 @@ export interface Birth {
 export type Beginnings<Parts> = { [K in keyof Parts]: (birth: Birth) => Parts[K] };
 
 /**
- * Gives a state the parts, and the parts the fields, that it lacks: it is new, or older than they are. So a part may
- * gain fields at any time. Answers false when a part is not of its kind, such as a number in place of a record.
+ * Adds the parts and fields that a new or older state lacks, so a part may gain fields at any time. Returns the name of
+ * a part that has the wrong type, such as a number in place of an object; null when all are sound.
  */
-export function complete<Parts extends object>(state: object, beginnings: Beginnings<Parts>, birth: Birth): boolean {
+export function complete<Parts>(state: Parts, beginnings: Beginnings<Parts>, birth: Birth): string | null {
   const parts = state as Record<string, unknown>;
   for (const [key, begin] of Object.entries<(birth: Birth) => unknown>({ ...beginnings })) {
     const begun = begin(birth);
     const kept = parts[key];
-    if (begun != null && kept != null && kindOf(begun) !== kindOf(kept)) return false;
+    if (begun != null && kept != null && kindOf(begun) !== kindOf(kept)) return key;
     parts[key] = isRecord(begun) && isRecord(kept) ? { ...begun, ...kept } : (kept ?? begun);
   }
-  return true;
+  return null;
 }
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? "list" : typeof value);

@@ -1,87 +1,116 @@
-import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync } from "node:fs";
 import { join } from "node:path";
+import Database from "libsql";
 
-/** Tells the developer which file to look at. */
-export class DamagedFile extends Error {
-  constructor(file: string) {
-    super(`${file} is damaged. Repair it, or move it away to begin anew.`);
+/** Tells the developer which file to look at, and which record if only one is unreadable. */
+export class DamagedDatabase extends Error {
+  constructor(file: string, record?: string) {
+    super(
+      `${record ? `The record "${record}" in ` : ""}${file} is damaged; repair the file or move it away to begin anew.`,
+    );
   }
 }
 
-/**
- * Keeps records as JSON, each in a file of its own. Readers get copies: a record changes only by being written, and
- * holds after a restart what it held before.
- */
-export class Store<T extends object> {
-  private texts = new Map<string, string>();
+/** A record to write; without `json` it is deleted. */
+export interface Change {
+  kind: string;
+  id: string;
+  json: string | undefined;
+}
 
-  /**
-   * `complete` gives a record what it lacks, since it may be new or written by an older version, and answers whether
-   * the rest makes sense.
-   */
-  constructor(
-    private folder: string,
-    private complete: (record: T, name: string) => boolean,
-  ) {
-    mkdirSync(folder, { recursive: true });
+// In WAL mode a commit need not wait for the disk: a power cut may lose the last turns, but never half of one.
+const setup = `
+  PRAGMA journal_mode = WAL;
+  PRAGMA synchronous = NORMAL;
+  CREATE TABLE IF NOT EXISTS records (kind TEXT NOT NULL, id TEXT NOT NULL, json TEXT NOT NULL, UNIQUE (kind, id));`;
+
+const queries = {
+  read: "SELECT json FROM records WHERE kind = ? AND id = ?",
+  all: "SELECT id, json FROM records WHERE kind = ?",
+  ids: "SELECT id FROM records WHERE kind = ? ORDER BY rowid",
+  write: "INSERT INTO records VALUES (?, ?, ?) ON CONFLICT (kind, id) DO UPDATE SET json = excluded.json",
+  delete: "DELETE FROM records WHERE kind = ? AND id = ?",
+};
+
+/** JSON records by kind and id, in an SQLite database. */
+export class Store {
+  readonly file: string;
+  private database: Database.Database;
+  private statements = new Map<keyof typeof queries, Database.Statement>();
+  private snapshots = new Map<string, ReadonlyMap<string, string>>();
+
+  /** Without a folder the database is kept in memory. */
+  constructor(folder?: string) {
+    if (folder) mkdirSync(folder, { recursive: true });
+    this.file = folder ? join(folder, "game.db") : ":memory:";
+    this.database = new Database(this.file);
+    this.guard(() => this.database.exec(setup));
   }
 
-  read(name: string): T | null {
-    const text = this.texts.get(name);
-    if (text !== undefined) return JSON.parse(text);
-    const record = this.load(name);
-    return record && this.add(name, record);
+  read(kind: string, id: string): string | undefined {
+    const row = this.guard(() => this.statement("read").get(kind, id));
+    return (row as { json: string } | undefined)?.json;
   }
 
-  add(name: string, record: T): T {
-    if (!this.complete(record, name)) throw new DamagedFile(this.file(name));
-    this.prepare(name, record)();
-    return record;
+  /** The JSON of all records of a small kind, by id. It is cached, and later writes leave the returned map as it is. */
+  snapshot(kind: string): ReadonlyMap<string, string> {
+    const rows = () => this.statement("all").raw().all(kind) as [id: string, json: string][];
+    const snapshot = this.snapshots.get(kind) ?? new Map(this.guard(rows));
+    this.snapshots.set(kind, snapshot);
+    return snapshot;
   }
 
-  /**
-   * Writes a record aside; the answer moves it into place. So a crash leaves the last whole record, and when there is
-   * no room for one of several records, none of them has changed.
-   */
-  prepare(name: string, record: T): () => void {
-    const text = JSON.stringify(record);
-    if (text === this.texts.get(name)) return () => {};
-    const file = this.file(name);
-    writeFileSync(`${file}.new`, text);
-    return () => {
-      renameSync(`${file}.new`, file);
-      this.texts.set(name, text);
-    };
+  /** Oldest first. */
+  ids(kind: string): string[] {
+    return this.guard(() => this.statement("ids").pluck().all(kind) as string[]);
   }
 
-  remove(name: string) {
-    rmSync(this.file(name), { force: true });
-    this.texts.delete(name);
+  /** Writes all changes in one transaction, or none of them. */
+  write(changes: readonly Change[]) {
+    if (!changes.length) return;
+    this.guard(() => {
+      this.database.exec("BEGIN");
+      try {
+        for (const { kind, id, json } of changes) {
+          if (json === undefined) this.statement("delete").run(kind, id);
+          else this.statement("write").run(kind, id, json);
+        }
+        this.database.exec("COMMIT");
+      } finally {
+        // Some errors, such as a full disk, have rolled back already.
+        if (this.database.inTransaction) this.database.exec("ROLLBACK");
+      }
+    });
+    for (const change of changes) this.updateSnapshot(change);
   }
 
-  private load(name: string): T | null {
-    const file = this.file(name);
-    let text: string;
+  close() {
+    this.statements.clear();
+    this.database.close();
+  }
+
+  private updateSnapshot({ kind, id, json }: Change) {
+    if (!this.snapshots.has(kind)) return;
+    const next = new Map(this.snapshots.get(kind));
+    if (json === undefined) next.delete(id);
+    else next.set(id, json);
+    this.snapshots.set(kind, next);
+  }
+
+  private statement(name: keyof typeof queries) {
+    const statement = this.statements.get(name) ?? this.database.prepare(queries[name]);
+    this.statements.set(name, statement);
+    return statement;
+  }
+
+  private guard<T>(query: () => T): T {
+    // The driver aborts the whole process when a closed database is used.
+    if (!this.database.open) throw new Error(`${this.file} is closed.`);
     try {
-      text = readFileSync(file, "utf8");
+      return query();
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code === "ENOENT") return null;
-      throw error;
+      const { code = "" } = error as NodeJS.ErrnoException;
+      throw /^SQLITE_(CORRUPT|NOTADB)/.test(code) ? new DamagedDatabase(this.file) : error;
     }
-    const record = parse(text);
-    if (typeof record === "object" && record && !Array.isArray(record)) return record as T;
-    throw new DamagedFile(file);
-  }
-
-  private file(name: string) {
-    return join(this.folder, `${name}.json`);
-  }
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
   }
 }

@@ -1,9 +1,11 @@
 import type { Pushes } from "#core/net/wire.ts";
 import { dayOf } from "./clock.ts";
-import { regenerate } from "./energy.ts";
+import type { Collection } from "./draft.ts";
+import { regenerate, startRegeneration } from "./energy.ts";
 import type { Feature } from "./feature.ts";
 import type { Random } from "./random.ts";
-import type { PlayerState, WorldParts } from "./state.ts";
+import type { Collections, WorldParts } from "./state.ts";
+import type { WorkingState } from "./states.ts";
 import { Visit } from "./visit.ts";
 
 export interface Push {
@@ -15,15 +17,9 @@ export interface Push {
   guildName?: string;
 }
 
-/** Gives copies to work on. */
-export interface Copies {
-  player(uid: number): PlayerState | null;
-  world(): WorldParts;
-}
-
 /** Something that happens to one or more players and their world. */
 export class Turn {
-  readonly visits = new Map<number, Visit>();
+  private visits = new Map<number, Visit>();
   readonly pushes: Push[] = [];
   private openWorld?: WorldParts;
 
@@ -31,27 +27,37 @@ export class Turn {
     readonly now: number,
     readonly random: Random,
     readonly features: readonly Feature[],
-    private copies: Copies,
+    private state: WorkingState,
   ) {}
 
   get world(): WorldParts {
-    return (this.openWorld ??= this.copies.world());
+    return (this.openWorld ??= this.state.world());
   }
 
-  /** The world, if this turn has looked at it. */
-  get usedWorld() {
-    return this.openWorld;
+  records<K extends keyof Collections>(name: K): Collection<Collections[K]> {
+    return this.state.records(name);
+  }
+
+  /** The uids of all who have ever signed in, oldest first. */
+  playerUids(): number[] {
+    return this.state.playerUids();
   }
 
   visit(uid: number): Visit | null {
     const known = this.visits.get(uid);
     if (known) return known;
-    const player = this.copies.player(uid);
+    const player = this.state.player(uid);
     if (!player) return null;
     const visit = new Visit(this, player);
     this.visits.set(uid, visit);
     this.catchUp(visit);
     return visit;
+  }
+
+  /** Saves all changes of the turn in one transaction. */
+  commit() {
+    for (const { player } of this.visits.values()) startRegeneration(player, this.now);
+    this.state.commit();
   }
 
   /** Does what has fallen due since the player's last turn. */

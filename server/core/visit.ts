@@ -1,11 +1,11 @@
 import type { Pushes } from "#core/net/wire.ts";
 import type { Deed } from "./deeds.ts";
-import type { PlayerState } from "./state.ts";
+import type { Collections, PlayerState } from "./state.ts";
 import type { Turn } from "./turn.ts";
 
 /**
- * One player's side of a turn. `player` and `world` are copies: whatever is done to them counts when the whole turn has
- * gone well, and is forgotten when it has not.
+ * One player's side of a turn. `player`, `world` and `records` give working copies: changes to them are saved when the
+ * turn ends, and dropped when it throws.
  */
 export class Visit {
   constructor(
@@ -27,6 +27,16 @@ export class Visit {
 
   get features() {
     return this.turn.features;
+  }
+
+  /** A collection that all players share; see `Collections`. */
+  records<K extends keyof Collections>(name: K) {
+    return this.turn.records(name);
+  }
+
+  /** The uids of all who have ever signed in, oldest first. */
+  playerUids() {
+    return this.turn.playerUids();
   }
 
   /** Another player's side of the same turn; null when there is no such player. */

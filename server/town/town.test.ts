@@ -1,6 +1,3 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
@@ -19,17 +16,14 @@ const minute = 60_000;
 const uid = 1001;
 const start = new Date(2027, 2, 5, 12).getTime();
 
-let folder = "";
 let game: Game;
 let now = 0;
 let pushes: Push[] = [];
 
 beforeEach(() => {
-  folder = mkdtempSync(join(tmpdir(), "town-"));
   now = start;
   pushes = [];
   game = new Game({
-    data: folder,
     features,
     duties,
     player: playerParts,
@@ -45,7 +39,7 @@ beforeEach(() => {
   game.admit(uid);
 });
 
-afterEach(() => rmSync(folder, { recursive: true }));
+afterEach(() => game.close());
 
 const visit = <T>(act: (visit: Visit) => T): T => game.visit(uid, act);
 const bag = () => visit(({ player }) => player.bag);

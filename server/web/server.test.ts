@@ -1,10 +1,11 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
 import { Refusal } from "../core/refusal.ts";
+import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
 import { handlers, wholeState } from "../features.ts";
@@ -44,6 +45,17 @@ async function ask(path: string, params: Record<string, string | number> = {}, t
 }
 
 const signIn = async (uid = 1001) => (await ask("/basic/login", { user_id: uid, language: "tc" })).data.token as string;
+
+const playerUids = () => server.game.turn((turn) => turn.playerUids());
+
+/** Restarts the server with parts of a stored player replaced by this JSON, or deleted. */
+async function restartWith(uid: number, parts: Record<string, string | undefined>) {
+  await server.stop();
+  const store = new Store(folder);
+  store.write(Object.entries(parts).map(([id, json]) => ({ kind: `player/${uid}`, id, json })));
+  store.close();
+  await start();
+}
 
 const bagOf = (uid: number) => server.game.visit(uid, ({ player }) => player.bag);
 
@@ -221,27 +233,20 @@ it("announces what has become possible, and opens it once", async () => {
 
 it("gives an older state what has been added since", async () => {
   const token = await signIn();
-  await server.stop();
-  const file = join(folder, "players/1001.json");
-  const { town, account, ...rest } = JSON.parse(readFileSync(file, "utf8"));
-  writeFileSync(file, JSON.stringify({ ...rest, account: { name: "小雨" } }));
-  await start();
+  await restartWith(1001, { town: undefined, account: '{"name":"小雨"}' });
   const { data } = await ask("/player/re-enter", {}, token);
   expect(data).toMatchObject({ name: "小雨", headImg: "1", unlockIsland: 1 });
 });
 
-it.each(['{"uid":10', "[]", "{}", '{"uid":1001}', '{"uid":1002,"bag":5}'])(
-  "leaves the damaged state %s alone, names its file, and plays on with the others",
-  async (damaged) => {
+it.each(['{"gold":10', "[]", "5"])(
+  "leaves the damaged record %s alone, names it, and serves the others",
+  async (bag) => {
     const token = await signIn(1001);
     await signIn(1002);
-    await server.stop();
-    const file = join(folder, "players/1002.json");
-    writeFileSync(file, damaged);
-    await start();
+    await restartWith(1002, { bag });
     expect((await ask("/basic/login", { user_id: 1002 })).errcode).toBeGreaterThan(0);
-    expect(faults).toMatchObject([{ message: expect.stringContaining(file) }]);
-    expect(readFileSync(file, "utf8")).toBe(damaged);
+    expect(faults).toMatchObject([{ message: expect.stringContaining(`"player/1002/bag" in ${folder}`) }]);
+    expect(new Store(folder).read("player/1002", "bag")).toBe(bag);
     expect((await ask("/player/sync-energy", {}, token)).errcode).toBe(0);
   },
 );
@@ -253,7 +258,7 @@ it("takes no endless request, and is no workshop for the public", async () => {
   await start({ isPublic: true });
   expect((await ask("/basic/login", { user_id: 1001 })).errcode).toBeGreaterThan(0);
   expect((await fetch(`${address}/dev/restart?uid=1001`)).status).toBe(404);
-  expect(existsSync(join(folder, "players/1001.json"))).toBe(false);
+  expect(playerUids()).toEqual([]);
 });
 
 it("refuses in words what it has not learnt yet", async () => {
@@ -279,5 +284,5 @@ it.each([
 ])("answers the page %s, which asks for leave: %s", async (origin, allowed) => {
   const { headers } = await fetch(`${address}/basic/login?user_id=1001`, { method: "OPTIONS", headers: { origin } });
   expect(headers.get("access-control-allow-origin")).toBe(allowed);
-  expect(existsSync(join(folder, "players/1001.json"))).toBe(false);
+  expect(playerUids()).toEqual([]);
 });

@@ -8,7 +8,7 @@ import { Channel } from "../core/channel.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, readParams, sendJson } from "../core/http.ts";
 import { Refusal } from "../core/refusal.ts";
-import { DamagedFile } from "../core/store.ts";
+import { DamagedDatabase } from "../core/store.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { duties, features, handlers, playerParts, worldParts } from "../features.ts";
@@ -19,8 +19,8 @@ import { serveFile } from "./files.ts";
 
 export interface ServerOptions {
   port: number;
-  /** Where the players' states are kept. */
-  data: string;
+  /** The folder of the database; without one it is kept in memory, which is enough for most tests. */
+  data?: string;
   /** Where the built client lies, or who answers for a client that is being changed. */
   client?: string | ((request: IncomingMessage, response: ServerResponse) => void);
   /** Shuts what only developers need: test accounts and the addresses under `/dev/`. */
@@ -45,7 +45,8 @@ export class GameServer {
   private onFault: (error: unknown) => void;
 
   constructor(private options: ServerOptions) {
-    this.onFault = options.onFault ?? ((error) => console.error(error instanceof DamagedFile ? error.message : error));
+    this.onFault =
+      options.onFault ?? ((error) => console.error(error instanceof DamagedDatabase ? error.message : error));
     this.channel = new Channel(this.http, (uid, token) => this.isOwner(uid, token));
     this.game = new Game({
       data: options.data,
@@ -77,11 +78,12 @@ export class GameServer {
     });
   }
 
-  stop(): Promise<void> {
+  async stop() {
     clearInterval(this.seconds);
     this.channel.close();
     this.http.closeAllConnections();
-    return new Promise((resolve) => this.http.close(() => resolve()));
+    await new Promise((resolve) => this.http.close(resolve));
+    this.game.close();
   }
 
   /** Who has the game open. */
