@@ -1,4 +1,4 @@
-/** Everything that asks, fills and renews the player record: `DataProxy.refreshCoinsData(reply, true)`. */
+/** Everything that reads and updates the player record, such as `DataProxy.takeTotals(reply)`. */
 
 export * from "./chances.ts";
 export * as DataProxy from "./DataProxy.ts";
@@ -7,7 +7,18 @@ export * from "./intake.ts";
 export * from "./navigation.ts";
 export * from "./purchases.ts";
 export * from "./queries.ts";
-export * from "./refreshes.ts";
+export {
+  refreshCoinsData,
+  refreshDGoldCard,
+  refreshEnergy,
+  refreshPetTicket,
+  refreshPrestige,
+  refreshSelection,
+  refreshSpeed,
+  refreshSystemUnlock,
+  refreshWantedCard,
+} from "./refreshes.ts";
 export * from "./seconds.ts";
 export * from "./shopItems.ts";
 export * from "./syncs.ts";
+export * from "./totals.ts";

@@ -4,22 +4,28 @@ import { platform } from "../platform.ts";
 import { handOver } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
+import { accept } from "./freshness.ts";
 import { LoginData } from "./LoginData.ts";
 import { getSystemData, isUnlockFeature } from "./queries.ts";
 import type { CoinsReply, EnergyReply, LoginSelectionInfo, PlayerRecord, SpeedReply, UnlockReply } from "./wire.ts";
 
 /*
- * Each of these copies from a reply what it carries, and tells whoever shows it. Call them before showing the reply's
- * rewards, so that the counters have the new totals.
+ * Each of these copies some fields of a reply into the record and dispatches their events. `takeTotals` calls all that
+ * concern totals. None overwrites what a later reply has set.
  */
 
 type Reply<T> = T | null | undefined;
 
-/** Copies the fields that a reply carries; 0 counts, null does not. Answers whether there were any. */
-function copy<K extends keyof PlayerRecord>(reply: Reply<Partial<Record<K, unknown>>>, ...fields: K[]): boolean {
-  const carried = fields.filter((field) => reply?.[field] !== undefined && reply[field] !== null);
-  for (const field of carried) Object.assign(LoginData, { [field]: reply?.[field] });
-  return carried.length > 0;
+/** Whether a reply carries a field (0 counts, null does not) that no later reply has set. */
+function isNews(reply: Reply<object>, field: string): boolean {
+  return !!reply && (Reflect.get(reply, field) ?? null) !== null && accept(reply, field);
+}
+
+/** Copies those of the fields that are news. Returns whether there were any. */
+export function copy<K extends keyof PlayerRecord>(reply: Reply<Partial<Record<K, unknown>>>, ...fields: K[]): boolean {
+  const news = fields.filter((field) => isNews(reply, field));
+  for (const field of news) Object.assign(LoginData, { [field]: reply?.[field] });
+  return news.length > 0;
 }
 
 const tell = (...events: EventConst[]) => {
@@ -36,7 +42,7 @@ export function refreshCoinsData(reply: Reply<CoinsReply>, notify = false) {
   if (copy(reply, "doubleGoldCard")) tell(EventConst.RefreshDGoldCard);
   if (copy(reply, "videoCard")) tell(EventConst.RefreshVideoCard);
   if (copy(reply, "petProp")) tell(EventConst.RefreshPetProp);
-  if (reply.mergeEnergy) {
+  if (reply.mergeEnergy && isNews(reply, "mergeEnergy")) {
     handOver(reply, ["mergeEnergy"]);
     tell(EventConst.RefreshCoins);
   }
@@ -45,7 +51,7 @@ export function refreshCoinsData(reply: Reply<CoinsReply>, notify = false) {
     tell(EventConst.RefreshPetNumTip, EventConst.RefreshPetInfoView);
   }
   if (copy(reply, "heart")) tell(EventConst.RefreshHeart);
-  if ("adultList" in reply && reply.adultList) {
+  if (isNews(reply, "adultList")) {
     handOver(reply, ["adultList"]);
     tell(EventConst.PetsRefreshManager, EventConst.RefreshPetInfoView);
   }
@@ -74,7 +80,7 @@ export function refreshDGoldCard(reply: Reply<Partial<Pick<PlayerRecord, "double
 }
 
 export function refreshPetTicket(reply: Reply<{ petTicket?: number }>) {
-  if (typeof reply?.petTicket !== "number") return;
+  if (typeof reply?.petTicket !== "number" || !isNews(reply, "petTicket")) return;
   handOver(reply, ["petTicket"]);
   tell(EventConst.RefreshPetTicket);
 }
@@ -93,8 +99,7 @@ const comparison = "comparison";
 
 export function refreshPrestige(reply: Reply<Partial<Pick<PlayerRecord, "prestige">>>, notify = false) {
   const prestige = reply?.prestige ?? 0;
-  if (prestige <= 0) return;
-  LoginData.prestige = prestige;
+  if (prestige <= 0 || !copy(reply, "prestige")) return;
   if ([100, 200, 500].includes(prestige)) platform.logEvent(`prestige${prestige}`, 1);
   if (notify) tell(EventConst.RefreshPrestige);
 
@@ -119,8 +124,8 @@ export function refreshPrestige(reply: Reply<Partial<Pick<PlayerRecord, "prestig
 export function refreshSystemUnlock(reply: Reply<UnlockReply>, notify = false) {
   copy(reply, "exploreActivity");
   const next = reply?.systemUnlock;
-  if (!next) return;
-  // Only the client knows of this contest: the server's lists would drop it.
+  if (!next || !isNews(reply, "systemUnlock")) return;
+  // Only the client adds this contest to the lists, so the server's lists lack it.
   if (getSystemData(comparison)) {
     next.running.push({
       system: comparison,

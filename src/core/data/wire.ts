@@ -428,6 +428,8 @@ export interface RenewedBlocks {
 
 export type EnergyReply = Partial<Pick<PlayerRecord, "energy" | "energyRemainSecond" | "maxEnergy">>;
 export type SpeedReply = Partial<Pick<PlayerRecord, "speed" | "videoNew">>;
+/** Every total that `takeTotals` takes. */
+export type TotalsReply = CoinsReply & SpeedReply & Partial<Holdings & Pick<PlayerRecord, "dailyRemain">>;
 export type UnlockReply = Partial<Pick<PlayerRecord, "exploreActivity" | "systemUnlock">>;
 
 /** The free days of VIP that are offered. */

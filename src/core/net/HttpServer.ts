@@ -13,6 +13,7 @@ import { compareVersion } from "../utils/start.ts";
 import { LayerType } from "../view/layers.ts";
 import { UIView } from "../view/UIView.tsx";
 import { ViewManager } from "../view/ViewManager.ts";
+import { stampArrival } from "./arrival.ts";
 import { parseJson } from "./json.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
@@ -130,6 +131,7 @@ export class HttpServer {
     const reply = ending.kind === "load" && isFine(ending.status) ? parseJson(ending.body) : null;
     const envelope = isEnvelope(reply) ? reply : null;
     if (envelope?.errcode === 0) {
+      stampArrival(envelope.data);
       guard(() => this.takeCommon(url, envelope));
       success?.((envelope.data ?? {}) as never);
       return;

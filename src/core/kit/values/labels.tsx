@@ -1,5 +1,6 @@
-import { clock, Label, phrases } from "#engine";
+import { Label, phrases } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
+import { Deadline } from "../../data/Deadline.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { formatTime } from "../../utils/times.ts";
 import { colours } from "../colours.ts";
@@ -53,31 +54,30 @@ export class CountLabel extends Label {
   }
 }
 
-/** The time that is left; it runs out by itself: `<TimeLabel left={reply.cool} onEnd={…} />`. */
+/** The time left of a `deadline`, or of seconds from now: `<TimeLabel left={30} onEnd={…} />`. */
 export class TimeLabel extends Label {
   format: (ms: number) => string = (ms) => formatTime(ms, "auto");
+  /** Called when seconds given by `left` have run out. A `deadline` has its own callbacks. */
   onEnd: (() => void) | null = null;
-  private endsAt = 0;
+  private own = new Deadline({ owner: this, onEnd: () => this.onEnd?.() });
+  private shown = this.own;
 
-  /** In seconds. */
+  /** The label follows it, also when it is set anew. */
+  set deadline(deadline: Deadline) {
+    if (deadline !== this.own) this.own.stop();
+    this.shown = deadline;
+    this.schedule(this.showTime, 0.2);
+    this.showTime();
+  }
+
   get left() {
-    return Math.max(0, (this.endsAt - clock.now) / 1000);
+    return this.shown.left;
   }
   set left(seconds: number) {
-    this.endsAt = clock.now + seconds * 1000;
-    this.schedule(this.tick, 0.2);
-    this.showTime();
+    this.deadline = this.own.set(seconds);
   }
 
-  private tick = () => {
-    this.showTime();
-    if (this.left > 0) return;
-    this.unschedule(this.tick);
-    this.onEnd?.();
+  private showTime = () => {
+    this.string = this.format(this.left * 1000);
   };
-
-  private showTime() {
-    // A second that has begun counts.
-    this.string = this.format(Math.ceil(this.left) * 1000);
-  }
 }

@@ -1,0 +1,34 @@
+import { EventCenter } from "../EventCenter.ts";
+import { copyWithout } from "../net/arrival.ts";
+import { handOver } from "../plugins.ts";
+import { EventConst } from "../tables/EventConst.ts";
+import { accept } from "./freshness.ts";
+import { copy, refreshCoinsData, refreshEnergy, refreshPetTicket, refreshPrestige, refreshSpeed } from "./refreshes.ts";
+import type { TotalsReply } from "./wire.ts";
+
+export interface TotalsOptions {
+  /** Leaves out the events of energy, speed and prestige, for counters that should move when the reward lands. */
+  quiet?: boolean;
+  /** Fields to leave alone: they mean something else in this reply, or are taken later. */
+  except?: (keyof TotalsReply)[];
+}
+
+/**
+ * Takes every total that a reply carries into the player record, and dispatches their events. Pass the reply itself, not
+ * a copy: then a total that a later reply has set is kept, however late this is called.
+ */
+export function takeTotals(reply: object | null | undefined, { quiet = false, except = [] }: TotalsOptions = {}) {
+  if (!reply) return;
+  const totals: TotalsReply = copyWithout(reply, except);
+  copy(totals, "wantedCard", "trashCanFree", "totalPetScore", "totalPaid", "dailyRemain");
+  refreshEnergy(totals, !quiet && totals.energy !== undefined);
+  refreshSpeed(totals, !quiet);
+  refreshPrestige(totals, !quiet);
+  refreshPetTicket(totals);
+  // `refreshCoinsData` skips a merge energy of 0.
+  const isMergeEmpty = totals.mergeEnergy === 0 && accept(totals, "mergeEnergy");
+  if (isMergeEmpty) handOver(totals, ["mergeEnergy"]);
+  refreshCoinsData(totals, isMergeEmpty);
+  if (copy(totals, "horn")) EventCenter.dispatchEvent(EventConst.RefreshChatHorn);
+  if (copy(totals, "vipRemain")) EventCenter.dispatchEvent(EventConst.RefreshVip);
+}
