@@ -10,7 +10,7 @@ import { stage } from "#engine";
 import { findBuilding } from "#town/effects/buildings.ts";
 import { fixBuildTimes } from "#town/model/IslandProxy.ts";
 
-const show = (view: ViewType, data?: unknown) => UIView._ins.showView(view, LayerType.uiLayer, { data });
+const show = (view: ViewType, data?: unknown) => UIView._ins.showView(view, LayerType.uiLayer, { data: data as never });
 const desc = "今天天气真好，出去走走吧！";
 const rewards = { gold: 500, wood: 3 };
 const reward = { name: "金币", desc };

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import type { PlainView } from "#core/tables/declared.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { prefabNames } from "#core/view/prefabs.ts";
@@ -25,7 +26,7 @@ const cover = () => reachableAt(stage.centre).find(({ node }) => stack().contain
 
 it.each(names.filter((name) => made.has(name)))("%s opens, and closes without a trace", async (name) => {
   const view = ViewType[name];
-  const open = openers[name] ?? (() => UIView._ins.showView(view, LayerType.uiLayer));
+  const open = openers[name] ?? (() => UIView._ins.showView(view as PlainView, LayerType.uiLayer));
   const before = cover();
   const left: number[] = [];
   // What the first opening leaves may serve the next one; the second must leave nothing more.

@@ -41,7 +41,7 @@ async function openAndClose(name: string, times: number) {
   const view = name as Parameters<typeof UIView._ins.showView>[0];
   for (let round = 0; round < times; round++) {
     let isOpen = false;
-    UIView._ins.showView(view, LayerType.uiLayer, { data: {}, openCall: () => (isOpen = true) });
+    UIView._ins.showView(view, LayerType.uiLayer, { data: {} as never, openCall: () => (isOpen = true) });
     await until(`${name} did not open`, () => isOpen);
     UIView._ins.destroyView(view);
     await until(`${name} did not close`, () => !UIView._ins.isShow(view));

@@ -11,7 +11,7 @@ import { addFeatures } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, faults, host, Node } from "#engine";
 import { bareIsland } from "../town/model/bareIsland.ts";
@@ -39,7 +39,7 @@ vi.spyOn(HttpServer._ins, "postReq").mockImplementation(ask);
 let shown: ViewType[] = [];
 const ui = UIView._ins;
 vi.spyOn(ui, "isShow").mockImplementation((view) => shown.includes(view));
-vi.spyOn(ui, "showView").mockImplementation((view, _layer, { openCall } = {}) => {
+vi.spyOn(ui, "showView").mockImplementation((view, _layer, { openCall }: OpenOptions = {}) => {
   tell(view.slice(view.lastIndexOf("/") + 1));
   openCall?.();
 });

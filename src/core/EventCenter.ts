@@ -1,29 +1,29 @@
 import { guard } from "#engine";
-import type { EventConst } from "./tables/EventConst.ts";
+import type { EventName, Payload, PlainEvent } from "./tables/declared.ts";
 
-/** What somebody does on events, by their names: `{ [EventConst.RefreshCoins]: this.showCoins }`. */
-export type Handlers = { [name in EventConst]?: (argument: never) => void };
+/** Callbacks by event: `{ [EventConst.RefreshCoins]: this.showCoins }`. */
+export type Handlers = { [Name in EventName]?: (payload: Payload<Name>) => void };
+
+type Callback = (payload: never) => void;
 
 interface Listener {
-  callback: (argument: never) => void;
+  callback: Callback;
   target: object;
 }
 
 /**
- * Tells the parts of the client that something has changed. A listener is known by its callback and its target; one
- * that joins while an event is being told hears it too, one that leaves does not.
+ * The client's event bus; payloads are declared in `Events`. A listener is identified by its callback and its target.
+ * One that is added during a dispatch is called too, one that is removed is not.
  */
 export class EventCenter {
   static readonly events = new Map<string, Listener[]>();
 
-  static onEvent(name: EventConst, callback: (argument: never) => void, target: object) {
-    const listeners = EventCenter.events.get(name);
-    if (listeners) listeners.push({ callback, target });
-    else EventCenter.events.set(name, [{ callback, target }]);
+  static onEvent<Name extends EventName>(name: Name, callback: NoInfer<Handlers[Name] & {}>, target: object) {
+    add(name, callback, target);
   }
 
   /** Removes one registration, or without a callback all of the name. */
-  static offEvent(name: EventConst, callback?: (argument: never) => void, target?: object) {
+  static offEvent(name: EventName, callback?: Callback, target?: object) {
     const listeners = EventCenter.events.get(name);
     if (!listeners) return;
     if (!callback) EventCenter.events.delete(name);
@@ -32,28 +32,36 @@ export class EventCenter {
   }
 
   static onEvents(handlers: Handlers, target: object) {
-    for (const [name, handler] of Object.entries(handlers)) EventCenter.onEvent(name as EventConst, handler, target);
+    for (const [name, handler] of Object.entries(handlers)) add(name, handler, target);
   }
 
   static offEvents(handlers: Handlers, target: object) {
-    for (const [name, handler] of Object.entries(handlers)) EventCenter.offEvent(name as EventConst, handler, target);
+    for (const [name, handler] of Object.entries(handlers)) EventCenter.offEvent(name as EventName, handler, target);
   }
 
-  static dispatchEvent(name: EventConst, argument?: unknown) {
+  static dispatchEvent(name: PlainEvent): void;
+  static dispatchEvent<Name extends EventName>(name: Name, payload: Payload<Name>): void;
+  static dispatchEvent(name: EventName, payload?: unknown) {
     const listeners = EventCenter.events.get(name);
     if (!listeners) {
       console.warn(`未注册事件:${name}`);
       return;
     }
-    const tell = ({ callback, target }: Listener) => guard(() => callback.call(target, argument as never));
-    const told = [...listeners];
-    for (const listener of told) if (listeners.includes(listener)) tell(listener);
-    // Who left and is back, as a view that opens anew, would otherwise be told for ever.
+    const call = ({ callback, target }: Listener) => guard(() => callback.call(target, payload as never));
+    const called = [...listeners];
+    for (const listener of called) if (listeners.includes(listener)) call(listener);
+    // A listener that removes and adds itself again, as a reopening view does, must not be called in an endless loop.
     const isNew = ({ callback, target }: Listener) =>
-      !told.some((other) => other.callback === callback && other.target === target);
+      !called.some((other) => other.callback === callback && other.target === target);
     for (let next: Listener | undefined; (next = listeners.find(isNew)); ) {
-      told.push(next);
-      tell(next);
+      called.push(next);
+      call(next);
     }
   }
+}
+
+function add(name: string, callback: Callback, target: object) {
+  const listeners = EventCenter.events.get(name);
+  if (listeners) listeners.push({ callback, target });
+  else EventCenter.events.set(name, [{ callback, target }]);
 }

@@ -1,5 +1,6 @@
 import type { LoginReply, RenewedBlocks } from "./data/wire.ts";
 import type { Pushes, SocketMessage } from "./net/wire.ts";
+import type { PlainView } from "./tables/declared.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
 /**
@@ -77,11 +78,12 @@ interface RoundEntry extends EntryPlace {
 }
 
 /** A button that leads to a view. */
-export interface EntryButton extends RoundEntry {
-  view: ViewType;
-  /** The navigation code of the way there; without one the view is just opened. */
-  goto?: string;
-}
+export type EntryButton = RoundEntry &
+  (
+    | { view: PlainView; goto?: undefined }
+    /** `goto` is the navigation code of the way there, which fetches the view's data. */
+    | { view: ViewType; goto: string }
+  );
 
 /** A button behind which the entries of another place wait. */
 export interface EntryGroup extends RoundEntry {
@@ -140,3 +142,22 @@ export interface Services {
   /** The buttons that the host draws above every view: whoever covers them hides them, and shows them again. */
   showHostButtons(isShown: boolean): void;
 }
+
+/**
+ * The data that each view is opened with, by its name in `ViewType`. A view that is not declared takes nothing.
+ *
+ *     declare module "#core/feature.ts" {
+ *       interface Views {
+ *         MailDetailView: { id: number };
+ *       }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the views
+export interface Views {}
+
+/**
+ * The payload of each event, by its name in `EventConst`; declared like `Views`. An event that is not declared carries
+ * nothing. A name that `EventConst` lacks declares a new event, whose text is that name.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the listeners
+export interface Events {}

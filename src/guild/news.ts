@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import type { GuildChatLine } from "#core/net/pushes.ts";
+import type { PlainEvent } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -52,7 +53,7 @@ const membersOnly = [
 ];
 
 const rename =
-  (field: "name" | "notice" | "contact", event: EventConst) =>
+  (field: "name" | "notice" | "contact", event: PlainEvent) =>
   ({ content }: GuildChatLine) => {
     LoginData.guild[field] = content;
     if (isTabOpen(GuildTab.chat)) EventCenter.dispatchEvent(event);

@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { ViewData } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -24,7 +25,7 @@ function merge({ done }: Trip) {
   UIView._ins.closeAllView();
   const moves = host.storage.getItem(unsentMoves);
   host.storage.removeItem(unsentMoves);
-  const show = (reply: Pick<typeof LoginData, "mergeDot">) => {
+  const show = (reply: ViewData<typeof ViewType.MergeView>) => {
     takeDot(reply);
     openView(ViewType.MergeView, reply, done);
   };

@@ -7,7 +7,7 @@ import { more } from "#core/kit/more/more.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { board } from "../board/feature.ts";
 import { shop } from "./feature.ts";
@@ -37,7 +37,7 @@ addPrefabFiles({ "FreeEnergyView.tsx": async () => ({}) });
 
 /** The views that follow each other as the player closes them. */
 let opened: string[] = [];
-vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall } = {}) => {
+vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall }: OpenOptions = {}) => {
   opened.push(view.slice(view.lastIndexOf("/") + 1));
   closeCall?.();
 });

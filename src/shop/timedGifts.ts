@@ -2,6 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { PlainEvent, ViewTaking } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -33,7 +34,7 @@ export function fetchGift(gift: TimedGift, done: (record: object | null) => void
 const isGuided = () => DataProxy.isGuide() || UIView._ins.isShow(ViewType.NewGuideNode);
 
 /** `closed` is called once, when the gift has gone or could not be shown. */
-function showGift(gift: TimedGift, gate: EventConst, view: ViewType, closed: () => void) {
+function showGift(gift: TimedGift, gate: PlainEvent, view: ViewTaking<object>, closed: () => void) {
   if (isGuided() || !hasPrefab(view)) return closed();
   const show = (data: object | null) => {
     EventCenter.dispatchEvent(gate);

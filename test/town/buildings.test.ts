@@ -24,7 +24,7 @@ let island: BaseIsland;
 /** What the island tells and opens. */
 let told: string[] = [];
 const tell = (what: string) => void told.push(what);
-const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
 
 const culprit: Head = { uid: 7, name: "", headImg: "1", gender: 0, nowAvatarFrame: 1, prestige: 1, isVip: 0 };
 const heap = (id: number) => ({ ...culprit, id, fixGold: 1 });

@@ -58,7 +58,7 @@ it("counts every second, also those that the game has slept through; who comes t
 });
 
 it("grows dark when the sun sets, and is found dark by who comes back at night", async () => {
-  const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+  const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
   const darkness = () => Math.round(island.nodeMaps.get("lightMask1")!.opacity);
   const { dayNight } = LoginData;
   dayNight.now = dayNight.end - 0.1;

@@ -32,7 +32,7 @@ addFeatures([
 ]);
 
 const show = (view: ViewType, data?: unknown, layer = LayerType.uiLayer) =>
-  UIView._ins.showView(view, layer, { data, ignoreLoading: true });
+  UIView._ins.showView(view, layer, { data: data as never, ignoreLoading: true });
 
 const t = (key: string, values?: PhraseValues) => i18n.t(key, values);
 const long = () => ["Bubble_1", "Bubble_3", "ui_goldWashFlagDes"].map((key) => `${t(key)}。`).join("");

@@ -22,8 +22,14 @@ interface BetNews {
 
 const betGuide = 17;
 
+declare module "#core/feature.ts" {
+  interface Views {
+    UnlockDoubleEnergyView: BetNews;
+  }
+}
+
 /** A higher bet can be unlocked: the player takes it with a tap. */
-export class UnlockDoubleEnergyView extends BaseView<BetNews> {
+export class UnlockDoubleEnergyView extends BaseView<"UnlockDoubleEnergyView"> {
   private body!: Node;
   private icon!: Sprite;
   private isTaken = false;

@@ -18,8 +18,14 @@ import { FreeType } from "../offers.ts";
 
 const titles = { energy: "ui_dice72", gold: "ui_video19", wood: "ui_video20" };
 
+declare module "#core/feature.ts" {
+  interface Views {
+    FreeEnergyView: FreeType;
+  }
+}
+
 /** Gives energy, gold or wood to who is short of it, for an advert or a share. */
-export class FreeEnergyView extends BaseView<FreeType> {
+export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private title!: Label;
   private icon!: Sprite;
   private amount!: Label;

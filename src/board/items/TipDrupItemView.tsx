@@ -5,8 +5,14 @@ import { fill, Layout, Node, RichText, Sprite } from "#engine";
 import { getDropItemObj } from "../model/DiceProxy.ts";
 import type { DiceGridType } from "../wire.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    TipDrupItemView: DiceGridType;
+  }
+}
+
 /** Says for a moment what has just dropped onto the board. It is in nobody's way. */
-export class TipDrupItemView extends BaseView<DiceGridType> {
+export class TipDrupItemView extends BaseView<"TipDrupItemView"> {
   private icon!: Sprite;
   private des!: RichText;
 

@@ -4,13 +4,14 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { PlainView, ViewData } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { Utils } from "#core/utils/Utils.ts";
-import { LayerType } from "#core/view/layers.ts";
+import type { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, guard } from "#engine";
@@ -123,9 +124,11 @@ export class DiceRoll {
   }
 
   /** Opens a view that belongs to the roll, which goes on when it has closed, or was not shown after all. */
-  show(name: ViewType, layer = LayerType.uiLayer, data?: unknown) {
+  show(name: PlainView, layer?: LayerType): void;
+  show<View extends ViewType>(name: View, layer: LayerType | undefined, data: ViewData<View>): void;
+  show(name: ViewType, layer?: LayerType, data?: never) {
     const over = this.hold();
-    UIView._ins.showView(name, layer, { data, closeCall: over, failCall: over });
+    UIView._ins.showView(name, layer, { data: data as never, closeCall: over, failCall: over });
   }
 
   /** Lets the witch send the figure on, when her card has gone. What it meets there belongs to the same roll. */
@@ -148,7 +151,7 @@ export class DiceRoll {
     moving: () => {
       const { idx, idx2 } = QipanInfoData;
       if (this.isSentOn) tell(EventConst.Role_go, idx + idx2);
-      else tell(EventConst.DiceRollClick, { data: Global.lastRollData });
+      else tell(EventConst.DiceRollClick, { data: Global.lastRollData! });
       this.isSentOn = false;
     },
     landing: () => {
@@ -232,7 +235,7 @@ export class DiceRoll {
   }
 }
 
-const tell = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+const tell = EventCenter.dispatchEvent;
 
 /** Dice that a tester has chosen with the page's address, such as `?mustIds=3,4`. */
 const wishedDice = () => (Global.channel === "web" ? Utils.getOption("mustIds") : "");

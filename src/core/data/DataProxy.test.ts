@@ -7,7 +7,7 @@ import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { addPrefabFiles } from "../view/prefabs.ts";
-import { UIView } from "../view/UIView.tsx";
+import { type OpenOptions, UIView } from "../view/UIView.tsx";
 import { DataProxy } from "./DataProxy.ts";
 import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
@@ -28,7 +28,7 @@ const events: string[] = [];
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((name) => void events.push(name));
 const shown = vi
   .spyOn(UIView._ins, "showView")
-  .mockImplementation((_view, _layer, { closeCall } = {}) => closeCall?.());
+  .mockImplementation((_view, _layer, { closeCall }: OpenOptions = {}) => closeCall?.());
 addPrefabFiles({ "OfflineView.tsx": async () => ({}), "DailyWelfareView.tsx": async () => ({}) });
 
 interface Request {

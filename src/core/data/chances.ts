@@ -1,5 +1,6 @@
 import { HttpServer } from "../net/HttpServer.ts";
 import { services } from "../plugins.ts";
+import type { ViewData } from "../tables/declared.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { LayerType } from "../view/layers.ts";
@@ -9,7 +10,7 @@ import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
 import { isUnlockFeature, isVip } from "./queries.ts";
 
-function show(view: ViewType, data: object) {
+function show<View extends ViewType>(view: View, data: ViewData<View>) {
   if (hasPrefab(view)) UIView._ins.showView(view, LayerType.uiLayer, { data });
 }
 

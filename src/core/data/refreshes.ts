@@ -2,6 +2,7 @@ import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { platform } from "../platform.ts";
 import { handOver } from "../plugins.ts";
+import type { PlainEvent } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { accept } from "./freshness.ts";
@@ -28,7 +29,7 @@ export function copy<K extends keyof PlayerRecord>(reply: Reply<Partial<Record<K
   return news.length > 0;
 }
 
-const tell = (...events: EventConst[]) => {
+const tell = (...events: PlainEvent[]) => {
   for (const event of events) EventCenter.dispatchEvent(event);
 };
 

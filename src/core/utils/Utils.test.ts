@@ -191,7 +191,7 @@ it("knows a visitor again, from the device or from the host", () => {
   const told = vi.spyOn(EventCenter, "dispatchEvent").mockImplementation(() => {});
   const signIn = () => {
     Utils.twVisitorLogin();
-    return (told.mock.lastCall![1] as { user: string }).user;
+    return (told.mock.lastCall![1] as unknown as { user: string }).user;
   };
   const first = signIn();
   expect(first).toMatch(/^\d{13}[a-zA-Z0-9]{12}$/);

@@ -1,5 +1,6 @@
 import { Component, guard, stopTweens, tween } from "#engine";
 import { EventCenter, type Handlers } from "../EventCenter.ts";
+import type { Views } from "../feature.ts";
 import { DialogAction } from "./DialogAction.ts";
 import { UIView } from "./UIView.tsx";
 
@@ -7,13 +8,13 @@ type Call = (() => void) | null;
 
 /**
  * The base of every dialog and panel. A view fills itself in `onOpen` from `data`; each opening, also of a view that was
- * only hidden, does that anew.
+ * only hidden, does that anew. One that takes data names its entry in `Views`: `extends BaseView<"ComAlert">`.
  *
  * A child "effectNode" pops up on opening; otherwise a child "View" with a `DialogAction` moves as that tells.
  */
-export abstract class BaseView<Data = unknown> extends Component {
+export abstract class BaseView<Name extends keyof Views = never> extends Component {
   /** What the caller of `showView` handed over. */
-  data!: Data;
+  data!: Views[Name];
   openCall: Call = null;
   closeCall: Call = null;
   /** The view's name in the view table, by which it is closed. */

@@ -7,7 +7,9 @@ import { MenuCover } from "./MenuCover.ts";
 import { UIView } from "./UIView.tsx";
 
 let told: string[] = [];
-vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event, isShown = "") => void told.push(event + isShown));
+vi.spyOn(EventCenter, "dispatchEvent").mockImplementation(
+  (event, isShown?: boolean) => void told.push(event + (isShown ?? "")),
+);
 const steps = (run: () => void) => {
   told = [];
   run();

@@ -14,7 +14,7 @@ let calls: string[] = [];
 let reports: unknown[] = [];
 faults.report = (error) => reports.push(error);
 
-class Probe extends BaseView<string> {
+class Probe extends BaseView<"UpAppView"> {
   override render() {
     return (
       <Node>
@@ -56,11 +56,12 @@ async function pass(seconds = 0.1) {
 }
 
 const ui = UIView._ins;
-const show = (name: ViewType, options: OpenOptions = {}) =>
+const show = (name: ViewType, { data, ...options }: OpenOptions & { data?: string } = {}) =>
   ui.showView(name, LayerType.uiLayer, {
     openCall: () => calls.push("openCall"),
     closeCall: () => calls.push("closeCall"),
     failCall: () => calls.push("failCall"),
+    data: data as never,
     ...options,
   });
 const isCovered = () => reachableAt({ x: 10, y: 10 }).length > 0;
@@ -101,7 +102,7 @@ describe("life of a view", () => {
     await pass(1);
     const node = ui.getView(probe);
     calls = [];
-    ui.showView(probe, LayerType.topLayer, { data: "c", openCall: () => calls.push("openCall") });
+    ui.showView(probe, LayerType.topLayer, { data: "c" as never, openCall: () => calls.push("openCall") });
     expect(calls).toEqual(["register", "open c", "openCall", "init"]);
     expect(ui.getView(probe)).toBe(node);
     expect(node?.parent).toBe(ui.layerMap.topLayer);

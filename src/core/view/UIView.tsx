@@ -2,6 +2,7 @@ import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widg
 import { Resource } from "../assets/Resource.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
+import type { PlainView, ViewData } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
@@ -12,8 +13,6 @@ import { hasPrefab } from "./prefabs.ts";
 import { ViewManager } from "./ViewManager.ts";
 
 export interface OpenOptions {
-  /** The view's argument. */
-  data?: unknown;
   /** True keeps the loading mask away. */
   ignoreLoading?: boolean;
   openCall?: (() => void) | null;
@@ -27,6 +26,7 @@ export interface OpenOptions {
 interface OpenRequest extends OpenOptions {
   name: ViewType;
   layer: LayerType;
+  data?: unknown;
 }
 
 interface OpenView {
@@ -112,20 +112,31 @@ export class UIView {
   // --- Opening ---
 
   /** Asks for a view. One that is shown or loading already stays as it is. */
+  showView(name: PlainView, layer?: LayerType, options?: OpenOptions & { data?: undefined }): void;
+  showView<View extends ViewType>(
+    name: View,
+    layer: LayerType | undefined,
+    options: OpenOptions & { data: ViewData<View> },
+  ): void;
   showView(name: ViewType, layer = LayerType.uiLayer, options: OpenOptions = {}) {
+    this.request({ ...options, name, layer });
+  }
+
+  private request(request: OpenRequest) {
+    const { name } = request;
     const known = this.winMap.get(name);
-    if (known?.closing && options.afterClosing) {
-      known.waiting.push(() => this.showView(name, layer, options));
+    if (known?.closing && request.afterClosing) {
+      known.waiting.push(() => this.request(request));
       return;
     }
     const unlocking = this.isShow(ViewType.UnlockFeatureView) || this.isShow(ViewType.UnlockDoubleEnergyView);
     const refused = unlocking && name !== ViewType.NewGuideNode;
     if (refused) console.debug("打开", name, "但是被拒绝了");
     if (refused || this.isShow(name)) {
-      options.failCall?.();
+      request.failCall?.();
       return;
     }
-    this.isOpening.push({ ...options, name, layer });
+    this.isOpening.push(request);
     if (this.isOpening.length === 1) this.createView();
   }
 

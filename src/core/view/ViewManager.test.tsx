@@ -101,8 +101,8 @@ it.each([comReward1, comReward2, comReward3])("shows what a callback grants in t
 });
 
 it("reveals every pet before the rest of the reply", async () => {
-  class PetsCultivatingFinishView extends BaseView<{ uuid: number }> {
-    override onOpen = () => void calls.push(`pet ${this.data.uuid}`);
+  class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishView"> {
+    override onOpen = () => void calls.push(`pet ${Reflect.get(this.data, "uuid")}`);
     override onClose = () => EventCenter.dispatchEvent(EventConst.PetsNextGotPetReward);
   }
   addPrefabFiles({ "./PetsCultivatingFinishView.tsx": async () => ({ PetsCultivatingFinishView }) });

@@ -17,6 +17,7 @@ import { HttpServer } from "../net/HttpServer.ts";
 import { services } from "../plugins.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
 import { SoundType } from "../sound/SoundType.ts";
+import type { PlainView } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -97,7 +98,7 @@ export class ViewManager {
     this.showEntries(list.map(toEntry), callback, ViewType.GuildGoldWashReward);
   }
 
-  private showEntries(entries: RewardEntry[], callback: Call, popUp: ViewType) {
+  private showEntries(entries: RewardEntry[], callback: Call, popUp: PlainView) {
     if (!entries.length) {
       callback?.();
       return;
@@ -111,7 +112,7 @@ export class ViewManager {
   /** Pop-ups that were asked for and have not taken the waiting rewards yet. */
   private opening = new Set<ViewType>();
 
-  private openPopUp(name: ViewType) {
+  private openPopUp(name: PlainView) {
     if (this.opening.has(name)) return;
     const ui = UIView._ins;
     // An open grid lets the new rewards fly with its own; the others are followed by a pop-up of their own.

@@ -63,7 +63,7 @@ it("shows one thing after another, past those that fail, and never over somethin
   expect(report).toHaveBeenCalledOnce();
   expect(open()).toEqual(["OfflineView"]);
 
-  ui.showView(ViewType.ComHelp);
+  ui.showView(ViewType.ComHelp, undefined, { data: [] });
   await pass();
   ui.destroyView(ViewType.OfflineView);
   await pass();

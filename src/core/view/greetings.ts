@@ -3,7 +3,7 @@ import { Global } from "../data/Global.ts";
 import { isGuide } from "../data/queries.ts";
 import type { Greeting } from "../feature.ts";
 import { greetings, services } from "../plugins.ts";
-import type { ViewType } from "../tables/ViewType.ts";
+import type { PlainView } from "../tables/declared.ts";
 import { LayerType } from "./layers.ts";
 import { hasPrefab } from "./prefabs.ts";
 import { UIView } from "./UIView.tsx";
@@ -49,7 +49,7 @@ function goOn() {
 const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
 
 /** Greets with a view; false for one that is still to be made. */
-export function greetWith(view: ViewType, next: () => void): boolean {
+export function greetWith(view: PlainView, next: () => void): boolean {
   if (!hasPrefab(view)) return false;
   UIView._ins.showView(view, LayerType.uiLayer, {
     openCall: () => services.showHostButtons?.(false),

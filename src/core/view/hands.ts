@@ -22,6 +22,12 @@ export interface FingerAim {
   Position: () => Vec2 | null;
 }
 
+declare module "#core/feature.ts" {
+  interface Events {
+    GotoAimFinger: FingerAim;
+  }
+}
+
 /** Points the guide's finger at a part of an open view, given by its name or as a node. */
 export function pointAt(view: ViewType, target: string | Node | null | undefined, options: HandOptions = {}) {
   const node = typeof target === "string" ? ComponentManager._ins.find(view, target) : target;
@@ -38,7 +44,7 @@ function aim(view: ViewType, find: () => Vec2 | null, { parent = "View", x = 0, 
     const place = find();
     return place && Parent.toLocal({ x: place.x + x, y: place.y + y });
   };
-  EventCenter.dispatchEvent(EventConst.GotoAimFinger, { ViewType: view, Parent, Position } satisfies FingerAim);
+  EventCenter.dispatchEvent(EventConst.GotoAimFinger, { ViewType: view, Parent, Position });
 }
 
 /** A part of a row that an open view's list shows now. */

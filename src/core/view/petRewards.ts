@@ -23,6 +23,9 @@ export interface RolledPetEntry {
   rewardType?: string;
 }
 
+/** A new pet as its reveal shows it: the fields of `addAdult`, and how it came. */
+export type RevealedPet = Omit<RolledPetEntry, "addAdult" | "rewardType"> & { prestige?: number; jumpAni?: boolean };
+
 /** What any reply may grant. */
 export interface RewardReply extends CoinsReply, EnergyReply {
   rewards?: Rewards;

@@ -3,7 +3,8 @@ import { isUnlockFeature } from "../data/queries.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "../net/HttpServer.ts";
-import type { Params, Path } from "../net/wire.ts";
+import type { Params, Path, Reply } from "../net/wire.ts";
+import type { PlainView, ViewData, ViewTaking } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { nodeIn } from "./hands.ts";
@@ -16,14 +17,16 @@ import { ViewManager } from "./ViewManager.ts";
  */
 
 /** Opens a view on its usual layer, once more if it is just closing; `opened` is called when it is there. */
-export function openView(name: ViewType, data?: unknown, opened?: () => void) {
+export function openView(name: PlainView, data?: undefined, opened?: () => void): void;
+export function openView<View extends ViewType>(name: View, data: ViewData<View>, opened?: () => void): void;
+export function openView<View extends ViewType>(name: View, data: ViewData<View>, opened?: () => void) {
   UIView._ins.showView(name, LayerType.uiLayer, { data, openCall: opened, afterClosing: true });
 }
 
 /** Asks the server, and opens a view with what it answers. */
-export function openWithReply<P extends Path>(path: P, name: ViewType, done?: () => void) {
+export function openWithReply<P extends Path>(path: P, name: NoInfer<ViewTaking<Reply<P>>>, done?: () => void) {
   HttpServer._ins.getReq(path, {} as Params<P>, (reply) => {
-    openView(name, reply);
+    openView<ViewType>(name, reply as never);
     done?.();
   });
 }

@@ -46,7 +46,7 @@ function draw(entry: MainEntry): Node {
 function drawButton({ view, goto, icon, text, dot }: EntryButton) {
   const go = () => {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    if (goto) gotoAimNew(goto);
+    if (goto !== undefined) gotoAimNew(goto);
     else openView(view);
   };
   return <HudButton icon={icon} text={text} dot={dot} onClick={go} />;

@@ -22,7 +22,7 @@ async function play(seconds = 0.1) {
 }
 
 const named = (name: string) => [...bar.walk()].find((node) => node.name === name)!;
-const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument);
+const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
 
 beforeEach(async () => {
   Object.assign(LoginData, { gold: 99_999, wood: 100_000, prestige: 50, avatarFrameDot: 1 });

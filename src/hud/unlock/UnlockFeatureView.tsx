@@ -16,8 +16,14 @@ import { openView } from "#core/view/ways.ts";
 import { clock, type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { findUnlockable } from "./unlockable.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    UnlockFeatureView: UnlockRow;
+  }
+}
+
 /** Something new can be used from now on: the player opens it, and sees it fly to its button. */
-export class UnlockFeatureView extends BaseView<UnlockRow> {
+export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   private body!: Node;
   private icon!: Sprite;
   private title!: Label;

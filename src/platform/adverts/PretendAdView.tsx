@@ -13,8 +13,14 @@ export interface PretendAdOptions {
 /** How long it takes, in milliseconds. */
 const length = 5000;
 
+declare module "#core/feature.ts" {
+  interface Views {
+    PretendAdView: PretendAdOptions;
+  }
+}
+
 /** A few seconds that praise our own islands. Who leaves early has not watched them. */
-export class PretendAdView extends BaseView<PretendAdOptions> {
+export class PretendAdView extends BaseView<"PretendAdView"> {
   private island!: Node;
   private bar!: BoatBar;
   private left!: Label;

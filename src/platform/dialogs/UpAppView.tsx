@@ -3,8 +3,14 @@ import { platform } from "#core/platform.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openPage } from "../openPage.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    UpAppView: string;
+  }
+}
+
 /** The store has a newer app, without which the game does not go on. Its data is the page there. */
-export class UpAppView extends BaseView<string> {
+export class UpAppView extends BaseView<"UpAppView"> {
   override render() {
     return (
       <Dialog title="ui_up_app1" onClose={() => this.leave()}>

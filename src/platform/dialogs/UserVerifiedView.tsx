@@ -19,8 +19,14 @@ const isMinor = 41000;
 const nameWidth = 14;
 const storageKey = "UserVerifiedKey";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    UserVerifiedView: { successCall: () => void };
+  }
+}
+
 /** Asks who the player is, as the rules for online games want it. */
-export class UserVerifiedView extends BaseView<{ successCall: () => void }> {
+export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
   private nameBox!: EditBox;
   private numberBox!: EditBox;
   private okBtn!: Button;

@@ -4,8 +4,14 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite } from "#engine";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    WXJoinGroupView: string;
+  }
+}
+
 /** A code to scan: for "player" that of the players' group, otherwise that of the customer service. */
-export class WXJoinGroupView extends BaseView<string> {
+export class WXJoinGroupView extends BaseView<"WXJoinGroupView"> {
   private titleLabel!: Label;
   private codeImg!: Sprite;
   private descLabel!: Label;

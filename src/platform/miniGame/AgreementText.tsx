@@ -6,8 +6,15 @@ import { clamp, type Label, Layout } from "#engine";
 
 const [width, height] = [540, 780];
 
+declare module "#core/feature.ts" {
+  interface Views {
+    QQAgreementPrivacy: string;
+    QQAgreementUser: string;
+  }
+}
+
 /** A long text of the publisher's lawyers. As one label it would be too large a picture to stay sharp. */
-export abstract class AgreementText extends BaseView<string> {
+export abstract class AgreementText extends BaseView<"QQAgreementPrivacy" | "QQAgreementUser"> {
   protected abstract title: string;
   private list!: ExBaseList;
 

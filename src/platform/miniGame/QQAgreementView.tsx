@@ -1,4 +1,5 @@
 import { colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
+import type { ViewTaking } from "#core/tables/declared.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -8,8 +9,14 @@ import { Layout, RichText, sendRequest } from "#engine";
 import { platform } from "../platform.ts";
 import { settings } from "../settings.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    QQAgreementView: { success: () => void };
+  }
+}
+
 /** New players of the "qq" host have to agree to the terms before anything else. */
-export class QQAgreementView extends BaseView<{ success: () => void }> {
+export class QQAgreementView extends BaseView<"QQAgreementView"> {
   private refusals = 0;
 
   override render() {
@@ -54,7 +61,7 @@ export class QQAgreementView extends BaseView<{ success: () => void }> {
 }
 
 /** Fetches one of the texts and shows it. When that fails the player taps again. */
-function read(address: string, view: ViewType) {
+function read(address: string, view: ViewTaking<string>) {
   const ui = UIView._ins;
   ui.showLoading(i18n.t("agreement6"));
   sendRequest({ method: "GET", address, headers: {}, timeoutMs: 10_000 }, (ending) => {

@@ -1,7 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { LoginParams, LoginReply } from "#core/data/wire.ts";
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { platform as port } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -36,19 +36,22 @@ export class NativeLoading extends Loading {
     chechUpdate(this.scene, () => this.startGame());
   }
 
-  private listeners: [EventConst, (told: never) => void][] = [
-    [EventConst.onInitSuccess, this.initFinish],
-    [EventConst.showLogin, this.showLogin],
-    [EventConst.RefreshTWLoadUI, this.restButtons],
-    [EventConst.testRunScene, () => this.preloadIsland()],
-    [EventConst.onLoginSuccess, (credential: string) => this.login(credentialForm(credential))],
-    ...Object.entries(this.road.accounts).map(([name, formOf]): [EventConst, (told: never) => void] => {
-      return [name as EventConst, (told) => this.login(formOf(told))];
-    }),
-  ];
+  private handlers: Handlers = {
+    [EventConst.onInitSuccess]: this.initFinish,
+    [EventConst.showLogin]: this.showLogin,
+    [EventConst.RefreshTWLoadUI]: this.restButtons,
+    [EventConst.testRunScene]: () => this.preloadIsland(),
+    [EventConst.onLoginSuccess]: (credential: string) => this.login(credentialForm(credential)),
+    ...Object.fromEntries(
+      Object.entries(this.road.accounts).map(([name, formOf]) => [
+        name,
+        (account: never) => this.login(formOf(account)),
+      ]),
+    ),
+  };
 
   private startGame() {
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    EventCenter.onEvents(this.handlers, this);
     Global.lastLogin = host.storage.getItem("twLastLoginWay") || "visitor";
     this.scene.loginNode.add(<Node>{this.road.buttons?.(this)}</Node>);
     callAndroid("AppActivity", "initSDK");
@@ -56,7 +59,7 @@ export class NativeLoading extends Loading {
   }
 
   override onDestroy() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+    EventCenter.offEvents(this.handlers, this);
   }
 
   /** The shell is ready to sign the player in. */

@@ -1,5 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import type { Views } from "#core/feature.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { Banner, Ground, IconButton, type TitleProps } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -72,7 +73,7 @@ interface SheetProps extends TitleProps {
 const open = new Set<object>();
 
 /** A panel along the lower edge that is about something on the island: the player sees that above it, near by. */
-export abstract class SheetView<Data = unknown> extends BaseView<Data> {
+export abstract class SheetView<Name extends keyof Views = never> extends BaseView<Name> {
   protected light!: HollowOut;
   private slide!: Slide;
   private column = use(Layout, { type: "column", align: "center", spacing: 14, paddingTop: 86, paddingBottom: 26 });

@@ -1,8 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import type { EventConst } from "#core/tables/EventConst.ts";
+import type { EventName, Payload } from "#core/tables/declared.ts";
 
 /** Lets the island show what is being done there; `goOn` is called where there is no island that could. */
-export function askIsland(event: EventConst, argument: unknown, goOn: () => void) {
-  if (EventCenter.events.get(event)?.length) EventCenter.dispatchEvent(event, argument);
+export function askIsland<Name extends EventName>(event: Name, payload: Payload<Name>, goOn: () => void) {
+  if (EventCenter.events.get(event)?.length) EventCenter.dispatchEvent(event, payload);
   else goOn();
 }

@@ -8,7 +8,7 @@ import { islandData, setIslandData } from "../model/IslandProxy.ts";
 import { type BuildTarget, buildBtnClick, openBuilds } from "./openBuilds.ts";
 
 let opened: string[] = [];
-vi.spyOn(UIView._ins, "showView").mockImplementation((view, _, { data } = {}) => {
+vi.spyOn(UIView._ins, "showView").mockImplementation((view, _, { data }: { data?: unknown } = {}) => {
   opened.push(`${view.slice(view.indexOf("/") + 1)} ${JSON.stringify(data ?? {})}`);
 });
 vi.spyOn(TipDefeat, "show").mockImplementation(() => opened.push("tip"));

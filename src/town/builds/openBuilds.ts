@@ -1,6 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import type { ViewData } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -36,16 +37,14 @@ declare module "#core/feature.ts" {
   }
 }
 
-interface Step {
-  view: ViewType;
-  data?: object;
-}
+/** A view to open, with its data. */
+type Step = { [View in ViewType]: { view: View; data: ViewData<View> } }[ViewType];
 
 const createShop = (id?: number): Step => ({ view: ViewType.BuildCreateView, data: { type: "build", id } });
 
 /** What the player is to do next. What others have left behind comes first, then the shop under construction. */
 function nextStep(target?: BuildTarget): Step | null {
-  if (getNowTrash().length) return { view: ViewType.BuildTrashView };
+  if (getNowTrash().length) return { view: ViewType.BuildTrashView, data: undefined };
   if (target?.type === "public") return { view: ViewType.BuildCreateView, data: target };
   const { nextBuilds, status } = islandData;
   const build = getNowBuild();
@@ -71,8 +70,8 @@ const comeBack = new Map<ViewType, EventConst>([
 
 function show({ view, data }: Step) {
   const event = comeBack.get(view);
-  const failCall = event && (() => EventCenter.dispatchEvent(event, data));
-  UIView._ins.showView(view, LayerType.uiLayer, { data, afterClosing: true, failCall });
+  const failCall = event && (() => EventCenter.dispatchEvent(event, data as never));
+  UIView._ins.showView(view, LayerType.uiLayer, { data: data as never, afterClosing: true, failCall });
 }
 
 export function openBuilds(target?: BuildTarget) {

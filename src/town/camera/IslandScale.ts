@@ -1,5 +1,5 @@
 import { Global } from "#core/data/Global.ts";
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -21,6 +21,14 @@ export interface CloseUp {
 
 const closeUpScale = 1.8;
 
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandFocusBuild: Vec2;
+    OpenLevelUpFocus: { pos: Vec2; time?: number };
+    OpenLevelUpFocusAction: CloseUp;
+  }
+}
+
 /** The player's eye over the island. It follows the fingers, goes to what views want to show, and tells of taps. */
 export class IslandScale extends MapScale {
   override maxScale = 1.6;
@@ -29,23 +37,23 @@ export class IslandScale extends MapScale {
   private arrival: Tween<object> | null = null;
   private closeUp: Tween<object> | null = null;
   private wayBack: Tween<object> | null = null;
-  private listeners = [
-    [EventConst.IslandFocusBuild, this.islandFocus],
-    [EventConst.OpenLevelUpFocus, this.openLevelUpFocus],
-    [EventConst.OpenLevelUpFocusAction, this.openLevelUpFocusAction],
-    [EventConst.SaveIslandScale, this.saveIslandScale],
-    [EventConst.CloseLevelUpFocusAction, this.closeLevelUpFocusAction],
-  ] as const;
+  private handlers: Handlers = {
+    [EventConst.IslandFocusBuild]: this.islandFocus,
+    [EventConst.OpenLevelUpFocus]: this.openLevelUpFocus,
+    [EventConst.OpenLevelUpFocusAction]: this.openLevelUpFocusAction,
+    [EventConst.SaveIslandScale]: this.saveIslandScale,
+    [EventConst.CloseLevelUpFocusAction]: this.closeLevelUpFocusAction,
+  };
 
   override onLoad() {
     super.onLoad();
     this.node.onTouch({ start: ({ x, y }) => this.tell(EventConst.clickMapStart, { x, y }) });
     this.singleTouchCb = (place) => this.tell(EventConst.clickMapEnd, this.map.toWorld(place));
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    EventCenter.onEvents(this.handlers, this);
   }
 
   override onDestroy() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+    EventCenter.offEvents(this.handlers, this);
   }
 
   /** Shows an island from afar to whoever comes to it, and then the place where they go on. */
@@ -56,7 +64,7 @@ export class IslandScale extends MapScale {
     this.motion = this.arrival;
   }
 
-  private tell(event: EventConst, place: Vec2) {
+  private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {
     if (!this.isLocked) EventCenter.dispatchEvent(event, place);
   }
 

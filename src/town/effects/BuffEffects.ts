@@ -10,6 +10,12 @@ interface Buff {
   type: string;
 }
 
+declare module "#core/feature.ts" {
+  interface Events {
+    RefreshBuildBuffEffect: Buff;
+  }
+}
+
 /** What adverts do for the island, while it lasts: more income, or quicker service. */
 export class BuffEffects extends IslandPart {
   override readonly handlers: Handlers = { [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff };

@@ -16,6 +16,7 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Node, type Tween, tween, type Vec2 } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
+import type { BuildTarget } from "../builds/openBuilds.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import {
   getBuildById,
@@ -27,7 +28,14 @@ import {
   refreshPublicRewards,
 } from "../model/IslandProxy.ts";
 
-const openBuilds = (target: object) => EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, target);
+const openBuilds = (target: BuildTarget) => EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, target);
+
+declare module "#core/feature.ts" {
+  interface Events {
+    clickMapStart: Vec2;
+    clickMapEnd: Vec2;
+  }
+}
 
 /** Buildings answer the finger, and lead to what can be done with them. */
 export class BuildTaps extends IslandPart {

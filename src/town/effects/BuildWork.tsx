@@ -51,6 +51,17 @@ const longestClearing = 2000;
 const openBuilds = (target?: { id: number; type: "build" | "public" }) =>
   EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, target);
 
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandBuildOpenEffect: number;
+    IslandBuildPicChange: number;
+    IslandBuildZS: DecorationWork;
+    IslandBuildPublic: Pick<IslandPublic, "id">;
+    IslandClearTrash: { buildId: number; id: number };
+    IslandClearAd: { id: number };
+  }
+}
+
 /** What the player has built, repaired or cleared away is seen being done. The views that wait for it always hear of its end. */
 export class BuildWork extends IslandPart {
   override readonly handlers: Handlers = {

@@ -35,6 +35,12 @@ const inFront = 999;
 
 const clockOf = (id: number) => `BuildFixTip${id}`;
 
+declare module "#core/feature.ts" {
+  interface Events {
+    RefreshBuildingStatus: (Building & { isFix?: boolean; isNeedAct?: boolean }) | null | undefined;
+  }
+}
+
 /** What others have done to the buildings, and the repairs. A building may be drawn as often as one likes. */
 export class BuildingStates extends IslandPart {
   override readonly handlers: Handlers = {

@@ -11,6 +11,14 @@ import { getGoodsById } from "../model/IslandProxy.ts";
 import { BuildFreighter } from "./BuildFreighter.tsx";
 import { placePrefab } from "./placePrefab.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** True lets the ship sail in. */
+    RefreshFreighterGate: boolean | undefined;
+    RefreshFreighterShopItem: number;
+  }
+}
+
 /** The cargo ship, and the way of its goods to the shops. */
 export class Harbour extends IslandPart {
   override readonly handlers: Handlers = {

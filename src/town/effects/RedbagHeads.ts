@@ -14,6 +14,13 @@ const spots: Vec2[] = [
   { x: -400, y: -209 },
 ];
 
+declare module "#core/feature.ts" {
+  interface Events {
+    RedbagFromFriend: RedBag;
+    RedbagReceive: number;
+  }
+}
+
 /** Friends who have brought something wait near the pier until it is opened. */
 export class RedbagHeads extends IslandPart {
   override readonly handlers: Handlers = {

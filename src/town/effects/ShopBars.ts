@@ -7,6 +7,7 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { instantiate, type Node } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { getBuildById, getBuildFinishBuilds, getNowBuild, islandData } from "../model/IslandProxy.ts";
+import type { IslandBuild } from "../wire.ts";
 import { BuildSpeedProgress } from "./BuildSpeedProgress.tsx";
 import { GoldPetsProgress } from "./GoldPetsProgress.tsx";
 
@@ -22,6 +23,15 @@ const coinGush = {
   speedY: { min: 0.5, max: 0.7 },
   removeY: { min: -110, max: -50 },
 };
+
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandGoldEffect: { buildId: number; coinNum?: string };
+    CreatorGoldPetsProgress: IslandBuild | null;
+    RefreshBuildHappyProgress: boolean | undefined;
+    SpeedRefreshProgress: { need: number; now: number };
+  }
+}
 
 /** What the shops have earned stands over their roofs, and what is still missing over the ruin of the next one. */
 export class ShopBars extends IslandPart {

@@ -12,6 +12,12 @@ const railway = [
   { x: -1398.132, y: 349.576 },
 ] as const;
 
+declare module "#core/feature.ts" {
+  interface Events {
+    CreateEventsLookingItem: boolean;
+  }
+}
+
 /** What else there is to be seen or found: the coin machine's takings, a lost thing, the car park, the train. */
 export class Sights extends IslandPart {
   override readonly handlers: Handlers = {

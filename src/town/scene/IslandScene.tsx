@@ -2,7 +2,7 @@ import { Const } from "#core/data/Const.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { SocketServer } from "#core/net/SocketServer.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -50,20 +50,20 @@ export class IslandScene extends Component {
 
   override onLoad() {
     Object.assign(ComponentManager._ins, { IslandScene: this, IslandComponent: this.islandMap });
-    for (const [name, handler] of this.listeners) EventCenter.onEvent(name, handler, this);
+    EventCenter.onEvents(this.handlers, this);
     this.welcome();
   }
 
   override onDestroy() {
-    for (const [name, handler] of this.listeners) EventCenter.offEvent(name, handler, this);
+    EventCenter.offEvents(this.handlers, this);
     TimerManager.removeClock(secondTimer);
   }
 
-  private listeners = [
-    [EventConst.IslandActive, this.islandActive],
-    [EventConst.IslandIsOpened, this.islandIsOpened],
-    [EventConst.GuideVisitorAnimationEnd, this.guideVisitorEnd],
-  ] as const;
+  private handlers: Handlers = {
+    [EventConst.IslandActive]: this.islandActive,
+    [EventConst.IslandIsOpened]: this.islandIsOpened,
+    [EventConst.GuideVisitorAnimationEnd]: this.guideVisitorEnd,
+  };
 
   /** What is seen until the island is drawn. A player whom the guide leads goes straight on. */
   private welcome() {

@@ -146,7 +146,7 @@ it("takes a visitor behind the buildings and out again", () => {
 it("leads to the facility that a visitor asks for, and to nothing otherwise", () => {
   const { roles } = open(1, { unlock: 1 });
   const opened: unknown[] = [];
-  const listen = (what: { publicStr: string }) => opened.push(what.publicStr);
+  const listen = (what: { publicStr?: string } = {}) => opened.push(what.publicStr);
   EventCenter.onEvent(EventConst.IslandOpenBuilds, listen, opened);
   const role = roles.addRole({ path: [102], color: 1, start: 7, at: roles.pointOf("p11")! });
   const tap = () => {

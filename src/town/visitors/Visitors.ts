@@ -17,6 +17,13 @@ const perShop = 6;
 
 const generous = 3;
 
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandRoleCreate: readonly RoleEntry[] | null;
+    IslandRoleCallSortsChange: { buildId: number; capacity: number };
+  }
+}
+
 /** Brings the visitors to the island: those who are there from the start, and those who come by boat. */
 export class Visitors extends IslandPart {
   roles!: IslandRoleManager;

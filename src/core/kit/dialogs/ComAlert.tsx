@@ -20,8 +20,14 @@ export interface AlertOptions {
   closeCallback?: () => void;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComAlert: AlertOptions;
+  }
+}
+
 /** Tells or asks the player something; `ViewManager._ins.showAlert` opens it. */
-export class ComAlert extends BaseView<AlertOptions> {
+export class ComAlert extends BaseView<"ComAlert"> {
   private titleLabel!: Label;
   private descLabel!: RichText;
   private confirmBtn!: Button;

@@ -7,8 +7,14 @@ export interface CostConfirmOptions extends ConfirmOptions {
   cnt: number;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    CommonConfirmByDiamondView: CostConfirmOptions;
+  }
+}
+
 /** A question whose answer costs diamonds. */
-export class CommonConfirmByDiamondView extends CommonConfirmView<CostConfirmOptions> {
+export class CommonConfirmByDiamondView extends CommonConfirmView<"CommonConfirmByDiamondView"> {
   protected override icon = Const.urlDiamond;
 
   protected override get title() {

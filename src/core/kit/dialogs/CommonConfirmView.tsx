@@ -14,8 +14,16 @@ export interface ConfirmOptions {
   func?: () => void;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    CommonConfirmView: ConfirmOptions;
+  }
+}
+
 /** A question with one answer; closing it is the other. */
-export class CommonConfirmView<Options extends ConfirmOptions = ConfirmOptions> extends BaseView<Options> {
+export class CommonConfirmView<
+  Name extends "CommonConfirmView" | "CommonConfirmByDiamondView" = "CommonConfirmView",
+> extends BaseView<Name> {
   /** A picture before what the button says. */
   protected icon?: string;
   private titleLabel!: Label;

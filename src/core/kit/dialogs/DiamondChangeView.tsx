@@ -20,8 +20,8 @@ import { TipDefeat } from "../toasts/TipDefeat.tsx";
 
 export interface ExchangeItem extends ShopItem {
   /** The price of the large pack, and what it says to add. */
-  money10Bet: number;
-  numAdd10Bet: string;
+  money10Bet?: number;
+  numAdd10Bet?: string;
   iconPath: string;
   nameIcon: string;
 }
@@ -32,8 +32,14 @@ interface Pack {
   price: Label;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    DiamondChangeView: ExchangeItem;
+  }
+}
+
 /** Exchanges diamonds for one thing, in a small pack or a large one. It stays open for the next purchase. */
-export class DiamondChangeView extends BaseView<ExchangeItem> {
+export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   private packs = new Map<number, Pack>();
   private bonus!: Label;
 
@@ -90,7 +96,7 @@ export class DiamondChangeView extends BaseView<ExchangeItem> {
   }
 
   override onOpen() {
-    const { iconPath, num, money, money10Bet, numAdd10Bet } = this.data;
+    const { iconPath, num, money, money10Bet = money * 10, numAdd10Bet = "" } = this.data;
     this.show(1, num, money);
     this.show(10, Math.round((num * money10Bet) / money), money10Bet);
     this.bonus.string = String(numAdd10Bet);
@@ -104,7 +110,7 @@ export class DiamondChangeView extends BaseView<ExchangeItem> {
   }
 
   private ask(count: 1 | 10) {
-    const { money, money10Bet, nameIcon } = this.data;
+    const { money, money10Bet = money * 10, nameIcon } = this.data;
     const price = count === 1 ? money : money10Bet;
     if (price > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));

@@ -31,8 +31,14 @@ export type DiamondBuyOptions = Bought &
     | { isNormal: true; callFunc: () => void }
   );
 
+declare module "#core/feature.ts" {
+  interface Views {
+    DiamondConfirmView: DiamondBuyOptions;
+  }
+}
+
 /** Asks before diamonds are spent, and buys. */
-export class DiamondConfirmView extends BaseView<DiamondBuyOptions> {
+export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
   private desc!: RichText;
   private isBuying = false;
 

@@ -19,7 +19,7 @@ async function pass(seconds = 1) {
 }
 
 async function open(view: ViewType, data: unknown) {
-  ui.showView(view, undefined, { data });
+  ui.showView(view, undefined, { data: data as never });
   await pass();
 }
 

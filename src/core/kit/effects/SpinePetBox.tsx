@@ -1,18 +1,25 @@
 import { Node, Skeleton } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
+import type { RevealedPet } from "../../view/petRewards.ts";
 import { Celebration, Rays } from "../panels/Celebration.tsx";
 
 interface PetBoxData {
   /** Which box: `comIcon_petBox1` to 3. */
   type: string;
   /** The pet that is in it; the next view shows it. */
-  data: { jumpAni?: boolean };
+  data: RevealedPet;
 }
 
 const boxes: Record<string, string> = { 2: "gift", 3: "gift_gold" };
 
+declare module "#core/feature.ts" {
+  interface Views {
+    SpinePetBox: PetBoxData;
+  }
+}
+
 /** A box shakes, opens, and is gone. A tap skips it, and the pet's own entrance too. */
-export class SpinePetBox extends BaseView<PetBoxData> {
+export class SpinePetBox extends BaseView<"SpinePetBox"> {
   private box!: Skeleton;
 
   override render() {

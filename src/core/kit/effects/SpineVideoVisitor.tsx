@@ -7,8 +7,14 @@ export type VisitorReason = "ultimate_service" | 1 | 2;
 
 const texts: Record<VisitorReason, string> = { ultimate_service: "ui_video39", 1: "ui_video23", 2: "ui_video24" };
 
+declare module "#core/feature.ts" {
+  interface Views {
+    SpineVideoVisitor: VisitorReason;
+  }
+}
+
 /** Cheering people carry a banner across the screen. The game goes on behind it. */
-export class SpineVideoVisitor extends BaseView<VisitorReason> {
+export class SpineVideoVisitor extends BaseView<"SpineVideoVisitor"> {
   private banner!: Node;
   private words!: RichText;
 

@@ -1,6 +1,7 @@
 import { Node, Sprite, tween, type Vec2 } from "#engine";
 import { Const } from "../../data/Const.ts";
 import { EventCenter } from "../../EventCenter.ts";
+import type { PlainEvent } from "../../tables/declared.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { getRandomRange } from "../../utils/random.ts";
 import { UIView } from "../../view/UIView.tsx";
@@ -62,7 +63,7 @@ export function flyPieces({ make, count, from, to, scale, first, last }: Flight)
 interface Piece {
   src: string;
   /** Told when the last piece has landed. */
-  event?: EventConst;
+  event?: PlainEvent;
   /** Coins turn over, other things sway. */
   turns?: boolean;
 }

@@ -12,8 +12,8 @@ export interface PrestigeOptions {
   scale?: number;
   callback?: () => void;
   hasSound?: boolean;
-  /** What `RefreshPrestige` tells. */
-  argument?: unknown;
+  /** The payload of `RefreshPrestige`. */
+  argument?: number;
   /** On the stage; without it the prestige counter. */
   target?: Vec2;
 }

@@ -1,9 +1,10 @@
 import { fill, Node } from "#engine";
+import type { Views } from "../../feature.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { Bubble } from "../panels/Bubble.tsx";
 
 /** A bubble that tells something about a node. The next touch, wherever it is meant to go, ends it. */
-export abstract class BubbleView<Data> extends BaseView<Data> {
+export abstract class BubbleView<Name extends keyof Views = never> extends BaseView<Name> {
   protected bubble!: Bubble;
 
   override render() {

@@ -4,8 +4,14 @@ import { BaseView } from "../../view/BaseView.ts";
 import { GetResourceItem } from "../more/GetResourceItem.tsx";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComGotoView: Partial<ResourcePop> | undefined;
+  }
+}
+
 /** The ways to get something. It stays open behind what they lead to. */
-export class ComGotoView extends BaseView<Partial<ResourcePop> | undefined> {
+export class ComGotoView extends BaseView<"ComGotoView"> {
   private title!: Label;
   private rows!: Node;
 

@@ -11,8 +11,14 @@ export interface HelpEntry {
 
 const width = 520;
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComHelp: HelpEntry[];
+  }
+}
+
 /** Explains something at length, chapter by chapter. */
-export class ComHelp extends BaseView<HelpEntry[]> {
+export class ComHelp extends BaseView<"ComHelp"> {
   private title!: Label;
   private chapters!: Node;
 

@@ -10,8 +10,14 @@ export interface IconBubbleData {
   obj: Pick<RewardObj, "name" | "desc"> & { qqDesc?: string };
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComIconBubble: IconBubbleData;
+  }
+}
+
 /** Says what a thing is and what it is for. */
-export class ComIconBubble extends BubbleView<IconBubbleData> {
+export class ComIconBubble extends BubbleView<"ComIconBubble"> {
   override onOpen() {
     const { node, obj } = this.data;
     const words = (Utils.isQQ() && obj.qqDesc) || obj.desc;

@@ -11,8 +11,14 @@ export interface RewardsBubbleData {
   rewards: Rewards;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComIconBubbleRewards: RewardsBubbleData;
+  }
+}
+
 /** Shows what is in a box before it is opened. */
-export class ComIconBubbleRewards extends BubbleView<RewardsBubbleData> {
+export class ComIconBubbleRewards extends BubbleView<"ComIconBubbleRewards"> {
   override onOpen() {
     const { node, title, rewards } = this.data;
     const cells = Object.entries(rewards).map(([type, cnt]) => <RewardCell data={{ type, cnt }} />);

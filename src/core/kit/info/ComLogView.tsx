@@ -10,8 +10,14 @@ export interface LogListData {
   list: LogEntry[];
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComLogView: LogListData;
+  }
+}
+
 /** What has happened, the newest first as the list has it. */
-export class ComLogView extends BaseView<LogListData> {
+export class ComLogView extends BaseView<"ComLogView"> {
   private title!: Label;
   private list!: ExBaseList<LogEntry>;
   private window!: Node;

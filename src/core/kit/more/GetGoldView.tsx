@@ -29,8 +29,14 @@ import type { GetGoldData } from "./wire.ts";
 const { formatNum } = Utils;
 const goldGuide = 48;
 
+declare module "#core/feature.ts" {
+  interface Views {
+    GetGoldView: GetGoldData;
+  }
+}
+
 /** Three ways to gold: an advert, diamonds, and what the shops have taken in. */
-export class GetGoldView extends BaseView<GetGoldData> {
+export class GetGoldView extends BaseView<"GetGoldView"> {
   private rows!: Node;
   /** When each way can be used again; the server only tells how long that takes. */
   private ready = { video: 0, diamond: 0, shops: 0 };

@@ -32,8 +32,14 @@ const kinds: Record<GetResourceViewType, Kind> = {
   PetBoxKey: { pop: "petBoxKey", type: "petBoxKey3", promises: ["ui_shop242"] },
 };
 
+declare module "#core/feature.ts" {
+  interface Views {
+    GetResourceView: GetResourceData;
+  }
+}
+
 /** The ways to get more of a thing: a paid offer at the top, where payments are made, and what costs only time. */
-export class GetResourceView extends BaseView<GetResourceData> {
+export class GetResourceView extends BaseView<"GetResourceView"> {
   private title!: Label;
   private rows!: Node;
 

@@ -24,8 +24,16 @@ interface Way {
   goto: string;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    TipNotEnoughGold: ShortageTipData;
+    TipNotEnoughPrestige: ShortageTipData;
+    TipNotEnoughWood: ShortageTipData;
+  }
+}
+
 /** A small panel that leads to more of what the player has too little of. A touch beside it ends it. */
-export abstract class ShortageTip extends BaseView<ShortageTipData> {
+export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotEnoughPrestige" | "TipNotEnoughWood"> {
   /** The key of its headline. */
   protected abstract title: string;
   protected abstract ways(): Way[];

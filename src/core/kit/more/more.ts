@@ -4,6 +4,7 @@ import { EventCenter } from "../../EventCenter.ts";
 import type { Feature, Offer, Trip } from "../../feature.ts";
 import { HttpServer } from "../../net/HttpServer.ts";
 import { services } from "../../plugins.ts";
+import type { ViewData } from "../../tables/declared.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
@@ -57,7 +58,7 @@ export function showGetGoldView(over?: () => void) {
 }
 
 /** `over` is called when the view has gone, or could not open. */
-const open = (view: ViewType, data: object, over?: () => void) =>
+const open = <View extends ViewType>(view: View, data: ViewData<View>, over?: () => void) =>
   UIView._ins.showView(view, LayerType.uiLayer, { data, closeCall: over, failCall: over });
 
 /** Points once in the player's life at a button of an open view. */

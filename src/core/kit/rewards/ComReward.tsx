@@ -14,8 +14,14 @@ export interface OtherThings<T = unknown> {
 
 const largeCells = { columns: 3, width: 180, height: 208, gap: 50, rowGap: 14 };
 
+declare module "#core/feature.ts" {
+  interface Views {
+    ComReward: OtherThings | undefined;
+  }
+}
+
 /** Rewards that appear one after another. A tap shows them all, the next lets them fly to their counters. */
-export class ComReward extends RewardPopUp<OtherThings | undefined> {
+export class ComReward extends RewardPopUp<"ComReward"> {
   private rewards: RewardEntry[] = [];
 
   override onOpen() {

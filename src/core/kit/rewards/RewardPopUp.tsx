@@ -1,5 +1,6 @@
 import { Node, stage } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
+import type { Views } from "../../feature.ts";
 import { services } from "../../plugins.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { rewardsShown } from "../../view/rewardQueue.ts";
@@ -15,7 +16,7 @@ const above = 270;
 const below = 170;
 
 /** The base of pop-ups that celebrate what the player has got; a tap anywhere goes on. */
-export abstract class RewardPopUp<Data = unknown> extends BaseView<Data> {
+export abstract class RewardPopUp<Name extends keyof Views = never> extends BaseView<Name> {
   protected board: RewardBoard | null = null;
   private body!: Node;
 

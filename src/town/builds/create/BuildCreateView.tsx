@@ -42,8 +42,20 @@ const unpacking = 900;
 /** The step of the bench's guide in which the player buys it. */
 const buyChair = 2;
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildCreateView: BuildTarget | undefined;
+  }
+  interface Events {
+    /** The currency that the player is short of. */
+    BuildJZShowTip: string;
+    BuildCreateFocusPublic: number;
+    IslandShowBuildCreateView: BuildTarget | undefined;
+  }
+}
+
 /** Where the player builds: shops step by step on one side, public facilities on the other. */
-export class BuildCreateView extends SheetView<BuildTarget | undefined> {
+export class BuildCreateView extends SheetView<"BuildCreateView"> {
   private target: BuildTarget = { type: "build" };
   private tabs!: ToggleGroup;
   /** Says that a facility can be paid. */

@@ -11,8 +11,14 @@ interface PetHelp {
   func?: () => void;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildLockPetHelpView: PetHelp;
+  }
+}
+
 /** The player has too few pets for something. */
-export class BuildLockPetHelpView extends BaseView<PetHelp> {
+export class BuildLockPetHelpView extends BaseView<"BuildLockPetHelpView"> {
   private words!: RichText;
 
   override render() {

@@ -9,8 +9,14 @@ import { openView } from "#core/view/ways.ts";
 import { Sprite } from "#engine";
 import { islandData } from "../../model/IslandProxy.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildLockSuccessView: { buildId: number };
+  }
+}
+
 /** The shop is free: now it can be built. */
-export class BuildLockSuccessView extends BaseView<{ buildId: number }> {
+export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
   private picture!: Sprite;
 
   override render() {

@@ -12,6 +12,7 @@ import { openView } from "#core/view/ways.ts";
 import type { Label, Node } from "#engine";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 import { nodeOf } from "../nodeOf.ts";
+import type { BuildTarget } from "../openBuilds.ts";
 import { SheetView } from "../SheetView.tsx";
 import { fightForShop } from "./fightForShop.ts";
 
@@ -25,8 +26,14 @@ declare module "#core/feature.ts" {
 /** As many pets make a team. */
 const teamSize = 6;
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildLockView: BuildTarget | undefined;
+  }
+}
+
 /** The next shop is held by somebody else's pets. The player buys it free, or sends their own pets. */
-export class BuildLockView extends SheetView {
+export class BuildLockView extends SheetView<"BuildLockView"> {
   private title!: Label;
   private price!: PriceButton;
   private petRow!: Node;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { bareIsland } from "../../model/bareIsland.ts";
 import { islandData, setIslandData } from "../../model/IslandProxy.ts";
 import { fightForShop } from "./fightForShop.ts";
@@ -13,7 +13,7 @@ const opened: string[] = [];
 vi.spyOn(HttpServer._ins, "postReq").mockImplementation((_path, _params, take) =>
   take?.({ ...fight, success } as never),
 );
-vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall, failCall } = {}) => {
+vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall, failCall }: OpenOptions = {}) => {
   const name = view.slice(view.lastIndexOf("/") + 1);
   if (missing.includes(name)) return failCall?.();
   opened.push(name);

@@ -15,8 +15,14 @@ export interface ExtendData {
   callback: () => void;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildExtendTipView: ExtendData;
+  }
+}
+
 /** Asks before a shop is renovated, and tells what that brings. */
-export class BuildExtendTipView extends BaseView<ExtendData> {
+export class BuildExtendTipView extends BaseView<"BuildExtendTipView"> {
   private rows!: Node;
 
   override render() {

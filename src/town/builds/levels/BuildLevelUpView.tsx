@@ -39,8 +39,14 @@ import { UpgradeRow } from "./UpgradeRow.tsx";
 
 const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(id));
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildLevelUpView: number;
+  }
+}
+
 /** Makes a shop earn more: better goods, more staff, renovations, and a pet. Its number is the view's argument. */
-export class BuildLevelUpView extends SheetView<number> {
+export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private levels = new OutputLevels(0);
   private title!: Label;
   private RenovationList: Node[] = [];

@@ -16,8 +16,14 @@ import { fixBuildTimes, islandData, refreshIslandData } from "../../model/Island
 
 const reasons = ["", "ui_build26", "ui_build27"];
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildFixView: Building;
+  }
+}
+
 /** Offers to end a building's repair at once, for diamonds. */
-export class BuildFixView extends BaseView<Building> {
+export class BuildFixView extends BaseView<"BuildFixView"> {
   private title!: Label;
   private icon!: Sprite;
   private reason!: Label;
@@ -74,7 +80,8 @@ export class BuildFixView extends BaseView<Building> {
     HttpServer._ins.postReq(ServerMsg.island_fix_island_speed_up, params, (reply) => {
       DataProxy.refreshCoinsData(reply, true);
       refreshIslandData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshBuildingStatus, { ...findBuilding(id), isFix: true });
+      const building = findBuilding(id);
+      EventCenter.dispatchEvent(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true });
       this.close();
     });
   }

@@ -2,6 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComHead, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { EventName, Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -82,7 +83,7 @@ function clearTrash(entry: TrashEntry) {
 }
 
 /** Lets the player watch, and then put right what is left. */
-function work(event: EventConst, thing: object) {
+function work<Name extends EventName>(event: Name, thing: Payload<Name>) {
   EventCenter.dispatchEvent(EventConst.IslandCloseTrashView);
   askIsland(event, thing, openBuilds);
   EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
@@ -113,6 +114,7 @@ function repair({ buildId, status }: { buildId: number; status: number }) {
     refreshIslandData(reply);
     const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));
     if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
-    work(EventConst.RefreshBuildingStatus, { ...findBuilding(buildId), isFix: true, isNeedAct: true });
+    const building = findBuilding(buildId);
+    work(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true, isNeedAct: true });
   });
 }

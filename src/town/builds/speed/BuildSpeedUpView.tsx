@@ -15,8 +15,14 @@ declare module "#core/feature.ts" {
   }
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildSpeedUpView: Reply<"/island/show-speed-map">;
+  }
+}
+
 /** What the town earns, how the player ranks with that, and all ways to more. */
-export class BuildSpeedUpView extends BaseView<Reply<"/island/show-speed-map">> {
+export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
   private eSpeed!: Label;
   private rank!: Label;
   private eContent!: Node;

@@ -10,8 +10,14 @@ interface Speeds {
   needSpeed: number;
 }
 
+declare module "#core/feature.ts" {
+  interface Views {
+    BuildSpeedView: Speeds;
+  }
+}
+
 /** The town does not earn enough for its next shop yet. */
-export class BuildSpeedView extends BaseView<Speeds> {
+export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
   private eNeedSpeed!: Label;
   private eNowSpeed!: Label;
   private bar!: Bar;

@@ -1,0 +1,22 @@
+import type { AdReport, AttackReport, GuildChatLine } from "#core/net/pushes.ts";
+import type { Reply } from "#core/net/wire.ts";
+import type { DiceRollReply } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    AttackRankView: Reply<"/attack/enemy-rank">;
+  }
+  interface Events {
+    DiceRollClick: { data: DiceRollReply };
+    /** The steps to walk. */
+    Role_go: number;
+    /** True chooses the highest bet. */
+    RefreshUnlockDoubleEnergy: boolean | undefined;
+    /** Whether the player is told of the change. */
+    RefreshTempBet: boolean;
+    /** A line for the notice bar. */
+    RefreshAttackNode:
+      | ((AttackReport | AdReport) & { typeIcon: "attack" | "ad"; isSuccess: boolean })
+      | (GuildChatLine & { typeIcon: "fruit" | "jigsaw" });
+  }
+}

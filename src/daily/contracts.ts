@@ -1,0 +1,11 @@
+import type { Reply } from "#core/net/wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    DailyWelfareView: { index: number } | undefined;
+    InvestView: Reply<"/invest/show">;
+  }
+  interface Events {
+    RefreshShareToFriendView: boolean | undefined;
+  }
+}

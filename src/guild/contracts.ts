@@ -1,0 +1,23 @@
+import type { GuildGift, RaceTasks } from "#core/net/pushes.ts";
+import type { Pushes, Reply } from "#core/net/wire.ts";
+import type { GuildTab } from "./guild.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildMainView: GuildTab | undefined;
+    GuildJoinView: Reply<"/guild/join-list">;
+    GuildMembersInviteView: Reply<"/guild/recommend-show">;
+    GuildOctopusFreeEnergy: Reply<"/guild/octopus/show-task">;
+    BalloonGuildView: Reply<"/guild/race/show">;
+  }
+  interface Events {
+    RefreshGuildVerifyList: Reply<"/guild/verify-list">;
+    GuildOpenGiftBox: GuildGift;
+    OctopusOtherPlayerAttack: Pushes["guildOctopus:attack"];
+    BalloonGuildAcceptTask: Pushes["race:accept-task"] | { taskBoard: object[]; isDelete: true };
+    BalloonGuildFinishTask: { uid: number | undefined; runningTask: object | null; isDelete: boolean };
+    BalloonGuildRefreshTask: RaceTasks;
+    BalloonGuildItemMove: Pushes["race:finish-task"];
+    BalloonGuildRefreshTaskVal: { val: number; nowVal: number };
+  }
+}

@@ -1,0 +1,10 @@
+import type { Reply, SocketMessage } from "#core/net/wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    ParkingView: Reply<"/park/show">;
+  }
+  interface Events {
+    RefreshParkingSite: SocketMessage;
+  }
+}

@@ -1,0 +1,20 @@
+import type { CoinsReply } from "#core/data/wire.ts";
+import type { Pushes, Reply } from "#core/net/wire.ts";
+import type { RevealedPet } from "#core/view/petRewards.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetNewView: Reply<"/pet/show">;
+    PetsLotteryView: Reply<"/pet/roll/show">;
+    PetsCultivatingFinishView: RevealedPet;
+    PetBoxView: Reply<"/pet-box/show">;
+    PetScoreUpView: Reply<"/pet/show-total-score-pop">;
+    LittlePetView: Reply<"/little-pet/show">;
+    LittlePetShopView: Reply<"/little-pet/shop-show">;
+  }
+  interface Events {
+    PetTaskComplete: Pushes["pet:book"];
+    RefreshPetOfId: object;
+    RefreshPetBoxCell: CoinsReply;
+  }
+}

@@ -1,0 +1,16 @@
+import type { VipTrial } from "#core/data/wire.ts";
+import type { Reply } from "#core/net/wire.ts";
+import type { RewardReply } from "#core/view/petRewards.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PaidShopView: { index: number; itemId?: number } | undefined;
+    PaidPrivilegeView: { data: Reply<"/pay-have-fun/show">; layerId: string | number };
+    PaidVIPExperienceView: VipTrial & { isCloseAd?: boolean };
+    PaidSuperJackpotView: object;
+    PaidPetTrainingView: object;
+  }
+  interface Events {
+    RefreshPaidFundPetData: RewardReply;
+  }
+}

@@ -1,0 +1,15 @@
+import type { PreviewLine } from "#core/data/wireEvents.ts";
+import type { Reply } from "#core/net/wire.ts";
+import type { PlayerCard } from "#core/view/wire.ts";
+import type { Label } from "#engine";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    ChatView: Reply<"/chat/show-world-msg">;
+    /** `nameLabel` follows when the player is given a remark. */
+    PlayerInfoView: PlayerCard & { from?: string | number; nameLabel?: Label | null };
+  }
+  interface Events {
+    RefreshChatGate: PreviewLine;
+  }
+}

@@ -1,0 +1,21 @@
+import type { IslandBuild } from "#core/data/wire.ts";
+import type { Reply } from "#core/net/wire.ts";
+import type { BuildTarget } from "./builds/openBuilds.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** The island to point at. */
+    MapView: number | undefined;
+    GoldPetsSelectView: IslandBuild;
+    AdServerMoreAdView: Reply<"/video/ultimate-service/show-video">;
+    StoreLedgerView: Reply<"/island/got-all-build-gold">["goldMap"];
+    VideoNewday: { type: boolean; effectTime: number };
+  }
+  interface Events {
+    IslandActive: boolean;
+    IslandChange: Reply<"/island/show">;
+    IslandOpenBuilds: BuildTarget | undefined;
+    /** 1 is day, 2 is night. */
+    DayAndNight: 1 | 2;
+  }
+}
