@@ -9,7 +9,7 @@ declare module "#core/feature.ts" {
     GoldPetsSelectView: IslandBuild;
     AdServerMoreAdView: Reply<"/video/ultimate-service/show-video">;
     StoreLedgerView: Reply<"/island/got-all-build-gold">["goldMap"];
-    VideoNewday: { type: boolean; effectTime: number };
+    VideoNewday: { type: 1 | 2; effectTime: boolean };
   }
   interface Events {
     IslandActive: boolean;

@@ -151,7 +151,7 @@ export class DiceRoll {
     moving: () => {
       const { idx, idx2 } = QipanInfoData;
       if (this.isSentOn) tell(EventConst.Role_go, idx + idx2);
-      else tell(EventConst.DiceRollClick, { data: Global.lastRollData! });
+      else tell(EventConst.DiceRollClick, { data: Global.lastRollData as DiceRollReply });
       this.isSentOn = false;
     },
     landing: () => {

@@ -1,5 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -7,7 +8,6 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { instantiate, type Node } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { getBuildById, getBuildFinishBuilds, getNowBuild, islandData } from "../model/IslandProxy.ts";
-import type { IslandBuild } from "../wire.ts";
 import { BuildSpeedProgress } from "./BuildSpeedProgress.tsx";
 import { GoldPetsProgress } from "./GoldPetsProgress.tsx";
 
