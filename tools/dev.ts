@@ -1,6 +1,11 @@
-/** Serves the game and follows every change of its source. */
+/**
+ * Serves the game from its source. Vite follows changes of the client; `tsx watch` restarts this process when a file of
+ * the server changes, and the page then reloads by itself.
+ */
 import { createServer } from "vite";
 import { launch } from "../server/web/launch.ts";
 
-const vite = await createServer({ server: { middlewareMode: true }, appType: "spa" });
+// Vite's reload socket has a port of its own, which would be open to the whole network.
+const ws = process.env.LISTEN ? {} : { host: "localhost" };
+const vite = await createServer({ server: { middlewareMode: true, ws }, appType: "spa" });
 console.log(`The game runs at ${await launch(vite.middlewares)}; all pieces of the kit at /?gallery`);

@@ -11,7 +11,7 @@ const parts = process.argv.slice(3).join(" ");
 
 const commands = {
   start: ["npm run art", "npm run sounds", "vite build --logLevel warn", "tsx server/main.ts"],
-  dev: ["npm run art", "npm run sounds", "tsx tools/dev.ts"],
+  dev: ["npm run art", "npm run sounds", "tsx watch --clear-screen=false tools/dev.ts"],
   test: [
     "tsc",
     "biome check --error-on-warnings .",

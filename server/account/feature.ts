@@ -3,7 +3,7 @@ import type { ClientDaily } from "#core/data/wire.ts";
 import { dayOf } from "../core/clock.ts";
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
-import { whole } from "../core/params.ts";
+import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { charge, holdings } from "../core/wallet.ts";
 import { wholeState } from "../features.ts";
@@ -117,21 +117,19 @@ export const account = {
     "/player/re-enter": (visit) => wholeState(visit),
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),
     "/player/change-language": ({ player }, { language }) => {
-      if (language !== "zh" && language !== "tc") throw new Refusal("tips16");
-      player.language = language;
+      player.language = oneOf(language, ["zh", "tc"]);
       return {};
     },
-    "/player/setting": ({ player: { account } }, { type }) => {
-      if (type !== "beijing" && type !== "sound") throw new Refusal("tips16");
+    "/player/setting": ({ player: { account } }, params) => {
+      const type = keyOf(params.type, account.setting);
       account.setting[type] = !account.setting[type];
       return { setting: account.setting };
     },
     "/player/random-name": ({ random }, { cnt }) => random.shuffle(names).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
-      const name = (params.name ?? "").trim();
+      const name = text(params.name, 1, 14, "ui_set31");
       const headImg = params.headImg ?? "";
-      if (!name || name.length > 14) throw new Refusal("ui_set31");
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.
       const isRename = name !== account.name || account.renames === 0;
@@ -140,14 +138,12 @@ export const account = {
       Object.assign(account, { name, headImg, gender: whole(params.gender, 0, 1) });
       return { ...paid, statRename: account.renames };
     },
-    "/player/set-client-daily": ({ player: { clientDaily } }, { key = "", val }) => {
-      if (!isCounter(clientDaily, key)) throw new Refusal("tips16");
-      if (whole(val) > clientDaily[key]!) clientDaily[key]!++;
+    "/player/set-client-daily": ({ player: { clientDaily } }, params) => {
+      const key = keyOf(params.key, clientDaily);
+      if (whole(params.val) > clientDaily[key]!) clientDaily[key]!++;
       return { clientDaily };
     },
     "/player/log": () => ({}),
     "/player/tga-log": () => ({}),
   },
 } satisfies Feature;
-
-const isCounter = (counters: ClientDaily, key: string): key is keyof ClientDaily => Object.hasOwn(counters, key);

@@ -1,11 +1,11 @@
 import type { PlayerRecord, Rewards } from "#core/data/wire.ts";
+import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
-import { Refusal } from "../core/refusal.ts";
+import { keyOf } from "../core/params.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { wholeState } from "../features.ts";
-import { earn } from "../platform/feature.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
 import { freebies } from "./tables/board.ts";
@@ -17,8 +17,6 @@ const limits = {
   wood: ["videoNew", freebies.limit],
 } as const;
 
-const isOffered = (type: string): type is keyof typeof limits => Object.hasOwn(limits, type);
-
 export const energyLeft = (visit: Visit) => leftToday(visit, ...limits.energy);
 
 /** What an advert gives to who runs out of gold or wood. */
@@ -28,9 +26,9 @@ export function videoNew(visit: Visit): PlayerRecord["videoNew"] {
 }
 
 export const freebieHandlers = {
-  "/video/add-rewards": (visit, { type = "", rewardType }) => {
-    if (!isOffered(type) || rewardType === "0") throw new Refusal("tips16");
-    const paid = earn(visit, rewardType, "FreeEnergyOrGoldShare");
+  "/video/add-rewards": (visit, params) => {
+    const type = keyOf(params.type, limits);
+    const { paid } = earn(visit, params.rewardType, { share: "FreeEnergyOrGoldShare" });
     const [counter, limit] = limits[type];
     useToday(visit, counter, limit);
     const rewards: Rewards = { [type]: type === "energy" ? freebies.energy : videoNew(visit)[type] };

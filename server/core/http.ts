@@ -27,6 +27,22 @@ export function sendJson(request: IncomingMessage, response: ServerResponse, rep
   response.end(isPacked ? gzipSync(text) : text);
 }
 
+const isLocalUrl = (url: string) =>
+  URL.canParse(url) && /^(localhost|127\.0\.0\.1|\[::1\])$/.test(new URL(url).hostname);
+
+/**
+ * Whether a request comes from this machine, and not from a foreign page in its browser. The Host header gives away a
+ * foreign domain that has been pointed at this machine.
+ */
+export function isLocal({ socket, headers }: IncomingMessage): boolean {
+  const { host, origin, referer } = headers;
+  return (
+    /^(::1$|(::ffff:)?127\.)/.test(socket.remoteAddress ?? "") &&
+    [`http://${host}`, origin, referer].every((url) => url === undefined || isLocalUrl(url)) &&
+    headers["sec-fetch-site"] !== "cross-site"
+  );
+}
+
 /** A client on another port of this machine may ask too; pages from elsewhere are told nothing. */
 export function allowNeighbour({ headers }: IncomingMessage, response: ServerResponse) {
   const { origin = "", host } = headers;

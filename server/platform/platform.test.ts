@@ -1,33 +1,29 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { constConfig, dayShareCnt } from "../account/tables/settings.ts";
+import { earn } from "../core/earn.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { handlers } from "../features.ts";
 import { GameServer } from "../web/server.ts";
-import { earn } from "./feature.ts";
 
-let folder = "";
 let server: GameServer;
 beforeEach(() => {
-  folder = mkdtempSync(join(tmpdir(), "platform-"));
-  server = new GameServer({ port: 0, data: folder, seed: 1 });
+  server = new GameServer({ port: 0, seed: 1 });
   server.game.admit(7);
 });
-afterEach(() => rmSync(folder, { recursive: true }));
+afterEach(() => server.stop());
 
 const visit = <T>(act: (visit: Visit) => T) => server.game.visit(7, act);
 
 it("takes a card for a video, and a few shares of each button a day", () => {
+  const claim = (rewardType: string, share?: string) => visit((one) => earn(one, rewardType, { share }));
   visit(({ player }) => (player.bag.videoCard = 1));
-  expect(visit((one) => earn(one, "1", "a"))).toEqual({ videoCard: 0 });
-  expect(visit((one) => earn(one, "1", "a"))).toEqual({ videoScore: 1 });
-  for (let share = 0; share < dayShareCnt; share++) visit((one) => earn(one, "2", "a"));
-  expect(() => visit((one) => earn(one, "2", "a"))).toThrow(Refusal);
-  expect(visit((one) => earn(one, "2", "b"))).toEqual({});
-  expect(() => visit((one) => earn(one, "3", "a"))).toThrow(Refusal);
+  expect(claim("1")).toEqual({ by: "video", paid: { videoCard: 0 } });
+  expect(claim("1")).toEqual({ by: "video", paid: { videoScore: 1 } });
+  for (let share = 0; share < dayShareCnt; share++) claim("2", "a");
+  expect(() => claim("2", "a")).toThrow(Refusal);
+  expect(claim("2", "b")).toEqual({ by: "share", paid: {} });
+  for (const unaccepted of ["0", "00", "2", "3"]) expect(() => claim(unaccepted)).toThrow(Refusal);
 });
 
 it("pays for cards sent to friends until the day's are used up", () => {

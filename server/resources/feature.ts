@@ -1,14 +1,14 @@
 import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
 import type { GoldWay } from "#core/kit/more/wire.ts";
 import { secondsTo } from "../core/clock.ts";
+import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
-import { byId } from "../core/params.ts";
+import { byId, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
-import { earn } from "../platform/feature.ts";
 import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
 import { speedOf } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";
@@ -75,10 +75,9 @@ const waysToGold = (visit: Visit) => ({
 
 /** Shares have a limit of their own. */
 function payWithVideo(visit: Visit, rewardType: string | undefined) {
-  const { cool } = goldWay(visit, "video");
-  if (rewardType === "0" || cool) throw new Refusal(cool ? "tips47" : "tips16");
-  const paid = earn(visit, rewardType, "GetGoldViewShare");
-  if (rewardType === "1") useToday(visit, counter("video"), goldWays.video.limit);
+  if (goldWay(visit, "video").cool) throw new Refusal("tips47");
+  const { by, paid } = earn(visit, rewardType, { share: "GetGoldViewShare" });
+  if (by === "video") useToday(visit, counter("video"), goldWays.video.limit);
   visit.player.goldVideoAt = visit.now;
   return paid;
 }
@@ -107,16 +106,15 @@ export const resources = {
       };
     },
     "/video/got-gold": (visit, { costType, rewardType }) => {
-      const isVideo = costType === "video";
-      const { val, add } = goldWay(visit, isVideo ? "video" : "diamond");
-      const paid = isVideo ? payWithVideo(visit, rewardType) : payWithDiamonds(visit);
+      const way = keyOf(costType, goldWays);
+      const { val, add } = goldWay(visit, way);
+      const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit);
       return { ...paid, ...grant(visit, { gold: val + add }), ...waysToGold(visit) };
     },
     "/player/got-resource-pop-rewards": (visit, { id, rewardType }) => {
       const way = byId(videos, id);
       useToday(visit, counter(way.id), way.limit);
-      if (rewardType === "0") throw new Refusal("tips16");
-      const paid = earn(visit, rewardType, "GetResourceViewShare");
+      const { paid } = earn(visit, rewardType, { share: "GetResourceViewShare" });
       return { ...paid, ...grant(visit, way.rewards), resourcePops: resourcePops(visit) };
     },
   },

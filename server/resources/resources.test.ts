@@ -1,22 +1,16 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { Refusal } from "../core/refusal.ts";
 import { handlers } from "../features.ts";
 import { GameServer } from "../web/server.ts";
 
-let folder = "";
 let server: GameServer;
 beforeEach(async () => {
-  folder = mkdtempSync(join(tmpdir(), "resources-"));
-  server = new GameServer({ port: 0, data: folder, seed: 1 });
+  server = new GameServer({ port: 0, seed: 1 });
   await server.start();
   server.game.admit(7);
 });
 afterEach(async () => {
   await server.stop();
-  rmSync(folder, { recursive: true });
 });
 
 const gold = (costType: "video" | "diamond", rewardType: string) =>
@@ -30,7 +24,8 @@ it("gives more gold for each advert of a day, after a pause, up to a limit", () 
   expect(() => gold("video", "1")).toThrow(Refusal);
   for (let claim = 2; claim <= 5; claim++) {
     server.clock.step(61_000);
-    expect(gold("video", "1").gotGoldByVideo).toMatchObject({ gotCnt: claim + 1, remain: 5 - claim });
+    // Another spelling of the number counts against the same limit.
+    expect(gold("video", "01").gotGoldByVideo).toMatchObject({ gotCnt: claim + 1, remain: 5 - claim });
   }
   server.clock.step(61_000);
   expect(() => gold("video", "1")).toThrow(Refusal);
@@ -40,7 +35,7 @@ it("takes diamonds, ever more of them, and gives nothing for nothing", () => {
   const { diamond = 0 } = bag();
   expect(gold("diamond", "0").diamond).toBe(diamond - 20);
   expect(gold("diamond", "0").diamond).toBe(diamond - 50);
-  expect(() => gold("video", "0")).toThrow(Refusal);
+  for (const free of ["0", "00", "-0"]) expect(() => gold("video", free)).toThrow(Refusal);
 });
 
 it("counts the adverts among the ways to get more", () => {

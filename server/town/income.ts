@@ -45,6 +45,9 @@ export function countIncome(town: Town, now: number) {
   const from = Math.min(town.countedAt, now);
   const isAway = now - town.seenAt > away.minMinutes * minute;
   const left = isAway ? Math.max(from, town.seenAt) : now;
+  // Only a payout resets the time, and there is no payout for less than a coin.
+  if (town.away.gold < 1) town.away.seconds = 0;
+  const goldBefore = town.away.gold;
   const limit = away.maxMinutes * 60 - town.away.seconds;
   const until = Math.min(now, left + limit * 1000);
   for (const island of town.islands) {
@@ -56,7 +59,7 @@ export function countIncome(town: Town, now: number) {
     endHarms(island, now);
     island.buffs = island.buffs.filter((buff) => buff.until > now);
   }
-  town.away.seconds += (until - left) / 1000;
+  if (town.away.gold > goldBefore) town.away.seconds += (until - left) / 1000;
   town.countedAt = now;
 }
 

@@ -1,10 +1,10 @@
 import type { VideoOffer } from "#core/data/wire.ts";
 import { secondsTo } from "../core/clock.ts";
+import { earn } from "../core/earn.ts";
 import type { Duty, Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { earn } from "../platform/feature.ts";
 import { visitorInfo } from "./harbour.ts";
 import { islandSpeed, speedOf } from "./income.ts";
 import type { BuffType, Island, Town } from "./state.ts";
@@ -67,10 +67,9 @@ export const offers = {
     const { town } = player;
     const { offer } = town;
     const plan = table.find((one) => one.type === offer?.type);
+    if (!offer || !plan || type !== offer.type) throw new Refusal("tips20");
     // Only the very first one is free.
-    const isFree = rewardType === "0";
-    if (!offer || !plan || type !== offer.type || (isFree && town.offersTaken)) throw new Refusal("tips20");
-    const paid = earn(visit, rewardType, "VideoViewShare");
+    const { paid } = earn(visit, rewardType, { free: !town.offersTaken, share: "VideoViewShare" });
     if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * minute, now);
     town.offer = null;
     town.offersTaken++;

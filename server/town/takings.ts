@@ -1,11 +1,11 @@
 import type { Ledger } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
+import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { earn } from "../platform/feature.ts";
 import { shopSpeed } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";
@@ -82,8 +82,8 @@ export const takings = {
   "/player/got-offline-reward": (visit, { rewardType }) => {
     const { away } = enterTown(visit);
     if (away.gold < 1) return pay(visit, 0);
-    const paid = earn(visit, rewardType, "offlineViewShare");
-    const extra = rewardType === "0" ? 0 : Math.floor(away.gold * awayExtra);
+    const { by, paid } = earn(visit, rewardType, { free: true, share: "offlineViewShare" });
+    const extra = by === "free" ? 0 : Math.floor(away.gold * awayExtra);
     const gold = Math.floor(away.gold) + extra;
     Object.assign(away, { gold: 0, seconds: 0 });
     return { ...paid, ...pay(visit, gold) };

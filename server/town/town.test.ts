@@ -168,6 +168,15 @@ it("refuses what is not to be had", () => {
   expect(bag()).toEqual(before);
 });
 
+it("does not count time away in which nothing was earned", () => {
+  now += 130 * minute;
+  expect(visit(wholeState).island.offlineInfo).toMatchObject({ gold: 0, time: 0 });
+  openShops(1);
+  now += 60 * minute;
+  const { island, speed } = visit(wholeState);
+  expect(island.offlineInfo).toMatchObject({ gold: 60 * speed, time: 3600 });
+});
+
 it("fills the tills while the player is there, and a chest while they are away, both by the clock", () => {
   openShops(2);
   const { speed } = ask("/island/show-speed");

@@ -1,4 +1,4 @@
-import type { IncomingMessage, ServerResponse } from "node:http";
+import type { ServerResponse } from "node:http";
 import type { Pushes } from "#core/net/wire.ts";
 import type { Game } from "../core/game.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -53,18 +53,11 @@ const actions: Record<string, (game: Game, uid: number, query: Record<string, st
   },
 };
 
-export function answerDeveloper(
-  game: Game,
-  path: string,
-  query: URLSearchParams,
-  request: IncomingMessage,
-  response: ServerResponse,
-) {
+export function answerDeveloper(game: Game, path: string, query: URLSearchParams, response: ServerResponse) {
   response.setHeader("content-type", "text/plain; charset=utf-8");
   const name = path.slice("/dev/".length);
   const action = Object.hasOwn(actions, name) ? actions[name] : null;
-  // Other pages that the developer has open must not reach into the game.
-  if (!action || request.headers["sec-fetch-site"] === "cross-site") {
+  if (!action) {
     response.end(help);
     return;
   }

@@ -1,6 +1,7 @@
 import { GameServer, type ServerOptions } from "./server.ts";
 
-const { PORT = "8080", DATA = ".data", NODE_ENV } = process.env;
+const { PORT = "8080", LISTEN, NODE_ENV } = process.env;
+const DATA = process.env.DATA || ".data";
 
 /** Starts the server as the environment says, and answers its address. What hinders it is told in one sentence. */
 export async function launch(client: ServerOptions["client"]): Promise<string> {
@@ -9,7 +10,13 @@ export async function launch(client: ServerOptions["client"]): Promise<string> {
       throw new Error(`PORT is "${PORT}"; it must be a number up to 65535.`);
     }
     const isPublic = NODE_ENV === "production";
-    return await new GameServer({ port: Number(PORT), data: DATA, client, isPublic }).start();
+    return await new GameServer({
+      port: Number(PORT),
+      host: LISTEN || undefined,
+      data: DATA,
+      client,
+      isPublic,
+    }).start();
   } catch (error) {
     console.error(explain(error as NodeJS.ErrnoException));
     process.exit(1);
@@ -17,6 +24,8 @@ export async function launch(client: ServerOptions["client"]): Promise<string> {
 }
 
 function explain({ code, syscall, message }: NodeJS.ErrnoException): string {
+  if (syscall === "getaddrinfo" || code === "EADDRNOTAVAIL")
+    return `LISTEN is "${LISTEN}"; it must be an address of this machine.`;
   if (syscall === "listen")
     return `Port ${PORT} is ${code === "EADDRINUSE" ? "in use" : "not to be had"}; set PORT to another.`;
   return syscall ? `The states cannot be kept in "${DATA}" (${code}); set DATA to another folder.` : message;

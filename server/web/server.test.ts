@@ -1,5 +1,6 @@
 import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
+import { get } from "node:http";
+import { networkInterfaces, tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
 import { WebSocket } from "ws";
@@ -276,6 +277,36 @@ it("lets a developer set and step the clock, but not out of the calendar", async
   await server.stop();
   await start();
   expect(server.clock.now).toBe(new Date(2027, 0, 1, 10).getTime());
+});
+
+/** The status of "/dev/restart" asked for at this address. Unlike `fetch`, it can send any header. */
+const restartAt = (hostname: string, headers: Record<string, string>) =>
+  new Promise((resolve, reject) => {
+    const options = { hostname, port: new URL(address).port, path: "/dev/restart?uid=1001", headers };
+    get(options, (response) => resolve(response.resume().statusCode)).on("error", reject);
+  });
+
+it.each<[Record<string, string>, number]>([
+  [{ origin: "http://localhost:5173" }, 200],
+  [{ host: "localhost.example.com" }, 403],
+  [{ origin: "https://example.com" }, 403],
+  [{ origin: "null" }, 403],
+  [{ referer: "https://example.com/page" }, 403],
+  [{ "sec-fetch-site": "cross-site" }, 403],
+])("answers a developer's request with the headers %o: %i", async (headers, status) => {
+  await signIn();
+  expect([await restartAt("127.0.0.1", headers), playerUids()]).toEqual([status, status === 200 ? [] : [1001]]);
+});
+
+const outside = Object.values(networkInterfaces())
+  .flat()
+  .find((one) => one?.family === "IPv4" && !one.internal)?.address;
+
+it.runIf(outside)("listens on other addresses only when told to, and keeps /dev/ from them", async () => {
+  await expect(restartAt(outside!, {})).rejects.toThrow("ECONNREFUSED");
+  await server.stop();
+  await start({ host: "0.0.0.0" });
+  expect(await restartAt(outside!, { host: "localhost" })).toBe(403);
 });
 
 it.each([

@@ -6,7 +6,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { Channel } from "../core/channel.ts";
 import { Game } from "../core/game.ts";
-import { allowNeighbour, readParams, sendJson } from "../core/http.ts";
+import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
 import { Refusal } from "../core/refusal.ts";
 import { DamagedDatabase } from "../core/store.ts";
 import { textOf } from "../core/texts.ts";
@@ -19,6 +19,8 @@ import { serveFile } from "./files.ts";
 
 export interface ServerOptions {
   port: number;
+  /** The address to listen on; by default only this machine can connect. */
+  host?: string;
   /** The folder of the database; without one it is kept in memory, which is enough for most tests. */
   data?: string;
   /** Where the built client lies, or who answers for a client that is being changed. */
@@ -71,9 +73,11 @@ export class GameServer {
   start(): Promise<string> {
     return new Promise((resolve, reject) => {
       this.http.once("error", reject);
-      this.http.listen(this.options.port, () => {
+      this.http.listen(this.options.port, this.options.host ?? "127.0.0.1", () => {
         if (!this.options.time) this.seconds = setInterval(() => this.game.pass(), 1000);
-        resolve(`http://localhost:${(this.http.address() as AddressInfo).port}`);
+        const { address, family, port } = this.http.address() as AddressInfo;
+        const host = family === "IPv6" ? `[${address}]` : address;
+        resolve(`http://${["127.0.0.1", "0.0.0.0", "::"].includes(address) ? "localhost" : host}:${port}`);
       });
     });
   }
@@ -106,7 +110,8 @@ export class GameServer {
       const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
       if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
       else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
-        answerDeveloper(this.game, pathname, searchParams, request, response);
+        if (isLocal(request)) answerDeveloper(this.game, pathname, searchParams, response);
+        else response.writeHead(403).end("Only pages of this machine may use /dev/.");
       } else if (agreements.has(pathname) && !this.options.isPublic) {
         response.writeHead(200, { "content-type": "text/plain; charset=utf-8" }).end(agreements.get(pathname));
       } else if (typeof this.options.client === "function") this.options.client(request, response);
