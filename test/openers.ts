@@ -45,7 +45,7 @@ export const openers: Partial<Record<keyof typeof ViewType, () => void>> = {
   FreeEnergyView: () => show(ViewType.FreeEnergyView, FreeType.gold),
   GetGoldView: () => showGetGoldView(),
   GetResourceView: () => showGetResourceView(GetResourceViewType.Diamond),
-  PretendAdView: () => show(ViewType.PretendAdView, { onPlay() {}, onEnd() {} }),
+  PretendAdView: () => show(ViewType.PretendAdView, { onEnd() {} }),
   QQAgreementPrivacy: () => show(ViewType.QQAgreementPrivacy, desc),
   QQAgreementUser: () => show(ViewType.QQAgreementUser, `${desc}\n`.repeat(300)),
   SpinePetBox: () => show(ViewType.SpinePetBox, { type: "comIcon_petBox3", data: {} }),

@@ -63,6 +63,7 @@ function renovate(visit: Visit, island: Island, shop: Shop) {
   shop.renovations++;
   grant(visit, { prestige: renovation.prestige });
   visit.did("extendShop");
+  return grant(visit, renovation.gift);
 }
 
 /** Making open shops better. */
@@ -88,8 +89,8 @@ export const upgrades = {
     const island = islandNamed(visit, islandId);
     const shop = openShop(island, buildId);
     return grow(visit, () => {
-      if (levelsLeft(shop.renovations, fromLvl, 1)) renovate(visit, island, shop);
-      return { build: shopRecord(visit, island, shop) };
+      const granted = levelsLeft(shop.renovations, fromLvl, 1) ? renovate(visit, island, shop) : {};
+      return { ...granted, build: shopRecord(visit, island, shop) };
     });
   },
 } satisfies Handlers;

@@ -1,6 +1,7 @@
 import type { VideoRewardType } from "#core/data/chances.ts";
 import type {
   CoinsReply,
+  DailyRemain,
   EnergyReply,
   Flag,
   IslandBlock,
@@ -67,6 +68,7 @@ export type Growth = Income &
     prestige: number;
     /** Places gained in the ranking of prestige. */
     addRank: number;
+    dailyRemain?: DailyRemain;
   };
 
 /** The shops of the island, and what comes next on it. */
@@ -296,9 +298,12 @@ declare module "#core/net/wire.ts" {
         /** How many levels at once; of the output only. */
         upgradeLvl?: number;
       };
-      reply: Growth & { build: IslandBuild };
+      reply: Growth & { build: IslandBuild; rewards?: Rewards };
     };
-    "/island/extend": { params: Upgrade & { buildId: number }; reply: Growth & { build: IslandBuild } };
+    "/island/extend": {
+      params: Upgrade & { buildId: number };
+      reply: Growth & { build: IslandBuild; rewards?: Rewards };
+    };
 
     /** Takes what lies in one shop's till, or in all of them. */
     "/island/got-build-gold": {

@@ -82,6 +82,13 @@ it("shows on a shop what others have done to it, until it is put right", async (
   expect([marks(), getBuildById(1)!.status]).toEqual(["00000", 0]);
 });
 
+it("keeps a leak on screen while it is being repaired", () => {
+  const toilet = getPublicById(102)!;
+  send(EventConst.RefreshBuildingStatus, { ...toilet, status: 2, repairTime: 30 });
+  expect(marks()).toBe("01100");
+  send(EventConst.RefreshBuildingStatus, toilet);
+});
+
 const decorate = (id: number, type: number) =>
   send(EventConst.IslandBuildZS, { jz: { id: 2 }, zs: { id, type }, callback: () => tell("back") });
 

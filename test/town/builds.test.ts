@@ -147,6 +147,17 @@ it("tells the server of new levels before it hires staff for them", async () => 
   await closeShop();
 });
 
+it("shows the gift that a renovation brings", async () => {
+  await openShop();
+  while (!getBuildById(1)!.canExtend) await game.tap("BuildLevelUpView/BtnUpgrade");
+  const { diamond } = LoginData;
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  await game.tap("BuildExtendTipView/BtnConfirm");
+  await game.tap("ComReward2/eBtn");
+  expect([getBuildById(1)!.lvls[2], LoginData.diamond]).toEqual([1, diamond + 5]);
+  await closeShop();
+});
+
 it("puts right what others have done, and speeds a repair up", async () => {
   game.server.game.visit(1001, (visit) => {
     for (const kind of ["fire", "rubbish"] as const) spoil(visit, visit.world.townspeople[0]!, kind);

@@ -65,8 +65,8 @@ export const capacity = {
 };
 
 export const renovations = [
-  { rise: 0.5, seconds: -4, wood: 12, prestige: 10 },
-  { rise: 1, seconds: -4, wood: 30, prestige: 20 },
+  { rise: 0.5, seconds: -4, wood: 12, prestige: 10, gift: { diamond: 5 } },
+  { rise: 1, seconds: -4, wood: 30, prestige: 20, gift: { diamond: 10 } },
 ];
 
 /** How long a visitor is served. */

@@ -8,6 +8,7 @@ export { type ButtonColour, buttonEdges, TextButton } from "./buttons/TextButton
 export { VideoButton } from "./buttons/VideoButton.tsx";
 export { colours } from "./colours.ts";
 export { ComIconBubbleClick } from "./info/ComIconBubbleClick.ts";
+export { RichTextClick } from "./info/RichTextClick.ts";
 export { Bubble } from "./panels/Bubble.tsx";
 export { Celebration, Headline, Rays } from "./panels/Celebration.tsx";
 export * from "./panels/Dialog.tsx";

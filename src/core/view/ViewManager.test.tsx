@@ -1,15 +1,18 @@
-import { beforeAll, beforeEach, expect, it } from "vitest";
-import { clock, isWaiting, Node, RichText } from "#engine";
+import { beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { clock, isWaiting, Node, RichText, stage } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import type { PaidBlock } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { flyReward } from "../kit/flights/flyReward.tsx";
 import { bringHome, takeOut } from "../kit/flights/offerIcon.ts";
 import { isCovered } from "../kit/locks/coverTouches.tsx";
+import type { ComRewardData } from "../kit/rewards/ComReward.tsx";
+import { services } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
-import { BaseItem } from "./BaseItem.ts";
+import * as rewards from "../utils/rewards.ts";
 import { BaseView } from "./BaseView.ts";
 import { LayerType } from "./layers.ts";
 import type { RewardReply } from "./petRewards.ts";
@@ -130,17 +133,62 @@ it("asks one question after another, and none twice", async () => {
   expect(shown).toEqual(["one", "two"]);
 });
 
-it("shows other things than rewards and leaves the waiting rewards alone", async () => {
-  class Pet extends BaseItem<string> {
-    override onData = () => void calls.push(this.data);
-  }
+const named = (name: string) => [...stage.root.walk()].filter((node) => node.name === name && node.activeInTree);
+
+it("shows a given list or pets, and leaves the queued rewards alone", async () => {
+  services.rewardPetCell = ({ uuid }) => new Node(`pet${uuid}`);
   Global.rewardList.push({ type: "gold", cnt: 1 });
-  ui.showView(ViewType.ComReward, LayerType.topLayer, { data: { list: ["cat", "dog"], cell: Pet } });
-  await pass();
-  ui.destroyView(ViewType.ComReward);
-  await pass();
-  expect(calls).toEqual(["cat", "dog"]);
+  const open = async (data: ComRewardData) => {
+    ui.showView(ViewType.ComReward, LayerType.topLayer, { data });
+    await pass();
+    const shown = [cellsOf(ViewType.ComReward), named("pet7").length];
+    ui.destroyView(ViewType.ComReward);
+    await pass();
+    return shown;
+  };
+  expect(await open({ list: ["wood", "diamond"].map((type) => ({ type, cnt: 2 })) })).toEqual([2, 0]);
+  expect(await open({ type: "pet", list: [{ uuid: 7, quality: "A", score: 90 }] })).toEqual([0, 1]);
+  expect(await open({ type: "pet", list: [] })).toEqual([0, 0]);
   expect(Global.rewardList.splice(0)).toHaveLength(1);
+});
+
+it.each([
+  [[3, 3, 2], 2],
+  [[3, 3], 0],
+  [[2, 1], 0],
+])("of the qualities %j lets %i glow", async (qualities, glowing) => {
+  const plain = rewards.getRewardObj("gold");
+  const spy = vi.spyOn(rewards, "getRewardObj").mockImplementation((type) => ({ ...plain, quality: Number(type) }));
+  give("batch", { rewardsList: qualities.map((quality) => ({ type: String(quality), val: 1 })) }, comReward1);
+  await pass();
+  expect(named("Glow")).toHaveLength(glowing);
+  ui.destroyView(ViewType.ComReward);
+  spy.mockRestore();
+});
+
+it("flies nothing when a reward's counter is not on screen", async () => {
+  await pass(2);
+  const before = ui.layerMap.topLayer.children.length;
+  for (const type of ["gold", "horn"]) flyReward({ type, cnt: 1 }, stage.centre);
+  expect(ui.layerMap.topLayer.children).toHaveLength(before);
+});
+
+it("reuses the pieces of a flight", async () => {
+  const make = vi.fn(() => new Node("piece"));
+  for (const count of [3, 5]) {
+    ViewManager._ins.showFlyEffectNode(make, "test", count, stage.centre, stage.centre);
+    expect(named("piece").filter(({ opacity }) => opacity === 255)).toHaveLength(count);
+    await pass(2);
+  }
+  expect([make.mock.calls.length, named("piece")]).toEqual([5, []]);
+});
+
+it("offers a plain button in every row of a goto list", async () => {
+  const list = [{ type: 3 }, { type: 2, needPrestige: 9999 }];
+  ui.showView(ViewType.ComGotoView, LayerType.uiLayer, { data: { title: "", list } });
+  await pass();
+  expect(named("BtnGo")).toHaveLength(2);
+  ui.destroyView(ViewType.ComGotoView);
 });
 
 it("gives the screen back when the dice board cannot open", async () => {

@@ -257,8 +257,8 @@ export class ViewManager {
   }
 
   /** The same with pieces of any other kind. */
-  showFlyEffectNode(make: () => Node, count: number, from: Vec2, to: Vec2, callback?: () => void) {
-    flyPieces({ make, count, from, to, scale: [0.6, 1], first: callback });
+  showFlyEffectNode(make: () => Node, poolName: string, count: number, from: Vec2, to: Vec2, callback?: () => void) {
+    flyPieces({ poolName, make, count, from, to, scale: [0.6, 1], first: callback });
   }
 
   /** Coins, or logs, shoot up and fall. */

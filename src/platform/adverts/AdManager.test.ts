@@ -5,8 +5,7 @@ import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { i18n } from "#core/text/i18n.ts";
 import * as logs from "#core/utils/logs.ts";
-import { addPrefabFiles } from "#core/view/prefabs.ts";
-import { Button, clock, isWaiting, stage } from "#engine";
+import { clock, isWaiting, stage } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { front } from "../front.ts";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
@@ -14,8 +13,7 @@ import type { AdPlan, Person } from "../host/standIn/Person.ts";
 import { ShellStandIn } from "../host/standIn/ShellStandIn.ts";
 import { connectMiniGame } from "../miniGame/connect.ts";
 import { connectShell, mediated } from "../native/connect.ts";
-import { AdManager } from "./AdManager.ts";
-import { browserAdverts } from "./browserAdverts.ts";
+import { AdManager, browserAdverts } from "./AdManager.ts";
 
 let told: string[] = [];
 let toasts: string[] = [];
@@ -97,7 +95,7 @@ describe.each(roads)("a video on %s", (_name, connect, { left, toast, failure })
     ["left early", "plays", false, left, toast],
     ["not to be had", "fails", true, "failed 2", failure],
     ["never heard of", "silent", true, "failed 2", "tips17"],
-    ["too late", "slow", true, "failed 2", "tips17"],
+    ["too late, and left early", "slow", false, "failed 2", "tips17"],
     ["reported twice", "twice", true, "earned 1", null],
   ])("that is %s ends once", async (_name, ads, patient, ending, toast) => {
     connect(ads);
@@ -152,18 +150,30 @@ describe("a video", () => {
     expect(told).toEqual(["earned 1"]);
   });
 
-  it("is one of our own in the browser, for who has the patience", async () => {
+  it.each(["taptap", "pvq", "tw"])(
+    "is rewarded once when the %s shell starts it after the time-out",
+    async (channel) => {
+      native(channel, "Android")("slow");
+      showVideo();
+      await pass(60);
+      NativeToJs.videoSuccess();
+      expect(told).toEqual(["failed 2", "earned 1"]);
+    },
+  );
+
+  it("is rewarded when the shell never sends the game to the background", async () => {
+    native("taptap", "Android")("silent");
+    showVideo();
+    await pass(30);
+    NativeToJs.videoSuccess();
+    expect(told).toEqual(["failed 2", "earned 1"]);
+  });
+
+  it("succeeds at once in the browser", () => {
     Global.channel = "web";
     AdManager._ins.adverts = browserAdverts;
-    addPrefabFiles({ "./PretendAdView.tsx": () => import("./PretendAdView.tsx") });
     showVideo();
-    await pass(7);
-    showVideo();
-    await pass(2);
-    const close = [...stage.root.walk()].find(({ name }) => name === "BtnClose");
-    close?.getComponent(Button)?.onClick?.();
-    await pass(1);
-    expect(told).toEqual(["earned 1", "failed 3"]);
+    expect([told, isCovered()]).toEqual([["earned 1"], false]);
   });
 });
 

@@ -1,7 +1,6 @@
 import { DataProxy, VideoRewardType } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { getRandomRange } from "#core/utils/random.ts";
-import { browserAdverts } from "./browserAdverts.ts";
 import { VideoRequest, type VideoSuccess } from "./VideoRequest.ts";
 
 export { VideoRewardType };
@@ -17,6 +16,9 @@ export interface Adverts {
   showInter?(): void;
 }
 
+/** Browser builds have no adverts: every video counts as watched at once. */
+export const browserAdverts: Adverts = { playVideo: (video) => video.watched() };
+
 /** Shows adverts. What a watched one is worth, the server decides. */
 export class AdManager {
   private static instance?: AdManager;
@@ -25,12 +27,13 @@ export class AdManager {
   }
 
   adverts: Adverts = browserAdverts;
-  /** The rewarded video that somebody waits for. */
+  /** The rewarded video that was requested last. */
   video: VideoRequest | null = null;
 
   /**
-   * Shows a rewarded video, or takes a video card for it. Exactly one of the two is called: `onFail` with 3 when the
-   * player has left the advert early, otherwise with 2. `quiet` keeps a failure to oneself.
+   * Shows a rewarded video, or takes a video card for it. `onFail` gets 3 when the player has left the advert early,
+   * otherwise 2; `quiet` suppresses the failure's toast. Exactly one callback is called, except that `onSuccess` can
+   * follow the failure of a time-out: the advert came late and was watched.
    */
   showVideo(unitId: string, onSuccess: VideoSuccess, onFail?: (code: number) => void, quiet = false) {
     if (LoginData.videoCard > 0) {

@@ -6,7 +6,6 @@ import { clock, type Label, type Node, Sprite, tween } from "#engine";
 import { BoatBar } from "../start/BoatBar.tsx";
 
 export interface PretendAdOptions {
-  onPlay: () => void;
   onEnd: (isWatched: boolean) => void;
 }
 
@@ -19,7 +18,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A few seconds that praise our own islands. Who leaves early has not watched them. */
+/** The advert that the stand-in hosts play. Closing it early counts as not watched. */
 export class PretendAdView extends BaseView<"PretendAdView"> {
   private island!: Node;
   private bar!: BoatBar;
@@ -41,7 +40,6 @@ export class PretendAdView extends BaseView<"PretendAdView"> {
   }
 
   override onOpen() {
-    this.data.onPlay();
     this.endsAt = clock.now + length;
     tween(this.island).by(0.8, { y: 16 }, "sineInOut").by(0.8, { y: -16 }, "sineInOut").repeat().start();
   }

@@ -15,23 +15,29 @@ const leftEarly = 3;
 const longestWait = 10_000;
 
 /**
- * One wish to watch a rewarded video. The game is covered until the advert plays; the first ending that is reported
- * counts, and all later ones are ignored.
+ * One request for a rewarded video. The game is covered until the advert plays. The first result counts and later ones
+ * are ignored, with one exception: an advert that is watched after the time-out still earns its reward.
  */
 export class VideoRequest {
   isOpen = true;
   readonly ended = new Signal();
   private timeout: number | null = null;
   private isCovering = true;
+  private hasTimedOut = false;
 
   constructor(
     private onSuccess: VideoSuccess,
     private onFail: ((code: number) => void) | undefined,
-    /** Keeps it from the player that there was no advert. */
+    /** Shows no toast when there is no advert. */
     public quiet: boolean,
   ) {
     UIView._ins.showLoading(i18n.t("ui_main37"));
     this.wait();
+  }
+
+  /** Whether a success would still count. Native shells may start late, and do not always report the start. */
+  get canSucceed() {
+    return this.isOpen || this.hasTimedOut;
   }
 
   /** The advert plays: from now on it takes as long as it takes. */
@@ -50,7 +56,9 @@ export class VideoRequest {
   }
 
   watched() {
-    if (this.end()) this.onSuccess(VideoRewardType.VIDEO);
+    const { canSucceed } = this;
+    this.end();
+    if (canSucceed) this.onSuccess(VideoRewardType.VIDEO);
   }
 
   /** The player has left the advert before its end. */
@@ -66,20 +74,24 @@ export class VideoRequest {
     this.refuse(noAdvert, this.quiet ? null : "ui_video22");
   }
 
-  /** Somebody else wants an advert before this one has ended. */
+  /** A new request replaces this one. */
   giveUp() {
     if (this.end()) this.refuse(noAdvert, null);
   }
 
   private wait() {
     this.timeout = clock.after(longestWait, () => {
-      if (this.end()) this.refuse(noAdvert, "tips17");
+      if (!this.isOpen) return;
+      this.end();
+      this.hasTimedOut = true;
+      this.refuse(noAdvert, "tips17");
     });
   }
 
   private end(): boolean {
     const wasOpen = this.isOpen;
     this.isOpen = false;
+    this.hasTimedOut = false;
     this.uncover();
     SoundManager._ins.setIsMute(false, this);
     if (wasOpen) this.ended.emit();

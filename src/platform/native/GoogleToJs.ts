@@ -35,7 +35,7 @@ export const GoogleToJs = {
   /** Tells what the advert was worth; the server wants to know it with the next requests. */
   videoSuccess(revenue: string) {
     const { video } = AdManager._ins;
-    if (!video?.isOpen) return;
+    if (!video?.canSucceed) return;
     Global.admob_ad_revenue = revenue;
     video.watched();
   },

@@ -17,7 +17,7 @@ const endPaying = () => shell.system === "iOS" && UIView._ins.destroyView(ViewTy
 
 function endVideo(ending: "watched" | "failed", event: string) {
   const { video } = AdManager._ins;
-  if (!video?.isOpen) return;
+  if (!video?.canSucceed) return;
   video[ending]();
   platform.logEvent(event, 1);
 }

@@ -12,6 +12,7 @@ import { DialogAction } from "#core/view/DialogAction.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import {
   type Children,
+  circle,
   type Easing,
   fill,
   isTap,
@@ -22,6 +23,7 @@ import {
   type Touch,
   tween,
   use,
+  type Vec2,
   Widget,
 } from "#engine";
 
@@ -31,6 +33,12 @@ const overhang = 80;
 /** What the player's figures take of the upper edge. */
 const figures = () => (Global.isNotchMobile ? 240 : 150);
 const nightBlue = 0x0b2a45;
+const lightRadius = 520;
+const lightFeather = 260;
+/** How quickly the light catches up with its target, per second. */
+const lightSpeed = 12;
+/** A shop's node is centred on its roof; the middle of house and yard lies this much lower. */
+const shopDrop = 50;
 
 /** Longer than anything that the island plays, in seconds. */
 const longestAbsence = 10;
@@ -78,6 +86,8 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   private slide!: Slide;
   private column = use(Layout, { type: "column", align: "center", spacing: 14, paddingTop: 86, paddingBottom: 26 });
   private isAside = false;
+  /** Returns the point on the stage that the light follows. */
+  private lit: (() => Vec2) | null = null;
 
   /** The sheet is as high as its children need, one below the other. */
   protected sheet({ onClose, above, children, ...title }: SheetProps) {
@@ -118,6 +128,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (open.size === 0) EventCenter.dispatchEvent(EventConst.SaveIslandScale);
     open.add(this);
     this.isAside = false;
+    this.lit = null;
     this.light.nodeSize();
   }
 
@@ -142,23 +153,43 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     this.slide.effectIn();
   };
 
-  /** Brings something on the island into the light, by the name of its node. It may still have to be built. */
+  /** Zooms in on something on the island and lights it, by the name of its node. It may still have to be built. */
   protected lookAt(name: string) {
-    const island = ComponentManager._ins.IslandComponent;
-    if (!island) return;
-    const { json } = island;
-    // Lamps and the like stand in several places.
-    const record = json[name] ?? Object.values(json).find((other) => other.name.startsWith(`${name}_`));
-    if (!record) return;
-    const target = island.nodeMaps.get(record.name);
-    const place = () => target?.toWorld() ?? island.node.toWorld(record);
+    const place = placeOf(name);
+    if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
     const middle = (height + overhang + stage.height - figures()) / 2;
     const offset = { x: 0, y: stage.height / 2 - middle };
-    const callback = () => {
-      if (this.isValid) this.light.circleTo(0.3, this.light.node.toLocal(place()), 520, 420);
-    };
-    EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place(), offset, target, callback });
+    EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
+    this.lightUp(name);
   }
+
+  /** Keeps the light on something on the island, wherever the camera goes. */
+  protected lightUp(name: string) {
+    this.lit = placeOf(name)?.middle ?? null;
+  }
+
+  override update(seconds: number) {
+    if (!this.lit) return;
+    const { hole, node } = this.light;
+    const goal = node.toLocal(this.lit());
+    const gaps = { x: goal.x - hole.x, y: goal.y - hole.y, radius: lightRadius - hole.round };
+    if (Math.hypot(gaps.x, gaps.y, gaps.radius) < 1) return;
+    const share = Math.min(1, seconds * lightSpeed);
+    const radius = hole.round + gaps.radius * share;
+    this.light.hole = circle(hole.x + gaps.x * share, hole.y + gaps.y * share, radius, lightFeather);
+  }
+}
+
+/** The node of something on the island, if it is built, and where its middle is on the stage. */
+function placeOf(name: string) {
+  const island = ComponentManager._ins.IslandComponent;
+  if (!island) return null;
+  const { json } = island;
+  // Lamps and the like stand in several places.
+  const record = json[name] ?? Object.values(json).find((other) => other.name.startsWith(`${name}_`));
+  if (!record) return null;
+  const y = record.y - (name.startsWith("mainBuild") ? shopDrop : 0);
+  return { node: island.nodeMaps.get(record.name), middle: () => island.node.toWorld({ x: record.x, y }) };
 }

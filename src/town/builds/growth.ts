@@ -16,6 +16,7 @@ export function takeGrowth(reply: Growth) {
   const { addRank, addSpeed, addSpeedRank } = reply;
   Global.addRank += addRank;
   Object.assign(LoginData, { addSpeed, addSpeedRank });
+  if (reply.dailyRemain) LoginData.dailyRemain = reply.dailyRemain;
   DataProxy.refreshCoinsData(reply, true);
   DataProxy.refreshSpeed(reply, true);
 }

@@ -34,6 +34,8 @@ export class IslandScale extends MapScale {
   override maxScale = 1.6;
   protected override smallest = 0.8;
   private scaleBeforeOpenLevelUp: number | null = null;
+  /** During a close-up a panel covers the lower part of the screen, so every focus keeps this offset. */
+  private focusOffset: Vec2 = { x: 0, y: 0 };
   private arrival: Tween<object> | null = null;
   private closeUp: Tween<object> | null = null;
   private wayBack: Tween<object> | null = null;
@@ -79,7 +81,8 @@ export class IslandScale extends MapScale {
   }
 
   /** Brings a place on the stage to the middle; slowly while the player is still told how it all began. */
-  private islandFocus(point: Vec2) {
+  private islandFocus({ x, y }: Vec2) {
+    const point = { x: x + this.focusOffset.x, y: y + this.focusOffset.y };
     if (isOpening()) this.focusTo(point, 3, undefined, "sineInOut");
     else this.focusTo(point, 0.6, undefined, "sineIn");
   }
@@ -96,6 +99,7 @@ export class IslandScale extends MapScale {
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {
     const { scale } = this.map;
+    this.focusOffset = offset;
     const grow = this.zoomTo(target?.toWorld() ?? pos, closeUpScale, Math.max(0.1, closeUpScale - scale), "backOut");
     this.openLevelUpFocus({ pos: { x: pos.x + offset.x, y: pos.y + offset.y }, time: 0.2 });
     this.wayBack?.stop();
@@ -110,6 +114,7 @@ export class IslandScale extends MapScale {
   /** Several parts of one view may ask for it. */
   private closeLevelUpFocusAction() {
     const { map, scaleBeforeOpenLevelUp: scale } = this;
+    this.focusOffset = { x: 0, y: 0 };
     this.closeUp?.stop();
     if (scale === null || Math.abs(map.scale - scale) < 0.01 || this.wayBack?.isRunning) return;
     this.wayBack = this.zoomTo(stage.centre, scale, 0.3, "sineIn").start();

@@ -155,14 +155,14 @@ export class BuildingStates extends IslandPart {
   private drawHarm(building: Building) {
     const { id, status, repairTime, attackPlayer } = building;
     const isRepaired = repairTime > 0;
-    // Nothing runs out while the pipe is being mended.
-    if (status === Harm.fire || (status === Harm.leak && !isRepaired)) {
+    const isHarmed = status === Harm.fire || status === Harm.leak;
+    if (isHarmed) {
       const harm = this.harms.get(id) ?? this.createHarm(id, status);
       if (harm instanceof SpineOnfire) harm.isOut = isRepaired;
       // The count-down takes the head's place.
       harm?.initComHead(isRepaired ? null : attackPlayer);
     } else this.clearAttackStatus(id);
-    if (isRepaired && (status === Harm.fire || status === Harm.leak)) this.createFixStatus(building);
+    if (isRepaired && isHarmed) this.createFixStatus(building);
     else this.clearFixStatus(id);
   }
 

@@ -124,6 +124,15 @@ it("seats visitors on the bench, from where they walk on faster", () => {
   expect([roles.chairSortRole.size, people[0]!.pace, people[0]!.buildId]).toEqual([0, 75, 4]);
 });
 
+it("lets visitors leave the bench almost at once after the guide", () => {
+  services.isGuideEnd = () => true;
+  const { roles } = open(1);
+  const [person] = send(roles, 101);
+  for (let step = 0; step < 100 && !person!.seat; step++) play(0.1);
+  play(2.5);
+  expect([roles.chairSortRole.size, person!.pace]).toEqual([0, 75]);
+});
+
 it("forgets visitors who cannot find their place in the queue", () => {
   const { roles, ground } = open(1);
   delete ground.points.sort1_1;

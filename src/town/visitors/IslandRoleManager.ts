@@ -27,7 +27,7 @@ export type RoleEntry = readonly [visitor: readonly number[], avoided?: readonly
 /** Kinds of visitors; from 11 to 14 each has a look of its own. */
 const generous = 3;
 const generousLook = 6;
-const plainLooks = [1, 2, 3, 4, 5, 7, 8, 9, 10];
+const plainLooks = [1, 2, 3, 4, 5];
 
 /** The layouts have seats for so many. */
 const mostSeats = 6;
@@ -35,7 +35,7 @@ const mostSeats = 6;
 const border = 150;
 /** Seconds between two who leave a place together. */
 const between = 0.2;
-/** Seconds in a shop; the first guests are to be seen going in, and those on the bench sitting there. */
+/** Seconds at a stop. The rest is long until the guide has introduced the visitors. */
 const shortRest = 0.2;
 const longRest = 3;
 
@@ -162,8 +162,7 @@ export class IslandRoleManager extends Component {
     this.insideOf(stop).push(role);
     if (stop === PublicType.chair) return this.seat(role);
     role.stayInside();
-    const isFirstGuest = !(services.isGuideEnd?.(firstGuide, visitor) ?? true);
-    this.rest(role, isFirstGuest ? longRest : shortRest);
+    this.rest(role);
   }
 
   private seat(role: IslandRole) {
@@ -171,11 +170,12 @@ export class IslandRoleManager extends Component {
     role.seat = seat;
     this.chairSortRole.set(seat, role);
     const drawn = Math.max(2, Math.ceil(this.seats / 2) * 2);
-    role.takeSeat(`chair${drawn}_${seat}`, () => this.rest(role, longRest));
+    role.takeSeat(`chair${drawn}_${seat}`, () => this.rest(role));
   }
 
   /** Whoever has rested enough takes all others along. */
-  private rest(role: IslandRole, seconds: number) {
+  private rest(role: IslandRole) {
+    const seconds = (services.isGuideEnd?.(firstGuide, visitor) ?? true) ? shortRest : longRest;
     const { buildId } = role;
     const leave = () => this.insideOf(buildId).includes(role) && this.islandRoleOutGate(buildId);
     this.scheduleOnce(leave, seconds);

@@ -18,7 +18,7 @@ export class Cloud extends BaseView {
   private exit = aside;
 
   override render() {
-    // From below to above, so that every row shows its belly on the next.
+    // Drawn from the bottom up, so that each row overlaps the one below.
     const rows = Array.from({ length: Math.ceil(height / step) }, (_, index) => (
       <Sprite
         src="image/common/cloud_row"
@@ -70,7 +70,7 @@ export class Cloud extends BaseView {
     this.settle();
   }
 
-  /** Whoever waits for the cloud to come or go does so no longer, also when it is still under way. */
+  /** Runs the pending callback, even if the cloud is still sliding. */
   private settle() {
     stopTweens(this.cloud);
     const { callback } = this;

@@ -1,6 +1,6 @@
 import { Component, Node, Sprite, tween } from "#engine";
 
-/** More income, and shorter service. */
+/** The two boosts: more income, shorter serve time. */
 const marks = { income_double: "image/visitor/v_icon2", time_half: "image/visitor/v_icon3" };
 
 /** Floats over a shop for as long as an advert's boost lasts; whoever placed it takes it away. */

@@ -16,7 +16,7 @@ export class SpineShopBuild extends Component {
     return <Skeleton ref={(skeleton) => (this.skeleton = skeleton)} src="spine/builds/work" />;
   }
 
-  /** `done` is called once, whatever becomes of the work: also when another takes its place. */
+  /** `done` is called exactly once, also when another animation replaces this one. */
   effectPlay(work: Work, done?: () => void) {
     this.finish();
     this.done = done ?? null;

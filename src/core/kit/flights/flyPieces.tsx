@@ -1,4 +1,4 @@
-import { Node, Sprite, tween, type Vec2 } from "#engine";
+import { Node, Pool, Sprite, tween, type Vec2 } from "#engine";
 import { Const } from "../../data/Const.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import type { PlainEvent } from "../../tables/declared.ts";
@@ -8,6 +8,8 @@ import { UIView } from "../../view/UIView.tsx";
 import { FlyAction } from "./FlyAction.ts";
 
 interface Flight {
+  /** Flights with the same pool name reuse each other's pieces. */
+  poolName: string;
   make: () => Node;
   count: number;
   /** Both on the stage. */
@@ -20,16 +22,21 @@ interface Flight {
   last?: () => void;
 }
 
+const pools = new Map<string, Pool<Node>>();
+
 /** Lets pieces burst out of a place and fly to another, one after the other. */
-export function flyPieces({ make, count, from, to, scale, first, last }: Flight) {
+export function flyPieces({ poolName, make, count, from, to, scale, first, last }: Flight) {
   if (!count) return;
+  const pool = pools.get(poolName) ?? new Pool(make);
+  pools.set(poolName, pool);
   const group = UIView._ins.layerMap.topLayer.add(<Node name="Pieces" />);
   const start = group.toLocal(from);
   const end = group.toLocal(to);
   for (let index = 0; index < count; index++) {
-    const piece = make();
+    const piece = pool.take();
     piece.position = start;
     piece.scale = 0;
+    piece.opacity = 255;
     group.add(piece);
     const burst = { x: start.x + getRandomRange(-150, 150), y: start.y + getRandomRange(-150, 150) };
     const fly = () => {
@@ -47,7 +54,8 @@ export function flyPieces({ make, count, from, to, scale, first, last }: Flight)
       piece.opacity = 0;
       if (index === 0) first?.();
       if (index < count - 1) return;
-      // All go together: each that goes alone would have the layer put together anew.
+      // Removed together: every single removal would make the renderer rebuild the layer.
+      for (const landed of [...group.children]) pool.put(landed);
       group.destroy();
       last?.();
     };
@@ -62,7 +70,7 @@ export function flyPieces({ make, count, from, to, scale, first, last }: Flight)
 
 interface Piece {
   src: string;
-  /** Told when the last piece has landed. */
+  /** Dispatched when the last piece has landed. */
   event?: PlainEvent;
   /** Coins turn over, other things sway. */
   turns?: boolean;
@@ -78,7 +86,7 @@ const pieces: Record<string, Piece> = {
 };
 
 /** One piece of a currency, moving for as long as it lives. */
-export function currencyPiece(url: string): Node {
+function currencyPiece(url: string): Node {
   const { src, turns } = pieces[url] ?? { src: url };
   const picture = <Sprite src={src} fit={[80, 80]} />;
   const time = getRandomRange(0.25, 0.4);
@@ -87,10 +95,11 @@ export function currencyPiece(url: string): Node {
   return <Node>{picture}</Node>;
 }
 
-/** Lets a currency fly; when its last piece has landed, its counter is told. */
+/** Flies a currency. The callback runs when the first piece lands; the last one refreshes the counter. */
 export function flyCurrency(url: string, count: number, from: Vec2, to: Vec2, callback?: () => void) {
   const event = pieces[url]?.event;
   flyPieces({
+    poolName: url,
     make: () => currencyPiece(url),
     count,
     from,

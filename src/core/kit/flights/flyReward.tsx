@@ -17,11 +17,21 @@ const currencies: Record<string, [url: string, pieces: number]> = {
   energy: [Const.urlSpineEnergy, 20],
 };
 
-/** Lets a reward fly from a place on the stage to what counts it. */
+/** These have a counter, but fly to it only in the hopping style. */
+const staysPut = (type: string) => type === "prestige" || type.includes("doubleGoldCard");
+
+/** Flies a reward from a point on the stage to its counter. Without a counter on screen nothing flies. */
 export function flyReward({ type }: RewardEntry, from: Vec2) {
   const { node, ...place } = rewardPlace(type);
+  if (!node || staysPut(type)) {
+    // No landing will refresh the counters.
+    EventCenter.dispatchEvent(EventConst.RefreshCoins);
+    if (type === "energy") EventCenter.dispatchEvent(EventConst.RefreshEnergy);
+    if (type === "prestige") EventCenter.dispatchEvent(EventConst.RefreshPrestige);
+    return;
+  }
   const landed = () => {
-    if (node?.isValid) Utils.showChangeEffect(node);
+    if (node.isValid) Utils.showChangeEffect(node);
   };
   const currency = currencies[type];
   if (currency) {

@@ -29,7 +29,7 @@ function rows(count: number): Vec2[] {
 }
 
 /**
- * Lets rewards hop where they are and fly to what counts them. They belong to nobody: whoever has shown them may go.
+ * Lets rewards hop in place and fly to their counters. They live on the top layer, so the calling view may close.
  * Places are given on the stage.
  */
 export function hopRewards(entries: RewardEntry[], from: Vec2[] = rows(entries.length)) {
@@ -51,7 +51,7 @@ export function hopRewards(entries: RewardEntry[], from: Vec2[] = rows(entries.l
       }
     }
     flying--;
-    // All go together: many that go one by one would each have the layer put together anew.
+    // Removed together: every single removal would make the renderer rebuild the layer.
     if (flying === 0) {
       tween(group)
         .delay(0.5)

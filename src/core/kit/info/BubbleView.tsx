@@ -3,7 +3,7 @@ import type { Views } from "../../feature.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { Bubble } from "../panels/Bubble.tsx";
 
-/** A bubble that tells something about a node. The next touch, wherever it is meant to go, ends it. */
+/** A bubble that points at a node. Any touch closes it and still reaches what lies below. */
 export abstract class BubbleView<Name extends keyof Views = never> extends BaseView<Name> {
   protected bubble!: Bubble;
 

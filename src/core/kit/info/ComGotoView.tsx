@@ -1,8 +1,11 @@
 import type { Label, Node } from "#engine";
-import type { ResourcePop } from "../../data/wire.ts";
+import { DataProxy } from "../../data/DataProxy.ts";
+import type { ResourceOffer, ResourcePop } from "../../data/wire.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { GetResourceItem } from "../more/GetResourceItem.tsx";
+import { TextButton } from "../buttons/TextButton.tsx";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
+import { ItemRow, Tile } from "../panels/rows.tsx";
+import { Line, Name } from "../values/labels.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -10,7 +13,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The ways to get something. It stays open behind what they lead to. */
+/** The ways to get something. The list stays open behind the screen that a row opens. */
 export class ComGotoView extends BaseView<"ComGotoView"> {
   private title!: Label;
   private rows!: Node;
@@ -27,6 +30,24 @@ export class ComGotoView extends BaseView<"ComGotoView"> {
     const { title = "", list = [] } = this.data ?? {};
     this.title.string = title;
     this.rows.removeChildren();
-    for (const way of list) this.rows.add(<GetResourceItem way={way} />);
+    for (const way of list) this.rows.add(<ComGotoItem way={way} />);
   }
+}
+
+function ComGotoItem({ way: { icon, title, des, btnName = "", goto = "" } }: { way: Partial<ResourceOffer> }) {
+  const go = (
+    <TextButton
+      name="BtnGo"
+      string={String(btnName)}
+      isSmall
+      colour="orange"
+      onClick={() => DataProxy.gotoAimNew(goto)}
+    />
+  );
+  return (
+    <ItemRow size={[590, 158]} tile={<Tile src={`image/${icon}`} />} action={go}>
+      <Name string={title} />
+      <Line string={des} />
+    </ItemRow>
+  );
 }

@@ -12,7 +12,7 @@ export interface LogEntry {
   desc: string;
 }
 
-/** When something was, and what. */
+/** One line of a log: time and description. */
 export class ComLogItem extends BaseItem<LogEntry> {
   private time!: Label;
   private desc!: RichText;

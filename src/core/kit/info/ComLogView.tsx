@@ -16,7 +16,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What has happened, the newest first as the list has it. */
+/** A titled list of time-stamped lines, in the order given. */
 export class ComLogView extends BaseView<"ComLogView"> {
   private title!: Label;
   private list!: ExBaseList<LogEntry>;

@@ -23,7 +23,7 @@ const disclosure = (chances: Chance[]) =>
     .join("\n");
 
 interface Props extends NodeProps {
-  /** Asked at each tap; it may still be unknown when the button is made. */
+  /** Called at each tap: the text may not be known yet when the button is made. */
   chances: () => Chance[];
 }
 

@@ -79,7 +79,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
     if (services.collectAllGold) this.rows.add(this.shopsRow());
   };
 
-  /** What stands in a way's place until it can be used again. */
+  /** The count-down that replaces a way's button while it cools down. */
   private wait(readyAt: number) {
     const left = (readyAt - clock.now) / 1000;
     if (left <= 0) return null;

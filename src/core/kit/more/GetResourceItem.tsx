@@ -16,12 +16,12 @@ import { ItemRow, Tile } from "../panels/rows.tsx";
 import { TipDefeat } from "../toasts/TipDefeat.tsx";
 import { Line, Name } from "../values/labels.tsx";
 
-/** What a way asks of the player. */
+/** The `type` of a video row. */
 const video = 3;
 
 interface Props {
   way: Partial<ResourceOffer>;
-  /** The player goes where the way leads. */
+  /** Called before the row navigates away. */
   onLeave?: () => void;
 }
 
@@ -74,7 +74,7 @@ function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
   );
 }
 
-/** Leads to VIP, who get twice as much. */
+/** Opens the VIP page; VIPs get twice the reward. */
 export const VipButton = ({ onClick }: { onClick?: () => boolean }) => (
   <TextButton
     name="BtnVip"

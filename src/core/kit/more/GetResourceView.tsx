@@ -1,4 +1,4 @@
-import { Button, type Label, Node, Sprite, tween } from "#engine";
+import { Button, type Label, Node, RichText, Sprite, tween } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import type { ResourceOffer } from "../../data/wire.ts";
@@ -8,6 +8,7 @@ import { ViewType } from "../../tables/ViewType.ts";
 import { Utils } from "../../utils/Utils.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
+import { colours } from "../colours.ts";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
 import { Empty } from "../panels/rows.tsx";
 import { Caption, Line, Name } from "../values/labels.tsx";
@@ -38,7 +39,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The ways to get more of a thing: a paid offer at the top, where payments are made, and what costs only time. */
+/** The ways to get more of a resource: a paid offer while payments are switched on, then the free ways. */
 export class GetResourceView extends BaseView<"GetResourceView"> {
   private title!: Label;
   private rows!: Node;
@@ -95,7 +96,11 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
         {rays}
         <Sprite src={Utils.getRewardObj(type).icon} x={-180} fit={[170, 150]} />
         <Name text={promise} x={105} y={66} fontSize={38} />
-        {second ? <Line text={second} x={105} y={20} /> : <Line string={des} x={105} y={20} maxWidth={340} />}
+        {second ? (
+          <Line text={second} x={105} y={20} />
+        ) : (
+          <RichText string={des} x={105} y={20} maxWidth={340} fontSize={26} color={colours.soft} isOnLight />
+        )}
         <TextButton name="BtnGet" text="get_resource01" colour="orange" size={[240, 88]} x={105} y={-50} onClick={go} />
         {Boolean(discount) && (
           <Sprite src="image/kit/ribbon_red" size={[170, 72]} x={-180} y={88}>
@@ -107,5 +112,5 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
   }
 }
 
-/** The goals for new players end one day. */
+/** The way to the new player's goals is hidden once they are finished. */
 const isDone = ({ goto = "" }: Partial<ResourceOffer>) => goto.includes("newGold") && LoginData.newGoal.finish === 1;

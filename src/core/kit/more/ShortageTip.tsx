@@ -9,16 +9,16 @@ import { ItemRow } from "../panels/rows.tsx";
 import { Line, Name } from "../values/labels.tsx";
 
 export interface ShortageTipData {
-  /** The height of the panel, seen from the middle of the screen: it stands by what ran short. */
+  /** The panel's y, from the middle of the screen. */
   y: number;
-  /** Run when the player has gone one of the ways. */
+  /** Called when the player has chosen a way. */
   callback?: () => void;
   /** A view to hide then. */
   view?: ViewType;
 }
 
 interface Way {
-  /** The key of what it says; a way that is the only one needs no words. */
+  /** A text key; a single way needs none. */
   text?: string;
   /** A navigation code. */
   goto: string;
@@ -32,7 +32,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A small panel that leads to more of what the player has too little of. A touch beside it ends it. */
+/** A small panel that leads to more of what the player has too little of. A touch outside closes it. */
 export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotEnoughPrestige" | "TipNotEnoughWood"> {
   /** The key of its headline. */
   protected abstract title: string;
@@ -77,7 +77,7 @@ export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotE
     }
   }
 
-  /** A way that is still closed says so itself, and the tip stays. */
+  /** A locked way shows its own toast, and the tip stays open. */
   private go(code: string) {
     const { view, callback } = this.data;
     DataProxy.gotoAimNew(code, {

@@ -14,9 +14,9 @@ import { UIView } from "../../view/UIView.tsx";
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** Whether VIP without end is for sale and the player lacks it: it doubles what adverts bring. */
+    /** Whether lifetime VIP is for sale and the player lacks it: it doubles what adverts bring. */
     canBuyLifeVip(): boolean;
-    /** Collects the income of all shops, and tells what is left to wait until the next time, in seconds. */
+    /** Collects the income of all shops, and calls back with the cool-down in seconds. */
     collectAllGold(done: (cool: number) => void): void;
   }
 }
@@ -61,7 +61,7 @@ export function showGetGoldView(over?: () => void) {
 const open = <View extends ViewType>(view: View, data: ViewData<View>, over?: () => void) =>
   UIView._ins.showView(view, LayerType.uiLayer, { data, closeCall: over, failCall: over });
 
-/** Points once in the player's life at a button of an open view. */
+/** Points the guide's finger at a button of an open view, once per player. */
 export function hintOnce(guide: number, view: ViewType, button: Node) {
   if (services.getGuideStep?.(guide) !== 0) return;
   services.setGuideStep?.(guide, 1);
@@ -74,7 +74,7 @@ export function hintOnce(guide: number, view: ViewType, button: Node) {
 
 const { Diamond, PetFood, Wood } = GetResourceViewType;
 
-/** What is left to offer: to who has declined all else, and to who was offered nothing else if there is a reason to. */
+/** The last offer: shown after the player has declined another one, or else when `hasReason` returns true. */
 const last = (of: Offer["of"], open: (over: () => void) => void, hasReason = () => true): Offer => ({
   of,
   order: 1000,

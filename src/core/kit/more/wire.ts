@@ -3,10 +3,10 @@ import type { CoinsReply, PlayerRecord, Rewards } from "#core/data/wire.ts";
 
 /** A way to get gold: by adverts or for diamonds. */
 export interface GoldWay {
-  /** What the next claim brings, and what it adds to that. */
+  /** The gold of the next claim, and its bonus. */
   val: number;
   add: number;
-  /** The next claim is the so-manieth. */
+  /** The number of the next claim. */
   gotCnt: number;
   /** Claims a day, and those that are left; for adverts only. */
   limit: number;
@@ -32,7 +32,7 @@ declare module "#core/net/wire.ts" {
       params: { costType: "video" | "diamond"; rewardType: VideoRewardType };
       reply: CoinsReply & Pick<GetGoldData, "gotGoldByVideo" | "gotGoldByDiamond"> & { rewards: Rewards };
     };
-    /** Grants what an advert among the ways to get more of something is worth. */
+    /** Grants the reward of a video row in the get-resources view. */
     "/player/got-resource-pop-rewards": {
       params: { id: number; rewardType: VideoRewardType };
       reply: CoinsReply & Pick<PlayerRecord, "resourcePops"> & { rewards: Rewards };

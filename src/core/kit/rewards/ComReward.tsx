@@ -1,24 +1,35 @@
-import { instantiate, type Node, Sprite, stage, tween } from "#engine";
+import { type Node, Sprite, stage, tween } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
-import type { BaseItem } from "../../view/BaseItem.ts";
+import { services } from "../../plugins.ts";
 import { takeRewards } from "../../view/rewardQueue.ts";
 import { flyReward } from "../flights/flyReward.tsx";
 import { RewardPopUp } from "./RewardPopUp.tsx";
 import { cellGrid } from "./rewardGrid.ts";
 
-/** What to show instead of the waiting rewards, such as new pets, with the row class that draws it. */
-export interface OtherThings<T = unknown> {
-  list: T[];
-  cell: new () => BaseItem<T>;
+/** A pet that was just drawn. */
+export interface RewardPet {
+  /** The species, which selects the picture. */
+  uuid: number;
+  /** The grade's letter, and the level within the grade. */
+  quality: string;
+  qualityLvl?: number;
+  score: number;
 }
 
-const largeCells = { columns: 3, width: 180, height: 208, gap: 50, rowGap: 14 };
+/** A list to show instead of the queued rewards, which stay queued. */
+export type ComRewardData = { type?: undefined; list: RewardEntry[] } | { type: "pet"; list: RewardPet[] };
 
 declare module "#core/feature.ts" {
   interface Views {
-    ComReward: OtherThings | undefined;
+    ComReward: ComRewardData | undefined;
+  }
+  interface Services {
+    /** Makes the cell of a pet in the reward pop-up. */
+    rewardPetCell(pet: RewardPet): Node;
   }
 }
+
+const petCells = { columns: 3, width: 180, height: 208, gap: 50, rowGap: 14 };
 
 /** Rewards that appear one after another. A tap shows them all, the next lets them fly to their counters. */
 export class ComReward extends RewardPopUp<"ComReward"> {
@@ -26,13 +37,15 @@ export class ComReward extends RewardPopUp<"ComReward"> {
 
   override onOpen() {
     const { data } = this;
-    this.rewards = data ? [] : takeRewards();
-    const count = data ? data.list.length : this.rewards.length;
-    if (!count) return this.close();
-    if (data) {
-      const cells = data.list.map((thing) => make(data.cell, thing));
-      this.celebrate(cells, cellGrid(count, largeCells));
-    } else this.celebrateRewards(this.rewards);
+    if (data?.type === "pet") {
+      this.rewards = [];
+      const cells = data.list.flatMap((pet) => services.rewardPetCell?.(pet) ?? []);
+      this.celebrate(cells, cellGrid(cells.length, petCells));
+    } else {
+      this.rewards = data?.list ? [...data.list] : takeRewards();
+      if (!this.rewards.length) return this.close();
+      this.celebrateRewards(this.rewards);
+    }
     this.node.add(sweep());
   }
 
@@ -49,12 +62,6 @@ export class ComReward extends RewardPopUp<"ComReward"> {
       cell.active = false;
     }
   }
-}
-
-function make<T>(type: new () => BaseItem<T>, data: T): Node {
-  const item = instantiate(type);
-  item.data = data;
-  return item.node;
 }
 
 /** Light that runs across the screen. */

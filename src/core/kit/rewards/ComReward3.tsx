@@ -2,7 +2,7 @@ import { BaseView } from "../../view/BaseView.ts";
 import { rewardsShown, takeRewards } from "../../view/rewardQueue.ts";
 import { hopRewards } from "../flights/hopRewards.tsx";
 
-/** Lets new rewards hop to their counters without asking the player anything; it is gone before they land. */
+/** Lets new rewards hop to their counters without a pop-up. The view closes before they land. */
 export class ComReward3 extends BaseView {
   override onOpen() {
     hopRewards(takeRewards());

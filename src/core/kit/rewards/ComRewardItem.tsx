@@ -3,18 +3,25 @@ import type { RewardEntry } from "../../data/Global.ts";
 import { Utils } from "../../utils/Utils.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { popShred } from "../flights/gush.tsx";
+import { Rays } from "../panels/Celebration.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { countUp } from "../values/countUp.ts";
 import { Caption } from "../values/labels.tsx";
 import { RewardCell } from "./RewardCell.tsx";
 
-/** The light behind a reward by its quality; others shine white. */
-const lights: Record<number, number> = { 3: 0x42bcff, 4: 0xff8a56, 5: 0xff42f6 };
-/** From this quality on a reward shines, and confetti greets those above it. */
+/** The colour of the light by quality; other qualities shine white. */
+const lights: Record<number, number> = { 2: 0xb7fd58, 3: 0x42bcff, 4: 0xff8a56, 5: 0xff42f6 };
+/** Rewards above this quality appear with confetti. */
 const rareQuality = 3;
 
-/** A reward as pop-ups celebrate it: large, with its name, and with light behind it when it is rare. */
-export class ComRewardItem extends BaseItem<RewardEntry> {
+interface Shown extends RewardEntry {
+  /** Set for the best rewards of a batch. */
+  hasGlow?: boolean;
+}
+
+/** A reward in a pop-up: large, with its name, and with a burst of light in the colour of its quality. */
+export class ComRewardItem extends BaseItem<Shown> {
+  private eMostLightNode!: Sprite;
   private eLight!: Sprite;
   private eFlash!: Node;
   private cell!: RewardCell;
@@ -25,7 +32,10 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
   override render() {
     return (
       <Node size={[167, 190]}>
-        <Sprite ref={(light) => (this.eLight = light)} size={[330, 330]} y={15} />
+        <Sprite name="Glow" ref={(glow) => (this.eMostLightNode = glow)} size={[320, 320]} y={15}>
+          <Rays side={380} />
+        </Sprite>
+        <Sprite ref={(light) => (this.eLight = light)} size={[330, 330]} y={15} opacity={0} />
         <RewardCell ref={(cell) => (this.cell = cell)} y={16} scale={1.36} />
         <Sprite name="Flash" src="image/kit/white_40" size={[152, 152]} y={20} opacity={0} />
         <Caption ref={(label) => (this.eName = label)} y={-88} fontSize={26} components={[use(Fit, { width: 190 })]} />
@@ -37,7 +47,7 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
   }
 
   override onData() {
-    const { type, hideName } = this.data;
+    const { type, hideName, hasGlow = false } = this.data;
     const { name, quality } = Utils.getRewardObj(type);
     this.quality = quality;
     this.cell.data = this.data;
@@ -46,16 +56,14 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
     this.newDot = this.node.find("New")!;
     this.newDot.active = type.includes("cardNew");
 
-    const light = this.eLight.node;
-    light.active = quality >= rareQuality;
-    if (!light.active) return;
+    this.eMostLightNode.node.active = hasGlow;
+    if (hasGlow) this.eMostLightNode.src = `image/common/com_quality_light${Math.min(quality, 7)}`;
+    this.eLight.node.active = quality > 0;
     this.eLight.src = quality >= 6 ? "image/common/com_more_light" : "image/common/com_light";
     this.eLight.color = lights[quality] ?? 0xffffff;
-    stopTweens(light);
-    tween(light).by(8, { angle: -360 }).repeat().start();
   }
 
-  /** Flashes after a while, and its number may count up. */
+  /** Plays the appearance after `delay` seconds; the amount may count up. */
   aniItem(delay: number, isCounting = true) {
     const { eFlash: flash, newDot, cell } = this;
     flash.opacity = 255;
@@ -63,6 +71,12 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
       .delay(delay + 0.1)
       .call(() => this.quality > rareQuality && popShred(0, 20, this.node))
       .to(0.25, { opacity: 0 }, "quadOut")
+      .start();
+    tween(this.eLight.node)
+      .delay(delay + 0.1)
+      .set({ opacity: 255 })
+      .to(0.45, { angle: -60, scale: 0.7 })
+      .to(0.05, { opacity: 0 })
       .start();
     newDot.scale = 0;
     tween(newDot)
@@ -77,12 +91,13 @@ export class ComRewardItem extends BaseItem<RewardEntry> {
       .start();
   }
 
-  /** Shows everything as it is in the end. */
+  /** Skips to the end of the appearance. */
   stopAction() {
     const { eFlash: flash, newDot, cell } = this;
-    for (const node of [flash, newDot, cell.node, cell.amount.node]) stopTweens(node);
+    for (const node of [flash, newDot, this.eLight.node, cell.node, cell.amount.node]) stopTweens(node);
     newDot.scale = 1;
     flash.opacity = 0;
+    this.eLight.node.opacity = 0;
     cell.data = this.data;
   }
 }

@@ -1,7 +1,7 @@
 import { Component, type Node, stopTweens, tween, type Vec2 } from "#engine";
 import { ComRewardItem } from "./ComRewardItem.tsx";
 
-/** How the board answers each cell that lands on it. */
+/** The jolts of the grid as its cells appear. */
 const jumps = [
   { x: 0, y: 5 },
   { x: 5, y: 0 },

@@ -17,7 +17,7 @@ export interface RewardCellData extends RewardEntry {
 export class RewardCell extends BaseItem<RewardCellData> {
   private tile!: Sprite;
   private icon!: Sprite;
-  /** Its count, which pop-ups let run. */
+  /** The amount label; pop-ups count it up. */
   amount!: Label;
   private double!: Sprite;
   private got!: Sprite;

@@ -2,6 +2,7 @@ import { Node, stage } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
 import type { Views } from "../../feature.ts";
 import { services } from "../../plugins.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { rewardsShown } from "../../view/rewardQueue.ts";
 import { colours } from "../colours.ts";
@@ -11,9 +12,11 @@ import { ComRewardItem } from "./ComRewardItem.tsx";
 import { RewardBoard } from "./RewardBoard.ts";
 import { type RewardGrid, rewardGrid } from "./rewardGrid.ts";
 
-/** What stands above and below the rewards takes so much. */
+/** The room needed above and below the grid. */
 const above = 270;
 const below = 170;
+/** In a batch of mixed qualities the best rewards glow, if they have at least this quality. */
+const leastGlowing = 3;
 
 /** The base of pop-ups that celebrate what the player has got; a tap anywhere goes on. */
 export abstract class RewardPopUp<Name extends keyof Views = never> extends BaseView<Name> {
@@ -32,7 +35,14 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
 
   protected celebrateRewards(rewards: RewardEntry[], button?: Node) {
     const { hasNames, ...grid } = rewardGrid(rewards.length);
-    const cells = rewards.map((entry) => <ComRewardItem data={{ ...entry, hideName: entry.hideName || !hasNames }} />);
+    const qualities = rewards.map(({ type }) => getRewardObj(type).quality);
+    const best = Math.max(...qualities);
+    const standsOut = best >= leastGlowing && new Set(qualities).size > 1;
+    const cells = rewards.map((entry, index) => (
+      <ComRewardItem
+        data={{ ...entry, hideName: entry.hideName || !hasNames, hasGlow: standsOut && qualities[index] === best }}
+      />
+    ));
     this.celebrate(cells, grid, button);
   }
 
@@ -55,7 +65,7 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
     );
     this.board!.fill(cells, grid);
     services.showHostButtons?.(false);
-    // Few rewards leave room for it.
+    // Only a small grid leaves room for a banner advert.
     if (cells.length < 5) services.showBanner?.();
   }
 

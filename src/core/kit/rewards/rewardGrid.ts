@@ -17,7 +17,7 @@ interface Cells {
 
 /** Lays cells out in rows; a last row that is not full stands in the middle. */
 export function cellGrid(count: number, { columns: most, width, height, gap, rowGap }: Cells): RewardGrid {
-  const columns = Math.min(count, most);
+  const columns = Math.max(1, Math.min(count, most));
   const rows = Math.ceil(count / columns);
   const whole = rows * height + rowGap * (rows - 1);
   const places = Array.from({ length: count }, (_, index) => {

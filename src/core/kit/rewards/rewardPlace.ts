@@ -4,14 +4,14 @@ import { ViewType } from "../../tables/ViewType.ts";
 import { ComponentManager } from "../../view/ComponentManager.ts";
 import { UIView } from "../../view/UIView.tsx";
 
-/** Where a reward flies: what stands for it on the screen, or the upper edge. */
+/** Where a reward flies: its counter, or the upper edge when `node` is null. */
 export interface Place extends Vec2 {
   node: Node | null;
 }
 
 const find = (view: ViewType, name: string) => ComponentManager._ins.find(view, name);
 
-/** Ways out of the panels that hide the main screen, where the counters are. */
+/** The close buttons of panels that hide the counters; rewards fly to them instead. */
 const exits: [view: ViewType, button: string][] = [
   [ViewType.SlingshotView, "closeBtn"],
   [ViewType.BestMayorView, "closeBtn"],

@@ -1,7 +1,9 @@
+import { ViewType } from "#core/tables/ViewType.ts";
 import { isTW } from "#core/utils/channel.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { escapeMarkup, host } from "#engine";
-import { showPretendAd } from "../../adverts/browserAdverts.ts";
 import { settings } from "../../settings.ts";
 import type { Modal } from "../MiniGameHost.ts";
 import { MiniGameStandIn } from "./MiniGameStandIn.ts";
@@ -23,7 +25,12 @@ const ask = ({ title, content, confirmText, cancelText }: Modal, done: (confirm:
 
 /** Whoever tries a channel out in the browser does by hand what the player does outside of the game. */
 const developer: Person = {
-  watch: (done) => showPretendAd({ onPlay() {}, onEnd: done }, () => done(false)),
+  watch: (onEnd) =>
+    UIView._ins.showView(ViewType.PretendAdView, LayerType.highestLayer, {
+      data: { onEnd },
+      ignoreLoading: true,
+      failCall: () => onEnd(false),
+    }),
   share: ({ title }, back) => ask({ title: "分享", content: title, confirmText: "回到游戏" }, back),
   answer: ask,
   allow: (what, done) => ask({ title: "授权", content: what, confirmText: "允许", cancelText: "拒绝" }, done),

@@ -146,18 +146,22 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
   }
 
-  /** What was being done on the island is done: here is what comes next. */
+  /** Brings the panel back after an animation on the island. The camera stays where that has left it. */
   private actionShowView(target?: BuildTarget) {
     this.show(target ?? this.target);
     this.comeBack();
-    if (this.target.id) this.focusBuild(this.target.id);
+    if (this.target.id) this.lightUp(this.nodeName(this.target.id));
     const { clear2, fix, fixClick, openClick } = FirstStep;
     offerSteps(clear2, fix, fixClick, openClick);
   }
 
   private focusBuild(id: number) {
+    this.lookAt(this.nodeName(id));
+  }
+
+  private nodeName(id: number) {
     const { id: wanted, publicStr } = this.target;
-    this.lookAt((id === wanted && publicStr) || nodeOf(id));
+    return (id === wanted && publicStr) || nodeOf(id);
   }
 
   // --- Tabs ---

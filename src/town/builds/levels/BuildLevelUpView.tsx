@@ -4,7 +4,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { sparkle } from "#core/kit/flights/sparkle.tsx";
-import { Bubble, colours, Field, IconButton, Name } from "#core/kit/index.ts";
+import { Bubble, colours, Field, IconButton, Line, Name } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -14,6 +14,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Utils } from "#core/utils/Utils.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, fill, type Label, Layout, Node, RichText, Sprite, tween, use } from "#engine";
 import { firstGuide } from "../../guideSteps.ts";
@@ -34,7 +35,7 @@ import { SheetView } from "../SheetView.tsx";
 import type { ExtendData } from "./BuildExtendTipView.tsx";
 import { GoldPetRow } from "./GoldPetRow.tsx";
 import { OutputLevels } from "./OutputLevels.ts";
-import { capacityTrack, incomeHelp, outputTrack, served } from "./shopFigures.ts";
+import { capacityTrack, incomeHelp, incomeLines, outputTrack, served } from "./shopFigures.ts";
 import { UpgradeRow } from "./UpgradeRow.tsx";
 
 const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(id));
@@ -51,6 +52,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private title!: Label;
   private RenovationList: Node[] = [];
   private speed!: Label;
+  private income!: Label;
   private output!: UpgradeRow;
   private capacity!: UpgradeRow;
   private pet!: GoldPetRow;
@@ -78,6 +80,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
           <Name ref={(label) => (this.speed = label)} fontSize={30} />
           <IconButton kind="info" name="BtnHelp" onClick={() => this.onClickBtnHelp()} />
         </Layout>,
+        <Line name="Income" ref={(label) => (this.income = label)} fontSize={24} align="center" maxWidth={710} />,
         <Field width={726} spacing={8}>
           <UpgradeRow
             ref={(row) => (this.output = row)}
@@ -169,6 +172,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     for (const [index, icon] of this.RenovationList.entries()) icon.grey = index >= (build.lvls[2] ?? 0);
     this.speed.values = { 1: formatNum(build.buildSpeed) };
     this.speed.text = "petrate0021";
+    this.income.string = incomeLines(build);
     this.output.data = outputTrack(build);
     this.capacity.data = capacityTrack(build);
     this.pet.data = build;
@@ -274,6 +278,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private take(reply: Reply<"/island/upgrade-build">, { badge }: UpgradeRow) {
     refreshBuildInfo(reply.build);
     takeGrowth(reply);
+    ViewManager._ins.showGotReward(reply);
     takePrestige(reply, badge);
     showRankChangUpView();
     tellLevel(reply.build.lvls[0] ?? 0);
@@ -283,8 +288,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   // --- Explanations ---
 
   private onClickBtnHelp() {
-    const build = this._data;
-    if (build) openView(ViewType.ComHelp, incomeHelp(build));
+    openView(ViewType.ComHelp, incomeHelp());
   }
 
   /** At which level the shop can be renovated. */

@@ -50,17 +50,15 @@ export function capacityTrack(build: IslandBuild): Track {
   };
 }
 
-/** Where a shop's income comes from. */
-export function incomeHelp({ vals, speedVals }: IslandBuild): HelpEntry[] {
+/** Where a shop's income comes from: visitors per minute and base output, then the bonuses. */
+export function incomeLines({ vals, speedVals }: IslandBuild): string {
   const [, seconds, places] = vals;
   const [base = 0, , ...bonuses] = speedVals;
   const [pet = 0, manager = 0, other = 0] = bonuses.map((rate) => Math.floor(formatNumAccuracy(rate * 100, 6)));
-  const lines = [
-    `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(served(seconds, places)) })}`,
-    i18n.t("petrate0031", { 1: formatNum(base), 2: 100 + pet + manager + other }),
-    i18n.t("petrate0033", { 1: pet, 2: manager, 3: other }),
-    "",
-    i18n.t("ui_build64"),
-  ];
-  return [{ title: i18n.t("petrate0019"), desc: lines.join("\n") }];
+  const visitors = `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(served(seconds, places)) })}`;
+  const output = i18n.t("petrate0031", { 1: formatNum(base), 2: 100 + pet + manager + other });
+  return `${visitors}   ${output}\n${i18n.t("petrate0033", { 1: pet, 2: manager, 3: other })}`;
 }
+
+/** The rule by which the server works the income out. */
+export const incomeHelp = (): HelpEntry[] => [{ title: i18n.t("petrate0019"), desc: i18n.t("ui_build64") }];
