@@ -1,0 +1,21 @@
+import { group, type Picture, picture } from "../draw/index.ts";
+import type { Breed } from "./breeds.ts";
+import { adultParts } from "./dog.ts";
+import { head } from "./head.ts";
+import { still } from "./pen.ts";
+
+/** The whole dog in a square, without ground and glitter. */
+export function portrait(breed: Breed, size: number, skin?: Record<string, Picture>): Picture {
+  const dog = adultParts(breed).filter(({ name }) => name === "dog1");
+  const feet = 228 + breed.legLength / 2;
+  const transform = `scale(${size / 256}) translate(126 ${feet}) scale(0.96)`;
+  return picture(size, size, group({ transform }, still(dog, skin)));
+}
+
+/** The head alone, as a part of a drawing: its middle at x, y, and about `size` across. */
+export const face = (breed: Breed, x: number, y: number, size: number) =>
+  group({ transform: `translate(${x} ${y}) scale(${size / 160})` }, still([head(breed, 1, { y: -60 })]));
+
+/** Paints a drawing in one colour. */
+export const silhouette = (colour: string, drawing: string) =>
+  drawing.replace(/\b(fill|stroke)="(?!none)[^"]*"/g, `$1="${colour}"`);
