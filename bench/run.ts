@@ -1,15 +1,20 @@
-/** Measures the game in a real browser beside its goals: `npm run bench`, or only a part with "frames" or "start". */
+/** Measures the game beside its goals: `npm run bench`, or only a part with "frames", "start" or "turns". */
+import type { Browser } from "playwright-core";
 import { launchBrowser } from "../tools/browser.ts";
 import { measureFrames } from "./frames.ts";
-import { report } from "./results.ts";
+import { type Result, report } from "./results.ts";
 import { measureStart } from "./start.ts";
+import { measureTurns } from "./turns.ts";
 
-const measures = { frames: measureFrames, start: measureStart };
+const inBrowser = (measure: (browser: Browser) => Promise<Result[]>) => async () => {
+  const browser = await launchBrowser();
+  return measure(browser).finally(() => browser.close());
+};
+
+const measures = { frames: inBrowser(measureFrames), start: inBrowser(measureStart), turns: measureTurns };
 const wanted = process.argv.slice(2);
 
-const browser = await launchBrowser();
 for (const [name, measure] of Object.entries(measures)) {
   if (wanted.length && !wanted.includes(name)) continue;
-  for (const result of await measure(browser)) if (!report(result)) process.exitCode = 1;
+  for (const result of await measure()) if (!report(result)) process.exitCode = 1;
 }
-await browser.close();

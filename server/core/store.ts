@@ -32,6 +32,14 @@ const queries = {
   delete: "DELETE FROM records WHERE kind = ? AND id = ?",
 };
 
+function open(file: string) {
+  try {
+    return new Database(file);
+  } catch (cause) {
+    throw new Error(`${file} cannot be opened; check that its folder is writable.`, { cause });
+  }
+}
+
 /** JSON records by kind and id, in an SQLite database. */
 export class Store {
   readonly file: string;
@@ -43,7 +51,7 @@ export class Store {
   constructor(folder?: string) {
     if (folder) mkdirSync(folder, { recursive: true });
     this.file = folder ? join(folder, "game.db") : ":memory:";
-    this.database = new Database(this.file);
+    this.database = open(this.file);
     this.guard(() => this.database.exec(setup));
   }
 

@@ -9,7 +9,7 @@ import { type Margins, Widget } from "./scene/widget.ts";
  *
  * - `<Node x={10}>` makes a plain node,
  * - `<Label string="…" y={10} />` makes a node with that component; attributes go to the node or to the component,
- *   wherever they belong, and `ref` is given the component,
+ * wherever they belong, and `ref` receives the component,
  * - `<MailItem />`, a component with a `render` of its own, makes the tree that it renders,
  * - `<Dialog>`, a function, makes what it returns.
  */
@@ -28,11 +28,11 @@ export interface NodeProps {
   opacity?: number;
   order?: number;
   active?: boolean;
-  /** Drawn by itself, so that moving it costs nothing; for maps and the like. */
+  /** Its own render group, so that moving it is cheap; for maps and the like. */
   apart?: boolean;
-  /** Drawn without colours, with all children. */
+  /** Drawn in greyscale, with all children. */
   grey?: boolean;
-  /** Corners of the area that takes fingers instead of the node's box. */
+  /** A polygon that replaces the node's box as its touch area. */
   outline?: Vec2[];
   /** Distances that the node keeps from its parent's edges. */
   margins?: Margins;
@@ -79,7 +79,8 @@ export function jsx(type: typeof Node | ComponentType | FunctionType, props: Rec
     else own[key] = value;
   }
   if (component) {
-    // A rendered component may use its tree when it is given its data; a plain one is drawn once, with all it needs.
+    // A component with `render` may use its tree in its setters; a plain one gets all properties first and is drawn
+    // once.
     if (component.render) {
       node.addComponent(component);
       Object.assign(component, own);
@@ -107,7 +108,7 @@ export const jsxDEV = jsx;
 /** Children without a node of their own, for functions that return several. */
 export const Fragment = ({ children }: { children?: Children }) => children as unknown as Node;
 
-/** What can be set on a component: all of it but the life that the engine calls. */
+/** A component's settable properties: everything but its lifecycle hooks. */
 export type OwnProps<C extends Component> = Partial<Omit<C, keyof Component>>;
 
 /** The attributes of a component's element. */

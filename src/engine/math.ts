@@ -1,4 +1,4 @@
-/** A point or a distance; y points up. */
+/** A point or a vector; y points up. */
 export interface Vec2 {
   x: number;
   y: number;
@@ -12,7 +12,7 @@ export interface Size {
 /** A box by its lower-left corner. */
 export interface Rect extends Vec2, Size {}
 
-/** An affine map: x' = a x + c y + tx, y' = b x + d y + ty. */
+/** An affine transform: x' = a x + c y + tx, y' = b x + d y + ty. */
 export interface Matrix {
   a: number;
   b: number;
@@ -24,7 +24,7 @@ export interface Matrix {
 
 export const identity = (): Matrix => ({ a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0 });
 
-/** The map that applies `inner` first and `outer` after it. */
+/** The transform that applies `inner` first, then `outer`. */
 export function concat(outer: Matrix, inner: Matrix): Matrix {
   return {
     a: outer.a * inner.a + outer.c * inner.b,
@@ -41,17 +41,17 @@ export const apply = (m: Matrix, { x, y }: Vec2): Vec2 => ({
   y: m.b * x + m.d * y + m.ty,
 });
 
-/** The map that undoes `m`. */
+/** The inverse of `m`. */
 export function invert(m: Matrix): Matrix {
   const det = m.a * m.d - m.b * m.c;
   const { x, y } = applyInverse(m, { x: 0, y: 0 });
   return { a: m.d / det, b: -m.b / det, c: -m.c / det, d: m.a / det, tx: x, ty: y };
 }
 
-/** Whether a map leaves nothing of an area, as a scale of 0 does. */
+/** Whether a transform collapses every area, as a scale of 0 does. */
 export const isFlat = (m: Matrix) => m.a * m.d === m.b * m.c;
 
-/** The point that `m` maps to `point`; a flattened node (scale 0) answers its own origin. */
+/** The point that `m` maps to `point`; returns the origin if `m` is singular (scale 0). */
 export function applyInverse(m: Matrix, point: Vec2): Vec2 {
   const det = m.a * m.d - m.b * m.c;
   if (det === 0) return { x: 0, y: 0 };
@@ -64,7 +64,7 @@ export const clamp = (value: number, low: number, high: number) => Math.min(Math
 
 export const distance = (a: Vec2, b: Vec2) => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** Whether a point lies within an outline given by its corners. */
+/** Whether a point lies within a polygon. */
 export function inPolygon(point: Vec2, corners: readonly Vec2[]): boolean {
   let inside = false;
   corners.forEach((to, index) => {
@@ -88,21 +88,21 @@ export const cornersOf = ({ x, y, width, height }: Rect): Vec2[] => [
   { x, y: y + height },
 ];
 
-/** The upright box around some points. */
+/** The axis-aligned bounding box of some points. */
 export function boxAround(points: readonly Vec2[]): Rect {
   const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
   const [x, y] = [Math.min(...xs), Math.min(...ys)];
   return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
 }
 
-/** Whether a straight way crosses or touches an edge of an outline; one that stays inside does not. */
+/** Whether a line segment crosses or touches an edge of a polygon; one that stays inside does not. */
 export function crossesEdge(from: Vec2, to: Vec2, corners: readonly Vec2[]): boolean {
   const side = (a: Vec2, b: Vec2, point: Vec2) => (b.x - a.x) * (point.y - a.y) - (b.y - a.y) * (point.x - a.x);
   return corners.some((end, index) => {
     const start = corners.at(index - 1)!;
     if (side(from, to, start) * side(from, to, end) > 0 || side(start, end, from) * side(start, end, to) > 0)
       return false;
-    // Two stretches of the same line pass both tests, however far apart they are.
+    // Collinear segments pass both tests, however far apart they are.
     return overlap(boxAround([from, to]), boxAround([start, end]));
   });
 }

@@ -2,7 +2,7 @@ import { guard } from "./time/clock.ts";
 
 /** A list of listeners. A listener may add and remove listeners while it is called. */
 export class Signal<Arguments extends unknown[] = []> {
-  /** Made for the first listener: every node has signals, and few are listened to. */
+  /** Created for the first listener: every node has signals, and few have listeners. */
   private listeners: Set<(...args: Arguments) => void> | null = null;
 
   on(listener: (...args: Arguments) => void) {

@@ -24,11 +24,11 @@ const writers: Writers<Node> = {
 };
 
 /**
- * Plays named clips on the nodes below its own, which are named by their paths; "" is the node itself:
+ * Plays named clips on descendant nodes, which are addressed by their paths; "" is the node itself:
  *
  *     use(Clips, { clips: { open: { length: 0.5, moves: { Lid: { angle: [[0, 0], [0.5, 70, "backOut"]] } } } } })
  *
- * The nodes rest where they are when the first clip begins; each clip leaves them where it ends.
+ * The rest pose is taken when the first clip starts; each clip leaves the nodes where it ends.
  */
 export class Clips extends Player<Node, Event> {
   clips: Record<string, Clip<Event>> = {};

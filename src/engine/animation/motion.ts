@@ -1,11 +1,11 @@
 import { type Easing, ease } from "../time/tween.ts";
 
-/** A value at a time, in seconds. The easing tells how it is reached from the key before. */
+/** A keyframe: a value at a time in seconds. The easing applies from the previous keyframe to this one. */
 export type Key<Value = number> = [time: number, value: Value, easing?: Easing];
 
 /**
- * What one thing does during a clip, seen from how it rests: places, angles and sizes are added to its own, scales and
- * the opacity (255 is all of it) are applied to its own.
+ * One target's keyframes in a clip, relative to its rest pose: positions, angles and sizes are added, scales and
+ * opacity (255 is opaque) are multiplied.
  */
 export interface Moves {
   x?: Key[];
@@ -25,7 +25,7 @@ export interface Moves {
 export interface Clip<Event> {
   /** In seconds. */
   length: number;
-  /** By the name of the thing that moves. */
+  /** By the name of the animated target. */
   moves: Record<string, Moves>;
   events?: [time: number, event: Event][];
 }
@@ -33,7 +33,7 @@ export interface Clip<Event> {
 export type Property = "x" | "y" | "angle" | "scaleX" | "scaleY" | "opacity" | "width" | "height";
 type Write<Thing, Value> = (thing: Thing, value: Value) => void;
 
-/** How a clip's values reach one kind of thing. */
+/** Applies a clip's values to one kind of target. */
 export type Writers<Thing> = { [P in Property]?: Write<Thing, number> } & {
   active: Write<Thing, boolean>;
   picture: Write<Thing, string>;
@@ -41,7 +41,7 @@ export type Writers<Thing> = { [P in Property]?: Write<Thing, number> } & {
 
 const scaled: ReadonlySet<Property> = new Set<Property>(["scaleX", "scaleY", "opacity"]);
 
-/** At least so many values are kept for each second of a clip; what lies between two of them is drawn straight. */
+/** The minimum number of samples per second of a clip; values in between are interpolated linearly. */
 const rate = 60;
 
 interface Track<Thing> {
@@ -57,8 +57,7 @@ interface Switches<Thing> {
 }
 
 /**
- * A clip worked out for things at rest: showing a moment of it only looks values up, so that a crowd may share one and
- * move at little cost.
+ * A clip sampled in advance for one rest pose. Showing a frame only looks values up, so a crowd can share one cheaply.
  */
 export class Motion<Thing, Event> {
   readonly length: number;
@@ -67,14 +66,14 @@ export class Motion<Thing, Event> {
   private tracks: Track<Thing>[] = [];
   private switches: Switches<Thing>[] = [];
 
-  /** `names` gives the place of each thing in the list that `show` is given, `rest` what is its own. */
+  /** `names` gives each target's index in the list passed to `show`, `rest` its rest pose. */
   constructor(
     clip: Clip<Event>,
     names: string[],
     writers: Writers<Thing>,
     rest: (thing: number, property: Property) => number,
   ) {
-    // Whoever repeats a clip without length would never get on.
+    // Looping a clip of length 0 would never end.
     this.length = Math.max(clip.length, 1 / rate);
     this.steps = Math.ceil(this.length * rate);
     this.events = clip.events ?? [];
@@ -93,7 +92,7 @@ export class Motion<Thing, Event> {
   }
 
   private sample(keys: Key[], property: Property, rest: number) {
-    // One more at the end, so that the last moment has a neighbour too.
+    // One extra sample, so that the last one can be interpolated too.
     const samples = new Float32Array(Math.ceil(this.length * rate) + 2);
     for (let index = 0; index < samples.length; index++) {
       const value = valueAt(keys, Math.min(index / rate, this.length));
@@ -119,7 +118,7 @@ export class Motion<Thing, Event> {
     }
   }
 
-  /** What happens from one time on until another. */
+  /** The events between two times. */
   eventsBetween(from: number, to: number): Event[] {
     if (this.events.length === 0) return [];
     return this.events.filter(([time]) => time >= from && time < to).map(([, event]) => event);

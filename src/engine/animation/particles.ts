@@ -5,7 +5,7 @@ import { Component } from "../scene/component.ts";
 import type { Node } from "../scene/node.ts";
 import { guard } from "../time/clock.ts";
 
-/** One value, or two between which each particle draws its own. */
+/** A fixed value, or a range from which each particle picks at random. */
 type Range = number | [from: number, to: number];
 
 const draw = (range: Range) => (typeof range === "number" ? range : range[0] + Math.random() * (range[1] - range[0]));
@@ -31,44 +31,43 @@ interface Swarm {
 }
 
 /**
- * Many small pictures that fly from the node and vanish: `burst(20)` throws them at once, `stream()` lets them come one
- * by one until `stop()`, `stream(20)` until so many have come. Lengths are design units, times seconds, angles degrees
- * counter-clockwise from the right.
+ * A particle emitter: `burst(20)` emits 20 at once, `stream()` emits continuously until `stop()`, `stream(20)` until 20
+ * have been emitted. Lengths are design units, times seconds, angles degrees counter-clockwise from the right.
  */
 export class Particles extends Component {
   /** Paths of pictures; each particle takes one of them. */
   pictures: string[] = [];
-  /** How many a second stream out. */
+  /** Particles per second while streaming. */
   rate = 20;
   life: Range = 1;
   speed: Range = 200;
   angle: Range = [0, 360];
-  /** Change of the speed upwards, a second. */
+  /** Upward acceleration, per second. */
   gravity = 0;
-  /** Turns of the picture, in degrees a second. */
+  /** Rotation, in degrees per second. */
   spin: Range = 0;
   size: Range = 1;
-  /** What the size is multiplied with until the end. */
+  /** The scale factor reached at the end of a particle's life. */
   growth = 1;
-  /** The last part of its life in which a particle fades, as a share. */
+  /** The final fraction of its life in which a particle fades out. */
   fade = 0.3;
-  /** The box around the node in which particles begin. */
+  /** The box around the node in which particles spawn. */
   area: [width: number, height: number] = [0, 0];
-  /** Particles that fall below this height have ended. */
+  /** Particles that fall below this height are removed. */
   floor = Number.NEGATIVE_INFINITY;
   /** True leaves the particles where they are when the node moves on. */
   trailing = false;
   paused = false;
-  /** Told when the last particle has gone and no more will come. */
+  /** Called when the last particle has gone and no more will be emitted. */
   onEnd: (() => void) | null = null;
   private swarms: Swarm[] = [];
   private streaming = false;
   private due = 0;
-  /** How many are still to stream out. */
+  /** How many are still to be emitted. */
   private left = 0;
   private last = { x: 0, y: 0 };
 
-  /** How many are in the air. */
+  /** The number of live particles. */
   get count() {
     return this.swarms.reduce((sum, { particles }) => sum + particles.length, 0);
   }
@@ -79,7 +78,7 @@ export class Particles extends Component {
     this.left = count;
   }
 
-  /** Lets no more come out; those that fly go on. */
+  /** Stops emitting; live particles go on. */
   stop() {
     this.streaming = false;
   }

@@ -3,15 +3,15 @@ import { guard } from "../time/clock.ts";
 import type { Motion } from "./motion.ts";
 
 export interface PlayOptions {
-  /** True repeats it until something else is played, a number so many times. */
+  /** True loops until something else is played; a number repeats it that many times. */
   loop?: boolean | number;
   /** The animation that is looped afterwards. */
   next?: string;
-  /** Told at the end of each round, unless something else was played before. */
+  /** Called at the end of each loop, unless another animation has replaced this one. */
   onEnd?: () => void;
   /** Animations of track 1 play on top of those of track 0. */
   track?: 0 | 1;
-  /** False lets the animation go on if it is already playing. */
+  /** False does not restart the animation if it is already playing. */
   restart?: boolean;
 }
 
@@ -22,14 +22,14 @@ interface Playing<Thing, Event> extends PlayOptions {
   rounds: number;
 }
 
-/** Plays named animations; what they move is up to the component that this becomes. */
+/** Base class of components that play named animations; the subclass decides what they move. */
 export abstract class Player<Thing, Event> extends Component {
   /** Speed, as a factor. */
   timeScale = 1;
   paused = false;
   private tracks: (Playing<Thing, Event> | null)[] = [null, null];
 
-  /** The animation of that name, or null as long as there is nothing to move. */
+  /** The animation of that name, or null while there is nothing to animate. */
   protected abstract motionOf(name: string): Motion<Thing, Event> | null;
   protected abstract get things(): Thing[];
   protected abstract tell(event: Event): void;
@@ -38,7 +38,7 @@ export abstract class Player<Thing, Event> extends Component {
   /** Called after everything has moved. */
   protected moved() {}
 
-  /** Plays an animation, once unless told otherwise. The one that it replaces ends without a word. */
+  /** Plays an animation, once by default. The callback of the one that it replaces is not called. */
   play(name: string, options: PlayOptions = {}) {
     const { track = 0, loop = false, restart = true } = options;
     const last = this.tracks[track];
@@ -51,18 +51,18 @@ export abstract class Player<Thing, Event> extends Component {
     }
   }
 
-  /** The name of what a track plays. */
+  /** The name of the animation on a track. */
   playing(track: 0 | 1 = 0): string | null {
     return this.tracks[track]?.name ?? null;
   }
 
-  /** Ends one track or both where they are; nobody is told. */
+  /** Stops one track or both in their current pose, without calling callbacks. */
   clear(track?: 0 | 1) {
     if (track === undefined) this.tracks.fill(null);
     else this.tracks[track] = null;
   }
 
-  /** Shows the first moment of an animation and stays there. */
+  /** Shows the first frame of an animation and stays there. */
   rewind(name: string) {
     this.clear();
     this.settle();
@@ -74,18 +74,18 @@ export abstract class Player<Thing, Event> extends Component {
     if (!this.paused) this.pass(seconds);
   }
 
-  /** Lets time pass, also for one that is paused: whoever knows when it is seen may move it only then. */
+  /** Advances the time, even when paused, so that an owner can animate it only while it is visible. */
   pass(seconds: number) {
     const passed = seconds * this.timeScale;
     for (const track of [0, 1] as const) {
       const playing = this.tracks[track];
-      // What the first track tells may end the node.
+      // A callback of the first track may destroy the node.
       if (playing && this.isRunning) this.advance(playing, track, passed);
     }
     if (this.isRunning) this.moved();
   }
 
-  /** Draws the present moment. */
+  /** Draws the current frame. */
   protected show() {
     for (const playing of this.tracks) {
       if (!playing) continue;
@@ -95,7 +95,7 @@ export abstract class Player<Thing, Event> extends Component {
     this.moved();
   }
 
-  /** Takes everything up again after what is moved, or how, has changed. */
+  /** Rebinds the tracks after the targets or the animations have changed. */
   protected renew() {
     this.settle();
     for (const playing of this.tracks) if (playing) playing.motion = null;

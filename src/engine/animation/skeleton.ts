@@ -8,10 +8,10 @@ const origin = new Bone();
 
 /**
  * A figure of moving parts, named by its path: `<Skeleton src="spine/common/gift" animation="idle" />`. Its origin is
- * the node's anchor point. What is played before the figure has been loaded begins when it is there.
+ * the node's anchor point. An animation requested before the figure has loaded starts when loading ends.
  */
 export class Skeleton extends Player<Bone, string> {
-  /** Told the events that the art has put into its animations. */
+  /** Called with the events that the art has put into its animations. */
   onEvent: ((name: string) => void) | null = null;
   protected things: Bone[] = [];
   private model: SkeletonModel | null = null;
@@ -19,7 +19,7 @@ export class Skeleton extends Player<Bone, string> {
   private patch: Patch | null = null;
   private _src = "";
   private _skin = "";
-  /** The skeleton that is kept in memory for this one. */
+  /** The skeleton that this component holds a reference to. */
   private held = "";
   private points = new Map<string, Node>();
   private ownSize = true;
@@ -132,7 +132,7 @@ export class Skeleton extends Player<Bone, string> {
       bone.stand(parent === undefined ? origin : things[parent]!);
       if (bone.picture && bone.alpha > 0) count++;
     }
-    // Other numbers would cost the renderer more than some that are not seen.
+    // Changing the number of quads costs the renderer more than drawing a few invisible ones.
     model.most = Math.max(model.most, count);
     if (model.most > this.quads.alphas.length) this.quads = new Quads(model.most);
     const { quads } = this;

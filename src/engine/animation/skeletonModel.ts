@@ -6,23 +6,23 @@ import { host } from "../host/host.ts";
 import type { Matrix, Rect } from "../math.ts";
 import { type Clip, Motion, type Property, type Writers } from "./motion.ts";
 
-/** A part of a skeleton: a picture, or only a place that other parts hang on. What is left out is 0, or whole. */
+/** A part of a skeleton: a picture, or an empty joint. Omitted values default to 0, scale and opacity to full. */
 export interface Part extends Partial<Record<Property, number>> {
   name: string;
-  /** The part that it hangs on, by its place in the list; that one comes earlier. */
+  /** The index of the parent part, which comes earlier in the list. */
   parent?: number;
   picture?: string;
-  /** The point of the picture that stands at x, y: shares of its width and height from the lower left corner. */
+  /** The picture's anchor, placed at x, y: fractions of its width and height from the lower left corner. */
   anchor?: [x: number, y: number];
-  /** Only seen in clips that make it active. */
+  /** Visible only in clips that make it active. */
   hidden?: boolean;
 }
 
 export interface SkeletonData {
-  /** In the order of drawing. */
+  /** In drawing order. */
   parts: Part[];
   color?: number;
-  /** The area that the figure takes at rest, seen from its origin. */
+  /** The figure's bounds in its rest pose, relative to its origin. */
   box: Rect;
   animations: Record<string, Clip<string>>;
   /** Other pictures of some parts, by the name of the skin. */
@@ -38,7 +38,7 @@ export interface SkeletonFile {
 const whole: Partial<Record<Property, number>> = { scaleX: 1, scaleY: 1, opacity: 255 };
 const own = (part: Part, property: Property) => part[property] ?? whole[property] ?? 0;
 
-/** How a part of one figure stands, and where that puts it in the figure. */
+/** The pose of one part of one figure: its local values and its transform within the figure. */
 export class Bone implements Matrix {
   x = 0;
   y = 0;
@@ -55,10 +55,10 @@ export class Bone implements Matrix {
   d = 1;
   tx = 0;
   ty = 0;
-  /** How opaque it is with all that it hangs on, from 0 to 1. */
+  /** Its opacity multiplied by that of its ancestors, from 0 to 1. */
   alpha = 1;
 
-  /** Works out its place; the bone that it hangs on has done so before. */
+  /** Computes the transform; the parent's must be up to date. */
   stand(parent: Matrix & { alpha: number }) {
     const turn = (this.angle * Math.PI) / 180;
     const cos = turn ? Math.cos(turn) : 1;
@@ -112,7 +112,7 @@ export class SkeletonModel {
     return motion;
   }
 
-  /** Puts all bones to where the parts rest. */
+  /** Resets all bones to the rest pose. */
   rest(bones: Bone[], skin: string) {
     const pictures = this.data.skins?.[skin];
     this.data.parts.forEach((part, index) => {
@@ -137,7 +137,7 @@ export const skeletons = new Stock<SkeletonModel>(load, ({ pictures }) => {
 let index: Promise<Record<string, string>> | null = null;
 const files = new Map<string, Promise<SkeletonFile>>();
 
-/** A skeleton that nobody has drawn yet gets a stand-in. */
+/** A skeleton without art gets a placeholder. */
 async function load(path: string): Promise<SkeletonModel> {
   index ??= host.loadJson("skeletons.json") as Promise<Record<string, string>>;
   const file = (await index.catch(forget(() => (index = null))))[path];
@@ -150,7 +150,7 @@ async function load(path: string): Promise<SkeletonModel> {
   return new SkeletonModel(data, new Map(pictures));
 }
 
-/** What has failed is tried again the next time. */
+/** Failures are not cached, so the next call tries again. */
 const forget = (run: () => void) => (error: unknown) => {
   run();
   throw error;

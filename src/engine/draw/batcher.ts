@@ -1,9 +1,9 @@
 import { type DefaultBatchableMeshElement, DefaultBatcher } from "pixi.js";
 
-/** Numbers that the batcher keeps of a corner: its place, its place in the texture, its colour and its texture. */
+/** Numbers per vertex: position, texture coordinates, colour and texture id. */
 const cornerSize = 6;
 
-/** The renderer's batcher, in which the pictures of one shape may each have an opacity of their own. */
+/** The renderer's batcher, extended so that each quad of a shape can have its own opacity. */
 export class FadingBatcher extends DefaultBatcher {
   override packAttributes(
     element: DefaultBatchableMeshElement & { alphas?: Float32Array },
@@ -22,7 +22,7 @@ export class FadingBatcher extends DefaultBatcher {
       if (alphas !== undefined && (corner & 3) === 0) {
         const alpha = alphas[corner >> 2]!;
         if (alpha === 0) {
-          // All corners in one place: nothing is drawn.
+          // A degenerate quad draws nothing.
           floats[at] = floats[at + cornerSize] = floats[at + 2 * cornerSize] = floats[at + 3 * cornerSize] = 0;
           floats[at + 1] = floats[at + cornerSize + 1] = 0;
           floats[at + 2 * cornerSize + 1] = floats[at + 3 * cornerSize + 1] = 0;

@@ -17,18 +17,18 @@ import {
 } from "pixi.js";
 import { FadingBatcher } from "./batcher.ts";
 
-/** What the modes do to each dot before it is drawn. */
+/** The shader code that each mode applies to every pixel. */
 const modes = {
   plain: "",
-  /** Without colours. */
+  /** Greyscale. */
   grey: "finalColor.rgb = vec3(dot(finalColor.rgb, vec3(0.299, 0.587, 0.114)));",
-  /** Only where the picture is, for stencils. */
+  /** Discards transparent pixels, for stencils. */
   cutout: "if (finalColor.a < 0.5) discard;",
 };
 
 /**
- * Draws a view with all its children in another way. It costs no more than a change of shaders, so that a list may be
- * full of buttons that are grey because they cannot be used now.
+ * Draws a view and its children in another mode. It costs only a shader switch, so a list may be full of greyed-out
+ * buttons.
  */
 export class DrawMode implements Effect {
   readonly pipe = "drawMode";
@@ -37,9 +37,9 @@ export class DrawMode implements Effect {
   destroy() {}
 }
 
-/** The modes that the renderer is within while it goes through the tree. */
+/** The stack of active modes while the renderer traverses the tree. */
 const within: string[] = [];
-/** Those around nodes that are drawn apart, by their instructions: these are formed later, and less often. */
+/** The modes around each render group, by its instruction set: those are built later, and less often. */
 const around = new WeakMap<InstructionSet, string>();
 
 class DrawModePipe {
@@ -53,7 +53,7 @@ class DrawModePipe {
   destroy() {}
 }
 
-// These two take the place of the renderer's own pipes, whose names and kinds they inherit.
+// These two replace the renderer's own pipes, whose names and types they inherit.
 class Batches extends BatcherPipe {
   override buildStart(instructions: InstructionSet) {
     within.length = 0;

@@ -2,12 +2,12 @@ import { Container, Graphics } from "pixi.js";
 import type { Rect, Vec2 } from "../math.ts";
 import { Component } from "../scene/component.ts";
 
-/** Shapes that are drawn together. The last group alone is formed anew when one is added. */
+/** Shapes per group. Adding a shape rebuilds only the last group. */
 const groupSize = 40;
 
 /**
- * Lines and shapes drawn by code, in the node's space. They add up until `clear`. As the `stencil` of a `Mask` they are
- * not seen themselves, but cut out what is.
+ * Lines and shapes drawn by code, in the node's space. They accumulate until `clear`. As the `stencil` of a `Mask` they
+ * are invisible and define its shape.
  */
 export class Drawing extends Component {
   readonly view = new Container();

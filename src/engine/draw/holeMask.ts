@@ -10,7 +10,7 @@ export interface Hole extends Vec2 {
   height: number;
   /** The radius of the corners. */
   round: number;
-  /** How far the edge is soft, from the border inwards. */
+  /** The width of the soft edge, from the border inwards. */
   feather: number;
 }
 
@@ -20,7 +20,7 @@ export const circle = (x: number, y: number, radius: number, feather = 0): Hole 
   ...{ width: radius * 2, height: radius * 2 },
 });
 
-/** Dots of a texture that gets ever less clear. */
+/** Pixels of the gradient texture. */
 const steps = 64;
 let shades: Texture | null = null;
 
@@ -35,9 +35,9 @@ const indices = Uint16Array.from(
   }).flat(),
 );
 
-/** Darkens its node but for one hole, which can move, and lets fingers through there if it is told to. */
+/** Darkens its node except for one movable hole, and can let touches through it. */
 export class HoleMask extends Component {
-  /** "none" lets all fingers through, "outside" those in the hole, "all" none. */
+  /** Which touches are blocked: "none", those "outside" the hole, or "all". */
   block: "none" | "outside" | "all" = "outside";
   private _hole: Hole = circle(0, 0, 0);
   private _color = 0;
@@ -62,7 +62,7 @@ export class HoleMask extends Component {
     if (this.patch) this.patch.tint = value;
   }
 
-  /** Moves the hole; the answer comes when it is there, or when another move takes its place. */
+  /** Moves the hole; resolves when it arrives, or when another move replaces this one. */
   moveTo(seconds: number, hole: Partial<Hole>): Promise<void> {
     this.stop();
     const state = { ...this._hole };
@@ -88,7 +88,7 @@ export class HoleMask extends Component {
     this.show(this._hole);
   }
 
-  /** Whoever waits for the hole goes on, also when the node has gone. */
+  /** Resolves a pending move, so that its caller goes on when the node is disabled or destroyed. */
   override onDisable() {
     this.stop();
   }
@@ -150,7 +150,7 @@ export class HoleMask extends Component {
   }
 }
 
-/** White, from clear to full. */
+/** A white gradient from transparent to opaque. */
 function makeShades() {
   const dots = new Uint8Array(steps * 4);
   for (let at = 0; at < steps; at++) dots.fill((at * 255) / (steps - 1), at * 4, at * 4 + 4);

@@ -7,15 +7,15 @@ import { DrawMode } from "./drawModes.ts";
 import { Sprite } from "./sprite.ts";
 
 /**
- * Shows its node and the children only within the node's box, or a shape in it, and lets fingers reach the children
- * only there. While it is not `enabled`, everything shows.
+ * Clips its node and the children to the node's box, or to a shape in it; touches are clipped too. While it is not
+ * `enabled`, everything shows.
  */
 export class Mask extends Component {
   private _shape: "box" | "ellipse" = "box";
   private _round = 0;
   private _src = "";
   private _inverted = false;
-  /** What is drawn there cuts the shape; it may lie on the same node. Fingers keep to the box. */
+  /** A drawing that defines the shape; it may be on the same node. Touches still use the box. */
   stencil: Drawing | null = null;
   private pen: Graphics | null = null;
   private picture: Sprite | null = null;
@@ -38,7 +38,7 @@ export class Mask extends Component {
     this.cut();
   }
 
-  /** A picture whose outline is the shape, stretched to the box. Fingers keep to the box. */
+  /** A picture whose outline is the shape, stretched to the box. Touches still use the box. */
   get src() {
     return this._src;
   }
@@ -76,7 +76,7 @@ export class Mask extends Component {
     const { x, y, width, height } = this.node.box;
     const [across, up] = [point.x - x - width / 2, point.y - y - height / 2];
     const [wide, high] = [width / 2, height / 2];
-    // From the middle of a corner's circle, or from the whole middle of an ellipse, to its edge is 1.
+    // Normalised so that the radius of the corner, or of the ellipse, is 1.
     const isEllipse = this._shape === "ellipse";
     const round = clamp(this._round, 0, Math.min(wide, high));
     const [rx, ry] = isEllipse ? [wide, high] : [round, round];
@@ -91,7 +91,7 @@ export class Mask extends Component {
     const { node } = this;
     if (!node?.isValid) return;
     const view = this.stencil?.view ?? (this._src ? this.cutPicture() : this.cutShape());
-    // What was the stencil before would now be drawn.
+    // The previous stencil would otherwise become visible.
     if (this.view && this.view !== view) this.view.visible = false;
     this.view = view;
     view.visible = this.enabled;

@@ -10,12 +10,12 @@ import {
   ViewContainer,
 } from "pixi.js";
 
-/** Triangles: their corners, with y downwards, and the places in the texture that these show. */
+/** A triangle mesh: vertex positions, y downwards, and their texture coordinates. */
 export interface Shape {
   positions: Float32Array;
   uvs: Float32Array;
   indices: Uint16Array;
-  /** For shapes made of pictures with four corners each: how opaque each of these is. */
+  /** For shapes made of quads: the opacity of each. */
   alphas?: Float32Array;
 }
 
@@ -30,7 +30,7 @@ class Piece implements BatchableMeshElement {
   readonly roundPixels = 0;
   batcherName = "default";
   texture = Texture.EMPTY;
-  /** Corners and indices that the batcher has made room for. */
+  /** The numbers of vertices and indices allocated in the batch. */
   attributeSize = 0;
   indexSize = 0;
   _textureId = 0;
@@ -46,7 +46,7 @@ class Piece implements BatchableMeshElement {
 
   constructor(private patch: Patch) {}
 
-  /** Whether the shape has outgrown its room, or left it half empty. */
+  /** Whether the shape has outgrown its allocation, or uses less than half of it. */
   isReshaped = true;
 
   take({ positions, uvs, indices, alphas }: Shape) {
@@ -76,9 +76,7 @@ class Piece implements BatchableMeshElement {
   }
 }
 
-/**
- * What a node draws: any shape cut from any texture, or nothing. It may have children; it takes no part in their size.
- */
+/** What a node draws: a textured mesh, or nothing. It may have children, which do not affect its size. */
 export class Patch extends ViewContainer {
   override readonly renderPipeId = "patch";
   override readonly batched = true;
@@ -122,7 +120,7 @@ class PatchPipe implements RenderPipe<Patch> {
     piece?._batcher?.updateElement(piece);
   }
 
-  /** Whether the batches have to be formed anew. */
+  /** Whether the batches must be rebuilt. */
   validateRenderable({ piece, globalDisplayStatus }: Patch) {
     if (!piece || globalDisplayStatus < 7) return false;
     return !piece._batch || piece.isReshaped || !piece._batcher.checkAndUpdateTexture(piece, piece.texture);

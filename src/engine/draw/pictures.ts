@@ -27,7 +27,7 @@ export interface PictureManifest {
 
 let manifest: PictureManifest = { scale: 1, atlases: [], pictures: {} };
 
-/** Sheets of pictures, and single pictures from elsewhere, by their file; these are what lies in the graphics memory. */
+/** The textures in GPU memory, by file: sprite sheets and single remote pictures. */
 const sheets = new Stock<Texture>(
   (file) => host.loadTexture(file, pixelsPerUnit(file)),
   (texture) => {
@@ -43,7 +43,7 @@ export function setPictureManifest(next: PictureManifest) {
   ready.clear();
 }
 
-/** Adds pictures that come with something of their own, such as a skeleton. */
+/** Registers pictures that come with another asset, such as a skeleton. */
 export function addPictures({ atlases: files, pictures }: PictureManifest) {
   const first = manifest.atlases.length;
   manifest.atlases.push(...files);
@@ -56,7 +56,7 @@ export const hasPicture = (path: string) => path in manifest.pictures || isRemot
 
 const isRemote = (path: string) => path.startsWith("https://");
 
-/** Large sheets are stored at a smaller scale than the others; the file's name tells it: "…@1x.webp". */
+/** Large sheets are stored at a lower resolution, given in the file name: "…@1x.webp". */
 const pixelsPerUnit = (file: string) => Number(/@([\d.]+)x\.\w+$/.exec(file)?.[1] ?? 1);
 
 /** The picture if it is in memory. */
@@ -66,10 +66,7 @@ export function loadedPicture(path: string): Picture | undefined {
   return sheet ? cut(path, sheet) : ready.get(path);
 }
 
-/**
- * The size that a picture will have, known before it is loaded. A picture that nobody has drawn yet shows as a plain
- * box of this size.
- */
+/** A picture's size, known before it is loaded. A picture without art shows as a placeholder of this size. */
 export function pictureSize(path: string) {
   const entry = manifest.pictures[path];
   return entry ? { width: entry[3], height: entry[4] } : { width: 80, height: 80 };
@@ -80,13 +77,13 @@ function fileOf(path: string): string | undefined {
   return entry ? manifest.atlases[entry[0]] : isRemote(path) ? path : undefined;
 }
 
-/** Loads a picture by its path, or another player's picture by its https address, without using it yet. */
+/** Preloads a picture by its path, or another player's picture by its https URL, without holding a reference. */
 export async function loadPicture(path: string): Promise<Picture> {
   const file = fileOf(path);
   return cut(path, file ? await sheets.load(file) : Texture.WHITE);
 }
 
-/** Loads a picture for use: it stays in memory until `dropPicture` is called as often. */
+/** Loads a picture and holds a reference to it; release each with `dropPicture`. */
 export async function takePicture(path: string): Promise<Picture> {
   const file = fileOf(path);
   return cut(path, file ? await sheets.take(file) : Texture.WHITE);
@@ -117,7 +114,7 @@ function part(sheet: Texture, [atlas, x, y, width, height, left, top = 0, right 
   return { texture, width, height, ...(left === undefined ? {} : { slice: { left, top, right, bottom } }) };
 }
 
-/** Loads the sheets that hold these pictures and reports how many of them are there. */
+/** Loads the sheets that hold these pictures and reports the progress. */
 export async function preloadPictures(paths: string[], progress?: (done: number, total: number) => void) {
   const files = new Set(paths.flatMap((path) => fileOf(path) ?? []));
   let done = 0;

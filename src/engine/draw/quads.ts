@@ -3,8 +3,8 @@ import type { Shape } from "./patch.ts";
 import type { Picture } from "./pictures.ts";
 
 /**
- * Any number of pictures of one sheet, drawn as one thing: figures and particles move their pictures here, which costs
- * a fraction of what a node or a sprite for each would.
+ * Any number of pictures of one sheet, drawn as one mesh. Figures and particles use it, since it is far cheaper than a
+ * node or sprite for each picture.
  */
 export class Quads implements Shape {
   readonly positions: Float32Array;
@@ -22,7 +22,7 @@ export class Quads implements Shape {
     this.pictures = new Array(count);
   }
 
-  /** Shows a picture; `anchorX` and `anchorY` tell which of its points stands at the matrix' origin. */
+  /** Shows a picture with its anchor (`anchorX`, `anchorY`) at the origin of the matrix. */
   put(
     index: number,
     picture: Picture,
@@ -52,7 +52,7 @@ export class Quads implements Shape {
     uvs.set([x0, y0, x2, y0, x2, y2, x0, y2], at);
   }
 
-  /** Shows no more than the first pictures. */
+  /** Limits how many of the pictures are shown. */
   end(count: number) {
     this.alphas.fill(0, count);
   }

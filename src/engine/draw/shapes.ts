@@ -13,7 +13,7 @@ interface Frame {
 
 const quadIndices = new Uint16Array([0, 1, 2, 0, 2, 3]);
 
-/** Where a picture that fills a node's box lies. */
+/** The edges of a picture that fills a node's box. */
 function frameOf({ x, y, width, height }: Rect, { uvs }: Texture): Frame {
   return { x: [x, x + width], y: [-y - height, -y], u: [uvs.x0, uvs.x2], v: [uvs.y0, uvs.y2] };
 }
@@ -32,7 +32,7 @@ const gridIndices = new Uint16Array(
   [0, 1, 2, 4, 5, 6, 8, 9, 10].flatMap((at) => [at, at + 1, at + 5, at, at + 5, at + 4]),
 );
 
-/** Stretches only the middle parts of a picture; in a box too small for its corners these shrink alike. */
+/** Nine-slice: stretches only the middle parts; in a box too small for the corners these shrink evenly. */
 export function nineSliced(box: Rect, texture: Texture, picture: Size, { left, top, right, bottom }: Slice): Shape {
   const { x, y, u, v } = frameOf(box, texture);
   const shrink = Math.min(1, box.width / (left + right || 1), box.height / (top + bottom || 1));
@@ -48,7 +48,7 @@ export function nineSliced(box: Rect, texture: Texture, picture: Size, { left, t
   return { positions: grid(xs, ys), uvs: grid(us, vs), indices: gridIndices };
 }
 
-/** The part of a picture from `start` on, both as shares of its length; a negative range goes back from there. */
+/** The part of a picture from `start` on, both as fractions of its length; a negative range runs backwards. */
 export function stripe(box: Rect, texture: Texture, way: "horizontal" | "vertical", start: number, range: number) {
   const frame = frameOf(box, texture);
   const share = (value: number) => Math.min(Math.max(value, 0), 1);
@@ -62,7 +62,7 @@ export function stripe(box: Rect, texture: Texture, way: "horizontal" | "vertica
   return quad({ ...frame, y: part(frame.y, 1 - to, 1 - from), v: part(frame.v, 1 - to, 1 - from) });
 }
 
-/** Corners of the box, by the turns from its top at which a ray from the middle of a square meets them. */
+/** The angles of a square's corners, in turns from its top. */
 const corners = [-0.875, -0.625, -0.375, -0.125, 0.125, 0.375, 0.625, 0.875];
 const fanIndices = Uint16Array.from(
   { length: 18 },

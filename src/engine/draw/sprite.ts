@@ -9,8 +9,8 @@ export type FillType = "none" | "horizontal" | "vertical" | "radial";
 
 /**
  * Shows a picture, given by its path. The node takes the picture's size unless it was given one (`width` or `height`);
- * a nine-sliced picture then keeps its corners, any other is stretched. The picture asked for last wins, however late
- * an earlier one arrives; until the first is there, nothing shows.
+ * a nine-sliced picture then keeps its corners, any other is stretched. The picture set last wins, even if an earlier
+ * one loads later; nothing shows until the first has loaded.
  */
 export class Sprite extends Component {
   private _src = "";
@@ -19,7 +19,7 @@ export class Sprite extends Component {
   private picture: Picture | null = null;
   /** True keeps the node's size when a picture is set. */
   fixedSize = false;
-  /** A box that every picture fills as far as its proportions allow. */
+  /** A box that every picture is scaled to fit, keeping its aspect ratio. */
   fit: [width: number, height: number] | null = null;
 
   get src() {
@@ -54,7 +54,7 @@ export class Sprite extends Component {
       });
   }
 
-  /** The pictures that this sprite keeps in memory: the one that shows, and the next while it loads. */
+  /** The pictures that this sprite holds references to: the one shown, and the next while it loads. */
   private used = "";
   private awaited = "";
 
@@ -92,7 +92,7 @@ export class Sprite extends Component {
   }
 
   /**
-   * Where the part that shows begins: a share of the width from the left, of the height from below, or of a turn,
+   * Where the visible part starts: a fraction of the width from the left, of the height from the bottom, or of a turn
    * counter-clockwise from the top.
    */
   get fillStart() {
@@ -103,7 +103,7 @@ export class Sprite extends Component {
     this.draw();
   }
 
-  /** How far it goes on from there, as a share of the whole; a negative range goes the other way. */
+  /** The length of the visible part, as a fraction of the whole; a negative range runs the other way. */
   get fillRange() {
     return this._fillRange;
   }
@@ -147,7 +147,7 @@ export class Sprite extends Component {
       node.resize(size.width * scale, size.height * scale);
       return;
     }
-    // Whoever has resized the node meanwhile has given it its size.
+    // If the node was resized since, it keeps that size.
     if (taken && (node.width !== taken.width || node.height !== taken.height)) this.fixedSize = true;
     if (this.fixedSize) return;
     this.taken = { width: size.width, height: size.height };

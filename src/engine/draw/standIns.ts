@@ -2,8 +2,8 @@ import type { Clip, Key } from "../animation/motion.ts";
 import type { Part, SkeletonData } from "../animation/skeletonModel.ts";
 
 /**
- * What is shown and played while the art for it is still to come: a plain box of likely size, and a short squash in
- * place of any animation, so that whatever waits for its end goes on.
+ * Placeholders for missing art: a plain box of a likely size, and a short squash in place of any animation, so that end
+ * callbacks still fire.
  */
 
 const sizes: [kind: RegExp, width: number, height: number][] = [

@@ -5,18 +5,18 @@ interface Entry<T> {
   loading: Promise<T>;
   thing?: T;
   uses: number;
-  /** When the last use ended, or the loading. */
+  /** When it was last released, or loaded. */
   idleSince: number;
-  /** Stays for the whole run. */
+  /** Never freed. */
   kept?: boolean;
 }
 
 /**
- * Loaded things that their users share: picture sheets, skeletons, sounds. Each is loaded once, counted while it is in
- * use, and freed some time after its last use, so that what is needed again soon is not loaded again.
+ * A reference-counted cache of assets: picture sheets, skeletons, sounds. Each is loaded once and freed some time after
+ * its last release, so that one needed again soon is not reloaded.
  */
 export class Stock<T> {
-  /** How long a thing stays after its last use, in milliseconds. */
+  /** How long an asset stays after its last release, in milliseconds. */
   static delay = 600_000;
   private static all: Stock<never>[] = [];
   private entries = new Map<string, Entry<T>>();
@@ -28,7 +28,7 @@ export class Stock<T> {
     Stock.all.push(this as unknown as Stock<never>);
   }
 
-  /** Sets the delay and starts to free what lies idle; everything loaded until now stays for the whole run. */
+  /** Sets the delay and starts freeing unused assets; those loaded so far are never freed. */
   static start(delay: number) {
     Stock.delay = delay;
     for (const stock of Stock.all) for (const entry of stock.entries.values()) entry.kept = true;
@@ -37,17 +37,17 @@ export class Stock<T> {
     });
   }
 
-  /** The thing if it is in memory. */
+  /** The asset if it is in memory. */
   get(key: string): T | undefined {
     return this.entries.get(key)?.thing;
   }
 
-  /** Loads a thing without using it yet. */
+  /** Preloads an asset without holding a reference. */
   load(key: string): Promise<T> {
     return this.entry(key).loading;
   }
 
-  /** Loads a thing for use, until `drop`. A loading that fails ends its uses by itself. */
+  /** Loads an asset and holds a reference until `drop`. A failed load releases its references itself. */
   take(key: string): Promise<T> {
     const entry = this.entry(key);
     entry.uses++;

@@ -1,7 +1,7 @@
 import { Stock } from "../draw/stock.ts";
 import { type Channel, host, type PlaySound } from "./host.ts";
 
-/** Where a sound's file is, its length in seconds, and for a loop where it begins and where it jumps back from there. */
+/** A sound's file, its length in seconds, and for a loop its start and end points. */
 type Entry = [file: string, seconds: number, loopFrom?: number, loopTo?: number];
 
 interface Sound {
@@ -35,11 +35,11 @@ interface Playing {
 
 interface Options {
   loop?: boolean;
-  /** Told when it is heard; never if it cannot be loaded or was stopped before. */
+  /** Called when playback starts; never if loading fails or the sound is stopped first. */
   onStart?: () => void;
 }
 
-/** Some sounds that share a volume. At volume 0 they go on unheard. */
+/** A group of sounds that share a volume. At volume 0 they keep playing silently. */
 class Channels {
   private playing = new Map<number, Playing>();
   private lastId = 0;
@@ -53,10 +53,10 @@ class Channels {
     for (const { channel } of this.playing.values()) channel?.setVolume(value);
   }
 
-  /** Plays a sound as soon as it is loaded; the answer stops it, also before that. */
+  /** Plays a sound as soon as it is loaded. Returns an id that stops it, even while it is loading. */
   play(path: string, { loop = false, onStart }: Options = {}): number {
     const id = ++this.lastId;
-    // What cannot be heard now must not be heard later, all at once.
+    // Drop it: sounds queued while audio is suspended would all play at once later.
     if (!loop && !host.isAudible()) return id;
     const playing: Playing = { path, channel: null };
     this.playing.set(id, playing);
@@ -75,7 +75,7 @@ class Channels {
     return id;
   }
 
-  /** Takes an outdated or absent id too. */
+  /** Accepts a stale or missing id. */
   stop(id: number | null | undefined) {
     if (id == null) return;
     this.playing.get(id)?.channel?.stop();
@@ -93,7 +93,7 @@ class Channels {
   }
 }
 
-/** What is heard: any number of effects, and one piece of music. */
+/** The audio output: any number of effects, and one piece of music. */
 export const audio = {
   effects: new Channels(),
   music: new Channels(),

@@ -18,7 +18,7 @@ async function load(file: string): Promise<Response> {
   return reply;
 }
 
-/** A browser that is told to keep nothing refuses even the question. */
+/** Merely accessing `localStorage` throws when the browser blocks storage. */
 function openStorage() {
   try {
     return localStorage ?? passingStorage();
@@ -51,7 +51,7 @@ interface FontEntry {
 }
 
 let fontList: Promise<unknown> | null = null;
-/** The fonts that are there or on their way, by their files. */
+/** Loaded and loading fonts, by file. */
 const faces = new Map<string, Promise<unknown>>();
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
@@ -67,7 +67,7 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
   }
   await Promise.all(wanted.map(({ file }) => faces.get(file)));
   if (!fresh.length) return;
-  // What was written before takes its letters now.
+  // Redraw existing labels in the new font.
   forgetWidths();
   phrases.refresh();
 }
@@ -80,7 +80,7 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
   return { send: (text) => socket.send(text), close: () => socket.close() };
 }
 
-/** Fits the stage to the page; answers its size there, and in pixels. */
+/** Fits the stage to the page; returns its size on the page and in pixels. */
 function fitStage() {
   const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
   const density = Math.min(devicePixelRatio, 3);
@@ -92,13 +92,13 @@ export async function startBrowser(parent: HTMLElement) {
   setHost(browserHost);
   const manifest = browserHost.loadJson("pictures.json");
 
-  // A page may have opened its canvas already, while it had nothing else to do.
+  // The page may have created the canvas already, while it was waiting for scripts.
   const canvas = parent.querySelector("canvas") ?? parent.appendChild(document.createElement("canvas"));
   renderer = await openRenderer(canvas, fitStage().pixels);
   setPictureManifest((await manifest) as PictureManifest);
 
   const fitScreen = () => {
-    // A keyboard takes a part of the screen; the game stays as it is behind it.
+    // The on-screen keyboard shrinks the viewport; the game keeps its size behind it.
     if (document.activeElement?.matches("input, textarea")) return;
     const { width, height, pixels } = fitStage();
     canvas.style.width = `${width}px`;
@@ -123,7 +123,7 @@ export async function startBrowser(parent: HTMLElement) {
     requestAnimationFrame(frame);
   };
   requestAnimationFrame(frame);
-  // A hidden page gets no frames, yet what was timed has to happen.
+  // A hidden page gets no frames, but timers must still fire.
   setInterval(() => {
     if (!document.hidden) return;
     const now = performance.now();

@@ -3,7 +3,7 @@ import { stage } from "../scene/stage.ts";
 import { fontOf } from "../text/typeset.ts";
 import type { TextField, TextFieldOptions } from "./host.ts";
 
-/** Lays a text field of the page over the canvas, where a node stands. */
+/** Places an HTML text field over the canvas, at a node's position. */
 export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options: TextFieldOptions): TextField {
   const { multiline, kind, fontSize, color, align, onInput, onEnd } = options;
   const field = document.createElement(multiline ? "textarea" : "input");
@@ -17,7 +17,7 @@ export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options:
     ...{ font: fontOf(look, fontSize), lineHeight: "1.25", textAlign: align },
     color: `#${color.toString(16).padStart(6, "0")}`,
   });
-  // Signs that are still being composed are not a text yet.
+  // Ignore input while an IME composition is in progress.
   let isComposing = false;
   const input = () => {
     if (!isComposing) onInput(field.value);
@@ -34,7 +34,7 @@ export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options:
   });
 
   let shown = "";
-  /** Also on a phone that moves the page to make room for its keyboard. */
+  /** Follows the node, also when a phone scrolls the page for its keyboard. */
   function place() {
     const { a, b, c, d, tx, ty } = node.worldMatrix;
     const { x, y, width, height } = node.box;
@@ -63,7 +63,7 @@ export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options:
     },
     place,
     close() {
-      // What is being composed is taken over as it stands.
+      // An unfinished IME composition is accepted as it is.
       if (isComposing) {
         isComposing = false;
         input();

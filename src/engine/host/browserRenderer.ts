@@ -13,9 +13,9 @@ export async function openRenderer(canvas: HTMLCanvasElement, pixels: Size) {
     backgroundAlpha: 0,
     antialias: false,
     autoDensity: false,
-    // The graphics memory is slow to give a canvas another size.
+    // Resizing a canvas later is slow.
     ...pixels,
-    // Nothing of the renderer's own events, page elements and filters is used here, and they would be loaded now.
+    // Skip loading the renderer's events, DOM elements and filters: none is used.
     skipExtensionImports: true,
   });
   endAnswers();
@@ -23,11 +23,11 @@ export async function openRenderer(canvas: HTMLCanvasElement, pixels: Size) {
   return renderer;
 }
 
-/** Without WebGL 2 there is no context here, and the renderer tries what else there is. */
+/** Without WebGL 2 there is no context here, and the renderer falls back to what is available. */
 function openContext(canvas: HTMLCanvasElement) {
   const context = canvas.getContext("webgl2", { antialias: false, stencil: true });
   if (!context) return null;
-  // The renderer asks for a dozen formats of textures that no picture of ours has, and waits for each answer.
+  // The renderer queries a dozen texture formats that we don't use, and each query blocks.
   const getExtension = context.getExtension.bind(context) as (name: string) => never;
   return Object.assign(context, {
     getExtension: (name: string) => (/compress|float|anisotropic/.test(name) ? null : getExtension(name)),
@@ -35,8 +35,8 @@ function openContext(canvas: HTMLCanvasElement) {
 }
 
 /**
- * The renderer's library opens a second graphics context, which is slow, only to ask how precise shaders can be. What
- * it needs is the least that every device with WebGL 2 has. The answer puts an end to this.
+ * The renderer opens a second WebGL context, which is slow, only to query shader precision. Every WebGL 2 device has
+ * what it needs, so the query is stubbed. Returns a function that removes the stub.
  */
 function answerForContext() {
   const adapter = DOMAdapter.get();
@@ -46,9 +46,9 @@ function answerForContext() {
   return () => DOMAdapter.set(adapter);
 }
 
-/** Puts a picture file into the graphics memory: now, and not all at once with the first frame that shows it. */
+/** Uploads a picture to the GPU now, rather than with all others in the first frame that shows it. */
 export async function makeTexture(renderer: WebGLRenderer, file: Blob, resolution: number) {
-  // Mixed with its opacity here, off the script's thread, the graphics memory takes the picture as it is.
+  // Premultiply alpha here, off the main thread, so that the upload needs no conversion.
   const resource = await createImageBitmap(file, { premultiplyAlpha: "premultiply" });
   const source = new ImageSource({ resource, resolution, alphaMode: "premultiplied-alpha" });
   if (renderer.context.webGLVersion === 2) source.uploadMethodId = "sheet";
@@ -56,7 +56,7 @@ export async function makeTexture(renderer: WebGLRenderer, file: Blob, resolutio
   return new Texture({ source });
 }
 
-/** Sheets never change, and room of a fixed size is quicker to fill and to draw from for the first time. */
+/** Sheets never change, and immutable texture storage is faster to fill and to draw from the first time. */
 function upload(source: ImageSource, texture: GlTexture, gl: WebGL2RenderingContext) {
   const { pixelWidth: width, pixelHeight: height } = source;
   if (texture.width !== width) gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, width, height);

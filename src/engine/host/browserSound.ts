@@ -3,7 +3,7 @@ import type { PlaySound } from "./host.ts";
 const touches = ["pointerdown", "pointerup", "touchend", "keydown"];
 
 let isTouched = false;
-/** Browsers are silent until the player touches the page: nothing needs to be loaded before. */
+/** Browsers block audio until the first touch, so nothing needs loading before it. */
 const touched = new Promise<void>((resolve) => {
   for (const event of touches) addEventListener(event, () => resolve(), { capture: true, once: true });
 }).then(() => {
@@ -16,7 +16,7 @@ let context: AudioContext | null = null;
 
 function open(): AudioContext {
   const opened = new AudioContext();
-  // Phones fall silent again after a call.
+  // Phones suspend audio again after a call.
   const wake = () => {
     if (!document.hidden && opened.state !== "running") void opened.resume();
   };
@@ -25,7 +25,7 @@ function open(): AudioContext {
   return opened;
 }
 
-/** Loads a sound file; null gives a short tone, for a sound that is still to be made. */
+/** Loads a sound file; null gives a short placeholder tone. */
 export async function loadBrowserSound(file: string | null): Promise<PlaySound> {
   await touched;
   context ??= open();

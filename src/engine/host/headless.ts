@@ -4,13 +4,13 @@ import { type Host, passingStorage, setHost, type TextFieldOptions } from "./hos
 
 let field: TextFieldOptions | null = null;
 
-/** Writes into the text field that a tap has opened, in place of what stands there. */
+/** Replaces the text of the field that a tap has opened. */
 export function typeText(text: string) {
   if (!field) throw new Error("No text field is open");
   field.onInput(text);
 }
 
-/** Runs the engine without a screen: everything lives, is laid out and can be touched, and nothing is drawn. */
+/** Runs the engine without a screen: updates, layout and touches work, and nothing is drawn. */
 export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
   // The renderer asks for a canvas to measure texts.
   const context = {

@@ -13,14 +13,14 @@ export interface SocketEvents {
   onClose(): void;
 }
 
-/** One playing of a sound. */
+/** One playback of a sound. */
 export interface Channel {
   setVolume(volume: number): void;
-  /** Ends it without a word. */
+  /** Stops it without calling the end callback. */
   stop(): void;
 }
 
-/** Plays a loaded sound: once, or again and again between two of its moments. */
+/** Plays a loaded sound once, or looped between two times. */
 export type PlaySound = (options: {
   loop: { from: number; to: number } | null;
   volume: number;
@@ -30,48 +30,48 @@ export type PlaySound = (options: {
 export interface TextFieldOptions {
   text: string;
   multiline: boolean;
-  /** The keyboard that is offered. */
+  /** The kind of on-screen keyboard. */
   kind: "text" | "number" | "password";
   fontSize: number;
   color: number;
   align: "left" | "center" | "right";
-  /** The whole text, after each change by the player. */
+  /** Called with the whole text after each edit. */
   onInput(text: string): void;
-  /** The player has finished. */
+  /** Called when the player finishes editing. */
   onEnd(): void;
 }
 
 /** The device's own text field while it is open. */
 export interface TextField {
   text: string;
-  /** Keeps the field where its node stands; called on every frame. */
+  /** Keeps the field at its node's position; called on every frame. */
   place(): void;
   close(): void;
 }
 
-/** Fonts come in shares: the letters of the game's first picture, those that are met soon, and all others. */
+/** Fonts come in subsets: the characters of the first screen, those needed soon, and all others. */
 export type FontShare = "first" | "common" | "rare";
 
 /** What the engine needs from the machine that it runs on. */
 export interface Host {
-  /** Loads a picture file; `resolution` is the number of its pixels to a design unit. */
+  /** Loads a picture file; `resolution` is its pixels per design unit. */
   loadTexture(file: string, resolution: number): Promise<Texture>;
-  /** Gives the memory of a loaded picture file back. */
+  /** Frees a loaded picture file. */
   freeTexture(texture: Texture): void;
   loadJson(file: string): Promise<unknown>;
-  /** Makes the letters of a language usable; until then texts would be measured wrongly. */
+  /** Loads a language's fonts; until then texts would be measured wrongly. */
   loadFonts(language: string, shares?: FontShare[]): Promise<void>;
   /** Opens a text field in the place of a node. */
   openTextField(node: Node, options: TextFieldOptions): TextField;
   openSocket(address: string, events: SocketEvents): Socket;
-  /** Whether anything could be heard now. Pages are silent until the player touches them, and while they are hidden. */
+  /** Whether audio can play now. Pages are silent until the first touch, and while they are hidden. */
   isAudible(): boolean;
-  /** Loads a sound file; null gives a short tone that stands in for one that is still to be made. */
+  /** Loads a sound file; null gives a short placeholder tone. */
   loadSound(file: string | null): Promise<PlaySound>;
   storage: Pick<Storage, "getItem" | "setItem" | "removeItem">;
 }
 
-/** A storage that lasts for one run. */
+/** An in-memory storage. */
 export function passingStorage(): Host["storage"] {
   const stored = new Map<string, string>();
   return {
@@ -89,7 +89,7 @@ export function setHost(next: Host) {
 
 let pending = 0;
 
-/** Marks work that is under way outside of the frames. */
+/** Tracks pending asynchronous work. */
 export function track<T>(work: Promise<T>): Promise<T> {
   pending++;
   const done = () => {

@@ -9,14 +9,14 @@ export interface HttpRequest {
   timeoutMs: number;
 }
 
-/** The one ending of a request. */
+/** The outcome of a request. */
 export type HttpEnding =
   | { kind: "load"; status: number; body: string }
   | { kind: "error"; error: unknown }
   | { kind: "abort" }
   | { kind: "timeout" };
 
-/** Sends a request and reports exactly one ending. The answer aborts it. */
+/** Sends a request and reports exactly one outcome. Returns a function that aborts it. */
 export function sendRequest(request: HttpRequest, onEnd: (ending: HttpEnding) => void): () => void {
   const stop = new AbortController();
   let open = true;

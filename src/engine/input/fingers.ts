@@ -2,19 +2,19 @@ import { distance, type Vec2 } from "../math.ts";
 import type { Touch, TouchListener } from "./touch.ts";
 
 interface Handlers {
-  /** One finger has moved by so much. */
+  /** One finger has moved by this distance. */
   drag?(step: Vec2, touch: Touch): void;
-  /** Two fingers have drawn apart (above 1) or together by a factor, around a place on the stage that has moved too. */
+  /** Two fingers have spread (above 1) or closed by a factor, around a centre on the stage that may have moved too. */
   pinch?(factor: number, middle: Vec2, step: Vec2): void;
-  /** A finger has gone; `left` are still down. */
+  /** A finger was lifted; `left` are still down. */
   release?(touch: Touch, left: Touch[]): void;
-  /** The wheel was turned: so much larger, around a place. */
+  /** The mouse wheel zooms by a factor, around a point. */
   zoom?(factor: number, middle: Vec2): void;
 }
 
 /**
- * A touch listener that tells drags from pinches: `<Node touch={fingers({ drag, pinch })} />`. The first two fingers
- * count. Buttons on the node lose a finger once it drags.
+ * A touch listener that distinguishes drags from pinches: `<Node touch={fingers({ drag, pinch })} />`. Only the first
+ * two fingers count. A drag cancels the touch for buttons on the node.
  */
 export function fingers({ drag, pinch, release, zoom }: Handlers, options: TouchListener = {}): TouchListener {
   const down: Touch[] = [];

@@ -3,38 +3,38 @@ import { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
 import { guard } from "../time/clock.ts";
 
-/** A finger, or the mouse with its button down, from its start to its end. Places are given on the stage. */
+/** A finger, or the mouse with its button down, from start to end. Positions are in stage space. */
 export interface Touch extends Vec2 {
   readonly id: number;
   readonly start: Vec2;
-  /** The place at the event before this one. */
+  /** The position at the previous event. */
   last: Vec2;
-  /** Takes the finger over: all others that follow it are told that it was cancelled, but for those that only watch. */
+  /** Claims the touch: all other listeners get `cancel`, except those that only `watch`. */
   claim(owner: Node): void;
 }
 
 /**
- * What a node does with fingers that start on it.
+ * A node's callbacks for touches that start on it.
  *
- * A start goes to the listeners under the finger from front to back. One that swallows hides the finger from all nodes
- * behind its own, but not from its ancestors: a scroll view still feels the finger on a button inside it. Whoever heard
- * the start hears the moves and then exactly one `end` or `cancel`, wherever the finger is by then.
+ * `start` goes to the listeners under the finger from front to back. One that swallows hides the touch from all nodes
+ * behind its own, but not from its ancestors: a scroll view still gets a touch on a button inside it. A listener that
+ * got `start` gets the moves and then exactly one `end` or `cancel`, wherever the finger is by then.
  */
 export interface TouchListener {
   start?(touch: Touch): void;
   move?(touch: Touch): void;
   end?(touch: Touch): void;
-  /** The finger was taken over, or the node went away. */
+  /** Another listener claimed the touch, or the node was deactivated or removed. */
   cancel?(touch: Touch): void;
   wheel?(notches: number, place: Vec2): void;
-  /** The mouse has come over the node, or has left it. */
+  /** The mouse has entered or left the node. */
   hover?(inside: boolean): void;
   /**
-   * False lets the finger through to what lies behind. A function decides it for each place: a guide's cover that is
-   * open over one button hears the same finger as the button.
+   * False lets the touch through to the nodes behind. A function decides per position, so that a guide's cover with a
+   * hole over one button gets the same touch as the button.
    */
   swallow?: boolean | ((place: Vec2) => boolean);
-  /** True only looks on: it hears every finger on its node, also where others cover it, and takes none from anybody. */
+  /** True only observes: it gets every touch on its node, even under other nodes, and swallows none. */
   watch?: boolean;
   /** Replaces the node's box as the area that can be touched. */
   hit?(place: Vec2): boolean;
@@ -47,7 +47,7 @@ interface Follower {
 
 const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
 
-/** Collects the listeners under a place, front ones first. */
+/** Collects the listeners under a point, front ones first. */
 function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
   if (!node.active || (node.clip && !node.clip(place))) return found;
   for (let index = node.children.length - 1; index >= 0; index--) listenersAt(place, node.children[index]!, found);
@@ -57,7 +57,7 @@ function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
   return found;
 }
 
-/** Those of the listeners under a place that a finger reaches. */
+/** The listeners under a point that get a touch there. */
 export function reachableAt(place: Vec2): Follower[] {
   const reached: Follower[] = [];
   let cover: Node | null = null;
@@ -83,7 +83,7 @@ export function touchStart(id: number, place: Vec2) {
     claim(owner) {
       for (const other of [...followers]) {
         if (other.node === owner || other.listener.watch) continue;
-        // One that was told of another's claim may have claimed or ended something itself.
+        // A `cancel` callback may itself have claimed or ended a touch.
         const at = followers.indexOf(other);
         if (at < 0) continue;
         followers.splice(at, 1);
@@ -143,7 +143,7 @@ export function wheel(notches: number, place: Vec2) {
 
 let hovered: TouchListener[] = [];
 
-/** Tells listeners where the mouse is while no button is down; null is outside of the screen. */
+/** Sends the mouse position to listeners while no button is down; null when it is off the screen. */
 export function hover(place: Vec2 | null) {
   if (!Node.hasHover) return;
   const before = hovered;

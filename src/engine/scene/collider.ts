@@ -2,13 +2,13 @@ import { apply, boxAround, cornersOf, crossesEdge, inPolygon, overlap, type Vec2
 import { guard } from "../time/clock.ts";
 import { Component } from "./component.ts";
 
-/** Tells when its node bumps into another that has one. While none runs, nothing is looked for. */
+/** Detects collisions with other nodes that have a collider. Costs nothing while none is enabled. */
 export class Collider extends Component {
-  /** Switches all of them; those that overlap when it goes on again meet anew. */
+  /** Switches all colliders; pairs that overlap when it is switched on again collide again. */
   static isOn = true;
-  /** In the node's space; without them its box counts. */
+  /** A polygon in the node's space; by default the node's box. */
   corners: Vec2[] | null = null;
-  /** Told to both, once, when they begin to overlap. */
+  /** Called once on both colliders when they begin to overlap. */
   onEnter: ((other: Collider) => void) | null = null;
 
   override onEnable() {
@@ -21,7 +21,7 @@ export class Collider extends Component {
   }
 }
 
-/** The colliders that run, each with the later ones that it overlapped in the last frame. */
+/** The enabled colliders, each with the later ones that it overlapped in the last frame. */
 const touching = new Map<Collider, Set<Collider>>();
 
 export function runColliders() {

@@ -12,14 +12,14 @@ interface Schedule {
 }
 
 /**
- * A behaviour or a look of a node.
+ * Behaviour or appearance attached to a node.
  *
- * Its life: `onLoad` when the node first becomes active in the tree; `onEnable` and `onDisable` with every change of
- * what is active, be it the component, its node or an ancestor; `start` once, on the frame after the first enabling,
- * before any update; `update` and `lateUpdate` on every frame while enabled; `onDestroy` at the end, if it ever loaded.
+ * Lifecycle: `onLoad` when the node first becomes active in the tree; `onEnable` and `onDisable` whenever the
+ * component, its node or an ancestor is switched; `start` once, on the frame after the first enabling, before any
+ * update; `update` and `lateUpdate` on every frame while enabled; `onDestroy` at the end, if it ever loaded.
  */
 export abstract class Component {
-  /** For the compiler only: what the component's element takes. */
+  /** For the compiler only: the props of the component's element. */
   declare readonly attributes: Attributes<this>;
   node!: Node;
   #enabled = true;
@@ -39,7 +39,7 @@ export abstract class Component {
   onDestroy() {}
   /** The node's size or anchor has changed. */
   onBoxChanged() {}
-  /** A child came, went, was switched on or off, changed its place in the order or its size. */
+  /** A child was added, removed, switched on or off, reordered or resized. */
   onChildrenChanged?(): void;
 
   get isValid() {
@@ -146,12 +146,12 @@ export abstract class Component {
   }
 }
 
-/** Running components that wait for their start, that have timers, and that update. */
+/** Enabled components that have not started yet, that have timers, and that have updates. */
 const fresh = new Set<Component>();
 const timed = new Set<Component>();
 const updating = new Set<Component>();
 
-/** The components' share of a frame: starts, then timers, updates and late updates. */
+/** Runs the components for one frame: starts, then timers, updates and late updates. */
 export function runComponents(seconds: number) {
   for (const component of [...fresh]) {
     if (component.isRunning) component.runStart();

@@ -13,9 +13,9 @@ interface Item {
 /**
  * Sets the children of its node in a row from left to right, in a column from top to bottom, or in a grid, line by line.
  *
- * It does so once before the next frame is drawn when a child has come, gone, changed its size or been switched, and at
- * once on `refresh`. Inactive children take no place; one with margins of its own keeps them, such as a background. A
- * node may carry a row and a column, so that its picture follows its text in both directions.
+ * It runs once before the next frame when a child was added, removed, resized or switched, and immediately on
+ * `refresh`. Inactive children take no space; one with its own margins, such as a background, keeps them. A node may
+ * have both a row and a column layout, so that its picture follows its text in both directions.
  */
 export class Layout extends Component {
   type: "row" | "column" | "grid" = "row";
@@ -32,13 +32,13 @@ export class Layout extends Component {
    * size of the largest child if it was given none.
    */
   fit = true;
-  /** Where the children stand in a node that is longer than they are, and each line in a grid. */
+  /** Aligns the children in a node that is longer than they are, and each line in a grid. */
   justify: Side = "start";
-  /** Where they stand across the row or column; null leaves them where they are. */
+  /** Aligns them across the row or column; null leaves them where they are. */
   align: Side | null = null;
   /** Cells in a line of the grid; 0 takes as many as the node's width holds. */
   columns = 0;
-  /** Whether children count as large as they are scaled. */
+  /** Whether the children's scale counts towards their size. */
   useScale = false;
   private isLaying = false;
   private isThin = false;
@@ -86,7 +86,7 @@ export class Layout extends Component {
     if (!this.isLaying) this.last = "";
   }
 
-  /** Lays out whatever has changed since the last time. Answers whether there was anything. */
+  /** Lays out if anything has changed since the last time. Returns whether it did. */
   settle(): boolean {
     if (this.state() === this.last) return false;
     this.refresh();
@@ -106,7 +106,7 @@ export class Layout extends Component {
     this.last = this.state();
   }
 
-  /** What can change without anybody telling. */
+  /** The inputs that can change without a notification. */
   private state() {
     const { paddingLeft, paddingRight, paddingTop, paddingBottom, spacingX, spacingY } = this;
     const own = `${paddingLeft} ${paddingRight} ${paddingTop} ${paddingBottom} ${spacingX} ${spacingY}`;
@@ -157,7 +157,7 @@ export class Layout extends Component {
     return largest + (isRow ? this.paddingTop + this.paddingBottom : this.paddingLeft + this.paddingRight);
   }
 
-  /** Whether another layout sees to the other direction. */
+  /** Whether another layout handles the other direction. */
   private get hasOther() {
     return this.node.components.some((other) => other instanceof Layout && other.type !== this.type);
   }
@@ -190,7 +190,7 @@ export class Layout extends Component {
     return before + (room - before - after - length) * share(side, false);
   }
 
-  /** Sets an item's left edge so far from the node's. */
+  /** Places an item's left edge at this distance from the node's. */
   private putAcross({ node: { anchorX, scaleX }, node, width }: Item, left: number) {
     const mirrored = this.useScale && scaleX < 0;
     node.x = this.node.box.x + left + width * (mirrored ? 1 - anchorX : anchorX);
@@ -203,7 +203,7 @@ export class Layout extends Component {
   }
 }
 
-/** The part of the free length that lies before what stands at this side. */
+/** The fraction of the free space that comes before content with this alignment. */
 function share(side: Side, reverse: boolean) {
   if (side === "center") return 0.5;
   return (side === "end") === reverse ? 0 : 1;

@@ -24,14 +24,14 @@ import type { Component, ComponentClass } from "./component.ts";
 import { Widget } from "./widget.ts";
 
 /**
- * A place in the scene: it stands in its parent's space, carries components and children, and is drawn with them.
+ * A node of the scene graph: it has a position in its parent's space, components and children.
  *
- * x and y give the node's anchor point, seen from the parent's anchor point, y upwards. Angles turn counter-clockwise,
- * in degrees. Scale, angle, opacity and colour reach the children, anchor and size don't. Later children are drawn in
- * front of earlier ones, children of a higher `order` in front of all lower ones.
+ * x and y give the node's anchor point relative to the parent's, y upwards. Angles are degrees counter-clockwise.
+ * Children inherit scale, angle, opacity and colour, but not anchor and size. Later children are drawn in front of
+ * earlier ones, children of a higher `order` in front of all lower ones.
  */
 export class Node {
-  /** For the compiler only: what the element takes. */
+  /** For the compiler only: the props of the element. */
   declare readonly attributes: NodeProps & { ref?(made: Node): void };
   name = "";
   parent: Node | null = null;
@@ -40,13 +40,13 @@ export class Node {
   /** What the renderer draws; only the engine touches it. */
   view = new Patch();
   touchListeners: TouchListener[] | null = null;
-  /** Whether any node has ever listened to the mouse passing over it. */
+  /** Whether any node has ever had a hover listener. */
   static hasHover = false;
-  /** Whether a place on the stage lies in the part of this node that shows its children; null shows all. */
+  /** Tests whether a stage point lies in the area that the children are clipped to; null clips nothing. */
   clip: ((place: Vec2) => boolean) | null = null;
-  /** Corners, in the node's space, of the area that takes fingers instead of its box. */
+  /** A polygon in the node's space that replaces its box as the touch area. */
   outline: Vec2[] | null = null;
-  /** Sent after the width or height has changed. */
+  /** Emitted after the width or height has changed. */
   readonly resized = new Signal();
   isValid = true;
   /** Whether the node and all its ancestors, up to the stage, are active. */
@@ -60,7 +60,7 @@ export class Node {
   private _squeeze = 1;
   private greyness: DrawMode | null = null;
   private hasOrder = false;
-  /** What the parent's last sorting went by. */
+  /** The key used in the parent's last sort. */
   private rank = 0;
   private hasPatch = false;
   private _width = 0;
@@ -72,7 +72,7 @@ export class Node {
     this.name = name;
   }
 
-  // --- Place ---
+  // --- Transform ---
 
   get x() {
     return this.view.position.x;
@@ -120,7 +120,7 @@ export class Node {
     this.scaleY = value;
   }
 
-  /** A further scale, for the eye alone: places, touches and the node's own scale know nothing of it. */
+  /** An extra, purely visual scale: it affects neither positions, touches nor `scale`. */
   get squeeze() {
     return this._squeeze;
   }
@@ -146,7 +146,7 @@ export class Node {
     this.view.alpha = Math.min(Math.max(value / 255, 0), 1);
   }
 
-  /** Draws the node and its children without colours. */
+  /** Draws the node and its children in greyscale. */
   get grey() {
     return this.greyness !== null;
   }
@@ -158,8 +158,8 @@ export class Node {
   }
 
   /**
-   * Draws the node apart from all others: moving it costs nothing, however much it holds, and changes in it cost as much
-   * as it is large, not as the whole screen is. Good for maps, and for panels in which much happens.
+   * Makes the node its own render group: moving it is cheap however much it holds, and a change inside rebuilds only
+   * the group, not the whole screen. Good for maps and busy panels.
    */
   get apart() {
     return this.view.isRenderGroup;
@@ -211,14 +211,14 @@ export class Node {
     this.parent?.childrenChanged();
   }
 
-  /** A child came, went, was switched, moved within the order or took another size. */
+  /** A child was added, removed, switched, reordered or resized. */
   private childrenChanged() {
     for (const component of this.components) component.onChildrenChanged?.();
   }
 
   // --- Spaces ---
 
-  /** The map from this node's space to its parent's. */
+  /** The transform from this node's space to its parent's. */
   get matrix(): Matrix {
     const { scaleX, scaleY, _angle } = this;
     const turn = (_angle * Math.PI) / 180;
@@ -229,12 +229,12 @@ export class Node {
 
   get worldMatrix(): Matrix {
     let matrix = identity();
-    // Where the stage itself lies is a matter of the screen.
+    // The stage's own transform only fits it to the screen.
     for (let node: Node | null = this; node && !isStage(node); node = node.parent) matrix = concat(node.matrix, matrix);
     return matrix;
   }
 
-  /** A point of this node's space (seen from its anchor point) on the stage, whose origin is the lower left corner. */
+  /** Converts a point from this node's space (origin at its anchor) to the stage's (origin at the lower left). */
   toWorld(point: Vec2 = { x: 0, y: 0 }): Vec2 {
     return apply(this.worldMatrix, point);
   }
@@ -249,7 +249,7 @@ export class Node {
     return { x: -width * this._anchorX, y: -height * this._anchorY, width, height };
   }
 
-  /** The upright box on the stage that holds the node's own box. */
+  /** The node's axis-aligned bounding box on the stage. */
   get worldBox(): Rect {
     return this.boxUnder(this.worldMatrix);
   }
@@ -263,7 +263,7 @@ export class Node {
     return boxAround(cornersOf(this.box).map((corner) => apply(matrix, corner)));
   }
 
-  /** Whether a place on the stage lies in the node's box, or in its `outline`. */
+  /** Whether a stage point lies in the node's box, or in its `outline`. */
   hit(world: Vec2): boolean {
     const matrix = this.worldMatrix;
     if (isFlat(matrix)) return false;
@@ -295,10 +295,10 @@ export class Node {
     this.parent.sort();
   }
 
-  /** Adds a child, at the front unless an index is given; a node that has a parent moves here, disabled on its way. */
+  /** Adds a child, in front unless an index is given. A node that has a parent is moved, and disabled meanwhile. */
   add(child: Node, index = this.children.length): Node {
     if (!this.isValid) {
-      // Whoever adds to what has ended meanwhile does not know it yet.
+      // A late callback may add to a node that has been destroyed.
       child.destroy();
       return child;
     }
@@ -314,18 +314,18 @@ export class Node {
     return child;
   }
 
-  /** Pictures that belong to a component of this node; they stand behind the children. */
+  /** The number of display objects of this node's components; they are drawn behind the children. */
   private get ownViews() {
     return this.view.children.length - this.children.length;
   }
 
-  /** Adds a node of another parent so that it keeps its place, turn and size on the screen; its margins change to that. */
+  /** Reparents a node, keeping its position, angle and size on the screen; its margins are adjusted to match. */
   adopt(child: Node) {
     const [before, here] = [child.worldMatrix, this.worldMatrix];
     child.position = this.toLocal({ x: before.tx, y: before.ty });
     if (!isFlat(before) && !isFlat(here)) {
       const { a, b, c, d } = concat(invert(here), before);
-      // A figure that looks the other way is mirrored, not turned on its head.
+      // Keep a flipped figure mirrored rather than rotated by 180 degrees.
       const flip = Math.sign(a * d - b * c);
       const up = Math.sign(child.scaleY);
       const across = flip * up;
@@ -337,7 +337,7 @@ export class Node {
     this.add(child);
   }
 
-  /** Takes the node off its parent; it stays whole and may be added again. */
+  /** Detaches the node from its parent without destroying it; it may be added again. */
   detach() {
     const { parent } = this;
     if (!parent) return;
@@ -348,7 +348,7 @@ export class Node {
     this.updateActivity();
   }
 
-  /** The place among the parent's children; setting it moves the node there. */
+  /** The index among the parent's children; setting it moves the node there. */
   get index() {
     return this.parent ? this.parent.children.indexOf(this) : -1;
   }
@@ -364,7 +364,7 @@ export class Node {
     if (this.parent) this.index = this.parent.children.length - 1;
   }
 
-  /** Puts the children in order, equal ones staying as they are; `by` replaces their own `order` for this once. */
+  /** Sorts the children stably; `by` replaces their `order` for this call. */
   sort(by: (child: Node) => number = (child) => child._order) {
     const { children, view, ownViews } = this;
     for (const child of children) child.rank = by(child);
@@ -405,7 +405,7 @@ export class Node {
     for (const child of [...this.children]) child.destroy();
   }
 
-  /** Ends the node with all that it holds. Nothing of it is called back afterwards. */
+  /** Destroys the node with its components and children. None of their callbacks is called afterwards. */
   destroy() {
     if (!this.isValid) return;
     this.detach();
@@ -418,11 +418,11 @@ export class Node {
     for (const child of this.children) child.end();
     this.children.length = 0;
     this.view.destroy({ children: true });
-    // Late callbacks may still move or fade what has gone.
+    // Late callbacks may still move or fade a destroyed node.
     this.view = nowhere;
   }
 
-  /** Listens to fingers; see `TouchListener`. */
+  /** Listens to touches; see `TouchListener`. */
   onTouch(listener: TouchListener) {
     (this.touchListeners ??= []).push(listener);
     if (listener.hover) Node.hasHover = true;
@@ -434,7 +434,7 @@ export class Node {
 
   // --- Components ---
 
-  /** Adds a component, a ready one or one made here from its class. */
+  /** Adds a component, given as an instance or as a class. */
   addComponent<C extends Component>(source: C | (new () => C)): C {
     const component = typeof source === "function" ? new source() : source;
     this.components.push(component);
@@ -460,8 +460,8 @@ export class Node {
   }
 
   /**
-   * A patch for a component to draw with: the node's own for the first that asks, whose colour and blending reach the
-   * children, and one between that and the children for any other.
+   * A patch for a component to draw with. The first caller gets the node's own, whose colour and blend mode the
+   * children inherit; later callers get one between that and the children.
    */
   newPatch(): Patch {
     if (this.hasPatch) return this.addView(new Patch());
@@ -483,7 +483,7 @@ export class Node {
     for (const child of [...this.children]) if (child.parent === this) child.updateActivity();
   }
 
-  /** Makes this node the root of all that is alive. */
+  /** Makes this node the root of the active tree. */
   becomeStage() {
     stages.add(this);
     this.updateActivity();

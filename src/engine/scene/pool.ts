@@ -2,13 +2,13 @@ import type { Component } from "./component.ts";
 import { Node } from "./node.ts";
 
 /**
- * Keeps nodes, or components with their nodes, for their next use. What was put back is off its parent, so nothing of it
- * runs or shows. It keeps its state, and tweens that still run go on when it is added somewhere again.
+ * A pool of nodes, or of components with their nodes. A returned item is detached, so it neither runs nor shows. It
+ * keeps its state, and its unfinished tweens resume when it is added again.
  */
 export class Pool<T extends Node | Component> {
   private resting: T[] = [];
 
-  /** `make` gives a new one when none rests here. */
+  /** `make` creates an item when the pool is empty. */
   constructor(private make: () => T) {}
 
   get size() {
@@ -16,12 +16,12 @@ export class Pool<T extends Node | Component> {
   }
 
   take(): T {
-    // One that has ended here is of no use any more.
+    // Skip items that were destroyed while in the pool.
     this.resting = this.resting.filter(({ isValid }) => isValid);
     return this.resting.pop() ?? this.make();
   }
 
-  /** Takes one back, unless it has ended or rests here already. */
+  /** Returns an item to the pool, unless it is destroyed or already there. */
   put(one: T) {
     if (!one.isValid || this.resting.includes(one)) return;
     const node = one instanceof Node ? one : one.node;

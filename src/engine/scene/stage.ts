@@ -10,7 +10,7 @@ import { Node } from "./node.ts";
 /** Everything is laid out in these units. */
 export const design: Size = { width: 750, height: 1334 };
 
-/** Narrower screens than this leave borders above and below: nothing is laid out for them. */
+/** Screens narrower than this get borders above and below. */
 const tallest = 750 / 1800;
 
 /**
@@ -40,7 +40,7 @@ class Stage {
     return { x: this.width / 2, y: this.height / 2 };
   }
 
-  /** Fits the world to a screen and answers the part of the screen that it fills, in the screen's units. */
+  /** Fits the world to a screen and returns the area that it fills, in the screen's units. */
   fit(screen: Size): Size {
     const ratio = Math.min(Math.max(screen.width / screen.height, tallest), design.width / design.height);
     const height = Math.round(design.width / ratio);

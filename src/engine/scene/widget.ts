@@ -12,7 +12,7 @@ export interface Margins {
   centerY?: number;
 }
 
-/** Those of a node that is as large as its parent. */
+/** The margins of a node that fills its parent. */
 export const fill: Margins = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /**
@@ -20,7 +20,7 @@ export const fill: Margins = { left: 0, right: 0, top: 0, bottom: 0 };
  * `tween(widget.margins, widget).to(0.3, { top: 20 })` moves the node.
  */
 export class Widget extends Component {
-  /** The margins without the eye that is kept on them. */
+  /** The margins without the proxy that watches them. */
   #values: Margins = {};
   #margins: Margins = this.#values;
   #parent: Node | null = null;
@@ -40,7 +40,7 @@ export class Widget extends Component {
     this.align();
   }
 
-  /** Gives the margins the values that keep the node where it is now, seen from the parent that it is about to get. */
+  /** Adjusts the margins so that the node stays where it is under its new parent. */
   fitTo(parent: Node) {
     const { x, y, width, height, scaleX, scaleY, anchorX, anchorY } = this.node;
     const outer = parent.box;

@@ -7,10 +7,10 @@ import { Inscription } from "./textSheets.ts";
 import { type TypesetText, typeset } from "./typeset.ts";
 
 /**
- * What becomes of a text that its node is too small for. "none": the node follows the text. "shrink": the letters get
- * smaller until the lines fit the node's width and height. "grow": lines break at the node's width and its height
- * follows. "fit": lines break at the node's width and the letters get smaller until all fits its height too. "cut": the
- * end that is too long gives way to dots; only for plain labels.
+ * How a text that is too large for its node is handled. "none": the node follows the text. "shrink": the font shrinks
+ * until the lines fit the node's width and height. "grow": lines wrap at the node's width and its height follows.
+ * "fit": lines wrap at the node's width and the font shrinks until the height fits too. "cut": the text ends in an
+ * ellipsis; only for plain labels.
  */
 export type Overflow = "none" | "shrink" | "grow" | "fit" | "cut";
 
@@ -24,10 +24,10 @@ export interface Look extends Letters {
   maxWidth: number;
 }
 
-/** Letters are not made smaller than this. */
+/** The minimum font size. */
 const smallest = 8;
 
-/** What plain and rich labels have in common. The node has the text's size as soon as the text is set. */
+/** Base class of plain and rich labels. The node has the text's size as soon as the text is set. */
 export abstract class Lettering extends Component {
   protected look: Look = {
     string: "",
@@ -44,14 +44,14 @@ export abstract class Lettering extends Component {
   protected typeset: TypesetText | null = null;
   private inscription: Inscription | null = null;
   private resizing = false;
-  /** The size of the node for which the present text was laid out; null when the text has changed since. */
+  /** The node size that the current text was laid out for; null when the text has changed since. */
   private room: string | null = null;
 
-  /** The text in stretches of one look each. */
+  /** The text as runs of one style each. */
   protected abstract runs(): Run[];
   protected abstract lookup(key: string, values?: PhraseValues): string;
 
-  /** The text as it is shown; setting it ends the tie to a phrase. */
+  /** The displayed text; setting it unbinds the phrase. */
   get string() {
     return this.look.string;
   }
@@ -81,7 +81,7 @@ export abstract class Lettering extends Component {
     this.put({ outlineColor: value });
   }
 
-  /** How far the outline stands out around the letters. */
+  /** The width of the outline. */
   get outlineWidth() {
     return this.look.outlineWidth;
   }
@@ -97,7 +97,7 @@ export abstract class Lettering extends Component {
     this.put({ font: value });
   }
 
-  /** 0 takes the font's own. */
+  /** 0 uses the font's default. */
   get lineHeight() {
     return this.look.lineHeight;
   }
@@ -119,7 +119,7 @@ export abstract class Lettering extends Component {
     this.put({ overflow: value });
   }
 
-  /** A text that would be wider takes this width and goes on in further lines; 0 has no limit. */
+  /** A wider text wraps at this width; 0 has no limit. */
   get maxWidth() {
     return this.look.maxWidth;
   }
@@ -140,7 +140,7 @@ export abstract class Lettering extends Component {
     this.translate();
   }
 
-  /** What fills the phrase; functions are asked anew whenever it is formed. */
+  /** Values for the phrase's placeholders; functions are called each time it is formatted. */
   get values() {
     return this.filling;
   }
@@ -154,7 +154,7 @@ export abstract class Lettering extends Component {
     if (this.key) this.put({ string: this.lookup(this.key, this.filling) });
   }
 
-  /** Another language may come with other letters for the same signs. */
+  /** Another language may use another font for the same characters. */
   private follow = () => {
     this.translate();
     this.room = null;
@@ -192,7 +192,7 @@ export abstract class Lettering extends Component {
     this.lay();
   }
 
-  /** Brings text and node into line with each other. */
+  /** Lays out the text and resizes the node to match. */
   protected lay() {
     const { node, look } = this;
     if (!node?.isValid) return;
@@ -236,7 +236,7 @@ export abstract class Lettering extends Component {
     return typeset(runs, { maxWidth, scale, align: look.align, lineHeight, letters: look, pictureSize });
   }
 
-  /** As much of the first run as leaves room for the dots. */
+  /** As much of the first run as leaves room for the ellipsis. */
   private cut([run]: Run[]) {
     const signs = [...run!.text];
     const shorten = (count: number) => this.set([{ ...run!, text: `${signs.slice(0, count).join("")}…` }], 0);
@@ -249,7 +249,7 @@ export abstract class Lettering extends Component {
     return shorten(fits);
   }
 
-  /** The upper left corner of the text, y downwards. In a larger box the text stands at the side it is aligned to. */
+  /** The upper left corner of the text, y downwards. In a larger box it follows the alignment. */
   protected get corner() {
     const { node, look, typeset } = this;
     const { width = 0, height = 0 } = typeset ?? {};

@@ -1,4 +1,4 @@
-/** How a stretch of text looks. */
+/** The style of a run of text. */
 export interface Letters {
   font: "Title" | "Text";
   size: number;
@@ -7,11 +7,11 @@ export interface Letters {
   italic?: boolean;
   underline?: boolean;
   outlineColor: number;
-  /** How far the outline stands out around the letters. */
+  /** The width of the outline. */
   outlineWidth: number;
 }
 
-/** A stretch of text in one look, or a picture between letters. */
+/** A run of text in one style, or an inline picture. */
 export interface Run {
   text: string;
   letters: Letters;
@@ -20,7 +20,7 @@ export interface Run {
   click?: { name: string; param: string };
 }
 
-/** A text of our own whose tags hold, also where it fills a phrase. */
+/** Trusted text whose tags are parsed, even as a value in a phrase. */
 export class Markup {
   constructor(readonly text: string) {}
   toString() {
@@ -28,12 +28,12 @@ export class Markup {
   }
 }
 
-/** Marks a value as markup of our own; any other value is shown letter by letter. */
+/** Marks a value as trusted markup; any other value is shown literally. */
 export const markup = (text: string) => new Markup(text);
 
 const entities: Record<string, string> = { "<": "&lt;", ">": "&gt;", "&": "&amp;" };
 
-/** Makes a text safe to be put between tags: whatever a player has written shows as written. */
+/** Escapes tags, so that whatever a player has written shows literally. */
 export const escapeMarkup = (text: string | number) => String(text).replace(/[<>&]/g, (sign) => entities[sign]!);
 
 const signs: Record<string, string> = { lt: "<", gt: ">", amp: "&", quot: '"', apos: "'", nbsp: "\u00a0" };
@@ -43,7 +43,7 @@ const readable = (text: string) => text.replace(/&(lt|gt|amp|quot|apos|nbsp);/g,
 const kinds: Record<string, string> = { c: "color", s: "size", o: "outline" };
 const tags = new Set(["color", "size", "outline", "b", "i", "u", "on"]);
 
-/** Texts are written by many hands: `<color = #fcffod>` has a letter for a digit, `#45AB3` lacks one. */
+/** Tolerates typos in the texts: `<color = #fcffod>` has a letter for a digit, `#45AB3` lacks one. */
 function parseColour(text: string | undefined, otherwise: number): number {
   const digits = (text ?? "").replace(/^#/, "").replace(/o/gi, "0");
   if (!/^[0-9a-f]{3,8}$/i.test(digits)) return otherwise;
@@ -69,10 +69,10 @@ interface Open {
 }
 
 /**
- * Cuts a text at its tags: `<color=#ff8a41>` `<size=30>` `<b>` `<i>` `<u>` `<outline color=#572020 width=2>`
+ * Splits a text at its tags: `<color=#ff8a41>` `<size=30>` `<b>` `<i>` `<u>` `<outline color=#572020 width=2>`
  * `<on click='name' param='…'>` `<br/>` and `<img src='…' width=40 height=40/>`. An end tag, long or short (`</c>`),
- * ends the innermost tag of its kind with all that is still open within; one that ends nothing is passed over, and what
- * is no tag shows as it is.
+ * closes the innermost tag of its kind and all still open inside it. An unmatched end tag is ignored, and anything that
+ * is not a tag shows literally.
  */
 export function parseMarkup(text: string, letters: Letters): Run[] {
   const runs: Run[] = [];

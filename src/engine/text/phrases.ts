@@ -2,17 +2,17 @@ import { Signal } from "../signal.ts";
 import type { Markup } from "./markup.ts";
 
 type Value = string | number | Markup;
-/** What fills a place in a phrase. Rich labels show texts letter by letter, tags and all, unless they are `markup`. */
+/** A value for a placeholder. Rich labels show strings literally, tags included, unless they are `markup`. */
 export type PhraseValue = Value | (() => Value);
 export type PhraseValues = Record<string | number, PhraseValue>;
 
 /** Where labels look up the texts that they know by key. */
 export const phrases = {
   lookup: (key: string, _values?: PhraseValues): string => key,
-  /** Counts the changes of language, so that a label that slept through one notices. */
+  /** Counts language changes, so that a label that was inactive during one notices it. */
   version: 0,
   changed: new Signal(),
-  /** Lets every label show its text in the language that `lookup` now gives. */
+  /** Refreshes every label with the language that `lookup` now returns. */
   refresh() {
     this.version++;
     this.changed.emit();

@@ -10,13 +10,13 @@ import type { Piece } from "./typeset.ts";
  * A text with tags: `<color=#ff8a41>`, `<size=30>`, `<b>`, `<i>`, `<u>`, `<outline color=#572020 width=2>`, `<br/>`,
  * `<img src='…'/>`, `<on click='name'>`; see `parseMarkup`.
  *
- * Only the phrase's own tags and those of `markup(…)` hold: any other value in `values` shows as written. Whoever puts
- * `string` together passes foreign texts through `escapeMarkup`.
+ * Only the phrase's own tags and those of `markup(…)` are parsed; any other value in `values` shows literally. When
+ * building `string` by hand, pass untrusted text through `escapeMarkup`.
  */
 export class RichText extends Lettering {
-  /** What taps on `<on click='name' param='…'>` call. Names that are not listed here do nothing. */
+  /** Handlers for taps on `<on click='name' param='…'>`. Names that are not listed here do nothing. */
   handlers: Record<string, (param: string) => void> = {};
-  /** Darkens the tags' colours as far as it takes to read them on a light ground. */
+  /** Darkens the tags' colours enough to be readable on a light background. */
   isOnLight = false;
   private pictures: Node[] = [];
   private links: Piece[] = [];
@@ -90,10 +90,10 @@ function escapeValue(value: PhraseValue): PhraseValue {
   return value instanceof Markup ? value.text : escapeMarkup(value);
 }
 
-/** As bright as letters on a light ground may be, from 0 to 1. */
+/** The maximum brightness of text on a light background, from 0 to 1. */
 const brightest = 0.2;
 
-/** Takes the white out of a colour that is too bright, and then some of its light: pale orange becomes a deep one. */
+/** Saturates a colour that is too bright, then darkens it: pale orange becomes deep orange. */
 function darkened(color: number): number {
   const channels = [16, 8, 0].map((shift) => (color >> shift) & 255);
   if (brightnessOf(channels) <= brightest) return color;

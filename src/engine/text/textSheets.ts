@@ -3,8 +3,8 @@ import type { Patch } from "../draw/patch.ts";
 import { fontOf, type Piece, type TypesetText } from "./typeset.ts";
 
 /**
- * Texts are painted onto shared sheets in the graphics memory: all that are new in a frame together, as one strip, with
- * one upload. So a screen full of labels costs a few textures and draws, and no memory is kept for what nobody sees.
+ * Texts are painted onto shared textures (sheets). All that are new in a frame go into one strip and one upload, so a
+ * screen full of labels costs few textures and draw calls, and hidden labels take no memory.
  */
 
 interface Area {
@@ -15,18 +15,18 @@ interface Area {
 }
 
 const sheetSize = 1024;
-/** Rooms are a little larger than their texts, so that a count can go on in its room. */
+/** A text's slot (`room`) is a little larger than the text, so that a changing number can reuse it. */
 const roomStep = 32;
 
 /** Pixels drawn for each design unit of a text. */
 let resolution = 2;
 
-/** Texts that are there already keep theirs. */
+/** Texts that are already painted keep their resolution. */
 export function setTextResolution(value: number) {
   resolution = value;
 }
 
-/** A text with its place on a sheet while it shows. */
+/** A text and, while it is visible, its slot on a sheet. */
 export class Inscription {
   text: TypesetText | null = null;
   room: (Area & { strip: Strip }) | null = null;
@@ -36,18 +36,18 @@ export class Inscription {
 
   constructor(
     private patch: Patch,
-    /** Where the text stands in the node: its upper left corner, y downwards. */
+    /** The text's upper left corner in the node, y downwards. */
     private corner: () => { x: number; y: number },
   ) {}
 
-  /** Asks for the text to be painted before the next frame is drawn. */
+  /** Queues the text to be painted before the next frame. */
   write(text: TypesetText) {
     this.text = text;
     if (text.width > 0) waiting.add(this);
     else this.erase();
   }
 
-  /** Gives the room back. */
+  /** Frees the slot. */
   erase() {
     waiting.delete(this);
     this.room?.strip.leave(this);
@@ -65,14 +65,14 @@ export class Inscription {
     return this.size;
   }
 
-  /** Shows the text from its room. */
+  /** Shows the text from its slot. */
   show() {
     const { room, patch, scale, margin, size } = this;
     if (!room) return;
     const { texture } = room.strip.sheet;
     const corner = this.corner();
-    // On a whole dot of the screen, as long as the node is, the letters are sharp. The outermost dots are left out: a
-    // scaled text would mix them with those of its neighbours on the sheet.
+    // Aligned to whole pixels, the letters are sharp as long as the node is aligned too. The outermost pixels are left
+    // out: scaling would blend them with the neighbouring slots.
     const [left, top] = [corner.x, corner.y].map((at) => (Math.round((at - margin) * scale) + 1) / scale) as [
       number,
       number,
@@ -116,7 +116,7 @@ function fill(context: CanvasRenderingContext2D, { run, text, x, baseline, fontS
   if (run.letters.underline) context.fillRect(x, baseline + fontSize * 0.12, width, Math.max(fontSize / 14, 1));
 }
 
-/** Texts that were painted together; their area goes back to the sheet when the last has left. */
+/** Texts that were painted together; their area is freed when the last one is. */
 class Strip {
   readonly texts = new Set<Inscription>();
   private used = 0;
@@ -144,14 +144,14 @@ class Strip {
   }
 }
 
-/** Strips of like height, side by side. */
+/** Strips of similar height, side by side. */
 interface Shelf {
   y: number;
   height: number;
   strips: Strip[];
 }
 
-/** The first place for so much between what is taken, given in its order. */
+/** The first gap of this size between the used ranges, which are sorted. */
 function findGap(taken: [start: number, length: number][], length: number, total: number): number | null {
   let at = 0;
   for (const [start, taking] of taken) {
@@ -214,7 +214,7 @@ class Sheet {
   free(strip: Strip) {
     for (const shelf of this.shelves) shelf.strips = shelf.strips.filter((other) => other !== strip);
     this.shelves = this.shelves.filter(({ strips }) => strips.length);
-    // One empty sheet stays for what comes next.
+    // Keep one empty sheet for reuse.
     const others = [...sheets.values()].filter((sheet) => sheet !== this && sheet.shelves.length === 0);
     if (this.shelves.length || (this.isShared && others.length === 0)) return;
     sheets.delete(this.texture.source);
@@ -234,8 +234,8 @@ class Sheet {
 const sheets = new Map<TextureSource, Sheet>();
 const waiting = new Set<Inscription>();
 /**
- * Strips that most of their texts have left. When there are several, the last few of each move together, so that they
- * don't keep the area of all; the very next frames may free a strip anyway, as when rewards land one after another.
+ * Mostly empty strips. When there are several, their remaining texts are repacked to free the space. A few are
+ * left alone: they may be freed within a few frames anyway, as when rewards land one after another.
  */
 const sparse = new Set<Strip>();
 const mostSparse = 4;
@@ -247,7 +247,7 @@ interface Homeless {
   height: number;
 }
 
-/** Gives every waiting text its room; called once a frame, before drawing. */
+/** Gives every queued text a slot; called once a frame, before drawing. */
 export function paintTexts() {
   const homeless: Homeless[] = [];
   const moving = new Set<Inscription>();
@@ -277,7 +277,7 @@ export function paintTexts() {
   changed.clear();
 }
 
-/** Sets as many texts as a strip holds in lines, like words. */
+/** Packs as many texts as fit into a strip, row by row. */
 function layOut(homeless: Homeless[]) {
   const rooms: (Homeless & { x: number; y: number })[] = [];
   let [x, y, line] = [0, 0, homeless[0]!.height];
@@ -310,14 +310,14 @@ function settle(rooms: (Homeless & { x: number; y: number })[], own?: Sheet) {
 
 let context: CanvasRenderingContext2D | null = null;
 
-/** Paints on a canvas of our own and hands that over to the graphics memory. */
+/** Paints on an offscreen canvas and uploads that to the GPU. */
 function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingContext) {
   const sheet = sheets.get(source);
   if (!sheet) return;
   const { pixelWidth, pixelHeight } = source;
   const { TEXTURE_2D } = gl;
   let areas = sheet.fresh;
-  // A sheet that the graphics memory has lost, or has not seen yet, is painted whole.
+  // A sheet that was never uploaded, or was lost with the GPU context, is painted whole.
   if (texture.width !== pixelWidth) {
     gl.texImage2D(
       TEXTURE_2D,
@@ -333,7 +333,7 @@ function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingCo
     Object.assign(texture, { width: pixelWidth, height: pixelHeight });
     areas = sheet.strips.map(({ area, texts }) => ({ area, texts: [...texts] }));
   }
-  // Painted by the processor: a second user of the graphics card would have to build shaders of its own.
+  // Use a software canvas: an accelerated one would have to compile shaders of its own.
   context ??= DOMAdapter.get()
     .createCanvas()
     .getContext("2d", { willReadFrequently: true }) as CanvasRenderingContext2D;
@@ -345,7 +345,7 @@ function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingCo
       const { room } = text;
       if (room?.strip.sheet !== sheet) continue;
       const [x, y] = [room.x - area.x, room.y - area.y];
-      // Letters that reach out of their lines must not show in the neighbour's room.
+      // Glyphs that overflow their lines must not show in the neighbouring slot.
       context.save();
       context.beginPath();
       context.rect(x, y, room.width, room.height);

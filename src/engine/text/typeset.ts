@@ -2,7 +2,7 @@ import { DOMAdapter } from "pixi.js";
 import type { Size } from "../math.ts";
 import type { Letters, Run } from "./markup.ts";
 
-/** A stretch of one line in one look; places are seen from the upper left corner of the text. */
+/** A run of one line in one style; positions are relative to the upper left corner of the text. */
 export interface Piece extends Size {
   run: Run;
   text: string;
@@ -10,7 +10,7 @@ export interface Piece extends Size {
   /** The upper edge of the line, or of the picture. */
   y: number;
   baseline: number;
-  /** The size of the letters. */
+  /** The font size. */
   fontSize: number;
 }
 
@@ -24,16 +24,16 @@ export interface TypesetOptions {
   /** Lines break here; 0 leaves them as they are. */
   maxWidth: number;
   align: "left" | "center" | "right";
-  /** The height of a line for each unit of its largest letters. */
+  /** The line height, as a multiple of the line's largest font size. */
   lineHeight: number;
-  /** Makes everything smaller. */
+  /** A scale factor for all sizes. */
   scale: number;
-  /** The letters that give an empty text its height. */
+  /** The font that gives an empty text its height. */
   letters: Letters;
   pictureSize: (src: string) => Size;
 }
 
-/** Names that players write may hold any sign; the device's own fonts serve what ours lack. */
+/** Player names may hold any character; system fonts cover those that ours lack. */
 const families = { Title: "Title, Text, sans-serif", Text: "Text, sans-serif" };
 
 export function fontOf({ font, bold, italic }: Letters, size: number) {
@@ -41,16 +41,16 @@ export function fontOf({ font, bold, italic }: Letters, size: number) {
   return `${italic ? "italic " : ""}${weight} ${size}px ${families[font]}`;
 }
 
-// Widths grow with the size of the letters, so one size is measured for all.
+// Widths are proportional to the font size, so only one size is measured.
 const measuredSize = 100;
 let context: CanvasRenderingContext2D | null = null;
 let contextFont = "";
 const widths = new Map<string, Map<string, number>>();
 
-/** Has to be called when letters have come that were not there before. */
+/** Call this when a new font has loaded. */
 export const forgetWidths = () => widths.clear();
 
-/** Answers the widths of texts in these letters. */
+/** Returns a function that measures text widths in this font. */
 function ruler(letters: Letters, scale: number): (text: string) => number {
   const font = fontOf(letters, measuredSize);
   const known = widths.get(font) ?? new Map<string, number>();
@@ -68,7 +68,7 @@ function ruler(letters: Letters, scale: number): (text: string) => number {
   };
 }
 
-// Chinese breaks between any two signs, other languages between words.
+// Chinese breaks between any two characters, other languages between words.
 const wide = "\\u2e80-\\u9fff\\ua000-\\ua4cf\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\ufe4f\\uff00-\\uffef\\u3000";
 const emoji = "\\p{Extended_Pictographic}[\\ufe0f\\u{1f3fb}-\\u{1f3ff}]*";
 const unitPattern = new RegExp(
@@ -76,7 +76,7 @@ const unitPattern = new RegExp(
   "gu",
 );
 const isWide = new RegExp(`^(?:\\p{Extended_Pictographic}|[${wide}\\u{20000}-\\u{3ffff}])`, "u");
-/** Signs that never begin a line, and those that never end one. */
+/** Characters that never begin a line, and those that never end one. */
 const closing = /^[，。、！？；：）》】」』〉”’…—～％·,.!?;:)\]}%]/;
 const opening = /[（《【「『〈“‘([{￥$]$/;
 
@@ -92,7 +92,7 @@ const canBreak = (before: Unit, after: Unit) =>
   !opening.test(before.text) &&
   (isWide.test(before.text) || isWide.test(after.text) || Boolean(before.run.picture || after.run.picture));
 
-/** Breaks a text into lines and places what stands in them. */
+/** Breaks a text into lines and positions their runs. */
 export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
   const { maxWidth, align, lineHeight, scale, letters: usual, pictureSize } = options;
   const lines: { units: Unit[]; width: number }[] = [{ units: [], width: 0 }];
@@ -100,7 +100,7 @@ export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
   let spaces: Unit[] = [];
   let group: Unit[] = [];
 
-  /** Puts what must stay together onto the line, or onto the next one. */
+  /** Puts an unbreakable word on this line, or on the next one. */
   function place() {
     if (group.length === 0) return;
     const sum = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
@@ -123,7 +123,7 @@ export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
     group = [];
   }
 
-  /** Breaks what is longer than a line wherever the line is full. */
+  /** Breaks a word that is longer than a line wherever the line is full. */
   function split() {
     let line = lines.at(-1)!;
     for (const unit of group) {
@@ -177,7 +177,7 @@ export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
     const sizes = units.filter(({ run }) => !run.picture).map(({ run }) => run.letters.size);
     const largest = (sizes.length ? Math.max(...sizes) : usual.size) * scale;
     const height = Math.max(Math.round(largest * lineHeight), ...units.map((unit) => unit.height));
-    // The middle of a Chinese sign lies this much of its size above the line that letters stand on.
+    // The centre of a Chinese character lies this fraction of its size above the baseline.
     const baseline = y + height / 2 + largest * 0.38;
     let x = align === "left" ? 0 : align === "right" ? outer - used : (outer - used) / 2;
     for (const unit of units) {
@@ -197,7 +197,7 @@ export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
   return { pieces, width: outer, height: y, wrapped };
 }
 
-/** A picture between letters is no higher than its line, unless it was given its size. */
+/** An inline picture is no higher than its line, unless it has an explicit size. */
 function pictureBox(
   { src, width, height }: NonNullable<Run["picture"]>,
   lineHeight: number,

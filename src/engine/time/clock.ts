@@ -11,13 +11,13 @@ interface Timer {
   run: () => void;
 }
 
-/** A frame never counts as longer than this, so that a stall does not throw animations to their end. */
+/** The longest frame time, so that a stall does not skip animations to their end. */
 const longestFrame = 0.1;
 
 export class Clock {
   /** Milliseconds since 1970. */
   now = Date.now();
-  /** Runs of everything that moves are scaled by this; timers are not. */
+  /** Scales the speed of animations, but not of timers. */
   timeScale = 1;
   private timers = new Map<number, Timer>();
   private lastId = 0;
@@ -28,7 +28,7 @@ export class Clock {
     this.phases.push(phase);
   }
 
-  /** Calls back after `ms`, whatever becomes of the nodes around it; the caller cancels it. */
+  /** Calls back after `ms`. The timer is not tied to any node; the caller must cancel it. */
   after(ms: number, run: () => void): number {
     this.timers.set(++this.lastId, { due: this.now + ms, every: null, run });
     return this.lastId;
@@ -39,12 +39,12 @@ export class Clock {
     return this.lastId;
   }
 
-  /** Takes any handle, an outdated or absent one too. */
+  /** Accepts a stale or missing handle. */
   cancel(handle: number | null | undefined) {
     if (handle != null) this.timers.delete(handle);
   }
 
-  /** Runs the timers that are due, in the order of their times. Those that they set wait for the next frame. */
+  /** Runs the due timers in time order. Timers set by their callbacks wait for the next frame. */
   runTimers() {
     const { lastId } = this;
     for (;;) {
@@ -53,7 +53,7 @@ export class Clock {
         if (entry[0] <= lastId && entry[1].due <= this.now && (!next || entry[1].due < next[1].due)) next = entry;
       if (!next) return;
       const [handle, timer] = next;
-      // A timer that repeats does not make up for the time that a sleeping tab has missed.
+      // A repeating timer does not catch up on the time that a sleeping tab has missed.
       if (timer.every === null) this.timers.delete(handle);
       else timer.due = timer.due + timer.every > this.now ? timer.due + timer.every : this.now + timer.every;
       guard(timer.run);
@@ -71,7 +71,7 @@ export class Clock {
 
 export const clock = new Clock();
 
-/** What a callback throws is reported here; the frame, the queue or the event that called it goes on. */
+/** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
 export const faults = { report: (error: unknown): void => console.error(error) };
 
 export function guard(run: () => void) {

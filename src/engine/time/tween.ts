@@ -42,7 +42,7 @@ const easings = {
 
 export const ease = (name: Easing, progress: number) => easings[name](progress);
 
-/** One stretch of a tween. It takes the seconds that have passed and answers those that it did not need. */
+/** One step of a tween. It takes the elapsed seconds and returns those left over. */
 interface Step {
   begin(): void;
   advance(seconds: number): number;
@@ -51,12 +51,12 @@ interface Step {
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
 /**
- * A course of changes of a node, a component or a plain record:
+ * A sequence of changes to a node, a component or a plain object:
  *
  *     tween(node).to(0.3, { scale: 1 }, "backOut").delay(1).call(() => this.close()).start();
  *
- * A tween of a node (or of a component, or bound to one with `by`) waits while the node is not active and ends with it.
- * A tween that was stopped, or whose node has ended, calls nobody any more.
+ * A tween of a node (or of a component, or bound to one with `by`) pauses while the node is inactive and ends with it.
+ * A tween that was stopped, or whose node was destroyed, calls no more callbacks.
  */
 export class Tween<T extends object> {
   readonly owner: Node | null;
@@ -72,12 +72,12 @@ export class Tween<T extends object> {
     this.owner = bound instanceof Node ? bound : bound instanceof Component ? bound.node : null;
   }
 
-  /** Moves properties to values; `onStep` is told the progress, from 0 to 1, on every frame. */
+  /** Animates properties to values; `onStep` gets the progress, from 0 to 1, on every frame. */
   to(seconds: number, values: Numbers<T>, easing: Easing = "linear", onStep?: (progress: number) => void) {
     return this.change(seconds, values, false, easing, onStep);
   }
 
-  /** Moves properties by amounts, from where they are when this step begins. */
+  /** Animates properties by amounts, relative to their values when this step starts. */
   by(seconds: number, amounts: Numbers<T>, easing: Easing = "linear", onStep?: (progress: number) => void) {
     return this.change(seconds, amounts, true, easing, onStep);
   }
@@ -99,7 +99,7 @@ export class Tween<T extends object> {
     return this;
   }
 
-  /** Runs other tweens from here, at the same time, and goes on when the longest has ended. */
+  /** Runs other tweens in parallel, and continues when the longest has ended. */
   together(...others: Tween<object>[]) {
     for (const other of others) other.whole = this as Tween<object>;
     this.steps.push({
@@ -123,7 +123,7 @@ export class Tween<T extends object> {
     return this;
   }
 
-  /** Leaves everything as it is now; nothing more is called. */
+  /** Leaves all values as they are and calls no more callbacks. */
   stop() {
     running.delete(this as Tween<object>);
     this.at = this.steps.length;
@@ -138,7 +138,7 @@ export class Tween<T extends object> {
   /** The tween that runs this one `together` with others. */
   private whole: Tween<object> | null = null;
 
-  /** Any step may stop the tween or end its node. */
+  /** Any step may stop the tween or destroy its node. */
   private get goesOn(): boolean {
     return this.left > 0 && this.owner?.isValid !== false && (this.whole?.goesOn ?? true);
   }
@@ -157,7 +157,7 @@ export class Tween<T extends object> {
       if (!step) {
         this.left--;
         this.at = -1;
-        // An endless tween whose steps take no time would never give the frame back.
+        // An endless tween whose steps take no time would loop for ever.
         if (++idle > 1000) return 0;
         continue;
       }
@@ -209,7 +209,7 @@ const running = new Set<Tween<object>>();
 
 export const tween = <T extends object>(target: T, owner?: Node | Component) => new Tween<T>(target, owner);
 
-/** Stops every tween of a node, of its components and of records bound to it; not those of its children. */
+/** Stops every tween of a node, of its components and of objects bound to it; not those of its children. */
 export function stopTweens(node: Node) {
   for (const one of [...running]) if (one.owner === node) one.stop();
 }

@@ -4,31 +4,31 @@ import { Component } from "../scene/component.ts";
 import { Signal } from "../signal.ts";
 import { type Easing, type Tween, tween } from "../time/tween.ts";
 
-/** Sent for every tap on any button, so that one place can answer it with a sound. */
+/** Emitted for every tap on any button, so that one listener can play the sound. */
 export const buttonTapped = new Signal<[button: Button]>();
 
-/** Fingers that a button has to itself: one that lies in another, as in a row that can be tapped, is tapped alone. */
+/** Touches that a button has taken: of nested buttons, as in a tappable row, only the inner one fires. */
 const taken = new WeakSet<Touch>();
 
-/** Makes its node tappable; it gives way while it is pressed. One that is not `enabled` is a mere picture. */
+/** Makes its node tappable; it shrinks while pressed. When not `enabled` it ignores touches. */
 export class Button extends Component {
   onClick: (() => void) | null = null;
-  /** Called when a finger has rested on the button for `holdTime` seconds; its end is no tap then. */
+  /** Called after a long press of `holdTime` seconds; the release is then not a tap. */
   onHold: (() => void) | null = null;
   holdTime = 0.5;
-  /** The sound of a tap; null is silent, undefined the usual one. */
+  /** The sound of a tap; null is silent, undefined the default. */
   sound: string | null | undefined = undefined;
   /** How much smaller the pressed node is; 1 keeps its size. */
   pressedScale = 0.92;
-  /** False lets the finger also reach what lies behind, such as a map that can be dragged. */
+  /** False lets the touch also reach the nodes behind, such as a draggable map. */
   swallow = true;
   private _interactable = true;
   private greyness: DrawMode | null = null;
-  /** The one finger that counts. */
+  /** The touch being tracked. */
   private finger: Touch | null = null;
   private isPressed = false;
 
-  /** A button that cannot be used is grey and takes no taps, but still covers what lies behind it. */
+  /** A non-interactable button is grey and ignores taps, but still blocks the nodes behind it. */
   get interactable() {
     return this._interactable;
   }
@@ -102,7 +102,7 @@ export class Button extends Component {
 
   private motion: Tween<{ squeeze: number }> | null = null;
 
-  /** The node's own tweens, and whoever stops them, have nothing to do with this one. */
+  /** Separate from the node's own tweens, so that stopping those does not stop this one. */
   private move(seconds: number, squeeze: number, easing: Easing) {
     this.motion?.stop();
     const { node } = this;

@@ -7,10 +7,10 @@ import { stage } from "../scene/stage.ts";
 import { Label } from "../text/label.ts";
 import type { TextAlign } from "../text/lettering.ts";
 
-/** Made late: it takes the browser as long as all the engine's other preparations. */
+/** Created lazily: it takes the browser as long as all the rest of the engine's start-up. */
 let segmenter: Intl.Segmenter | undefined;
 
-/** The signs of a text as a reader counts them: an emoji of several codes is one. */
+/** Splits a text into graphemes: an emoji of several code points is one. */
 function signsOf(text: string) {
   if (typeof Intl !== "object" || !("Segmenter" in Intl)) return [...text];
   segmenter ??= new Intl.Segmenter();
@@ -18,8 +18,8 @@ function signsOf(text: string) {
 }
 
 /**
- * A field that the player writes into, of its node's size. A tap opens the device's own text field in its place, with
- * all that belongs to it: keyboard, selection, ways of writing Chinese.
+ * A text input of its node's size. A tap opens the device's native text field in its place, with its keyboard,
+ * selection and input methods.
  */
 export class EditBox extends Component {
   /** The key of the phrase that shows while the field is empty. */
@@ -29,13 +29,13 @@ export class EditBox extends Component {
   placeholderColor = 0x999999;
   align: TextAlign = "left";
   multiline = false;
-  /** The keyboard that is offered. */
+  /** The kind of on-screen keyboard. */
   kind: "text" | "number" | "password" = "text";
-  /** The most signs that the field takes; 0 has no limit. */
+  /** The maximum number of characters; 0 has no limit. */
   maxLength = 0;
-  /** The player has changed the text. */
+  /** Called when the player has changed the text. */
   onChange: ((text: string) => void) | null = null;
-  /** The player has left the field. */
+  /** Called when the player has left the field. */
   onEnd: ((text: string) => void) | null = null;
   private _string = "";
   private label: Label | null = null;
@@ -45,7 +45,7 @@ export class EditBox extends Component {
   get string() {
     return this._string;
   }
-  /** Tells nobody. */
+  /** Setting it calls no callback. */
   set string(text: string) {
     this._string = text;
     if (this.field && this.field.text !== text) this.field.text = text;
@@ -89,7 +89,7 @@ export class EditBox extends Component {
     }
   }
 
-  /** Opens the keyboard. On phones this only works while a tap is being answered. */
+  /** Opens the keyboard. On phones this only works inside a tap handler. */
   focus() {
     if (this.field || !this.isRunning) return;
     this.field = host.openTextField(this.node, {
@@ -102,7 +102,7 @@ export class EditBox extends Component {
     this.show();
   }
 
-  /** Ends the writing. */
+  /** Ends editing. */
   blur() {
     if (!this.field) return;
     this.close();

@@ -5,13 +5,13 @@ import { Component } from "../scene/component.ts";
 import { Node } from "../scene/node.ts";
 
 /**
- * A bar that shows how far something has come: `<ProgressBar track="image/…" bar="image/…" size={[300, 36]}
- * progress={0.4} />`. It can be tweened: `tween(bar).to(0.5, { progress: 1 })`.
+ * A progress bar: `<ProgressBar track="image/…" bar="image/…" size={[300, 36]} progress={0.4} />`. It can be tweened:
+ * `tween(bar).to(0.5, { progress: 1 })`.
  */
 export class ProgressBar extends Component {
-  /** The picture of the groove that the bar lies in; without one only the bar shows. */
+  /** The picture of the track behind the bar; without one only the bar shows. */
   track = "";
-  /** The distance between the edges of groove and bar; by itself it follows from the pictures' heights. */
+  /** The gap between the edges of track and bar; by default derived from the pictures' heights. */
   inset: number | null = null;
   /** The side towards which the bar grows. */
   direction: "right" | "left" | "up" | "down" = "right";
@@ -19,7 +19,7 @@ export class ProgressBar extends Component {
   private _progress = 0;
   private sprite: Sprite | null = null;
 
-  /** The picture of the bar. One in nine slices keeps its ends however short it is, any other is cut. */
+  /** The picture of the bar. A nine-sliced one keeps its ends however short it is; any other is cropped. */
   get bar() {
     return this._bar;
   }
@@ -29,7 +29,7 @@ export class ProgressBar extends Component {
     this.draw();
   }
 
-  /** From 0 to 1; a value outside shows as the nearest of these. */
+  /** From 0 to 1; values outside are shown clamped. */
   get progress() {
     return this._progress;
   }

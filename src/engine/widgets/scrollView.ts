@@ -10,15 +10,15 @@ import { ease } from "../time/tween.ts";
 type Axis = "x" | "y";
 const axes = ["x", "y"] as const;
 
-/** Speeds in design units per second: below the first the content rests, and no flick is faster than the second. */
+/** Speeds in design units per second: the content stops below the first, and flicks are capped at the second. */
 const slowest = 20;
 const fastest = 6000;
-/** How quickly a gliding content loses its speed, and how quickly one springs back from beyond its end. */
+/** How quickly gliding content slows down, and how quickly overscrolled content springs back. */
 const friction = 2.6;
 const spring = 12;
 const wheelStep = 120;
 
-/** Edges of content and window, each seen from its own anchor point. */
+/** Edges of content and viewport, each relative to its own anchor point. */
 interface Frame {
   left: number;
   top: number;
@@ -27,31 +27,30 @@ interface Frame {
 }
 
 /**
- * A window onto its first child, which may be larger: `<ScrollView size={[600, 800]}><Layout type="column">…`.
+ * A viewport onto its first child, which may be larger: `<ScrollView size={[600, 800]}><Layout type="column">…`.
  *
- * The offset tells how far the content's upper left corner lies above and to the left of the window's; 0, 0 shows the
- * beginning. A finger that moves along an axis that can scroll is taken over from the buttons inside; `enabled = false`
- * locks it.
+ * The offset is how far the content's upper left corner lies above and to the left of the viewport's; 0, 0 shows the
+ * beginning. A drag along a scrollable axis cancels the touch for the buttons inside; `enabled = false` locks it.
  */
 export class ScrollView extends Component {
   vertical = true;
   horizontal = false;
   /** Whether the content glides on when the finger lets go. */
   inertia = true;
-  /** Whether it can be drawn beyond its ends, and springs back. */
+  /** Whether it can be dragged beyond its ends, and springs back. */
   bounce = true;
-  /** A finger has begun to scroll. */
+  /** Emitted when a drag starts. */
   readonly began = new Signal();
-  /** The content has moved, by whatever cause. */
+  /** Emitted whenever the content moves. */
   readonly scrolling = new Signal();
-  /** The content has come to rest. */
+  /** Emitted when the content stops. */
   readonly ended = new Signal();
   private finger: Touch | null = null;
   private isDragging = false;
   private isMoving = false;
   private glide: { from: Vec2; to: Vec2; passed: number; seconds: number } | null = null;
   private speed: Vec2 = { x: 0, y: 0 };
-  /** How far the finger has drawn the content since the last frame. */
+  /** How far the content was dragged since the last frame. */
   private drawn: Vec2 = { x: 0, y: 0 };
   private followed: Node | null = null;
   private frame: Frame = { left: 0, top: 0, windowLeft: 0, windowTop: 0 };
@@ -61,7 +60,7 @@ export class ScrollView extends Component {
     return this.isDragging;
   }
 
-  /** Whether the content moves by itself: it glides, springs back or was sent somewhere. */
+  /** Whether the content moves by itself: gliding, springing back or scrolling to an offset. */
   get isAutoScrolling() {
     return this.isMoving && !this.isDragging;
   }
@@ -119,7 +118,7 @@ export class ScrollView extends Component {
     this.scrollToOffset({ x: clamp(share, 0, 1) * this.maxOffset.x }, seconds);
   }
 
-  /** Moves the content unseen, when something before the window has grown; a movement goes on to where it was going. */
+  /** Compensates for content that has grown before the viewport; a running scroll keeps its destination. */
   shift({ x = 0, y = 0 }: Partial<Vec2>) {
     for (const place of this.glide ? [this.glide.from, this.glide.to] : []) {
       place.x += x;
@@ -129,12 +128,12 @@ export class ScrollView extends Component {
     this.offset = { x: offset.x + x, y: offset.y + y };
   }
 
-  /** Gives a movement that is under way another end. */
+  /** Changes the destination of a running scroll. */
   redirect(offset: Partial<Vec2>) {
     if (this.glide) this.glide.to = this.within({ ...this.glide.to, ...offset });
   }
 
-  /** Ends every movement, but for that of a finger. */
+  /** Stops all movement except a drag. */
   stop() {
     this.glide = null;
     this.speed = { x: 0, y: 0 };
@@ -151,7 +150,7 @@ export class ScrollView extends Component {
       move: (touch) => touch === this.finger && this.drag(touch),
       end: (touch) => touch === this.finger && this.letGo(),
       cancel: (touch) => touch === this.finger && this.letGo(),
-      // One that has nothing to scroll leaves the wheel to the view around it.
+      // With nothing to scroll, leave the wheel event to the enclosing view.
       get wheel() {
         return view.canScroll("x") || view.canScroll("y") ? (notches: number) => view.turn(notches) : undefined;
       },
@@ -169,7 +168,7 @@ export class ScrollView extends Component {
     this.onChildrenChanged();
   }
 
-  /** A new content shows its beginning; one that has changed its size goes on showing the same place. */
+  /** New content shows its beginning; resized content keeps its scroll position. */
   override onChildrenChanged() {
     const { content, node } = this;
     if (!content) {
@@ -223,7 +222,7 @@ export class ScrollView extends Component {
     if (rests) this.stop();
   }
 
-  /** The movement is over; nothing stays beyond its end. */
+  /** Ends the movement and clamps any overscroll. */
   private rest() {
     this.offset = this.within(this.offset);
     if (!this.isMoving) return;
@@ -247,7 +246,7 @@ export class ScrollView extends Component {
   private take(touch: Touch) {
     if (this.finger) return;
     this.finger = touch;
-    // A finger that stops the content taps nothing.
+    // A touch that stops the scrolling is not a tap.
     if (this.isMoving) this.begin(touch);
   }
 
@@ -274,7 +273,7 @@ export class ScrollView extends Component {
     const step = { x: touch.last.x - touch.x, y: touch.y - touch.last.y };
     for (const axis of axes) {
       if (!this.canScroll(axis)) continue;
-      // The further out, the harder it goes.
+      // Resistance grows with the overscroll.
       const moved = step[axis] * (offset[axis] === within[axis] ? 1 : 0.4);
       offset[axis] += moved;
       this.drawn[axis] += moved;

@@ -4,11 +4,11 @@ import { Button, buttonTapped } from "./button.ts";
 /**
  * A button that stays on or off. Its child "checkmark" shows while it is on.
  *
- * Set by code, `isOn` tells nobody; `onChange` hears what the player does.
+ * Setting `isOn` in code calls no callback; `onChange` is called for the player's taps.
  */
 export class Toggle extends Button {
   onChange: ((isOn: boolean) => void) | null = null;
-  /** Draws either state; called after every change, whoever made it. */
+  /** Draws the state; called after every change, by code or by the player. */
   onShow: ((isOn: boolean) => void) | null = null;
   private _isOn = false;
 
@@ -51,11 +51,11 @@ export class Toggle extends Button {
 
 /** Keeps one of the toggles below its node on, such as the tabs of a panel. */
 export class ToggleGroup extends Component {
-  /** Told when another toggle is on, and which one was before; -1 is none. */
+  /** Called when another toggle is selected, with the previous index too; -1 is none. */
   onSelect: ((index: number, before: number) => void) | null = null;
   private _selected = 0;
 
-  /** The place of the toggle that is on; setting it tells nobody. */
+  /** The index of the selected toggle; setting it does not call `onSelect`. */
   get selected() {
     return this._selected;
   }
@@ -68,7 +68,7 @@ export class ToggleGroup extends Component {
     return this.node.findComponents(Toggle);
   }
 
-  /** Does what a tap does: it tells `onSelect`, unless silent. The toggle that is on already changes nothing. */
+  /** Selects as a tap does, and calls `onSelect` unless silent. Selecting the current toggle does nothing. */
   select(index: number, { silent = false } = {}) {
     const before = this._selected;
     if (index === before) return;
