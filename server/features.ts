@@ -3,8 +3,10 @@ import { account } from "./account/feature.ts";
 import { battle } from "./battle/feature.ts";
 import { board } from "./board/feature.ts";
 import { contests } from "./contests/feature.ts";
+import type { ProfileFields } from "./core/directory.ts";
 import type { Duty, Handlers } from "./core/feature.ts";
 import { join, joinLogin } from "./core/join.ts";
+import { coreParts } from "./core/parts.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
 import { daily } from "./daily/feature.ts";
@@ -22,9 +24,12 @@ import { shop } from "./shop/feature.ts";
 import { social } from "./social/feature.ts";
 import { town } from "./town/feature.ts";
 
-/** Every feature of the server. */
+/** Every feature of the server. Hooks run in this order: the others' veterans count on a bag, a town and unlocks. */
 export const features = [
+  coreParts,
   account,
+  town,
+  hud,
   battle,
   board,
   contests,
@@ -32,7 +37,6 @@ export const features = [
   games,
   guide,
   guild,
-  hud,
   merge,
   parking,
   people,
@@ -41,7 +45,6 @@ export const features = [
   resources,
   shop,
   social,
-  town,
 ];
 
 /*
@@ -51,5 +54,6 @@ export const features = [
 export const handlers: Handlers = join(features, "handlers");
 export const playerParts: Beginnings<PlayerParts> = join(features, "player");
 export const worldParts: Beginnings<WorldParts> = join(features, "world");
+join(features, "profile") satisfies ProfileFields;
 export const duties: Record<string, Duty> = join(features, "duties");
 export const wholeState = (visit: Visit): LoginReply => joinLogin(features, visit);

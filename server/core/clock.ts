@@ -1,4 +1,4 @@
-const dayLength = 86_400_000;
+export const dayLength = 86_400_000;
 
 /** The game's time: the machine's, until a test or a developer moves it. */
 export class Clock {

@@ -1,7 +1,10 @@
 import type { LoginReply } from "#core/data/wire.ts";
 import type { AnyReply, Params, Path, Reply } from "#core/net/wire.ts";
+import type { Settlement, Tick } from "./catchUp.ts";
 import type { Deed } from "./deeds.ts";
+import type { ProfileFields } from "./directory.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
+import type { Townsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
 
 /** What a request carries: texts, as the wire does. Nothing in it is to be trusted. */
@@ -14,7 +17,10 @@ export type LoginPart = { [K in keyof LoginReply]?: Partial<LoginReply[K]> };
 
 export interface Duty {
   minutes: number;
-  run: (visit: Visit) => void;
+  /** How often at most it is made up for when the player returns from an absence; never when left out. */
+  whileAway?: number;
+  /** `at` is when it happened: now, or during the absence. */
+  run: (visit: Visit, at: number) => void;
 }
 
 /**
@@ -33,6 +39,14 @@ export interface Feature {
   midnight?: (visit: Visit, days: number) => void;
   /** Happens now and then to players who are there, every `minutes` on average. */
   duties?: Record<string, Duty>;
+  /** What happens once for every round of a schedule. */
+  settlements?: readonly Settlement[];
+  /** What happens in the world now and then, whoever is there. */
+  ticks?: readonly Tick[];
+  /** Brings its part of a townsperson up to their progress. Runs when they are touched, at most once an hour. */
+  townsperson?: (visit: Visit, who: Townsperson) => void;
+  /** The fields that it adds to the directory of everybody. */
+  profile?: Partial<ProfileFields>;
   /** Rewards that act at once instead of lying in the bag. */
   rewards?: Record<string, (visit: Visit, count: number) => void>;
   /** Hears what the player has done anywhere in the game, for tasks that count it. */

@@ -1,4 +1,5 @@
-import { Clock, dayOf } from "./clock.ts";
+import { arrive, catchUpWorld } from "./catchUp.ts";
+import { Clock } from "./clock.ts";
 import type { Duty, Feature } from "./feature.ts";
 import { Random } from "./random.ts";
 import { Refusal } from "./refusal.ts";
@@ -32,7 +33,8 @@ export class Game {
   private states: States;
   /** When the duties of those who are present fall due. */
   private due = new Map<number, Map<string, number>>();
-  private day: number;
+  /** The minutes in which the world, and those who are present, were last brought up to date. */
+  private updated = { world: 0, present: 0 };
 
   constructor(private options: GameOptions) {
     const { data, player, world, seed, time } = options;
@@ -49,7 +51,6 @@ export class Game {
     }));
     this.clock.offset = this.states.clockOffset();
     this.states.completeWorld();
-    this.day = dayOf(this.clock.now);
   }
 
   /** Runs something as one turn. What it throws undoes all of it. */
@@ -63,9 +64,11 @@ export class Game {
 
   /** A turn of one player. */
   visit<T>(uid: number, act: (visit: Visit) => T): T {
+    this.updateWorld();
     return this.turn((turn) => {
       const visit = turn.visit(uid);
       if (!visit) throw new Refusal("ui_set24");
+      arrive(visit);
       return act(visit);
     });
   }
@@ -78,23 +81,24 @@ export class Game {
   /** Lets a player begin anew. */
   forget(uid: number) {
     this.states.removePlayer(uid);
+    this.turn(({ world }) => delete world.directory[uid]);
   }
 
   close() {
     this.store.close();
   }
 
-  /** Brings the new day and duties to those who have the game open. */
+  /** Moves the world on, and brings new days, settlements and duties to those who have the game open. */
   pass() {
     const { now } = this.clock;
-    const isNewDay = dayOf(now) !== this.day;
-    this.day = dayOf(now);
+    this.updateWorld();
+    const isNewMinute = this.isNewMinute("present");
     const present = new Set(this.options.present());
     for (const uid of this.due.keys()) if (!present.has(uid)) this.due.delete(uid);
     for (const uid of present) {
       const due = this.takeDue(uid, now);
       try {
-        if (isNewDay) this.visit(uid, () => {});
+        if (isNewMinute) this.visit(uid, () => {});
         for (const name of due) this.runDuty(uid, name);
       } catch (error) {
         this.options.onFault(error);
@@ -106,7 +110,25 @@ export class Game {
     const { duties } = this.options;
     const duty = duties[name];
     if (!duty) throw new Error(`There is no duty "${name}". There are: ${Object.keys(duties).join(", ")}`);
-    this.visit(uid, duty.run);
+    this.visit(uid, (visit) => duty.run(visit, visit.now));
+  }
+
+  /** In a turn of its own, so that a refused request does not undo it. After a fault it is tried again a minute later. */
+  private updateWorld() {
+    if (!this.isNewMinute("world")) return;
+    try {
+      this.turn(catchUpWorld);
+    } catch (error) {
+      this.options.onFault(error);
+    }
+  }
+
+  /** Days, rounds, phases and ticks all begin on a full minute. */
+  private isNewMinute(of: keyof Game["updated"]): boolean {
+    const minute = Math.floor(this.clock.now / 60_000);
+    if (minute === this.updated[of]) return false;
+    this.updated[of] = minute;
+    return true;
   }
 
   /** The duties that are due. They come at times that nobody can foresee, and never at once when a player comes. */

@@ -1,6 +1,7 @@
 import { type Collection, Draft } from "./draft.ts";
 import { type Beginnings, type Birth, complete, type PlayerParts, type PlayerState, type WorldParts } from "./state.ts";
 import { DamagedDatabase, type Store } from "./store.ts";
+import { isTownsperson } from "./townspeople.ts";
 
 /** The game's state as one turn sees it. Nothing is saved before `commit`. */
 export interface WorkingState {
@@ -71,10 +72,10 @@ export class States {
     this.completed.delete(uid);
   }
 
-  /** Returns false when there is no such player. */
+  /** Returns false when there is no such player. A townsperson gets a state when first touched. */
   private completePlayer(uid: number): boolean {
     if (this.completed.has(uid)) return true;
-    if (this.store.read(kinds.players, String(uid)) === undefined) return false;
+    if (!isTownsperson(uid) && this.store.read(kinds.players, String(uid)) === undefined) return false;
     this.complete(kinds.player(uid), this.beginnings.player, uid);
     this.completed.add(uid);
     return true;

@@ -46,3 +46,9 @@ export function textOf(key: TextKey, language: string, values: TextValues = {}):
   const text = table[key][language === "tc" ? 1 : 0] ?? "";
   return text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole));
 }
+
+/** What fills a gap in a text: a number, a ready text such as a name, or another text of the tables. */
+export type TextParam = number | string | { key: TextKey };
+
+/** For what players have written, before it goes into rich text. */
+export const withoutMarkup = (text: string) => text.replaceAll("<", "‹").replaceAll(">", "›");

@@ -1,11 +1,14 @@
 import type { Pushes } from "#core/net/wire.ts";
+import { settleRounds } from "./catchUp.ts";
 import { dayOf } from "./clock.ts";
+import { updateDirectory } from "./directory.ts";
 import type { Collection } from "./draft.ts";
 import { regenerate, startRegeneration } from "./energy.ts";
 import type { Feature } from "./feature.ts";
 import type { Random } from "./random.ts";
 import type { Collections, WorldParts } from "./state.ts";
 import type { WorkingState } from "./states.ts";
+import { growTownsperson } from "./townspeople.ts";
 import { Visit } from "./visit.ts";
 
 export interface Push {
@@ -17,9 +20,12 @@ export interface Push {
   guildName?: string;
 }
 
+/** A turn or a visit, for rules that concern no one player. */
+export type Scene = Pick<Turn, "now" | "random" | "features" | "world" | "records" | "visits">;
+
 /** Something that happens to one or more players and their world. */
 export class Turn {
-  private visits = new Map<number, Visit>();
+  readonly visits = new Map<number, Visit>();
   readonly pushes: Push[] = [];
   private openWorld?: WorldParts;
 
@@ -56,14 +62,23 @@ export class Turn {
 
   /** Saves all changes of the turn in one transaction. */
   commit() {
-    for (const { player } of this.visits.values()) startRegeneration(player, this.now);
+    for (const visit of this.visits.values()) {
+      startRegeneration(visit.player, this.now);
+      updateDirectory(visit);
+    }
     this.state.commit();
   }
 
   /** Does what has fallen due since the player's last turn. */
   private catchUp(visit: Visit) {
+    regenerate(visit.player, this.now);
+    growTownsperson(visit);
+    settleRounds(visit);
+    this.beginDay(visit);
+  }
+
+  private beginDay(visit: Visit) {
     const { player } = visit;
-    regenerate(player, this.now);
     const days = dayOf(this.now) - player.day;
     if (days === 0) return;
     player.day += days;

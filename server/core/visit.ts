@@ -29,6 +29,11 @@ export class Visit {
     return this.turn.features;
   }
 
+  /** The players whom this turn has touched so far. */
+  get visits(): Turn["visits"] {
+    return this.turn.visits;
+  }
+
   /** A collection that all players share; see `Collections`. */
   records<K extends keyof Collections>(name: K) {
     return this.turn.records(name);
@@ -39,7 +44,7 @@ export class Visit {
     return this.turn.playerUids();
   }
 
-  /** Another player's side of the same turn; null when there is no such player. */
+  /** Another player's or a townsperson's side of the same turn; null when there is nobody of that uid. */
   of(uid: number) {
     return this.turn.visit(uid);
   }

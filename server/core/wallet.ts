@@ -95,3 +95,10 @@ function fieldsOf(key: string): string[] {
   if (petKeys.includes(key)) return ["petBoxKeys"];
   return [key.startsWith("petTag") ? "petTag" : key];
 }
+
+/** Several rewards as one. */
+export function sumRewards(list: readonly Rewards[]): Rewards {
+  const sum: Rewards = {};
+  for (const [key, count] of list.flatMap(Object.entries<number>)) sum[key] = (sum[key] ?? 0) + count;
+  return sum;
+}

@@ -1,7 +1,16 @@
 import type { Feature } from "../core/feature.ts";
 
+declare module "../core/directory.ts" {
+  interface Profile {
+    /** Empty without a guild. */
+    guildName: string;
+  }
+}
+
 /** Guilds and their contests. There are none yet. */
 export const guild = {
+  profile: { guildName: { of: () => "", typical: () => "" } },
+
   login: () => ({
     guild: {
       gid: 0,

@@ -2,6 +2,7 @@ import type { UnlockRow } from "#core/data/wire.ts";
 import type { Feature } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
+import { mailAndNews, mailDots } from "./mail.ts";
 import { type Unlock, unlocks } from "./tables/unlocks.ts";
 
 declare module "../core/state.ts" {
@@ -49,15 +50,19 @@ export const hud = {
     unlocks: () => ({ opened: [], energySpent: 0 }),
   },
 
-  login: ({ player }) => ({
-    systemUnlock: systemUnlock(player),
+  login: (visit) => ({
+    systemUnlock: systemUnlock(visit.player),
     mainSystemUnlock: Object.fromEntries(
       unlocks.filter(({ system }) => lockMarks.includes(system)).map(({ system, prestige = 0 }) => [system, prestige]),
     ),
-    mailDot: 0,
-    msgDot: 0,
+    ...mailDots(visit),
     noticeDot: 0,
   }),
+
+  townsperson: ({ player }) => {
+    const opened = unlocks.filter(({ prestige = 0 }) => prestige <= (player.bag.prestige ?? 0));
+    player.unlocks.opened = opened.map(({ system }) => system);
+  },
 
   deed: (visit, deed, count) => {
     const { player } = visit;
@@ -72,6 +77,7 @@ export const hud = {
   },
 
   handlers: {
+    ...mailAndNews,
     "/system-unlock/unlock": ({ player }, { system = "" }) => {
       unlock(player, system);
       return { systemUnlock: systemUnlock(player) };

@@ -1,7 +1,7 @@
+import { findPerson } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { findPerson } from "../people/feature.ts";
 
 /** Chat and friends. Nobody writes or makes friends yet, but everybody can be looked at. */
 export const social = {
@@ -17,7 +17,7 @@ export const social = {
     "/friend/show-player": (visit, { fid }) => {
       const person = findPerson(visit, whole(fid, 1));
       if (!person) throw new Refusal("tips16");
-      const { uid, name, headImg, gender, nowAvatarFrame, petScore } = person;
+      const { uid, name, headImg, gender, nowAvatarFrame, petScore, guildName } = person;
       return {
         uid,
         name,
@@ -26,7 +26,7 @@ export const social = {
         nowAvatarFrame,
         zoneId: 1,
         totalPetScore: petScore,
-        guildName: "",
+        guildName,
         isFriend: 0,
         canRequest: 0,
         black: 0,

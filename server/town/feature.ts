@@ -2,10 +2,12 @@ import type { Feature } from "../core/feature.ts";
 import type { Visit } from "../core/visit.ts";
 import { building } from "./building.ts";
 import { facilities } from "./facilities.ts";
+import { growTown } from "./growTown.ts";
 import { harbour } from "./harbour.ts";
 import { speedOf } from "./income.ts";
 import { cargoShip, islandRecord, islands } from "./islands.ts";
 import { offerDuty, offerRecord, offers } from "./offers.ts";
+import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
 import { dayClock, videoBuffNum } from "./tables/town.ts";
@@ -44,6 +46,10 @@ export const town = {
       ultimateServiceLimit: 1,
     };
   },
+
+  profile: townProfile,
+
+  townsperson: (visit, { progress }) => growTown(visit, progress),
 
   duties: {
     attack: mischiefDuty,

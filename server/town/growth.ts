@@ -1,11 +1,7 @@
 import type { Growth } from "#town/wire.ts";
+import { others } from "../core/directory.ts";
 import type { Visit } from "../core/visit.ts";
-import type { Person } from "../people/feature.ts";
 import { speedOf } from "./income.ts";
-
-/** How many of the townspeople somebody has overtaken. */
-const overtaken = ({ world }: Visit, what: (person: Person) => number, before: number, now: number) =>
-  world.townspeople.filter((person) => what(person) >= before && what(person) < now).length;
 
 /** Lets something be built, and tells with its reply what the town has gained by it. */
 export function grow<T extends object>(visit: Visit, build: () => T): T & Growth {
@@ -13,15 +9,19 @@ export function grow<T extends object>(visit: Visit, build: () => T): T & Growth
   const measure = () => ({ speed: speedOf(town, visit.now), prestige: bag.prestige ?? 0 });
   const before = measure();
   const reply = build();
-  const { speed, prestige } = measure();
+  const after = measure();
+  const { speed, prestige } = after;
+  const rivals = others(visit);
+  const overtaken = (by: keyof typeof after) =>
+    rivals.filter((rival) => rival[by] >= before[by] && rival[by] < after[by]).length;
   return {
     ...reply,
     gold: bag.gold ?? 0,
     wood: bag.wood ?? 0,
     prestige,
-    addRank: overtaken(visit, (person) => person.prestige, before.prestige, prestige),
+    addRank: overtaken("prestige"),
     speed,
     addSpeed: speed - before.speed,
-    addSpeedRank: overtaken(visit, (person) => person.speed, before.speed, speed),
+    addSpeedRank: overtaken("speed"),
   };
 }

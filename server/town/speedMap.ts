@@ -1,4 +1,5 @@
 import type { SpeedWay } from "#town/wire.ts";
+import { others } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { type TextKey, textOf } from "../core/texts.ts";
 import { speedOf } from "./income.ts";
@@ -64,7 +65,7 @@ function waysOf(island: Island): Way[] {
 /** The ways to a higher income on the island that the player is on, and how far each has been gone. */
 export const speedMap = {
   "/island/show-speed-map": (visit) => {
-    const { player, world, now } = visit;
+    const { player, now } = visit;
     const { language } = player;
     const town = enterTown(visit);
     const speed = speedOf(town, now);
@@ -79,6 +80,6 @@ export const speedMap = {
         icon,
       }),
     );
-    return { speed, rank: 1 + world.townspeople.filter((person) => person.speed > speed).length, list };
+    return { speed, rank: 1 + others(visit).filter((person) => person.speed > speed).length, list };
   },
 } satisfies Handlers;

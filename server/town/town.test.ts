@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
+import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -227,7 +228,7 @@ it("keeps a burning shop closed until it is repaired", () => {
   openShops(1);
   const shop = { islandId: 1, buildId: 1 };
   const { speed = 0 } = ask("/island/show-speed");
-  const harm = (kind: "fire" | "rubbish" | "ad") => visit((one) => spoil(one, one.world.townspeople[0]!, kind));
+  const harm = (kind: "fire" | "rubbish" | "ad") => visit((one) => spoil(one, allTownspeople(one)[0]!, kind));
   const till = () => visit(({ player }) => player.town.islands[0]!.shops[0]!.till);
   harm("fire");
   const { status, fixGold } = ask("/island/show-build", shop);

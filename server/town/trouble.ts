@@ -1,12 +1,12 @@
 import type { Head } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
+import { allTownspeople, headOf } from "../core/directory.ts";
 import type { Duty, Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
-import type { Person } from "../people/feature.ts";
 import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
@@ -20,16 +20,6 @@ const toilet = 102;
 const fire = 1;
 const leak = 2;
 const rubbish = 3;
-
-const headOf = ({ uid, name, headImg, gender, nowAvatarFrame, prestige, isVip }: Person): Head => ({
-  uid,
-  name,
-  headImg,
-  gender,
-  nowAvatarFrame,
-  prestige,
-  isVip,
-});
 
 const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...shops, ...facilities];
 
@@ -46,7 +36,7 @@ function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
  * Lets somebody do harm on the island that its owner is on, and tells the owner. Answers where; null when there was
  * nothing left to spoil.
  */
-export function spoil(owner: Visit, culprit: Person, kind: Mischief): { islandId: number; buildId: number } | null {
+export function spoil(owner: Visit, culprit: Head, kind: Mischief): { islandId: number; buildId: number } | null {
   const { player, now, random } = owner;
   const { town } = player;
   countIncome(town, now);
@@ -90,10 +80,10 @@ const troublesOf = (island: Island) =>
 
 /** One of the townspeople tries to make trouble. */
 function visitMischief(visit: Visit) {
-  const { player, random, world, now } = visit;
+  const { player, random, now } = visit;
   const island = currentIsland(player.town);
   if (troublesOf(island) >= mischief.atMost || !leftToday(visit, "mischief", mischief.perDay)) return;
-  const culprit = random.pick(world.townspeople);
+  const culprit = random.pick(allTownspeople(visit));
   const isBeginner = island.shops.filter(({ isOpen }) => isOpen).length < mischief.fromShops;
   if (isBeginner || random.chance(mischief.prevented)) {
     const attackPlayer = headOf(culprit);

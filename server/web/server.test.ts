@@ -152,12 +152,12 @@ it("undoes everything of a turn that fails half-way", async () => {
       charge(visit, { gold: 5 });
       grant(visit.of(1002)!, { gold: 5 });
       visit.of(1002)!.push("msg:dot", "");
-      visit.world.townspeople.pop();
+      delete visit.world.directory[1002];
       throw new Error("no further");
     });
   expect(attempt).toThrow("no further");
   expect([bagOf(1001), bagOf(1002)]).toEqual(before);
-  expect(server.game.visit(1001, ({ world }) => world.townspeople.length)).toBe(60);
+  expect(server.game.visit(1001, ({ world }) => 1002 in world.directory)).toBe(true);
   server.push(1002, "notice:dot", "");
   expect(await next()).toBe("notice:dot");
 });

@@ -1,4 +1,53 @@
-import type { ClientDaily, CoinsReply, PlayerRecord, UnlockReply } from "#core/data/wire.ts";
+import type {
+  ClientDaily,
+  CoinsReply,
+  Flag,
+  Head,
+  PlayerRecord,
+  Rewards,
+  TotalsReply,
+  UnlockReply,
+} from "#core/data/wire.ts";
+
+export interface MailRecord {
+  id: number;
+  /** 2 is a reward mail; every other type is a message. */
+  type: number;
+  /** A reward mail has been claimed, or a message opened. */
+  got: Flag;
+  title: string;
+  /** When it was sent, in seconds since 1970. */
+  at: number;
+}
+
+export interface MailDetailRecord {
+  /** Rich text. */
+  content: string;
+  /** Seconds until the mail expires. */
+  leftTime: number;
+  rewards?: Rewards;
+  got: Flag;
+  mailDot: Flag;
+}
+
+export interface MailClaimReply extends TotalsReply, Partial<Pick<PlayerRecord, "vipRemain" | "totalPaid">> {
+  rewards: Rewards;
+  mailDot: Flag;
+  payRechargeDot?: Flag;
+  /** A purchase that the Android shell of some channels logs. */
+  reportInfo?: { uid: number };
+}
+
+/** What another player has done, with that player's head. */
+export interface NewsEntry extends Head {
+  /** A text key; `params` fill its `{1}` to `{4}`. */
+  content: string;
+  params: { val: string | number; isKey: boolean }[];
+  /** In seconds since 1970. */
+  at: number;
+  /** 1 attack, 2 theft, 3 advert, 4 wanted card; 0 when no harm was meant. */
+  beAttackType: number;
+}
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
@@ -15,6 +64,12 @@ declare module "#core/net/wire.ts" {
       params: { key: keyof ClientDaily; val: number };
       reply: Pick<PlayerRecord, "clientDaily">;
     };
+    "/mail/show": { reply: { list: MailRecord[] } };
+    "/mail/detail": { params: { id: number }; reply: MailDetailRecord };
+    "/mail/get": { params: { id: number }; reply: MailClaimReply };
+    "/mail/del": { params: { id: number }; reply: { list: MailRecord[] } };
+    /** With `offline`, only the harm that was done during the latest absence. */
+    "/msg/show": { params: { offline?: 1 }; reply: { list: NewsEntry[] } };
     "/system-unlock/unlock": { params: { system: string }; reply: UnlockReply };
   }
 }

@@ -7,6 +7,7 @@ import { FirstStep } from "#town/builds/guide.ts";
 import { gotoIsland } from "#town/builds.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trash.ts";
+import { allTownspeople } from "../../server/core/directory.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { spoil } from "../../server/town/trouble.ts";
 import { Game } from "../driver.ts";
@@ -160,7 +161,7 @@ it("shows the gift that a renovation brings", async () => {
 
 it("puts right what others have done, and speeds a repair up", async () => {
   game.server.game.visit(1001, (visit) => {
-    for (const kind of ["fire", "rubbish"] as const) spoil(visit, visit.world.townspeople[0]!, kind);
+    for (const kind of ["fire", "rubbish"] as const) spoil(visit, allTownspeople(visit)[0]!, kind);
   });
   await game.until(() => getBuildById(1)!.status && getBuildById(1)!.rubbishes.length);
   await game.tap("MainButton/menu_btn_build");

@@ -6,4 +6,25 @@ export const names = [
   ["水手阿力", "半糖", "小河", "江南", "沐沐", "星河", "春水", "冬至", "向日葵", "芝麻"],
   ["木棉", "小松鼠", "柚子", "朵朵", "小浣熊", "土豆", "阿杰", "小明", "心心", "包子"],
   ["思思", "大白", "糯米", "草莓", "豆豆", "小雪", "冰糖", "如意", "晴晴", "小虎"],
+  ["小茉莉", "阿南", "悠悠", "田田", "米糕", "小竹子", "西瓜", "阿森", "小丸子", "清泉"],
+  ["白露", "小禾", "花生", "甜筒", "阿海", "秋水", "小糖果", "毛豆", "山茶", "乖乖"],
+  ["晚霞", "小蘑菇", "阿吉", "泡泡", "年糕", "小辣椒", "北北", "雨滴", "青梅", "大川"],
+  ["小橘子", "阿牛", "海螺", "杏仁", "多多", "小燕子", "玉米", "松果", "丁香", "老唐"],
+  ["珊瑚", "小海豚", "阿文", "桂花", "苗苗", "小狐狸", "汽水", "竹笛", "初一", "蜜瓜"],
+  ["浪花", "小刺梨", "阿星", "芋泥", "叮叮", "小金豆", "百合", "木瓜", "立夏", "船夫老周"],
 ].flat();
+
+export const looks = { heads: 12, vipShare: 0.2 };
+
+/**
+ * How the townspeople get on, in progress from 0 to 1. Each begins at their `start` and slows down on the way to
+ * `start + gain`, so a player who keeps playing overtakes them all.
+ */
+export const growth = {
+  start: [0.016, 0.75],
+  gain: [0.01, 0.2],
+  /** After how many days half of the gain is made. */
+  halfwayDays: [6, 45],
+  /** The higher, the more of them are at the low end, where new players look for their equals. */
+  crowding: 2.2,
+} as const;

@@ -1,0 +1,118 @@
+import { type Round, roundIdAt, roundOf, type Schedule, spanOf } from "./calendar.ts";
+import type { Feature } from "./feature.ts";
+import type { Turn } from "./turn.ts";
+import type { Visit } from "./visit.ts";
+
+/** What happens once for every round of a schedule, whether anybody is there or not. */
+export interface Settlement {
+  schedule: Schedule;
+  /** The phase at whose end it happens; the end of the round when left out. */
+  after?: string;
+  world?: (turn: Turn, round: Round) => void;
+  /** Runs in each player's next turn, after `world`. */
+  player?: (visit: Visit, round: Round) => void;
+}
+
+/** What happens in the world every so many minutes. `at` is when it was due. */
+export interface Tick {
+  minutes: number;
+  /** How many missed ticks are made up for after a pause of the server or a jump of the clock; 1 when left out. */
+  atMost?: number;
+  run: (turn: Turn, at: number) => void;
+}
+
+declare module "./state.ts" {
+  interface WorldParts {
+    /** `settledUntil` never goes back, so a clock that is set back repeats nothing. */
+    calendar: { foundedAt: number; settledUntil: number };
+  }
+  interface PlayerParts {
+    settledUntil: number;
+    /** When the player was last there, to the minute, and when their latest absence began. */
+    presence: { seenAt: number; leftAt: number };
+  }
+}
+
+const minute = 60_000;
+
+/** Of a longer gap, only the round that was running and this many of the latest are settled. */
+const roundsAtMost = 100;
+
+/** A shorter pause is no absence. */
+const absenceMinutes = 3;
+
+const range = (first: number, last: number) =>
+  Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
+
+const byTime = (a: { at: number }, b: { at: number }) => a.at - b.at;
+
+/** The settlements that fall due after `from`, up to and including `to`. */
+function settlementsBetween(features: readonly Feature[], side: "world" | "player", from: number, to: number) {
+  const settlements = features.flatMap((feature) => feature.settlements ?? []).filter((one) => one[side]);
+  return settlements.flatMap((settlement) => {
+    const { schedule, after } = settlement;
+    const dueAt = (id: number) => spanOf(schedule, id, after).ends;
+    const running = roundIdAt(schedule, from);
+    const first = dueAt(running) > from ? running : running + 1;
+    const last = roundIdAt(schedule, to);
+    return [first, ...range(Math.max(first + 1, last - roundsAtMost), last)]
+      .filter((id) => dueAt(id) <= to)
+      .map((id) => ({ at: dueAt(id), settlement, round: roundOf(schedule, id) }));
+  });
+}
+
+function ticksBetween(features: readonly Feature[], from: number, to: number) {
+  const ticks = features.flatMap((feature) => feature.ticks ?? []);
+  return ticks.flatMap(({ minutes, atMost = 1, run }) => {
+    const period = minutes * minute;
+    const last = Math.floor(to / period);
+    const first = Math.max(Math.floor(from / period), last - atMost) + 1;
+    return range(first, last).map((count) => ({ at: count * period, run }));
+  });
+}
+
+/** Runs the world's settlements and ticks that have fallen due, oldest first. */
+export function catchUpWorld(turn: Turn) {
+  const { features, now } = turn;
+  const { calendar } = turn.world;
+  const from = calendar.settledUntil;
+  if (now <= from) return;
+  const settlements = settlementsBetween(features, "world", from, now).map(({ at, settlement, round }) => ({
+    at,
+    run: () => settlement.world?.(turn, round),
+  }));
+  for (const { at, run } of [...ticksBetween(features, from, now), ...settlements].sort(byTime)) {
+    // Townspeople and players whom it touches see the world as it was just before.
+    calendar.settledUntil = at - 1;
+    run(turn, at);
+  }
+  calendar.settledUntil = now;
+}
+
+/** Runs a player's settlements that have fallen due, as far as the world has been settled. */
+export function settleRounds(visit: Visit) {
+  const { player, features, now } = visit;
+  const due = settlementsBetween(features, "player", player.settledUntil, now).sort(byTime);
+  for (const { at, settlement, round } of due) {
+    if (at > visit.world.calendar.settledUntil) return;
+    player.settledUntil = at;
+    settlement.player?.(visit, round);
+  }
+}
+
+/** Notes that the player is there. After an absence, runs the duties that go on while they are away. */
+export function arrive(visit: Visit) {
+  const { player, features, random, now } = visit;
+  const { seenAt } = player.presence;
+  const gap = now - seenAt;
+  if (Math.abs(gap) >= minute) player.presence.seenAt = now;
+  if (gap < absenceMinutes * minute) return;
+  player.presence.leftAt = seenAt;
+  const duties = features.flatMap((feature) => Object.values(feature.duties ?? {}));
+  const missed = duties.flatMap(({ minutes, whileAway, run }) => {
+    if (!whileAway) return [];
+    const count = Math.min(whileAway, Math.floor(gap / (minutes * minute) + random.next()));
+    return range(1, count).map(() => ({ at: random.whole(seenAt, now), run }));
+  });
+  for (const { at, run } of missed.sort(byTime)) run(visit, at);
+}

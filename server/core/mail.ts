@@ -1,0 +1,69 @@
+import type { Rewards } from "#core/data/wire.ts";
+import { mailbox } from "../hud/tables/mail.ts";
+import { dayLength } from "./clock.ts";
+import type { TextKey, TextParam } from "./texts.ts";
+import { isTownsperson } from "./townspeople.ts";
+import type { Visit } from "./visit.ts";
+import { grant } from "./wallet.ts";
+
+/** Texts are kept as keys, so that a mail is read in the language of that moment. */
+export interface Letter {
+  title: TextKey;
+  content: TextKey;
+  /** For the content's `%s` and `%d`, or `{1}`, `{2}`, in order. */
+  params?: TextParam[];
+  rewards?: Rewards;
+  /** How long it is kept. */
+  days?: number;
+}
+
+export interface Mail extends Required<Omit<Letter, "days">> {
+  id: number;
+  sentAt: number;
+  expiresAt: number;
+  /** A message has been opened, or the attachments have been claimed. */
+  isDone: boolean;
+}
+
+declare module "./state.ts" {
+  interface PlayerParts {
+    /** Newest first. */
+    mail: { lastId: number; box: Mail[] };
+  }
+}
+
+export const hasAttachments = ({ rewards }: Mail) => Object.keys(rewards).length > 0;
+
+/** The player's mails, without those that have expired. */
+export function mailsOf({ player: { mail }, now }: Visit): Mail[] {
+  mail.box = mail.box.filter(({ expiresAt }) => expiresAt > now);
+  return mail.box;
+}
+
+/** Puts a mail into a player's box and lights their dot. Townspeople get none. */
+export function sendMail(visit: Visit, { title, content, params = [], rewards = {}, days = mailbox.days }: Letter) {
+  const { player, now } = visit;
+  if (isTownsperson(player.uid)) return;
+  if (mailsOf(visit).length >= mailbox.size) makeRoom(visit);
+  player.mail.box.unshift({
+    id: ++player.mail.lastId,
+    title,
+    content,
+    params,
+    rewards: Object.fromEntries(Object.entries(rewards).filter(([, count]) => count !== 0)),
+    sentAt: now,
+    expiresAt: now + days * dayLength,
+    isDone: false,
+  });
+  visit.push("shop:mailDot", "");
+}
+
+/** Drops the oldest mail that is done, else the oldest message. If only attachments wait, the oldest are paid out. */
+function makeRoom(visit: Visit) {
+  const { mail } = visit.player;
+  const oldestFirst = [...mail.box].reverse();
+  const dropped =
+    oldestFirst.find(({ isDone }) => isDone) ?? oldestFirst.find((one) => !hasAttachments(one)) ?? oldestFirst[0]!;
+  mail.box = mail.box.filter((one) => one !== dropped);
+  if (!dropped.isDone) grant(visit, dropped.rewards);
+}

@@ -1,0 +1,54 @@
+import type { Head } from "#core/data/wire.ts";
+import type { NewsEntry } from "#hud/wire.ts";
+import { newsFeed } from "../hud/tables/mail.ts";
+import { dayLength } from "./clock.ts";
+import { headOf } from "./directory.ts";
+import { type TextKey, type TextParam, withoutMarkup } from "./texts.ts";
+import { isTownsperson } from "./townspeople.ts";
+import type { Visit } from "./visit.ts";
+
+/** The client's numbers for what can be done to a town. */
+const harms = { attack: 1, steal: 2, ad: 3, wanted: 4 };
+
+export interface News {
+  /** Who did it. Their name fills `{1}`. */
+  from: Head;
+  content: TextKey;
+  /** For `{2}` and on. */
+  params?: TextParam[];
+  /** News of harm is also listed with the offline income. */
+  harm?: keyof typeof harms;
+  /** When it happened, if not now. */
+  at?: number;
+}
+
+declare module "./state.ts" {
+  interface PlayerParts {
+    /** Newest first. */
+    news: { isUnread: boolean; list: NewsEntry[] };
+  }
+}
+
+const wireParam = (param: TextParam) =>
+  typeof param === "object"
+    ? { val: param.key, isKey: true }
+    : { val: typeof param === "string" ? withoutMarkup(param) : param, isKey: false };
+
+export const newsOf = ({ player, now }: Visit) =>
+  player.news.list.filter(({ at }) => at * 1000 > now - newsFeed.days * dayLength);
+
+/** Tells a player what somebody has done to them, and lights their dot. Townspeople get none. */
+export function sendNews(visit: Visit, { from, content, params = [], harm, at = visit.now }: News) {
+  const { player } = visit;
+  if (isTownsperson(player.uid)) return;
+  const entry: NewsEntry = {
+    ...headOf(from),
+    content,
+    params: [from.name, ...params].map(wireParam),
+    at: Math.floor(at / 1000),
+    beAttackType: harm ? harms[harm] : 0,
+  };
+  const list = [entry, ...newsOf(visit)].sort((a, b) => b.at - a.at).slice(0, newsFeed.size);
+  player.news = { isUnread: true, list };
+  visit.push("msg:dot", "", from.uid);
+}

@@ -1,0 +1,20 @@
+import type { Feature } from "./feature.ts";
+
+/** How the state begins that the core keeps for all features. */
+export const coreParts = {
+  player: {
+    settledUntil: ({ now }) => now,
+    presence: ({ now }) => ({ seenAt: now, leftAt: now }),
+    grownUntil: () => -1,
+    listed: () => "{}",
+    tasks: () => ({}),
+    ladders: () => ({}),
+    mail: () => ({ lastId: 0, box: [] }),
+    news: () => ({ isUnread: false, list: [] }),
+  },
+  world: {
+    clock: () => ({ offset: 0 }),
+    calendar: ({ now }) => ({ foundedAt: now, settledUntil: now }),
+    directory: () => ({}),
+  },
+} satisfies Feature;

@@ -1,0 +1,99 @@
+import { currentRoundId, type Schedule } from "./calendar.ts";
+import type { Deed } from "./deeds.ts";
+import { byId } from "./params.ts";
+import { Refusal } from "./refusal.ts";
+import type { Visit } from "./visit.ts";
+
+/** A row of a feature's table, which adds its own columns: text, points, rewards. */
+export interface Task {
+  id: number;
+  deed: Deed;
+  need: number;
+  /** How often it can be finished in a round; once when left out. */
+  times?: number;
+}
+
+export type ClaimState = "locked" | "ready" | "claimed";
+
+export interface TaskProgress {
+  /** From 0 to `need`. A task that repeats begins again at 0 when it is claimed. */
+  progress: number;
+  /** How often it has been claimed in this round. */
+  claims: number;
+  state: ClaimState;
+}
+
+declare module "./state.ts" {
+  interface PlayerParts {
+    /** By the name of the list; counts and claims by task id. */
+    tasks: Record<string, { round: number; counts: Record<number, number>; claims: Record<number, number> }>;
+  }
+}
+
+/** Tasks that count deeds. They begin anew with every round of the schedule; without one they never do. */
+export class TaskList<T extends Task> {
+  constructor(
+    private name: string,
+    private tasks: readonly T[],
+    private schedule?: Schedule,
+  ) {}
+
+  /** To be called by the feature's `deed`. Returns the tasks that moved, with their progress before. */
+  count(visit: Visit, deed: Deed, amount: number): (T & TaskProgress & { before: number })[] {
+    return this.tasks
+      .filter((task) => task.deed === deed)
+      .flatMap((task) => {
+        const { counts } = this.kept(visit);
+        const before = this.row(visit, task).progress;
+        counts[task.id] = Math.min((counts[task.id] ?? 0) + amount, task.need * (task.times ?? 1));
+        const row = this.row(visit, task);
+        return row.progress === before ? [] : [{ ...row, before }];
+      });
+  }
+
+  rows(visit: Visit): (T & TaskProgress)[] {
+    return this.tasks.map((task) => this.row(visit, task));
+  }
+
+  hasReady(visit: Visit): boolean {
+    return this.rows(visit).some(({ state }) => state === "ready");
+  }
+
+  /** Marks the task that a request names as claimed, or refuses. The caller pays what the returned task brings. */
+  claim(visit: Visit, id: string | undefined): T {
+    const task = byId(this.tasks, id);
+    const { state, claims } = this.row(visit, task);
+    checkReady(state);
+    this.kept(visit).claims[task.id] = claims + 1;
+    return task;
+  }
+
+  /** Claims all that is ready. A task that was finished twice is returned twice. */
+  claimAll(visit: Visit): T[] {
+    const claimed: T[] = [];
+    for (const task of this.tasks) {
+      while (this.row(visit, task).state === "ready") claimed.push(this.claim(visit, String(task.id)));
+    }
+    return claimed;
+  }
+
+  private row(visit: Visit, task: T): T & TaskProgress {
+    const kept = this.kept(visit);
+    const claims = kept.claims[task.id] ?? 0;
+    if (claims >= (task.times ?? 1)) return { ...task, progress: task.need, claims, state: "claimed" };
+    const progress = Math.min(task.need, (kept.counts[task.id] ?? 0) - claims * task.need);
+    return { ...task, progress, claims, state: progress === task.need ? "ready" : "locked" };
+  }
+
+  private kept({ player: { tasks }, now }: Visit) {
+    const round = currentRoundId(this.schedule, now);
+    const kept = tasks[this.name];
+    // A clock that was set back opens no earlier round again.
+    if (kept && kept.round >= round) return kept;
+    return (tasks[this.name] = { round, counts: {}, claims: {} });
+  }
+}
+
+export function checkReady(state: ClaimState) {
+  if (state !== "ready") throw new Refusal(state === "claimed" ? "ui_pets203" : "limit_rank23");
+}

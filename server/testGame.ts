@@ -1,0 +1,35 @@
+import type { Path, Reply } from "#core/net/wire.ts";
+import type { Feature, Received } from "./core/feature.ts";
+import { Game } from "./core/game.ts";
+import type { Push } from "./core/turn.ts";
+import type { Visit } from "./core/visit.ts";
+import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
+
+/** A Friday noon. */
+const start = new Date(2027, 2, 5, 12).getTime();
+
+/** For tests of rules: a game in memory, without HTTP, with the players 1001 and 1002 and a clock that stands still. */
+export function testGame(...extraFeatures: Feature[]) {
+  const pushes: Push[] = [];
+  const present: number[] = [];
+  const game = new Game({
+    features: [...features, ...extraFeatures],
+    duties,
+    player: playerParts,
+    world: worldParts,
+    seed: 1,
+    time: () => start,
+    present: () => present,
+    send: (push) => pushes.push(push),
+    onFault: (error) => {
+      throw error;
+    },
+  });
+  game.admit(1001);
+  game.admit(1002);
+  const visit = <T>(act: (visit: Visit) => T, uid = 1001) => game.visit(uid, act);
+  const ask = <P extends Path>(path: P, params: Received<P> = {}, uid?: number): Reply<P> =>
+    visit((one) => handlers[path]!(one, params), uid);
+  const passHours = (hours: number) => game.clock.step(hours * 3_600_000);
+  return { game, pushes, present, visit, ask, passHours };
+}
