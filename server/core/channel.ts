@@ -3,14 +3,14 @@ import { type WebSocket, WebSocketServer } from "ws";
 import type { SocketMessage } from "#core/net/wire.ts";
 import type { Push } from "./turn.ts";
 
-/** The way to players who have the game open. Each may have it open more than once. */
+/** The WebSocket push channel to connected players. A player may have several connections. */
 export class Channel {
   private sockets = new Map<number, Set<WebSocket>>();
   private server: WebSocketServer;
 
   constructor(http: Server, isOwner: (uid: number, token: string) => boolean) {
     this.server = new WebSocketServer({ server: http, path: "/ws", maxPayload: 4096 });
-    // The web server tells of its faults itself, and a client that breaks off comes back.
+    // The HTTP server reports its own errors, and a disconnected client reconnects.
     this.server.on("error", () => {});
     this.server.on("connection", (socket) => {
       socket.on("error", () => {});

@@ -19,9 +19,9 @@ export class Clock {
     this.step(time - this.now);
   }
 
-  /** Whatever falls due in between has happened when this returns. */
+  /** Everything that falls due in between has run when this returns. */
   step(ms: number) {
-    // The offset is kept: a time that no calendar knows would spoil every later start.
+    // The offset is saved, so an invalid date would break every later start.
     const year = new Date(this.now + ms).getFullYear();
     if (!(year >= 2000 && year < 3000)) throw new RangeError("The clock knows the years 2000 to 2999 only.");
     this.offset += ms;
@@ -29,7 +29,7 @@ export class Clock {
   }
 }
 
-/** Numbers the days of the calendar, so that nights of 23 or 25 hours count as one. */
+/** The local calendar day as a number; days of 23 or 25 hours count as one. */
 export function dayOf(time: number): number {
   const date = new Date(time);
   return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayLength;

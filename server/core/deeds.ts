@@ -1,6 +1,6 @@
 /**
- * What players do, in the words by which the tasks of all features count it. Whoever lets it happen tells it with
- * `visit.did`; whoever counts hears it in the feature's `deed`. The wallet itself tells what is spent and gained.
+ * The player actions that tasks count. A handler reports one with `visit.did`; features listen in their `deed` hook.
+ * The wallet reports spending and gains itself.
  */
 export type Deed =
   | `spend:${string}`

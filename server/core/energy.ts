@@ -2,7 +2,7 @@ import { energy } from "../account/tables/settings.ts";
 import { secondsTo } from "./clock.ts";
 import type { PlayerState } from "./state.ts";
 
-/** Gives the energy that has come back since the last look. Nothing comes back beyond the cap. */
+/** Adds the energy regenerated since the player's last turn, up to the cap. */
 export function regenerate(player: PlayerState, now: number) {
   const { bag } = player;
   const held = bag.energy ?? 0;
@@ -10,7 +10,7 @@ export function regenerate(player: PlayerState, now: number) {
     player.energyAt = 0;
     return;
   }
-  // A clock that was moved back must not hold the energy until it has caught up.
+  // If the clock was moved back, regeneration must not pause until it catches up.
   const since = Math.min(player.energyAt || now, now);
   const back = Math.floor((now - since) / energy.everyMs);
   const isFull = held + back >= energy.max;

@@ -3,7 +3,7 @@ import { gzipSync } from "node:zlib";
 
 const longestBody = 256 * 1024;
 
-/** The parameters of a request, wherever its method puts them; null when there are too many. */
+/** A request's parameters, from the POST body or the query; null when the body is too long. */
 export async function readParams(request: IncomingMessage, query: URLSearchParams): Promise<URLSearchParams | null> {
   if (request.method !== "POST") return query;
   const chunks: Buffer[] = [];
@@ -43,7 +43,7 @@ export function isLocal({ socket, headers }: IncomingMessage): boolean {
   );
 }
 
-/** A client on another port of this machine may ask too; pages from elsewhere are told nothing. */
+/** Allows cross-origin requests from other ports of the same host only. */
 export function allowNeighbour({ headers }: IncomingMessage, response: ServerResponse) {
   const { origin = "", host } = headers;
   if (!URL.canParse(origin) || new URL(origin).hostname !== new URL(`http://${host}`).hostname) return;

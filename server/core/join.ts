@@ -7,7 +7,7 @@ type Together<Each> = (Each extends unknown ? (each: Each) => void : never) exte
 type Given<F, K extends keyof Feature> = F extends { [Key in K]: infer T } ? T : never;
 type Answer<T> = T extends (...parameters: never[]) => infer A ? A : never;
 
-/** The tables that features give under a key, as one. No two may give the same entry. */
+/** Merges the tables that features give under a key. Throws when two give the same entry. */
 export function join<F extends Feature, K extends keyof Feature>(features: readonly F[], key: K) {
   const joined: Record<string, unknown> = {};
   for (const feature of features) {
@@ -19,7 +19,7 @@ export function join<F extends Feature, K extends keyof Feature>(features: reado
   return joined as Together<Given<F, K>>;
 }
 
-/** What the features add to the login reply, as one. Of a record each may give a part. */
+/** Merges the features' fields of the login reply. Several features may contribute to one object. */
 export function joinLogin<F extends Feature>(features: readonly F[], visit: Visit) {
   const joined: Record<string, unknown> = {};
   for (const feature of features) {

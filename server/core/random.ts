@@ -1,8 +1,8 @@
-/** Chance with a seed: the same seed gives the same game, so that tests can count on their luck. */
+/** A seeded random generator: the same seed gives the same game, so tests are repeatable. */
 export class Random {
   constructor(private seed: number) {}
 
-  /** From 0 up to, but without, 1. */
+  /** From 0 (included) to 1 (excluded). */
   next(): number {
     this.seed = (this.seed + 0x6d2b79f5) | 0;
     let mixed = Math.imul(this.seed ^ (this.seed >>> 15), this.seed | 1);
@@ -25,7 +25,7 @@ export class Random {
     return found;
   }
 
-  /** The heavier an entry, the likelier it is. */
+  /** A weighted pick. */
   pickBy<T>(list: readonly T[], weight: (entry: T) => number): T {
     let left = this.next() * list.reduce((sum, entry) => sum + weight(entry), 0);
     return list.find((entry) => (left -= weight(entry)) < 0) ?? this.pick(list);

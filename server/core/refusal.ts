@@ -1,8 +1,8 @@
 import type { TextKey, TextValues } from "./texts.ts";
 
-/** Ends a turn with a message for the player. Nothing that was done in the turn counts. */
+/** Aborts a turn with a message for the player. Nothing of the turn is saved. */
 export class Refusal extends Error {
-  /** Codes below 10 mean a failed connection to the client's callbacks. */
+  /** Avoid codes below 10: the client's error callbacks take them for network failures. */
   constructor(
     readonly key: TextKey,
     readonly values: TextValues = {},

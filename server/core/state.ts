@@ -1,7 +1,7 @@
 import type { Random } from "./random.ts";
 
 /**
- * What the server keeps of a player. Each feature adds its part, and says in its `Feature` how it begins:
+ * A player's stored state. Each feature declares its part, and gives the initial value in its `Feature`:
  *
  *     declare module "./core/state.ts" {
  *       interface PlayerParts {
@@ -19,7 +19,7 @@ export interface PlayerParts {
   bag: Record<string, number>;
   /** When the last energy came back; 0 while the energy is full. */
   energyAt: number;
-  /** The calendar day up to which midnights have been held. */
+  /** The calendar day up to which `midnight` hooks have run. */
   day: number;
   /** How often limited things were done today. */
   today: Record<string, number>;
@@ -39,7 +39,7 @@ export interface WorldParts {
 // biome-ignore lint/suspicious/noEmptyInterface: features extend it by declaration merging
 export interface Collections {}
 
-/** What a part may need to begin. */
+/** What is passed to the functions that return initial values. */
 export interface Birth {
   /** The player that it is for; 0 for the world. */
   uid: number;

@@ -2,7 +2,7 @@ import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import Database from "libsql";
 
-/** Tells the developer which file to look at, and which record if only one is unreadable. */
+/** Names the damaged file, and the record if only one is unreadable. */
 export class DamagedDatabase extends Error {
   constructor(file: string, record?: string) {
     super(

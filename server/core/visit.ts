@@ -54,12 +54,12 @@ export class Visit {
     for (const feature of this.features) feature.deed?.(this, deed, count);
   }
 
-  /** Tells the player something unasked. */
+  /** Sends the player a push message once the turn is saved. */
   push<T extends keyof Pushes>(type: T, content: Pushes[T], fromUid = 0) {
     this.turn.pushes.push({ toUid: this.player.uid, fromUid, type, content });
   }
 
-  /** Tells everybody; the client knows its own by the sender. */
+  /** Sends a push message to all connected players; a client recognises its own by the sender. */
   pushToAll<T extends keyof Pushes>(type: T, content: Pushes[T], guildName?: string) {
     this.turn.pushes.push({ toUid: null, fromUid: this.player.uid, type, content, guildName });
   }

@@ -4,7 +4,7 @@ import { Refusal } from "./refusal.ts";
 import type { TextKey } from "./texts.ts";
 import type { Visit } from "./visit.ts";
 
-/** What a reply tells when a holding has changed. */
+/** The new totals that a reply carries after the bag has changed. */
 export type Totals = Partial<ReturnType<typeof holdings>>;
 
 const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];
@@ -20,7 +20,7 @@ const shortage: Record<string, TextKey> = {
   petCoin: "ui_pets228",
 };
 
-/** All that the player record says about the bag. */
+/** The fields of the player record that come from the bag. */
 export function holdings({ player, now }: Visit) {
   const count = (key: string) => player.bag[key] ?? 0;
   const tags = Object.entries(player.bag).filter(([key]) => key.startsWith("petTag"));
@@ -41,7 +41,7 @@ export function holdings({ player, now }: Visit) {
   } satisfies Partial<PlayerRecord>;
 }
 
-/** Takes a price: all of it, or nothing and a refusal. The answer belongs into the reply. */
+/** Takes a price: all of it, or nothing and a refusal. Returns the new totals for the reply. */
 export function charge(visit: Visit, costs: Rewards): Totals {
   const { bag } = visit.player;
   for (const [key, cost] of Object.entries(costs)) {
@@ -54,13 +54,13 @@ export function charge(visit: Visit, costs: Rewards): Totals {
   return totals(visit, Object.keys(costs));
 }
 
-/** Gives rewards. The answer belongs into the reply: the rewards to be shown, and the new totals. */
+/** Gives rewards. Returns them with the new totals, for the reply. */
 export function grant(visit: Visit, rewards: Rewards): { rewards: Rewards } & Totals {
   for (const [key, count] of Object.entries(rewards)) receive(visit, key, count);
   return { rewards, ...totals(visit, Object.keys(rewards)) };
 }
 
-/** Gives rewards whose order counts, or some of which were doubled. */
+/** Gives rewards whose order matters, or some of which were doubled. */
 export function grantList(visit: Visit, rewardsList: RewardsListEntry[]): { rewardsList: RewardsListEntry[] } & Totals {
   for (const { type, val } of rewardsList) receive(visit, type, val);
   const keys = rewardsList.map(({ type }) => type);
@@ -76,13 +76,13 @@ function receive(visit: Visit, key: string, count: number) {
   visit.did(`gain:${key}`, count);
 }
 
-/** A price or reward that is not a whole amount is a fault of ours, never the player's. */
+/** An invalid amount is a bug in the server, so it throws an error rather than a refusal. */
 function checked(key: string, amount: number): number {
   if (Number.isSafeInteger(amount) && amount >= 0) return amount;
   throw new Error(`${amount} ${key} is no amount`);
 }
 
-/** What a reply tells after these have changed. */
+/** The totals to send after these reward keys have changed. */
 export function totals(visit: Visit, keys: string[]): Totals {
   const all = holdings(visit);
   const fields = new Set(keys.flatMap(fieldsOf));

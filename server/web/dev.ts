@@ -34,7 +34,7 @@ const actions: Record<string, (game: Game, uid: number, query: Record<string, st
   give: (game, uid, rewards) =>
     game.visit(uid, (visit) => {
       grant(visit, Object.fromEntries(Object.entries(rewards).map(([key, count]) => [key, whole(count)])));
-      // The only message that makes the client fetch everything again.
+      // The only push that makes the client fetch its whole state again.
       visit.push("zeroTime", "");
     }),
 

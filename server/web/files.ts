@@ -15,10 +15,10 @@ const types: Record<string, string> = {
   ".mp3": "audio/mpeg",
 };
 
-/** Names that tell their content never get another one: "game-B1m9xbLF.js", "icons-0.1e53d2e0@1.5x.webp". */
+/** Files with a content hash in their name never change: "game-B1m9xbLF.js", "icons-0.1e53d2e0@1.5x.webp". */
 const isLasting = (path: string) => /^\/assets\/|\.[\da-f]{8}(@[\d.]+x)?\.\w+$/.test(path);
 
-/** Copies that the build has laid beside the file, in the order in which they are preferred. */
+/** Precompressed copies that the build writes beside a file, in order of preference. */
 const packings = { br: ".br", gzip: ".gz" };
 
 const statOf = (file: string): Stats | null => {
@@ -26,14 +26,14 @@ const statOf = (file: string): Stats | null => {
   return stats?.isFile() ? stats : null;
 };
 
-/** Answers with a file of the built client; a path never leaves its folder. */
+/** Serves a file of the built client; paths cannot escape its folder. */
 export function serveFile(
   folder: string | undefined,
   request: IncomingMessage,
   path: string,
   response: ServerResponse,
 ) {
-  // Some systems take a backslash for a step between folders.
+  // Windows treats a backslash as a path separator.
   const asked = posix.normalize(`/${decodeURIComponent(path).replaceAll("\\", "/")}`);
   const file = folder && join(folder, asked.endsWith("/") ? `${asked}index.html` : asked);
   const stats = file ? statOf(file) : null;
@@ -55,6 +55,6 @@ export function serveFile(
   const sent = packed ? file + packed[1] : file;
   response.setHeader("content-length", statOf(sent)?.size ?? 0);
   response.setHeader("content-type", types[extname(file)] ?? "application/octet-stream");
-  // A file that goes away meanwhile, or a browser that does, ends this answer only.
+  // A deleted file or a closed connection ends only this response.
   pipeline(createReadStream(sent), response, () => {});
 }

@@ -3,7 +3,7 @@ import { GameServer, type ServerOptions } from "./server.ts";
 const { PORT = "8080", LISTEN, NODE_ENV } = process.env;
 const DATA = process.env.DATA || ".data";
 
-/** Starts the server as the environment says, and answers its address. What hinders it is told in one sentence. */
+/** Starts the server with the environment's settings and returns its URL. On failure, prints one sentence and exits. */
 export async function launch(client: ServerOptions["client"]): Promise<string> {
   try {
     if (!/^\d+$/.test(PORT) || Number(PORT) > 65_535) {

@@ -252,7 +252,7 @@ it.each(['{"gold":10', "[]", "5"])(
   },
 );
 
-it("takes no endless request, and is no workshop for the public", async () => {
+it("rejects an oversized request, and has no test accounts or developer routes in public", async () => {
   const body = new URLSearchParams({ user_id: "1".repeat(300_000) });
   expect((await fetch(`${address}/basic/login`, { method: "POST", body })).status).toBe(413);
   await server.stop();
@@ -262,7 +262,7 @@ it("takes no endless request, and is no workshop for the public", async () => {
   expect(playerUids()).toEqual([]);
 });
 
-it("refuses in words what it has not learnt yet", async () => {
+it("refuses an endpoint without a handler with a message", async () => {
   const path = "/player/sync-energy";
   const handler = handlers[path];
   onTestFinished(() => void (handlers[path] = handler));
@@ -312,7 +312,7 @@ it.runIf(outside)("listens on other addresses only when told to, and keeps /dev/
 it.each([
   ["http://localhost:5173", "http://localhost:5173"],
   ["https://example.com", null],
-])("answers the page %s, which asks for leave: %s", async (origin, allowed) => {
+])("answers the page %s, which sends a preflight: %s", async (origin, allowed) => {
   const { headers } = await fetch(`${address}/basic/login?user_id=1001`, { method: "OPTIONS", headers: { origin } });
   expect(headers.get("access-control-allow-origin")).toBe(allowed);
   expect(playerUids()).toEqual([]);

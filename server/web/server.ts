@@ -23,22 +23,22 @@ export interface ServerOptions {
   host?: string;
   /** The folder of the database; without one it is kept in memory, which is enough for most tests. */
   data?: string;
-  /** Where the built client lies, or who answers for a client that is being changed. */
+  /** The folder of the built client, or a middleware that serves it in development. */
   client?: string | ((request: IncomingMessage, response: ServerResponse) => void);
-  /** Shuts what only developers need: test accounts and the addresses under `/dev/`. */
+  /** Disables what only developers need: test accounts and the routes under `/dev/`. */
   isPublic?: boolean;
-  /** Milliseconds since 1970. With a time of its own, days and duties pass only when `clock` is stepped. */
+  /** Milliseconds since 1970. When given, days and duties advance only when `clock` is stepped. */
   time?: () => number;
   seed?: number;
   onFault?: (error: unknown) => void;
 }
 
-/** Guests bring nothing that would tell them apart. */
+/** Guests send no identity, so they all share this account. */
 const guestAccount = "1000";
 
 const paths = new Set<string>(Object.values(ServerMsg));
 
-/** The game server that the client is developed and tested with: it decides every state and trusts no number sent. */
+/** The game server for development and tests. It decides every change of state and validates every parameter. */
 export class GameServer {
   readonly game: Game;
   private http = createServer((request, response) => void this.answer(request, response));
@@ -69,7 +69,7 @@ export class GameServer {
     return this.game.clock;
   }
 
-  /** Answers the address when the server runs. */
+  /** Resolves with the URL once the server listens. */
   start(): Promise<string> {
     return new Promise((resolve, reject) => {
       this.http.once("error", reject);
@@ -90,17 +90,17 @@ export class GameServer {
     this.game.close();
   }
 
-  /** Who has the game open. */
+  /** The uids of connected players. */
   present() {
     return this.channel.present();
   }
 
-  /** Breaks all connections, as a bad network does. */
+  /** Drops all push connections, to simulate a bad network. */
   hangUp() {
     this.channel.close();
   }
 
-  /** Tells a player something at once. */
+  /** Sends a push message at once, outside of any turn. */
   push<T extends keyof Pushes>(uid: number, type: T, content: Pushes[T], fromUid = 0) {
     this.channel.send({ toUid: uid, type, content, fromUid });
   }
@@ -117,7 +117,7 @@ export class GameServer {
       } else if (typeof this.options.client === "function") this.options.client(request, response);
       else serveFile(this.options.client, request, pathname, response);
     } catch {
-      // An address that cannot be read, or a client that has broken off.
+      // A malformed URL, or a client that has disconnected.
       if (!response.headersSent) response.writeHead(400);
       response.end();
     }
@@ -125,7 +125,7 @@ export class GameServer {
 
   private async answerClient(path: Path, query: URLSearchParams, request: IncomingMessage, response: ServerResponse) {
     allowNeighbour(request, response);
-    // The browser asks for leave first; that is not the request yet.
+    // A CORS preflight must not run the handler.
     if (request.method === "OPTIONS") {
       response.writeHead(204).end();
       return;
@@ -145,7 +145,7 @@ export class GameServer {
     const reply = { errcode: 0, errmsg: "", data: {}, t: Math.floor(this.clock.now / 1000), ver: version };
     let language = params.language ?? "";
     try {
-      // Faults at the sign-in are reported before there is a player.
+      // Errors during sign-in are logged before there is a player.
       if (path === ServerMsg.user_log_no_auth) return reply;
       if (path === ServerMsg.get_config) return { ...reply, data: startConfig };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
@@ -165,9 +165,9 @@ export class GameServer {
     return reply;
   }
 
-  /** A test account is any short number; its player is made at the first sign-in. */
+  /** A test account is any short number; its player is created at the first sign-in. */
   private signIn(params: Record<string, string>): number {
-    // Stand-ins of hosts and shells give its number for whatever tells the player there.
+    // The stand-ins for hosts and native shells send that number in the field that identifies a player there.
     const { code, openid, uid, deviceID, fbUserId, user, idToken } = params;
     const named = params.user_id || code || openid || uid || deviceID || fbUserId || user || idToken;
     const user_id = named || (params.user_id === "" ? guestAccount : "");
@@ -187,7 +187,7 @@ export class GameServer {
 
 const isPath = (path: string): path is Path => paths.has(path);
 
-/** Takes as long for a near miss as for any other, so that no secret can be guessed sign by sign. */
+/** Compares in constant time, so that a secret cannot be guessed character by character. */
 function isSame(secret: string, guess: string): boolean {
   const [one, other] = [Buffer.from(secret), Buffer.from(guess)];
   return one.length === other.length && timingSafeEqual(one, other);
