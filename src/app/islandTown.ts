@@ -1,8 +1,6 @@
 import { ResourceManager } from "#core/assets/ResourceManager.ts";
 import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { clock, faults, host, instantiate, preloadPictures, stage, takePicture } from "#engine";
 import type { Town } from "#platform/start/preloadIsland.ts";
@@ -29,8 +27,6 @@ export const islandTown: Town = {
   preload: async (progress) => preloadPictures([mainScreen, ...(await islandPictures())], progress),
 
   open() {
-    const { setting } = LoginData;
-    SoundManager._ins.refreshMusicConfig(setting.beijing, setting.sound);
     ResourceManager.start();
     stage.root.add(instantiate(IslandScene).node);
     EventCenter.onEvent(EventConst.IslandIsOpened, () => islandPictures().then(rememberPictures), this);

@@ -39,6 +39,9 @@ declare module "#core/view/ComponentManager.ts" {
 /** What opens on the way, and has nothing to say without the board. */
 const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedbag, ViewType.EventsSteal];
 
+/** In seconds; the longest throw and walk take less than half of it. */
+const longestMove = 15;
+
 /** The way around the country: the player rolls the dice, and the figure walks to what waits on the cells. */
 export class NewDiceView extends BaseView {
   /** Offers stand here, one below the other. */
@@ -53,6 +56,7 @@ export class NewDiceView extends BaseView {
   private walk!: Walk;
   /** Winnings that are still on their way to their counters. */
   private flights = 0;
+  private isMoving = false;
 
   get eRollBtn() {
     return this.rollBtn.eRollBtn;
@@ -125,14 +129,15 @@ export class NewDiceView extends BaseView {
     [EventConst.witch_goldGush]: this.witchGoldGush,
     [EventConst.EndRoleEventFunc]: this.endRoleEventFunc,
     [EventConst.RefreshCoins]: this.refreshCoins,
+    [EventConst.EndRollEffectEventFunc]: this.settle,
+    [EventConst.initDayAndNight]: this.followServer,
   };
 
   override onOpen() {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     EventCenter.dispatchEvent(EventConst.IslandActive, false);
     diceRoll.enterBoard();
-    this.walk.put(QipanInfoData.step);
-    this.scale.lookAt(this.figure.node);
+    this.putFigure();
     // Whoever has covered the way here need not know how long the map takes.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
     HttpServer._ins.getReq(ServerMsg.dice_show, {}, (reply) => {
@@ -166,6 +171,7 @@ export class NewDiceView extends BaseView {
     const over = diceRoll.hold();
     const { idx, idx2 } = data.qipanInfo;
     const steps = idx + idx2;
+    this.startMove();
     this.scale.lookAt(this.figure.node, 0.5);
     this.dice.throw({
       faces: [idx, idx2],
@@ -177,7 +183,40 @@ export class NewDiceView extends BaseView {
 
   /** The witch sends the figure on, without dice. */
   private roleGo(steps: number) {
+    this.startMove();
     this.go(steps, diceRoll.hold());
+  }
+
+  /** An animation that never ends, such as one that failed to load, must not lock the board. */
+  private startMove() {
+    this.isMoving = true;
+    this.scheduleOnce(this.abortMove, longestMove);
+  }
+
+  private abortMove = () => {
+    if (this.isMoving) diceRoll.abort();
+  };
+
+  /** After a roll that was cut short, clears away what it left and puts the figure where the server has it. */
+  private settle() {
+    if (!this.flights) this.purse.show();
+    if (!this.isMoving) return;
+    this.isMoving = false;
+    this.dice.clear();
+    this.putFigure();
+    this.map.updateGrid();
+  }
+
+  /** A re-entry may bring a move whose reply was lost. */
+  private followServer() {
+    if (diceRoll.stage !== "rest" || this.walk.cell === QipanInfoData.step) return;
+    this.putFigure();
+    this.map.updateGrid();
+  }
+
+  private putFigure() {
+    this.walk.put(QipanInfoData.step);
+    this.scale.lookAt(this.figure.node);
   }
 
   private go(steps: number, over: () => void) {
@@ -197,6 +236,7 @@ export class NewDiceView extends BaseView {
     }
     this.scale.lookAt(this.figure.node, 0.4);
     this.purse.keep();
+    this.isMoving = false;
   }
 
   /** Pays what the cell has brought. The counters follow when it has come there. */

@@ -1,9 +1,8 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { platform } from "#core/platform.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -71,14 +70,19 @@ function visitor({ parts: [island, hand], done }: Trip) {
 /** Unlocks the next island. */
 function passIsland() {
   const islandId = islandData.islandIdx + 1;
-  HttpServer._ins.postReq(ServerMsg.island_unlock_island, { islandId }, (reply) => {
-    platform.logEvent(`island${islandId}`, 1);
-    LoginData.unlockIsland = reply.unlockIsland;
-    EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
-    DataProxy.refreshCoinsData(reply, true);
-    openView(ViewType.MapView, islandId);
-    UIView._ins.hideView(ViewType.BuildCreateView);
-  });
+  submit(
+    ServerMsg.island_unlock_island,
+    { islandId },
+    {
+      onReply: (reply) => {
+        platform.logEvent(`island${islandId}`, 1);
+        LoginData.unlockIsland = reply.unlockIsland;
+        EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
+        openView(ViewType.MapView, islandId);
+        UIView._ins.hideView(ViewType.BuildCreateView);
+      },
+    },
+  );
 }
 
 const freighter = () => nodeIn(ComponentManager._ins.IslandComponent?.node, "freighterNode");

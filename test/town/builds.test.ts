@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { rereadState } from "#core/data/intake.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { clock } from "#engine";
@@ -74,10 +75,11 @@ it("keeps a guided player until the shop is open, but nobody whom the server ref
 it("leads from the rubble to an open shop, over refused and lost requests", async () => {
   await game.tap("MainButton/menu_btn_build");
   fates.set("/island/choose-decorate", ["refuse", "lose"]);
-  for (const fate of ["refused", "lost"]) {
+  // After a lost reply the totals are re-read.
+  for (const [fate, paid] of [["refused", 0], ["lost", 540]] as const) {
     await game.tap(step);
     await game.until(() => game.find("Tip"));
-    expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, 0, 1_000_000]);
+    expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, 0, 1_000_000 - paid]);
   }
   // What is done was paid once.
   await decorate();
@@ -157,6 +159,22 @@ it("shows the gift that a renovation brings", async () => {
   await game.tap("ComReward2/eBtn");
   expect([getBuildById(1)!.lvls[2], LoginData.diamond]).toEqual([1, diamond + 5]);
   await closeShop();
+});
+
+it("keeps unsent levels and their price when the state is re-read", async () => {
+  await openShop();
+  const [level = 0] = accounts();
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  const before = accounts();
+  expect([before[0], before[2]]).toEqual([level + 1, level]);
+  rereadState();
+  await game.play(1);
+  expect(accounts()).toEqual(before);
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  expect(accounts()[0]).toBe(level + 2);
+  await closeShop();
+  const [, gold] = accounts();
+  expect(accounts()).toEqual([level + 2, gold, level + 2, gold]);
 });
 
 it("puts right what others have done, and speeds a repair up", async () => {

@@ -1,18 +1,15 @@
 import { Const } from "#core/data/Const.ts";
 import { showInvite, type VideoRewardType, vipCloseAdCallback } from "#core/data/chances.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { claim } from "#core/data/claim.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
-import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Utils } from "#core/utils/Utils.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { FreeType } from "../offers.ts";
 
@@ -81,19 +78,18 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private gotReward(earnedBy: VideoRewardType) {
     this.hasTried = true;
     const { kind } = this;
-    HttpServer._ins.postReq(ServerMsg.video_add_rewards, { type: kind, rewardType: earnedBy }, (reply) => {
-      this.take(reply);
-      ViewManager._ins.showGotReward(reply, () => showInvite(earnedBy));
-      this.close();
-    });
-  }
-
-  private take(reply: Reply<"/video/add-rewards">) {
-    this.isGiven = true;
-    DataProxy.refreshCoinsData(reply);
-    DataProxy.refreshEnergy(reply);
-    LoginData.dailyRemain = reply.dailyRemain;
-    LoginData.videoNew = reply.videoNew;
-    if (this.data !== FreeType.energy) Global.freeGoldAndWood = 0;
+    claim(
+      ServerMsg.video_add_rewards,
+      { type: kind, rewardType: earnedBy },
+      {
+        quiet: true,
+        onReply: () => {
+          this.isGiven = true;
+          if (this.data !== FreeType.energy) Global.freeGoldAndWood = 0;
+          this.close();
+        },
+        onShown: () => showInvite(earnedBy),
+      },
+    );
   }
 }

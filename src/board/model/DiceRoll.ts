@@ -1,6 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -14,7 +15,7 @@ import { Utils } from "#core/utils/Utils.ts";
 import type { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, guard } from "#engine";
+import { clock, faults, guard } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { showSuperJackpotGiftAlert } from "#shop/timedGifts.ts";
 import { offerFreeEnergy } from "../offers.ts";
@@ -28,6 +29,11 @@ const inTheWay = [ViewType.UnlockFeatureView, ViewType.AttackView, ViewType.AdVi
 
 /** With less energy than this beyond the bet, players of the "wx" host are asked whether it may remind them. */
 const fewEnergy = 5;
+
+const cellCount = 62;
+
+/** Milliseconds between two checks whether a callback has thrown. */
+const faultCheck = 100;
 
 /** A roll goes through these from first to last, and rests then. */
 const stages = ["asking", "moving", "landing", "leaving", "opening", "collecting", "offering", "rest"] as const;
@@ -43,12 +49,14 @@ export type Landings = Partial<Record<DiceGridType, (roll: DiceRoll) => void>>;
  *     const over = diceRoll.hold();
  *     this.walk(cells, over);
  *
- * So every roll ends exactly once, with the event `EndRollEffectEventFunc`.
+ * So every roll ends exactly once, with the event `EndRollEffectEventFunc`. A callback that throws may never release
+ * its hold, so any exception during a roll ends it.
  */
 export class DiceRoll {
   stage: Stage = "rest";
   private holds = new Set<object>();
   private timer: number | null = null;
+  private faultTimer: number | null = null;
   private isBoardOpen = false;
   /** The witch sends the figure on from where it has landed. */
   private isSentOn = false;
@@ -73,9 +81,9 @@ export class DiceRoll {
 
   /** Rolls with the chosen bet. False when something is in the way; then the button does not even give way. */
   roll(): boolean {
-    tell(EventConst.EndGotoAimFinger);
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
     if (!this.isBoardOpen || this.stage !== "rest" || UIView._ins.isShowList(inTheWay)) {
-      tell(EventConst.DiceStopAutoRoll);
+      EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
       return false;
     }
     const { bet, moves } = QipanInfoData;
@@ -92,21 +100,25 @@ export class DiceRoll {
     const answered = this.hold();
     const success = (reply: DiceRollReply) => {
       answered();
+      if (!isPlayable(reply)) return this.reject();
       // What the move itself has brought is shown later.
       DataProxy.refreshEnergy({ ...reply, energy: LoginData.energy - reply.qipanInfo.rollBet }, true);
       this.take(reply);
     };
-    const failed = () => {
-      this.giveUp();
-      this.end();
-    };
-    HttpServer._ins.postReq(ServerMsg.dice_roll, { mustIds: wishedDice(), bet, moves }, success, failed);
+    HttpServer._ins.postReq(ServerMsg.dice_roll, { mustIds: wishedDice(), bet, moves }, success, () => this.abort());
     return true;
   }
 
   /** Takes up an event that was left unfinished when the client stopped. */
   resume() {
     if (this.stage === "rest" && DiceProxy.isEventPending()) this.play("landing");
+  }
+
+  /** Ends the roll now, with what it has won, and stops the auto-roll. */
+  abort() {
+    if (this.stage === "rest") return;
+    this.giveUp();
+    this.end();
   }
 
   // --- For what happens on the way ---
@@ -136,8 +148,10 @@ export class DiceRoll {
     const over = this.hold();
     const sent = (reply: DiceRollReply) => {
       over();
-      const { extraRewards, triggerPassBusiness } = Global.lastRollData ?? {};
-      this.take({ extraRewards, triggerPassBusiness, ...reply });
+      if (!isPlayable(reply)) return this.reject();
+      reply.extraRewards ??= Global.lastRollData?.extraRewards;
+      reply.triggerPassBusiness ??= Global.lastRollData?.triggerPassBusiness;
+      this.take(reply);
       this.isSentOn = this.stage === "landing";
       // The player has left the board meanwhile.
       if (!this.isSentOn) this.collect();
@@ -150,25 +164,25 @@ export class DiceRoll {
   private plays: Partial<Record<Stage, () => void>> = {
     moving: () => {
       const { idx, idx2 } = QipanInfoData;
-      if (this.isSentOn) tell(EventConst.Role_go, idx + idx2);
-      else tell(EventConst.DiceRollClick, { data: Global.lastRollData as DiceRollReply });
+      if (this.isSentOn) EventCenter.dispatchEvent(EventConst.Role_go, idx + idx2);
+      else EventCenter.dispatchEvent(EventConst.DiceRollClick, { data: Global.lastRollData as DiceRollReply });
       this.isSentOn = false;
     },
     landing: () => {
       this.collect();
       this.landings[QipanInfoData.stepStatus]?.(this);
     },
-    leaving: () => tell(EventConst.EndRoleEventFunc),
+    leaving: () => EventCenter.dispatchEvent(EventConst.EndRoleEventFunc),
     opening: () => {
       if (!Global.day3Open) return;
       Global.day3Open = false;
       Global.diceRuning = true;
-      tell(EventConst.DiceDay3Action);
+      EventCenter.dispatchEvent(EventConst.DiceDay3Action);
     },
     collecting: () => {
       if (!Global.day3GetStar) return;
       Global.day3GetStar = false;
-      tell(EventConst.Day3SingleReward);
+      EventCenter.dispatchEvent(EventConst.Day3SingleReward);
     },
     offering: () => showFreeEnergy(this),
   };
@@ -192,28 +206,50 @@ export class DiceRoll {
   private enter(stage: Stage) {
     clock.cancel(this.timer);
     this.stage = stage;
+    // While the request is out there is nothing to break, and its reply must not find the roll ended.
+    if (stage === "rest") this.stopWatching();
+    else if (stage !== "asking") this.watchForFaults();
     Global.diceRuning = stage === "asking" || stage === "moving";
     // Unlocked features are announced between two rolls.
     Global.isUnlockWait = stage !== "rest";
   }
 
+  private watchForFaults() {
+    const before = faults.thrown;
+    this.faultTimer ??= clock.every(faultCheck, () => {
+      if (faults.thrown > before) this.abort();
+    });
+  }
+
+  private stopWatching() {
+    clock.cancel(this.faultTimer);
+    this.faultTimer = null;
+  }
+
   private end() {
     if (this.stage === "rest") return;
-    this.collect();
+    guard(() => this.collect());
     this.holds.clear();
     this.isSentOn = false;
     this.enter("rest");
-    tell(EventConst.EndRollEffectEventFunc);
+    EventCenter.dispatchEvent(EventConst.EndRollEffectEventFunc);
     showExtraRewards();
   }
 
   /** No roll has come of it. */
   private giveUp() {
-    tell(EventConst.DiceStopAutoRoll);
+    EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
     if (Global.lastRollData) Object.assign(Global.lastRollData, { triggerPassBusiness: 0, isDoubleGold: false });
   }
 
   // --- Replies ---
+
+  /** The server has moved, but its reply cannot be played. */
+  private reject() {
+    TipDefeat.show(i18n.t("ui_main56"));
+    this.abort();
+    DataProxy.rereadState();
+  }
 
   private take(reply: DiceRollReply) {
     const { qipanInfo, doubleGoldCard } = reply;
@@ -226,16 +262,25 @@ export class DiceRoll {
   }
 
   private collect() {
-    if (!this.winnings) return;
-    const { gold, ...others } = this.winnings;
+    const { winnings } = this;
+    if (!winnings) return;
     this.winnings = null;
-    // The labels show it with the next `RefreshCoins`, which a robbery keeps for its end.
-    LoginData.gold = gold;
-    DataProxy.refreshCoinsData(others);
+    // Gold without its event: the labels show it with the next `RefreshCoins`, which a robbery keeps for its end.
+    copy(winnings, "gold");
+    // The energy was taken on arrival, and has been counting since.
+    DataProxy.takeTotals(winnings, { except: ["gold", "energy"] });
   }
 }
 
-const tell = EventCenter.dispatchEvent;
+const isCount = (value: number | undefined) => Number.isInteger(value) && Number(value) >= 0;
+
+/** Whether a reply has what the walk needs. */
+function isPlayable({ qipanInfo, gold }: Partial<DiceRollReply>): boolean {
+  if (!qipanInfo || typeof gold !== "number") return false;
+  const { idx, idx2, step, rollBet, qipan = QipanInfoData.qipan } = qipanInfo;
+  if (![idx, idx2, step, rollBet].every(isCount) || !Array.isArray(qipan)) return false;
+  return step >= 1 && step <= cellCount && idx + idx2 <= cellCount;
+}
 
 /** Dice that a tester has chosen with the page's address, such as `?mustIds=3,4`. */
 const wishedDice = () => (Global.channel === "web" ? Utils.getOption("mustIds") : "");

@@ -56,6 +56,13 @@ export class ThrownDice extends Component {
     sum.node.position = { x: (place.x + place2.x) / 2, y: Math.max(place.y, place2.y) + 130 };
   }
 
+  /** Ends a throw without its callbacks. */
+  clear() {
+    for (const { node } of [this.first, this.second, this.sum]) stopTweens(node);
+    for (const { node } of [this.first, this.second]) node.active = false;
+    this.sum.node.scale = 0;
+  }
+
   private tell(done: () => void) {
     const dice = [this.first.node, this.second.node];
     tween(this.sum.node)

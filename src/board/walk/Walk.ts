@@ -26,13 +26,15 @@ export class Walk {
     return grid.toWorld({ x: 0, y: grid.height / 2 });
   }
 
-  /** Puts the figure onto a cell. */
+  /** Puts the figure onto a cell, and ends its walk. */
   put(cell: number) {
     this.cell = cell;
     for (const { node } of [this.figure, this.smoke]) {
       stopTweens(node);
       node.position = this.placeOf(cell);
     }
+    this.goal.active = false;
+    this.figure.wait();
     this.map.sortStanding();
   }
 

@@ -53,7 +53,7 @@ export class Const {
   static readonly urlSpineWood = "common/SpineWood";
   static readonly urlSpinePetBPScore = "common/SpinePetBPScore";
 
-  // Reward keys, whole or by their beginning.
+  // Reward keys and their prefixes.
   static readonly reward_gold = "gold";
   static readonly reward_diamond = "diamond";
   static readonly reward_prestige = "prestige";
@@ -73,7 +73,7 @@ export class Const {
   static readonly color_enough = 0xf6ff00;
   static readonly color_not_enough = 0xff3d98;
 
-  // Paid offers by the occasion on which they are made; what is counted for each is stored under these names.
+  // Storage keys for the counters of paid offers, by the occasion of the offer.
   static readonly alert_newGift_login = "alert_newGift_login";
   static readonly alert_limitGoldGift_login = "alert_limitGoldGift_login";
   static readonly alert_buildPackGift_login = "alert_buildPackGift_login";

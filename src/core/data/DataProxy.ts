@@ -11,6 +11,7 @@ export {
   refreshCoinsData,
   refreshDGoldCard,
   refreshEnergy,
+  refreshPaidData,
   refreshPetTicket,
   refreshPrestige,
   refreshSelection,

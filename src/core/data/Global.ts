@@ -31,14 +31,14 @@ export interface RollResult {
 /** The state of this run that the parts of the client share; nothing of it is stored. Times are those of `clock.now`. */
 export class Global {
   static version = version;
-  /** Where the game is sold: a setting of the build. */
+  /** The distribution channel: a build setting. */
   static channel: string = import.meta.env.VITE_CHANNEL || "web";
   static language = "zh";
   /** The client runs for a store's reviewers. */
   static isAudit = false;
   static stageWidth = 0;
   static stageHeight = 0;
-  /** The screen is more than twice as high as wide: its upper edge belongs to the phone. */
+  /** The screen is more than twice as high as wide: the top edge may have a notch. */
   static isNotchMobile = false;
   static WxSystemInfo = { SDKVersion: "1.0.0", screenWidth: 375, screenHeight: 667, windowWidth: 375, system: "" };
   static MainSceneOpen = false;
@@ -64,7 +64,7 @@ export class Global {
   static offsetTime = 0;
   static admob_ad_revenue = "";
   static socketReconnectTimes = 0;
-  /** The day has turned: the next return shows no pop-ups. */
+  /** Set at the server's midnight: the next re-entry shows no pop-ups. */
   static zeroTime = false;
 
   static isPaying = false;
@@ -106,12 +106,12 @@ export class Global {
   static isBuildingPublic = false;
   static buildZSing = false;
   static countRolenum = 0;
-  /** An island's first visitors: number, kind and two zeros; then the shops that they leave out. */
+  /** An island's first visitors, each as `[[id, kind, 0, 0], ids of the shops that they skip]`. */
   static listOld: [number[], number[]][] = [0, 1, 2, 3, 4, 5].map((id) => [[id, 1, 0, 0], []]);
   static goldPetCoinGetTime: number[] = [];
   static freighterMaps: RewardsListEntry[] = [];
   static freighterWoods: number | null = null;
-  /** Bought goods that are about to fly from the ship, at their places on the stage, to their shops. */
+  /** Bought goods that will fly from the ship to their shops, with their stage positions. */
   static freighterNodeMaps: { icon: Node; from: Vec2; shop: number }[] = [];
   static guideIslandData: IslandBlock | null = null;
   static lastDayNightTime = 0;

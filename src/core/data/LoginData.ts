@@ -2,8 +2,8 @@ import { Carried } from "./carried.ts";
 import type { BoardBlock, IslandBlock, LoginBlocks, PlayerRecord } from "./wire.ts";
 
 /**
- * The player record, as the server last told it. What stands here holds until the first reply, and for keys that no
- * reply carries; what the fields mean is told in `wire.ts`.
+ * The player record, as the server last sent it. The values here are defaults, until a reply replaces them; `wire.ts`
+ * explains the fields.
  */
 export class LoginData extends Carried {
   static uid = 2;

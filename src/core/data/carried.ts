@@ -1,4 +1,4 @@
-/** Values that the server sends for older clients. They are kept as they come; no part of this one reads them. */
+/** Values that the server sends for older clients. They are kept as they come; this client never reads them. */
 export class Carried {
   static openId = "test";
   static useTitle = "";

@@ -14,7 +14,7 @@ function show<View extends ViewType>(view: View, data: ViewData<View>) {
   if (hasPrefab(view)) UIView._ins.showView(view, LayerType.uiLayer, { data });
 }
 
-/** Offers days of VIP to who keeps closing adverts; called whenever one was not watched to its end. */
+/** Offers a VIP trial to a player who keeps closing adverts. Called whenever one was not watched to its end. */
 export function vipCloseAdCallback() {
   if (!LoginData.paid?.switch || isVip()) return;
   const rhythm = Number.parseInt(LoginData.envConf.showVipBroadCnt, 10) || 0;
@@ -25,7 +25,7 @@ export function vipCloseAdCallback() {
   );
 }
 
-/** Recommends guilds now and then to who has none. */
+/** Recommends guilds now and then to a player without one. */
 export function showGuildInvite() {
   const { guild } = LoginData;
   const mayJoin = isUnlockFeature("guild") && guild.gid <= 0 && guild.recommendRemain > 0;
@@ -45,7 +45,7 @@ export enum VideoRewardType {
 
 const inviteGuide = 45;
 
-/** Somebody may have joined through what the player has just shared. */
+/** Re-reads the invitations after a share, since somebody may have joined. */
 export function showInvite(earnedBy: VideoRewardType) {
   if (earnedBy !== VideoRewardType.SHARE || (services.isGuideEnd?.(inviteGuide) ?? true)) return;
   HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, ({ inviteNew: { dot, hasInvite, list } }) => {

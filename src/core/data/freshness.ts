@@ -14,3 +14,13 @@ export function accept(reply: object, field: string): boolean {
   setBy.set(field, order);
   return true;
 }
+
+/** What the player has spent or gained on the client and the server has not been told of yet. */
+export const unsent = { gold: 0, speed: 0 };
+
+/** A field of a reply as it belongs in the record: the server's totals lack what is unsent. */
+export function valueToStore(reply: object, field: string): unknown {
+  const value: unknown = Reflect.get(reply, field);
+  const lacksUnsent = Object.hasOwn(unsent, field) && typeof value === "number" && arrivalOf(reply);
+  return lacksUnsent ? value + unsent[field as keyof typeof unsent] : value;
+}

@@ -1,18 +1,19 @@
 import { guard } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType, HttpServer } from "../net/HttpServer.ts";
-import { Retry } from "../net/Retry.ts";
+import { fetching, Retry } from "../net/Retry.ts";
 import { handOver, services, takenBlocks } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { isTT, isWX } from "../utils/channel.ts";
 import { greet } from "../view/greetings.ts";
-import { accept } from "./freshness.ts";
+import { accept, valueToStore } from "./freshness.ts";
 import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
+import { takeTotals } from "./totals.ts";
 import type { LoginReply } from "./wire.ts";
 
-/** Features take their blocks in this order; blocks that do not stand here come last. */
+/** Features take their blocks in this order; unlisted blocks come last. */
 const blockOrder = [
   "friend",
   "adultList",
@@ -33,73 +34,85 @@ const blockOrder = [
 /** Takes the player's whole state: into the record, and from there to the features. */
 export function dealLoginData(reply: Partial<LoginReply>) {
   // The sign-in's reply may be applied late, after a dialog.
-  const news: Partial<LoginReply> = Object.fromEntries(Object.entries(reply).filter(([key]) => accept(reply, key)));
+  const keys = Object.keys(reply).filter((key) => accept(reply, key));
+  const news: Partial<LoginReply> = Object.fromEntries(keys.map((key) => [key, valueToStore(reply, key)]));
   Object.assign(LoginData, news);
   if (news.dayNight) dealDayNightTime();
   handOver(news, new Set([...blockOrder, ...takenBlocks()]));
   if (news.selectRoad) EventCenter.dispatchEvent(EventConst.RefreshSelectHungUp);
 }
 
-/** Turns the server's day into minutes of ours. To be called once for every `dayNight` that was put into the record. */
+/** Converts `dayNight` to minutes of a 24-hour day. Call it exactly once for each `dayNight` that was stored. */
 export function dealDayNightTime() {
   const { begin, end, now, conf } = LoginData.dayNight;
   const minutes = 1440 / conf;
   LoginData.dayNight = { begin: (begin - 30) * minutes, end: (end - 30) * minutes, now: now * minutes, conf };
 }
 
-/** Whether the next reply of a re-entry greets the player. Retries and re-reads in the middle of play do not. */
+/** Whether the next reply of a re-entry greets the player. A re-read in the middle of play does not. */
 let isReturn = false;
 let reEntry: Retry | undefined;
+let totalsReread: Retry | undefined;
 
 /** Re-reads the player's whole state: after an absence, in another language, on a new day. Retries until it succeeds. */
 export function player_reEnter() {
   isReturn = true;
-  reread();
+  rereadState();
 }
 
 /** For the error callback of a request that changes something: unless it was refused, the server may have acted. */
 export function rereadIfLost(code: number) {
-  if (code < HttpErrorType.codeerror) reread();
+  if (code >= HttpErrorType.codeerror) return;
+  // Only the totals: the models stay as the open views show them, so that the player can try again.
+  totalsReread ??= new Retry((ended) => fetching(ServerMsg.player_reEnter, reEnterParams(), takeTotals)(ended));
+  totalsReread.start();
 }
 
-function reread() {
+/** A re-entry without pop-ups, for when the record may be out of date. */
+export function rereadState() {
   reEntry ??= new Retry(reEnter);
   reEntry.start();
 }
 
+const reEnterParams = () => ({ islandId: LoginData.island?.islandIdx ?? 1, shareCode: Global.loginParams?.shareCode ?? "" });
+
 function reEnter(ended: (isDone: boolean) => void) {
-  const islandId = LoginData.island?.islandIdx ?? 1;
-  const shareCode = Global.loginParams?.shareCode ?? "";
   const success = (reply: LoginReply) => {
     const greets = isReturn;
     isReturn = false;
     ended(true);
     guard(() => deliverOrder(reply));
-    dealLoginData(reply);
+    takeState(reply);
     EventCenter.dispatchEvent(EventConst.initDayAndNight);
     if (greets) welcomeBack();
-    else for (const event of counterEvents) EventCenter.dispatchEvent(event);
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     Global.isOfflineEnd = true;
   };
   const failure = () => {
-    isReturn = false;
+    if (Global.zeroTime || Global.isPaying) isReturn = false;
     Global.zeroTime = false;
     Global.isPaying = false;
     Global.isOfflineEnd = true;
     ended(false);
   };
-  HttpServer._ins.getReq(ServerMsg.player_reEnter, { islandId, shareCode }, success, failure);
+  HttpServer._ins.getReq(ServerMsg.player_reEnter, reEnterParams(), success, failure);
 }
 
-const counterEvents = [
-  EventConst.RefreshCoins,
-  EventConst.RefreshEnergy,
-  EventConst.RefreshPrestige,
-  EventConst.RefreshSpeed,
-];
+/** Takes the state, and has the counters redrawn whose values it has changed. */
+function takeState(reply: LoginReply) {
+  const counters = [
+    [EventConst.RefreshCoins, () => [LoginData.gold, LoginData.wood, LoginData.diamond].join()],
+    [EventConst.RefreshEnergy, () => LoginData.energy],
+    [EventConst.RefreshPrestige, () => LoginData.prestige],
+    [EventConst.RefreshSpeed, () => LoginData.speed],
+  ] as const;
+  const before = counters.map(([, read]) => read());
+  dealLoginData(reply);
+  for (const [index, [event, read]] of counters.entries())
+    if (read() !== before[index]) EventCenter.dispatchEvent(event);
+}
 
-/** An order that can be handed out, as the host's order list has it. */
+/** The status of a paid order that has not been delivered yet. */
 const payable = 2;
 
 function deliverOrder({ paid }: LoginReply) {
@@ -117,7 +130,7 @@ function deliverOrder({ paid }: LoginReply) {
   if (hostOrder) services.deliverOrder?.(hostOrder);
 }
 
-/** Neither a day that has turned nor a payment counts as a return. */
+/** No pop-up after the day's rollover or after a payment. */
 function welcomeBack() {
   if (Global.zeroTime) Global.zeroTime = false;
   else if (Global.isPaying) Global.isPaying = false;

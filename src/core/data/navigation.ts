@@ -2,7 +2,7 @@ import type { Trip } from "../feature.ts";
 import { findWay } from "../plugins.ts";
 
 /**
- * Brings the player to what a navigation code names: `gotoAimNew("build2_5", { done })`. A code that nobody knows does
+ * Brings the player to what a navigation code names: `gotoAimNew("build2_5", { done })`. An unknown code does
  * nothing.
  */
 export function gotoAimNew(code = "", trip: Omit<Trip, "parts"> = {}) {

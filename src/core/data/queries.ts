@@ -6,7 +6,7 @@ import { LoginData } from "./LoginData.ts";
 
 export const isUnlockFeature = (key: string) => LoginData.systemUnlock.unlocked.includes(key);
 
-/** How far a locked feature is; null for one that is open. */
+/** A locked feature's progress; null once it is unlocked. */
 export const getSystemData = (key: string) =>
   LoginData.systemUnlock.running.find(({ system }) => system === key) ?? null;
 
@@ -51,19 +51,19 @@ export const getCardNameById = (id: number) => LoginData.cardConfigs.find((card)
 export const getShopDiamondItem = (id: number) =>
   LoginData.shopDiamondItemConfigs.find((item) => item.id === id) ?? null;
 
-/** Shows another player's name, or what this player calls them. */
+/** Shows another player's name, or the remark that this player gave them. */
 export function setName(player: { uid?: number; name: string }, label: Label | null | undefined, maxLength?: number) {
   if (!label) return;
   const name = LoginData.friendRemarks[player.uid ?? 0] || player.name;
   label.string = maxLength ? ReplaceCharEx(name, maxLength, "...") : name;
 }
 
-/** VIP without end counts only while payments are offered. */
+/** Lifetime VIP counts only while payments are switched on. */
 export const isVip = () => LoginData.vipRemain > 0 || (LoginData.vipRemain === -1 && Boolean(LoginData.paid?.switch));
 
 const firstGuide = 0;
 
-/** The player is still being led through the first steps. */
+/** Whether the first guide is still running. */
 export const isGuide = () => !(services.isGuideEnd?.(firstGuide) ?? true);
 
 /** Whether the sun is up over the town. */

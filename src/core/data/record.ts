@@ -1,6 +1,7 @@
 import { EventCenter } from "../EventCenter.ts";
 import type { Feature, Greeting, Trip } from "../feature.ts";
 import { platform } from "../platform.ts";
+import { SoundManager } from "../sound/SoundManager.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
@@ -46,6 +47,9 @@ const milestone = (type: string) => () => platform.afLog(type);
 /** What concerns the player record itself. */
 export const record: Feature = {
   name: "record",
+  takes: {
+    setting: ({ beijing, sound }) => SoundManager._ins.refreshMusicConfig(beijing, sound),
+  },
   goto: {
     "diamondChange*": exchange,
   },

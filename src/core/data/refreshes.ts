@@ -5,7 +5,8 @@ import { handOver } from "../plugins.ts";
 import type { PlainEvent } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
-import { accept } from "./freshness.ts";
+import { copyObject } from "../utils/StaticFunc.ts";
+import { accept, valueToStore } from "./freshness.ts";
 import { LoginData } from "./LoginData.ts";
 import { getSystemData, isUnlockFeature } from "./queries.ts";
 import type { CoinsReply, EnergyReply, LoginSelectionInfo, PlayerRecord, SpeedReply, UnlockReply } from "./wire.ts";
@@ -24,8 +25,9 @@ function isNews(reply: Reply<object>, field: string): boolean {
 
 /** Copies those of the fields that are news. Returns whether there were any. */
 export function copy<K extends keyof PlayerRecord>(reply: Reply<Partial<Record<K, unknown>>>, ...fields: K[]): boolean {
+  if (!reply) return false;
   const news = fields.filter((field) => isNews(reply, field));
-  for (const field of news) Object.assign(LoginData, { [field]: reply?.[field] });
+  for (const field of news) Object.assign(LoginData, { [field]: valueToStore(reply, field) });
   return news.length > 0;
 }
 
@@ -84,6 +86,12 @@ export function refreshPetTicket(reply: Reply<{ petTicket?: number }>) {
   if (typeof reply?.petTicket !== "number" || !isNews(reply, "petTicket")) return;
   handOver(reply, ["petTicket"]);
   tell(EventConst.RefreshPetTicket);
+}
+
+/** Replaces the paid record with the reply's `paid`, or else merges in those of the reply's fields that it has. */
+export function refreshPaidData(reply: Reply<Partial<Pick<PlayerRecord, "paid">>>) {
+  if (!reply?.paid) copyObject(LoginData.paid, reply);
+  else if (copy(reply, "paid")) handOver(reply, ["paid"]);
 }
 
 export function refreshSelection(reply: Reply<Partial<LoginSelectionInfo>>, notify = false) {

@@ -1,8 +1,8 @@
 import { passSecondInFeatures } from "../plugins.ts";
 import { LoginData } from "./LoginData.ts";
-import { syncEnergy, syncUntilDone, syncVip } from "./syncs.ts";
+import { syncEnergy, syncVip } from "./syncs.ts";
 
-/** Takes a second off what runs out, such as `countDown(gift, "endRemain")`; `atEnd` is called once, when it is over. */
+/** Subtracts a second from a field of the player record and calls `atEnd` at 0. Elsewhere use a `Deadline`. */
 export function countDown<K extends string>(
   holder: { [key in K]?: number } | null | undefined,
   field: K,
@@ -17,8 +17,8 @@ export function countDown<K extends string>(
 /** The town calls this once a second. */
 export function passSecond() {
   const { activity, exploreActivity, selectionNew } = LoginData;
-  countDown(LoginData, "vipRemain", () => syncUntilDone(syncVip));
-  countDown(LoginData, "energyRemainSecond", () => syncUntilDone(syncEnergy));
+  countDown(LoginData, "vipRemain", syncVip);
+  countDown(LoginData, "energyRemainSecond", syncEnergy);
   countDown(LoginData, "battlePassEndRemain");
   countDown(LoginData.passBusiness, "endRemain");
   countDown(LoginData.online, "remain");

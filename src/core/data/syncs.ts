@@ -1,6 +1,7 @@
-import { clock } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
+import { fetching, Retry } from "../net/Retry.ts";
+import type { Params, Path, Reply } from "../net/wire.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { Const } from "./Const.ts";
@@ -8,19 +9,9 @@ import { LoginData } from "./LoginData.ts";
 import { isDay } from "./queries.ts";
 import { refreshEnergy, refreshSpeed } from "./refreshes.ts";
 
-type Ended = (isDone: boolean) => void;
-
-/** Asks the server for one value anew. `ended` tells whether it has come. */
-export function syncEnergy(ended?: Ended) {
-  HttpServer._ins.getReq(
-    ServerMsg.player_sync_energy,
-    {},
-    (reply) => {
-      refreshEnergy(reply, true);
-      ended?.(true);
-    },
-    () => ended?.(false),
-  );
+/** Each sync re-reads one value. Energy and VIP time retry until they succeed: their count-downs wait for them. */
+export function syncEnergy() {
+  syncUntilDone(ServerMsg.player_sync_energy, (reply) => refreshEnergy(reply, true));
 }
 
 export function syncSpeed() {
@@ -35,20 +26,13 @@ export function syncCargo() {
   });
 }
 
-export function syncVip(ended?: Ended) {
-  HttpServer._ins.getReq(
-    ServerMsg.player_sync_vip,
-    {},
-    ({ vipRemain }) => {
-      LoginData.vipRemain = vipRemain ?? LoginData.vipRemain;
-      if (LoginData.vipRemain === 0) {
-        LoginData.nowAvatarFrame = 1;
-        EventCenter.dispatchEvent(EventConst.RefreshVip);
-      }
-      ended?.(true);
-    },
-    () => ended?.(false),
-  );
+export function syncVip() {
+  syncUntilDone(ServerMsg.player_sync_vip, ({ vipRemain }) => {
+    LoginData.vipRemain = vipRemain ?? LoginData.vipRemain;
+    if (LoginData.vipRemain !== 0) return;
+    LoginData.nowAvatarFrame = 1;
+    EventCenter.dispatchEvent(EventConst.RefreshVip);
+  });
 }
 
 /** Fetches the advert that the island offers. */
@@ -63,20 +47,10 @@ export function setGuide() {
   HttpServer._ins.postReq(ServerMsg.player_setGuide, { guide: LoginData.guideStep });
 }
 
-const firstPause = 5000;
-const longestPause = 5 * 60_000;
-const underWay = new Set<(ended: Ended) => void>();
+const retries = new Map<Path, Retry>();
 
-/** For values that must not stay outdated: asks until the answer comes, with growing pauses and never twice at once. */
-export function syncUntilDone(sync: (ended: Ended) => void, pause = firstPause) {
-  if (underWay.has(sync)) return;
-  underWay.add(sync);
-  sync((isDone) => {
-    if (isDone) underWay.delete(sync);
-    else
-      clock.after(pause, () => {
-        underWay.delete(sync);
-        syncUntilDone(sync, Math.min(pause * 2, longestPause));
-      });
-  });
+function syncUntilDone<P extends Path>(path: P, onReply: (reply: Reply<P>) => void) {
+  const retry = retries.get(path) ?? new Retry(fetching(path, {} as Params<P>, onReply));
+  retries.set(path, retry);
+  retry.start();
 }

@@ -20,7 +20,7 @@ import type {
 export type * from "./wireConfig.ts";
 export type * from "./wireEvents.ts";
 
-/** 0 or 1; whatever is not 0 counts as set. */
+/** 0 or 1; anything but 0 counts as set. */
 export type Flag = number;
 
 /** Counts by reward key: `{ gold: 100, petFood: 2 }`. */
@@ -93,7 +93,7 @@ interface Holdings {
   trashCanFree: number;
   totalPetScore: number;
   totalPaid: number;
-  /** Seconds of VIP left; -1 is without end. */
+  /** Seconds of VIP left; -1 is lifetime VIP. */
   vipRemain: number;
 }
 
@@ -262,7 +262,7 @@ export interface PaidBlock {
   ziJieMiniOrders?: { orderId: string; zijieMiniOrderId: string; status: number }[];
 }
 
-/** Somebody's head, as it is drawn anywhere. */
+/** What is needed to draw a player's head. */
 export interface Head {
   uid: number;
   name: string;
@@ -420,7 +420,7 @@ export type CoinsReply = Partial<
     RenewedBlocks
 >;
 
-/** Values of single features that their replies renew, and that no reply carries for the whole state. */
+/** Totals that belong to one feature's model: its replies carry them, the login reply does not. */
 export interface RenewedBlocks {
   mergeEnergy: number;
   petTicket: number;

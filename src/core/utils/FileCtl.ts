@@ -3,7 +3,7 @@ import { LoginData } from "../data/LoginData.ts";
 
 const own = (key: string) => `${LoginData.uid}_${key}`;
 
-/** Values that the device keeps for each player by themselves. */
+/** Local storage, separate for each player. */
 export const FileCtl = {
   getUserValue(key: string): string | null {
     const value = host.storage.getItem(own(key));

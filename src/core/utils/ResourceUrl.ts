@@ -3,7 +3,7 @@ import { Global } from "../data/Global.ts";
 import type { Rewards } from "../data/wire.ts";
 import { getRewardObj } from "./rewards.ts";
 
-/** The paths of pictures that follow from what they show: `ResourceUrl.genderUrl(1)`. */
+/** Builds picture paths: `ResourceUrl.genderUrl(1)`. */
 export * as ResourceUrl from "./ResourceUrl.ts";
 
 export enum ButtonColor {

@@ -1,17 +1,17 @@
 import { clamp, type Label, type Node, type ProgressBar, stopTweens, tween } from "#engine";
 import { countUp } from "../kit/values/countUp.ts";
 
-/** Small helpers for records and for what moves: `staticFunc.copyObject(model, reply)`. */
+/** Small helpers for records and animations: `staticFunc.copyObject(model, reply)`. */
 export * as staticFunc from "./StaticFunc.ts";
 
-/** Copies of records and lists, with all that they hold. */
+/** Deep copies of records and lists. */
 export const deepClone = <T>(value: T): T => structuredClone(value);
 export const cloneArr = deepClone;
 
 const isRecord = (value: unknown): value is object =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-/** Takes a reply into a model, field by field: the model gets no keys that it does not know; lists are replaced whole. */
+/** Merges a reply into a model. Keys that the model lacks are ignored; lists are replaced whole. */
 export function copyObject(target: object | null | undefined, source: unknown) {
   if (!target || !isRecord(source)) return;
   for (const [key, value] of Object.entries(source)) {
@@ -36,7 +36,7 @@ export function labelNumberAction(
   countUp(label, from, to, String, { seconds, decimals, easing: "linear", pause: 0, step, done });
 }
 
-/** Moves a bar to a value. With `dropAtOnce` it does not shrink before one's eyes, as when a new level begins. */
+/** Moves a bar to a value. With `dropAtOnce` a lower value is set without animation, as for a new level. */
 export function ProgressAction(bar: ProgressBar, value: number, seconds: number, dropAtOnce = false) {
   const progress = clamp(value, 0, 1);
   stopTweens(bar.node);

@@ -9,8 +9,8 @@ interface Owner {
 }
 
 /**
- * A named count-down. Whoever shows it registers under an object of their own, and leaves again when they go. It notices
- * its end at a step, and time beyond the end of a cycle does not count for the next one.
+ * A named count-down. Listeners register under an owner object and must remove themselves. The end is noticed at the
+ * next step, and time beyond the end of a cycle is dropped.
  */
 export class TimerClock {
   running = false;
@@ -28,7 +28,7 @@ export class TimerClock {
 
   constructor(
     readonly id: string,
-    /** Told when a last cycle has ended. */
+    /** Called when the last cycle has ended. */
     private finished: () => void,
     updateDelay = 1000,
   ) {
@@ -59,7 +59,7 @@ export class TimerClock {
     return this.passed ? this.passed / this.totalTime : 0;
   }
 
-  /** Both are told the clock: `onUpdate` at once and at every step, `onComplete` at the end of every cycle. */
+  /** Both get the clock: `onUpdate` at once and at every step, `onComplete` at the end of every cycle. */
   registCallBack(owner: object, onComplete?: Call | null, onUpdate?: Owner["onUpdate"]) {
     this.owners.set(owner, { onComplete, onUpdate });
     if (onUpdate) guard(() => onUpdate.call(owner, this));
@@ -92,7 +92,7 @@ export class TimerClock {
     this.running = this.leftTime > 0;
   }
 
-  /** Halts at the beginning. */
+  /** Stops and rewinds. */
   stop() {
     this.running = false;
     this.passedUpdateTime = 0;

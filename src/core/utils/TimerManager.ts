@@ -1,13 +1,13 @@
 import { clock } from "#engine";
 import { TimerClock } from "./TimerClock.ts";
 
-/** Named count-downs that go on while views open and close. The town's scene drives them, once a frame. */
+/** Named clocks, driven by the town's scene once a frame. For a count-down use a `Deadline`, which needs no clean-up. */
 export class TimerManager {
   static readonly clockMap = new Map<string, TimerClock>();
   static running = false;
   private static lastTime: number | null = null;
 
-  /** Starts the clock of that name, anew if it runs already: who shows it then goes on showing it. */
+  /** Starts the clock of that name, or restarts it; its listeners stay registered. */
   static addClock(id: string, seconds = 0, stepMs = 1000, repeatCount = 1, total = -1, speedFactor = 1): TimerClock {
     const timer =
       TimerManager.getClock(id) ?? TimerManager.create(id, seconds > 0 ? Math.min(1000 * seconds, stepMs) : stepMs);
@@ -31,7 +31,7 @@ export class TimerManager {
     return timer;
   }
 
-  /** Tells nobody. */
+  /** Calls no listener. */
   static removeClock(id: string) {
     TimerManager.getClock(id)?.stop();
     TimerManager.clockMap.delete(id);
@@ -41,13 +41,13 @@ export class TimerManager {
     TimerManager.running = true;
   }
 
-  /** One clock, or without a name all of them: time then passes without them. */
+  /** Pauses one clock, or all without an id. */
   static pause(id?: string) {
     if (id === undefined) TimerManager.running = false;
     else TimerManager.getClock(id)?.pause();
   }
 
-  /** Like `pause`, but the clock begins anew. */
+  /** Like `pause`, but rewinds the clock. */
   static stop(id?: string) {
     if (id === undefined) TimerManager.running = false;
     else TimerManager.getClock(id)?.stop();
@@ -68,13 +68,13 @@ export class TimerManager {
     for (const timer of [...TimerManager.clockMap.values()]) timer.update(elapsed);
   }
 
-  /** Rests when no clock runs. */
+  /** Pauses the manager when no clock runs. */
   private static checkActive() {
     if ([...TimerManager.clockMap.values()].some(({ running }) => running)) TimerManager.resume();
     else TimerManager.pause();
   }
 
-  /** A moment by a mask such as "yyyy-mm-dd HH:MM:ss". */
+  /** Formats a date by a mask such as "yyyy-mm-dd HH:MM:ss". */
   static formatDate(date: Date | number | string, mask: string, utc = false): string {
     const moment = new Date(date);
     const shown = utc ? moment : new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000);

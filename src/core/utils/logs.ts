@@ -19,9 +19,9 @@ export interface ClientErrorReport {
   product?: string;
 }
 
-/** Reports a fault. Those who may report often limit themselves. */
+/** Reports a fault. Callers that may report often must limit their rate. */
 export function errorLogNew(report: ClientErrorReport) {
-  // A dead log would report itself for ever.
+  // A failing log request must not be logged: that would loop.
   if (report.url === ServerMsg.user_log_no_auth) return;
   HttpServer._ins.postReq(ServerMsg.user_log_no_auth, { action: "前端日志", params: secretless(report) });
 }
@@ -30,12 +30,12 @@ export function errorLog(action: string, params: object) {
   HttpServer._ins.postReq(ServerMsg.player_log, { action, params: secretless(params) });
 }
 
-/** Counts what players do. */
+/** Sends an analytics event. */
 export function tgaLog(event: string, params: object) {
   HttpServer._ins.postReq(ServerMsg.player_tga_log, { event, params: secretless(params) });
 }
 
-/** Whatever a message quotes, the token that opens the player's account stays here. */
+/** Removes the login token from a message. */
 function secretless(params: object) {
   const text = JSON.stringify(params);
   return LoginData.token ? text.replaceAll(LoginData.token, "***") : text;

@@ -22,14 +22,14 @@ export function setVideoIcon(node: Node, isShare = false) {
   label.node.active = useCard;
 }
 
-/** Moves what hangs at the upper edge out of the way of the phone's camera. */
+/** Moves a node at the top edge below the phone's notch. */
 export function fitLiuhaiping(node: Node, distance = 90) {
   const widget = node.getComponent(Widget);
   if (!Global.isNotchMobile || !widget) return;
   widget.margins.top = (widget.margins.top ?? 0) + (distance || 90);
 }
 
-/** Lets a number that has changed jump. */
+/** Bounces a node to show that its value has changed. */
 export function showChangeEffect(node: Node) {
   stopTweens(node);
   tween(node).to(0.2, { scale: 1.2 }, "quadOut").to(0.1, { scale: 1 }).start();

@@ -7,7 +7,7 @@ function shift(value: number, places: number) {
   return Number(`${digits}e${Number(exponent) + places}`);
 }
 
-/** A count as the player's language writes it: 1.23万, or 12.3K's western cousin 12,345. */
+/** A count as the player's language writes it: 1.23万, or 12,345. */
 export function formatNum(value: number | null | undefined, decimals = 0, round = false): string {
   if (typeof value !== "number" || Number.isNaN(value)) return "";
   return Global.language === "zh" || Global.language === "tc"

@@ -12,13 +12,13 @@ export function boxMuller(mean = 0, deviation = 1) {
   return mean + radius * Math.cos(2 * Math.PI * Math.random()) * deviation;
 }
 
-/** Letters that nobody can guess: visitors sign in with them. */
+/** A cryptographically random string: guests sign in with it. */
 export function generateRamStr(length: number, alphabet = letters) {
   const limit = 256 - (256 % alphabet.length);
   let text = "";
   while (text.length < length) {
     for (const byte of crypto.getRandomValues(new Uint8Array(length))) {
-      // Bytes beyond the last full round would favour the first letters.
+      // Skips high bytes, which would bias the modulo towards the first letters.
       if (byte < limit && text.length < length) text += alphabet[byte % alphabet.length];
     }
   }

@@ -9,7 +9,7 @@ interface RewardType {
   counted?: true | "named";
 }
 
-/** The rewards that the client can show without being told by the server. */
+/** The rewards that the client can show without the server's table. */
 export const rewardTypes: Record<string, RewardType> = {
   energy: { icon: "comIcon/comIcon_energy2", name: "ui_shop4", desc: "Bubble_4", unit: "ui_main31" },
   gold: { icon: "comIcon/comIcon_gold2", name: "ui_shop1", desc: "Bubble_1" },

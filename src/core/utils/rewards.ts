@@ -11,7 +11,7 @@ const plain: RewardObj = { icon: "", name: "", desc: "", qqDesc: "", unit: "", a
 
 const textOf = (key = "") => key && i18n.t(key);
 
-/** The look of a reward key. The server's table goes before the client's own; an unknown key has an empty look. */
+/** The look of a reward key. The server's table overrides the client's; an unknown key has an empty look. */
 export function getRewardObj(type = "gold"): RewardObj {
   const item = LoginData.itemConfigs.find((config) => config.type === type);
   if (item) {

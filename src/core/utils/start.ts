@@ -3,7 +3,7 @@ import { Global } from "../data/Global.ts";
 import { platform } from "../platform.ts";
 import { isMiniGame, isTW } from "./channel.ts";
 
-/** The language to start in: the player's choice, or what suits the place where the game was sold. */
+/** The language to start in: the player's choice, or the channel's default. */
 export function getLanguage(): string {
   if (isMiniGame()) return "zh";
   const chosen = host.storage.getItem("language");

@@ -54,7 +54,7 @@ export function showElapseTime(seconds: number): string {
   return i18n.t("friend28");
 }
 
-/** A moment by a pattern such as "yyyy-MM-dd hh:mm:ss"; one letter gives the plain number, more give two digits. */
+/** Formats a date by a pattern such as "yyyy-MM-dd hh:mm:ss"; one letter gives the plain number, more give two digits. */
 export function formatTimeDate(ms: number, pattern: string): string {
   const moment = dayjs(ms);
   const values: [RegExp, number][] = [

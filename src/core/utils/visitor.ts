@@ -9,7 +9,7 @@ import { EventConst } from "../tables/EventConst.ts";
 import { i18n } from "../text/i18n.ts";
 import { generateRamStr } from "./random.ts";
 
-/** Signs in somebody without an account: the same visitor each time on the same device. */
+/** Signs in a guest: the same guest account each time on the same device. */
 export function twVisitorLogin() {
   const known = platform.getRandomUser();
   const id = known || host.storage.getItem("randomUser") || `${Math.floor(clock.now)}${generateRamStr(12)}`;

@@ -72,8 +72,8 @@ export class ViewManager {
   // --- Rewards ---
 
   /**
-   * Shows whatever a reply grants, then calls back. The reply's totals belong into the record before, with the
-   * `refresh…` functions of `DataProxy`; new pets alone are taken in here.
+   * Shows whatever a reply grants, then calls back. The reply's totals belong into the record before, with
+   * `DataProxy.takeTotals`; `claim` does both.
    */
   showGotReward(reply: RewardReply, callback: Call = null, style?: ComRewardType) {
     if (reply.rollPets?.length) this.showRewardOfPets(reply, callback);

@@ -50,11 +50,10 @@ const chains: Chain[] = [];
 
 /** Takes the new pets into the record and reveals them one after another. */
 export function revealPets(reply: RewardReply, end: () => void, boxType?: string) {
-  if (reply.paid) DataProxy.dealLoginData({ paid: reply.paid });
+  DataProxy.refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
-  DataProxy.refreshCoinsData(reply);
-  DataProxy.refreshEnergy(reply);
-  EventCenter.dispatchEvent(EventConst.RefreshPets);
+  DataProxy.takeTotals(reply, { quiet: true });
+  if (reply.rollPets?.length) EventCenter.dispatchEvent(EventConst.RefreshPets);
   chains.push({ reply, pets: [...(reply.rollPets ?? [])], boxType, end });
   if (chains.length > 1) return;
   EventCenter.onEvent(EventConst.PetsNextGotPetReward, gotPetReward, chains);
@@ -66,10 +65,10 @@ function gotPetReward() {
   const chain = chains[0];
   if (!chain) return;
   const { reply, pets } = chain;
-  LoginData.addPetScoreRank = reply.addPetScoreRank ?? 0;
-  LoginData.addPetScore = reply.addPetScore ?? 0;
   const entry = pets.shift();
   if (entry) {
+    LoginData.addPetScoreRank = reply.addPetScoreRank ?? 0;
+    LoginData.addPetScore = reply.addPetScore ?? 0;
     reveal(entry, chain);
     return;
   }

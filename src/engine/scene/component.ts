@@ -1,5 +1,5 @@
 import type { Attributes } from "../jsx-runtime.ts";
-import { faults, guard } from "../time/clock.ts";
+import { guard, reportThrown } from "../time/clock.ts";
 import type { Node } from "./node.ts";
 
 export type ComponentClass<C extends Component = Component> = abstract new () => C;
@@ -169,7 +169,7 @@ function runHook(components: Component[], hook: "update" | "lateUpdate", seconds
     try {
       component[hook]?.(seconds);
     } catch (error) {
-      faults.report(error);
+      reportThrown(error);
     }
   }
 }

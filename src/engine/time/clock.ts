@@ -71,13 +71,22 @@ export class Clock {
 
 export const clock = new Clock();
 
-/** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
-export const faults = { report: (error: unknown): void => console.error(error) };
+/** What a callback throws is reported here; the frame, the queue or the event that called it goes on. */
+export const faults = {
+  report: (error: unknown): void => console.error(error),
+  /** How many callbacks have thrown so far. A chain of callbacks watches this to notice that it is broken. */
+  thrown: 0,
+};
+
+export function reportThrown(error: unknown) {
+  faults.thrown++;
+  faults.report(error);
+}
 
 export function guard(run: () => void) {
   try {
     run();
   } catch (error) {
-    faults.report(error);
+    reportThrown(error);
   }
 }

@@ -1,7 +1,7 @@
 import * as curves from "d3-ease";
 import { Component } from "../scene/component.ts";
 import { Node } from "../scene/node.ts";
-import { faults, guard } from "./clock.ts";
+import { guard, reportThrown } from "./clock.ts";
 
 /** Names of the standard curves: "backOut" overshoots and settles, "quadIn" starts slowly, and so on. */
 export type Easing = keyof typeof easings;
@@ -223,7 +223,7 @@ export function runTweens(seconds: number) {
         if (one.advance(seconds) >= 0) running.delete(one);
       } catch (error) {
         one.stop();
-        faults.report(error);
+        reportThrown(error);
       }
     }
   }

@@ -1,24 +1,25 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { platform } from "../platform.ts";
 
 /** Fetches the reward for a card that the player has sent to one friend, as long as the day has some left. */
 export function payDirectShare({ success }: { success: boolean }) {
   if (!success || !UIView._ins.isShow(ViewType.ShareToFriendView) || LoginData.dailyRemain.directShare <= 0) return;
   platform.api.getOpenDataContext?.().postMessage({ viewType: "shareFriendSetShare" });
-  HttpServer._ins.postReq(ServerMsg.invite_direct_share, {}, (reply) => {
-    DataProxy.refreshCoinsData(reply);
-    DataProxy.refreshEnergy(reply);
-    LoginData.dailyRemain = reply.dailyRemain;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    ViewManager._ins.showGotReward(reply);
-    EventCenter.dispatchEvent(EventConst.RefreshShareToFriendView, true);
-  });
+  claim(
+    ServerMsg.invite_direct_share,
+    {},
+    {
+      quiet: true,
+      onReply: () => {
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        EventCenter.dispatchEvent(EventConst.RefreshShareToFriendView, true);
+      },
+    },
+  );
 }

@@ -1,8 +1,7 @@
-import { refreshCoinsData } from "#core/data/refreshes.ts";
+import { claim } from "#core/data/claim.ts";
 import type { IslandBuild, IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -12,7 +11,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Node, type Tween, tween, type Vec2 } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
@@ -116,10 +114,14 @@ export class BuildTaps extends IslandPart {
     const publicId = PublicType.machine;
     if (!islandData.publicRewards.some(({ id }) => id === publicId)) return TipDefeat.show(i18n.t("ui_build50"));
     const { islandIdx: islandId } = islandData;
-    HttpServer._ins.postReq(ServerMsg.island_public_got_reward, { islandId, publicId }, (reply) => {
-      refreshCoinsData(reply);
-      if (islandData.islandIdx === islandId) refreshPublicRewards(reply);
-      ViewManager._ins.showGotReward(reply);
-    });
+    claim(
+      ServerMsg.island_public_got_reward,
+      { islandId, publicId },
+      {
+        onReply: (reply) => {
+          if (islandData.islandIdx === islandId) refreshPublicRewards(reply);
+        },
+      },
+    );
   }
 }

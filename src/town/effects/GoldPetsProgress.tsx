@@ -1,7 +1,6 @@
-import { refreshCoinsData } from "#core/data/refreshes.ts";
+import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -62,13 +61,21 @@ export class GoldPetsProgress extends Component {
 
   private collect() {
     const { islandIdx: islandId } = islandData;
-    HttpServer._ins.postReq(ServerMsg.island_got_build_gold, { islandId, buildId: this.shop }, (reply) => {
-      const { build, rewards } = reply;
-      refreshCoinsData(reply, true);
-      if (islandData.islandIdx !== islandId) return;
-      refreshBuildInfo(build);
-      if (!rewards.gold) return;
-      EventCenter.dispatchEvent(EventConst.IslandGoldEffect, { buildId: build.id, coinNum: formatNum(rewards.gold) });
-    });
+    submit(
+      ServerMsg.island_got_build_gold,
+      { islandId, buildId: this.shop },
+      {
+        onReply: (reply) => {
+          const { build, rewards } = reply;
+          if (islandData.islandIdx !== islandId) return;
+          refreshBuildInfo(build);
+          if (!rewards.gold) return;
+          EventCenter.dispatchEvent(EventConst.IslandGoldEffect, {
+            buildId: build.id,
+            coinNum: formatNum(rewards.gold),
+          });
+        },
+      },
+    );
   }
 }

@@ -5,7 +5,7 @@ import type { IslandBlock, IslandBuild, IslandPublic } from "#core/data/wire.ts"
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { staticFunc } from "#core/utils/StaticFunc.ts";
-import { clock } from "#engine";
+import { clock, Signal } from "#engine";
 import { bareIsland } from "./bareIsland.ts";
 
 /** The island that the player is on: what the server last told of it, and what follows from that. */
@@ -51,6 +51,9 @@ export interface RolePlace {
 /** Milliseconds until a building is repaired, by its id. */
 export const fixBuildTimes = new Map<number, number>();
 
+/** Emitted when records of shops have been replaced by those of a reply. */
+export const buildsReplaced = new Signal();
+
 export const isPublic = (id: number) => id > 99;
 
 const dataOf = (isGuide: boolean) => (isGuide && Global.guideIslandData) || islandData;
@@ -60,6 +63,7 @@ const dataOf = (isGuide: boolean) => (isGuide && Global.guideIslandData) || isla
 export function setIslandData(island: IslandBlock) {
   islandData = island;
   restartCoins(island.islandBuilds);
+  buildsReplaced.emit();
 }
 
 /** Takes what a reply tells of the island; lists are replaced whole, and what the record does not know is left out. */
@@ -67,7 +71,9 @@ export function refreshIslandData(reply: object | null | undefined) {
   if (!reply) return;
   const { islandBuilds } = islandData;
   staticFunc.copyObject(islandData, Reflect.get(reply, "islandData") ?? reply);
-  if (islandData.islandBuilds !== islandBuilds) restartCoins(islandData.islandBuilds);
+  if (islandData.islandBuilds === islandBuilds) return;
+  restartCoins(islandData.islandBuilds);
+  buildsReplaced.emit();
 }
 
 /** Fresh records tell how many coins the pets have gathered by now: counting goes on from here. */
@@ -78,6 +84,7 @@ function restartCoins(builds: IslandBuild[]) {
 export function refreshBuildInfo(build: IslandBuild) {
   restartCoins([build]);
   replace(islandData.islandBuilds, build.id, build);
+  buildsReplaced.emit();
 }
 
 export function refreshAllBuildInfo(builds: IslandBuild[]) {

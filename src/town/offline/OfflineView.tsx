@@ -1,15 +1,13 @@
 import { showInvite, VideoRewardType } from "#core/data/chances.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { claim } from "#core/data/claim.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Layout, type Node, Sprite } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 
@@ -88,16 +86,17 @@ export class OfflineView extends BaseView {
   private showRewards(rewardType: VideoRewardType) {
     if (this.isAsking) return;
     this.isAsking = true;
-    HttpServer._ins.postReq(
+    claim(
       ServerMsg.player_got_offline_reward,
       { rewardType },
-      (reply) => {
-        islandData.offlineInfo.gold = 0;
-        DataProxy.refreshCoinsData(reply);
-        ViewManager._ins.showGotReward(reply, () => showInvite(rewardType));
-        this.close();
+      {
+        onReply: () => {
+          islandData.offlineInfo.gold = 0;
+          this.close();
+        },
+        onShown: () => showInvite(rewardType),
+        onFail: () => this.close(),
       },
-      () => this.close(),
     );
   }
 }

@@ -1,10 +1,9 @@
 import { Label, Layout, Node, Sprite } from "#engine";
 import { Const } from "../../data/Const.ts";
-import { DataProxy } from "../../data/DataProxy.ts";
+import { claim } from "../../data/claim.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import type { ShopItem } from "../../data/wire.ts";
 import { EventCenter } from "../../EventCenter.ts";
-import { HttpServer } from "../../net/HttpServer.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
@@ -127,13 +126,17 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   }
 
   private buy(buyCnt: number) {
-    HttpServer._ins.postReq(ServerMsg.shop_buy_diamond_item, { id: this.data.id, buyCnt }, (reply) => {
-      DataProxy.refreshCoinsData(reply, true);
-      ViewManager._ins.showGotReward(reply);
-      const { RefreshDiamond, RefreshPetProp, RefreshPetNumTip, RefreshPetBoxKeyNum } = EventConst;
-      for (const event of [RefreshDiamond, RefreshPetProp, RefreshPetNumTip, RefreshPetBoxKeyNum]) {
-        EventCenter.dispatchEvent(event);
-      }
-    });
+    claim(
+      ServerMsg.shop_buy_diamond_item,
+      { id: this.data.id, buyCnt },
+      {
+        onReply: () => {
+          const { RefreshDiamond, RefreshPetProp, RefreshPetNumTip, RefreshPetBoxKeyNum } = EventConst;
+          for (const event of [RefreshDiamond, RefreshPetProp, RefreshPetNumTip, RefreshPetBoxKeyNum]) {
+            EventCenter.dispatchEvent(event);
+          }
+        },
+      },
+    );
   }
 }

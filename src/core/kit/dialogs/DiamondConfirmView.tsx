@@ -1,14 +1,12 @@
 import type { RichText } from "#engine";
-import { DataProxy } from "../../data/DataProxy.ts";
+import { claim } from "../../data/claim.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import type { CoinsReply, Rewards } from "../../data/wire.ts";
-import { HttpServer } from "../../net/HttpServer.ts";
 import { showOffer } from "../../plugins.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
 import { Utils } from "../../utils/Utils.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { ViewManager } from "../../view/ViewManager.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { Dialog } from "../panels/Dialog.tsx";
 import { TipDefeat } from "../toasts/TipDefeat.tsx";
@@ -78,15 +76,18 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
       return;
     }
     this.isBuying = true;
-    const bought = (reply: Reply) => {
-      DataProxy.refreshCoinsData(reply, true);
-      data.callFunc?.(reply);
-      this.hide();
-      ViewManager._ins.showGotReward(reply);
-    };
-    const failed = () => {
-      this.isBuying = false;
-    };
-    HttpServer._ins.postReq(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, bought, failed);
+    claim(
+      ServerMsg.shop_buy_diamond_item,
+      { id: data.id, buyCnt: data.buyCnt },
+      {
+        onReply: (reply) => {
+          data.callFunc?.(reply);
+          this.hide();
+        },
+        onFail: () => {
+          this.isBuying = false;
+        },
+      },
+    );
   }
 }

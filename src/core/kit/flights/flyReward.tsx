@@ -32,6 +32,7 @@ export function flyReward({ type }: RewardEntry, from: Vec2) {
   }
   const landed = () => {
     if (node.isValid) Utils.showChangeEffect(node);
+    if (type.includes("popularizeCoin")) EventCenter.dispatchEvent(EventConst.RefreshPopularizeCoin);
   };
   const currency = currencies[type];
   if (currency) {

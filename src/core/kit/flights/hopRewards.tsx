@@ -92,6 +92,7 @@ function hop({ type, cnt }: RewardEntry, from: Vec2, group: Node, delay: number,
     const done = () => {
       icon.opacity = 0;
       landed(place);
+      if (type.includes("popularizeCoin")) EventCenter.dispatchEvent(EventConst.RefreshPopularizeCoin);
     };
     FlyAction.action(icon, [start, bend, { x: end.x, y: end.y - 160 }, end], {
       duration: 0.45,

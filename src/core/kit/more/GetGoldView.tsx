@@ -1,9 +1,8 @@
 import { clock, Layout, type Node, Sprite } from "#engine";
 import { VideoRewardType } from "../../data/chances.ts";
-import { DataProxy } from "../../data/DataProxy.ts";
+import { claim } from "../../data/claim.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import { EventCenter } from "../../EventCenter.ts";
-import { HttpServer } from "../../net/HttpServer.ts";
 import { services } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
@@ -13,7 +12,6 @@ import { Utils } from "../../utils/Utils.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
-import { ViewManager } from "../../view/ViewManager.ts";
 import { PriceButton } from "../buttons/PriceButton.tsx";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { VideoButton } from "../buttons/VideoButton.tsx";
@@ -166,13 +164,17 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
       showGetResourceView(GetResourceViewType.Diamond, 200);
       return;
     }
-    HttpServer._ins.postReq(ServerMsg.video_got_gold, { costType, rewardType }, (reply) => {
-      DataProxy.refreshCoinsData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-      ViewManager._ins.showGotReward(reply);
-      const { gotGoldByVideo, gotGoldByDiamond } = reply;
-      if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
-    });
+    claim(
+      ServerMsg.video_got_gold,
+      { costType, rewardType },
+      {
+        onReply: (reply) => {
+          EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+          const { gotGoldByVideo, gotGoldByDiamond } = reply;
+          if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
+        },
+      },
+    );
   }
 }
 

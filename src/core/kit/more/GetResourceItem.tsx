@@ -1,15 +1,14 @@
 import { Layout } from "#engine";
 import type { VideoRewardType } from "../../data/chances.ts";
+import { claim } from "../../data/claim.ts";
 import { DataProxy } from "../../data/DataProxy.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import type { ResourceOffer } from "../../data/wire.ts";
 import { EventCenter } from "../../EventCenter.ts";
-import { HttpServer } from "../../net/HttpServer.ts";
 import { services } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
-import { ViewManager } from "../../view/ViewManager.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { VideoButton } from "../buttons/VideoButton.tsx";
 import { ItemRow, Tile } from "../panels/rows.tsx";
@@ -67,7 +66,7 @@ function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
         text={canDouble ? "ui_shop88" : "ui_main65"}
         size={[170, 80]}
         tag={ServerMsg.player_got_resource_pop_rewards}
-        onReward={(rewardType) => claim(id, rewardType)}
+        onReward={(rewardType) => claimOffer(id, rewardType)}
       />
       {canDouble && <VipButton />}
     </Layout>
@@ -87,11 +86,15 @@ export const VipButton = ({ onClick }: { onClick?: () => boolean }) => (
   />
 );
 
-function claim(id: number, rewardType: VideoRewardType) {
-  HttpServer._ins.postReq(ServerMsg.player_got_resource_pop_rewards, { id, rewardType }, (reply) => {
-    LoginData.resourcePops = reply.resourcePops;
-    DataProxy.refreshCoinsData(reply);
-    ViewManager._ins.showGotReward(reply);
-    EventCenter.dispatchEvent(EventConst.RefreshGetResource);
-  });
+function claimOffer(id: number, rewardType: VideoRewardType) {
+  claim(
+    ServerMsg.player_got_resource_pop_rewards,
+    { id, rewardType },
+    {
+      onReply: (reply) => {
+        LoginData.resourcePops = reply.resourcePops;
+        EventCenter.dispatchEvent(EventConst.RefreshGetResource);
+      },
+    },
+  );
 }

@@ -1,8 +1,8 @@
+import { submit } from "#core/data/claim.ts";
 import { Global } from "#core/data/Global.ts";
 import type { IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -82,27 +82,37 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private build() {
     const { costType, costNum } = this.data.unlock;
     if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
-    HttpServer._ins.postReq(ServerMsg.island_public_unlock, this.params, (reply) => {
-      const { id } = reply.public;
-      Global.isBuildingPublic = true;
-      this.take(reply);
-      EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
-      askIsland(EventConst.IslandBuildPublic, reply.public, () => {
-        Global.isBuildingPublic = false;
-        openBuilds({ type: "public", id });
-      });
+    submit(ServerMsg.island_public_unlock, this.params, {
+      except: ["prestige"],
+      onReply: (reply) => {
+        const { id } = reply.public;
+        Global.isBuildingPublic = true;
+        this.take(reply);
+        EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
+        askIsland(EventConst.IslandBuildPublic, reply.public, () => {
+          Global.isBuildingPublic = false;
+          openBuilds({ type: "public", id });
+        });
+      },
     });
   }
 
   private upgrade() {
     const { costType, costNum, lvl } = this.data.upgrade;
     if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
-    HttpServer._ins.postReq(ServerMsg.island_public_upgrade, { ...this.params, fromLvl: lvl }, (reply) => {
-      const { id } = reply.public;
-      this.take(reply);
-      EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
-      EventCenter.dispatchEvent(EventConst.BuildCreateFocusPublic, id);
-    });
+    submit(
+      ServerMsg.island_public_upgrade,
+      { ...this.params, fromLvl: lvl },
+      {
+        except: ["prestige"],
+        onReply: (reply) => {
+          const { id } = reply.public;
+          this.take(reply);
+          EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
+          EventCenter.dispatchEvent(EventConst.BuildCreateFocusPublic, id);
+        },
+      },
+    );
   }
 
   private take(reply: Reply<"/island-public/unlock">) {

@@ -1,9 +1,9 @@
+import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -69,7 +69,7 @@ export class BuildZS extends BaseItem<Decoration> {
       EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
       work(shop, this.data);
     };
-    HttpServer._ins.postReq(ServerMsg.island_choose_decorate, params, done, this.onRefused);
+    submit(ServerMsg.island_choose_decorate, params, { except: ["prestige"], onReply: done, onFail: this.onRefused });
   }
 }
 

@@ -1,3 +1,4 @@
+import { submit } from "#core/data/claim.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Field, Line, Name } from "#core/kit/index.ts";
@@ -97,13 +98,16 @@ export class BuildVisitorView extends SheetView {
     }
     const name = kind === Kind.stream ? "stream" : "capacity";
     const params = { islandId: islandData.islandIdx, type: name, fromLvl: lvls[kind] ?? 0 } as const;
-    HttpServer._ins.postReq(ServerMsg.island_visitor_upgrade, params, (reply) => {
-      takeGrowth(reply);
-      takePrestige(reply, this.rows[kind]?.badge);
-      showRankChangUpView();
-      refreshIslandData({ visitorInfo: reply.visitorInfo });
-      EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
-      this.updateView();
+    submit(ServerMsg.island_visitor_upgrade, params, {
+      except: ["prestige"],
+      onReply: (reply) => {
+        takeGrowth(reply);
+        takePrestige(reply, this.rows[kind]?.badge);
+        showRankChangUpView();
+        refreshIslandData({ visitorInfo: reply.visitorInfo });
+        EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
+        this.updateView();
+      },
     });
   }
 }

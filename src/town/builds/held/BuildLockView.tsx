@@ -1,9 +1,9 @@
+import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Field, ItemRow, Name, PriceButton, TextButton, Tile } from "#core/kit/index.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -37,7 +37,6 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
   private title!: Label;
   private price!: PriceButton;
   private petRow!: Node;
-  private isAsking = false;
 
   override render() {
     const price = <PriceButton name="BtnWood" ref={(button) => (this.price = button)} onClick={() => this.payWood()} />;
@@ -60,7 +59,6 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     super.onOpen();
     const [shop] = islandData.nextBuilds;
     if (!shop) return this.close();
-    this.isAsking = false;
     this.title.string = i18n.t("ui_ship5") + i18n.t(shop.name);
     this.price.data = { type: "wood", val: shop.needWood };
     this.petRow.active = shop.enemyTeam.list.length > 0;
@@ -69,23 +67,20 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
 
   private payWood() {
     const [shop] = islandData.nextBuilds;
-    if (!shop || this.isAsking) return;
+    if (!shop) return;
     if (LoginData.wood < shop.needWood) {
       TipDefeat.show(i18n.t("ui_build58"));
       return showGetResourceView(GetResourceViewType.Wood);
     }
-    this.isAsking = true;
-    HttpServer._ins.postReq(
+    submit(
       ServerMsg.island_choose_build_by_wood,
       { islandId: islandData.islandIdx, buildId: shop.id },
-      (reply) => {
-        DataProxy.refreshCoinsData(reply);
-        refreshIslandData(reply);
-        openView(ViewType.BuildLockSuccessView, { buildId: shop.id });
-        this.close();
-      },
-      () => {
-        this.isAsking = false;
+      {
+        onReply: (reply) => {
+          refreshIslandData(reply);
+          openView(ViewType.BuildLockSuccessView, { buildId: shop.id });
+          this.close();
+        },
       },
     );
   }

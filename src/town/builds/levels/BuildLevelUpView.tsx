@@ -143,7 +143,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
 
   private enterShop(id: number) {
     this.data = id;
-    this.levels = new OutputLevels(id);
+    this.levels = OutputLevels.of(id);
     this.initView();
     this.lookAt(nodeOf(id));
     const { islandIdx: islandId } = islandData;

@@ -1,17 +1,21 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { unsent } from "#core/data/freshness.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { syncUntilDone } from "#core/data/syncs.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Retry } from "#core/net/Retry.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { getBuildById, islandData, refreshBuildInfo } from "../../model/IslandProxy.ts";
+import { buildsReplaced, getBuildById, islandData, refreshBuildInfo } from "../../model/IslandProxy.ts";
 import type { OutputStep } from "../../wire.ts";
 
 type Upgraded = Reply<"/island/upgrade-build">;
 
 /** From here on a code is the server's own, and asking again changes nothing. */
 const firstRefusal = 10;
+
+/** Those that hold unsent levels. */
+const pending = new Set<OutputLevels>();
 
 /**
  * The output levels of one shop that the player has bought and the server has not been told of yet. Each counts at once,
@@ -22,10 +26,18 @@ export class OutputLevels {
   private readonly islandId = islandData.islandIdx;
   /** The shop as the server knows it, and what the levels since then have cost and brought. */
   private known: IslandBuild | null = null;
+  /** The record that shows these levels. */
+  private raised: IslandBuild | null = null;
   private cost = 0;
   private gain = 0;
 
   constructor(private readonly shop: number) {}
+
+  /** For a shop of the current island; levels that an earlier visit could not send are carried on. */
+  static of(shop: number) {
+    const isSame = (levels: OutputLevels) => levels.shop === shop && levels.islandId === islandData.islandIdx;
+    return [...pending].find(isSame) ?? new OutputLevels(shop);
+  }
 
   /** The shop's record, as long as the player is on its island. */
   private get record() {
@@ -39,10 +51,17 @@ export class OutputLevels {
 
   /** Buys the next level, which the player can pay. */
   buy() {
+    this.changeTotals(() => this.raise());
+  }
+
+  private raise() {
     const { record, next } = this;
     if (!record || !next) return;
     const [, cost, base, coins, , , price, rise, , start, end, max, , addSpeed] = next;
     this.known ??= structuredClone(record);
+    this.raised = record;
+    pending.add(this);
+    buildsReplaced.on(this.rebase);
     this.count++;
     record.lvls[0] = (record.lvls[0] ?? 0) + 1;
     record.vals[0] = price;
@@ -56,8 +75,18 @@ export class OutputLevels {
     record.addPrestige[0] = 0;
     this.cost += cost;
     this.gain += addSpeed;
-    exchange(cost, addSpeed);
   }
+
+  /** A re-read has replaced the record: the levels that the server does not have yet are put on top of the new one. */
+  private rebase = () => {
+    const { record, known, count } = this;
+    if (!record || !known || record === this.raised) return;
+    const missing = Math.min(count, (known.lvls[0] ?? 0) + count - (record.lvls[0] ?? 0));
+    this.changeTotals(() => {
+      this.forget();
+      for (let level = 0; level < missing; level++) this.raise();
+    });
+  };
 
   /**
    * Tells the server. `done` gets its answer, or nothing when there was nothing to tell. After a failure all stays as it
@@ -68,6 +97,9 @@ export class OutputLevels {
     if (!known) return done();
     const params = { islandId, buildId, type: "output" as const, fromLvl: known.lvls[0] ?? 0, upgradeLvl };
     const success = (reply: Upgraded) => {
+      // The reply's totals include these levels; the caller takes them.
+      unsent.gold += this.cost;
+      unsent.speed -= this.gain;
       this.forget();
       if (this.record) refreshBuildInfo(reply.build);
       done(reply);
@@ -81,30 +113,37 @@ export class OutputLevels {
 
   /** The player leaves the shop: the server is asked until it answers. Levels that it has made true are not paid again. */
   settle(done: (reply?: Upgraded) => void) {
-    syncUntilDone((ended) => {
+    new Retry((ended) => {
       const answered = (reply?: Upgraded) => {
         done(reply);
         ended(true);
       };
       this.send(answered, (code) => ended(code >= firstRefusal));
-    });
+    }).start();
   }
 
   private takeBack() {
-    const { known, record, cost, gain } = this;
+    const { known, record } = this;
     if (!known) return;
     if (record) Object.assign(record, known);
-    this.forget();
-    exchange(-cost, -gain);
+    this.changeTotals(() => this.forget());
   }
 
   private forget() {
-    Object.assign(this, { count: 0, known: null, cost: 0, gain: 0 });
+    Object.assign(this, { count: 0, known: null, raised: null, cost: 0, gain: 0 });
+    pending.delete(this);
+    buildsReplaced.off(this.rebase);
   }
-}
 
-/** Gold for income. Other replies may have changed both since the figures were made: only the difference counts. */
-function exchange(cost: number, gain: number) {
-  DataProxy.refreshCoinsData({ gold: LoginData.gold - cost }, true);
-  DataProxy.refreshSpeed({ speed: LoginData.speed + gain }, true);
+  /** Runs a change of the unsent levels, and moves the player's gold and income by the difference that it makes. */
+  private changeTotals(change: () => void) {
+    const { cost, gain } = this;
+    change();
+    const gold = cost - this.cost;
+    const speed = this.gain - gain;
+    unsent.gold += gold;
+    unsent.speed += speed;
+    DataProxy.refreshCoinsData({ gold: LoginData.gold + gold }, true);
+    DataProxy.refreshSpeed({ speed: LoginData.speed + speed }, true);
+  }
 }

@@ -1,8 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, Line, Name, PriceButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -77,12 +76,13 @@ export class BuildFixView extends BaseView<"BuildFixView"> {
   private finish() {
     const { id } = this.data;
     const params = { islandId: islandData.islandIdx, buildId: id };
-    HttpServer._ins.postReq(ServerMsg.island_fix_island_speed_up, params, (reply) => {
-      DataProxy.refreshCoinsData(reply, true);
-      refreshIslandData(reply);
-      const building = findBuilding(id);
-      EventCenter.dispatchEvent(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true });
-      this.close();
+    submit(ServerMsg.island_fix_island_speed_up, params, {
+      onReply: (reply) => {
+        refreshIslandData(reply);
+        const building = findBuilding(id);
+        EventCenter.dispatchEvent(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true });
+        this.close();
+      },
     });
   }
 }

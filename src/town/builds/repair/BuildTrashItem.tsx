@@ -1,7 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComHead, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { EventName, Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -92,29 +91,36 @@ function work<Name extends EventName>(event: Name, thing: Payload<Name>) {
 function sweep(heap: Extract<TrashEntry, { type: 1 }>) {
   const { buildId, id } = heap;
   const params = { islandId: islandData.islandIdx, attackType: rubbish, attackBuildId: buildId, rubbishId: id };
-  HttpServer._ins.postReq(ServerMsg.island_fix_island, params, (reply) => {
-    DataProxy.refreshCoinsData(reply, true);
-    refreshIslandData(reply);
-    work(EventConst.IslandClearTrash, heap);
+  submit(ServerMsg.island_fix_island, params, {
+    onReply: (reply) => {
+      refreshIslandData(reply);
+      work(EventConst.IslandClearTrash, heap);
+    },
   });
 }
 
 function tearDown(ad: Extract<TrashEntry, { type: 2 }>) {
-  HttpServer._ins.postReq(ServerMsg.island_clean_ad, { id: ad.id }, (reply) => {
-    DataProxy.refreshCoinsData(reply, true);
-    refreshIslandData(reply);
-    work(EventConst.IslandClearAd, ad);
-  });
+  submit(
+    ServerMsg.island_clean_ad,
+    { id: ad.id },
+    {
+      onReply: (reply) => {
+        refreshIslandData(reply);
+        work(EventConst.IslandClearAd, ad);
+      },
+    },
+  );
 }
 
 function repair({ buildId, status }: { buildId: number; status: number }) {
   const params = { islandId: islandData.islandIdx, attackType: status, attackBuildId: buildId };
-  HttpServer._ins.postReq(ServerMsg.island_fix_island, params, (reply) => {
-    DataProxy.refreshCoinsData(reply, true);
-    refreshIslandData(reply);
-    const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));
-    if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
-    const building = findBuilding(buildId);
-    work(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true, isNeedAct: true });
+  submit(ServerMsg.island_fix_island, params, {
+    onReply: (reply) => {
+      refreshIslandData(reply);
+      const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));
+      if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
+      const building = findBuilding(buildId);
+      work(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true, isNeedAct: true });
+    },
   });
 }
