@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { DiceRoleItem } from "#board/walk/DiceRoleItem.tsx";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { CountLabel } from "#core/kit/index.ts";
@@ -84,6 +85,20 @@ it("goes on after refused and lost rolls; nothing is lost or paid twice", async 
   }
   await roll();
   expect([LoginData.energy, client()]).toEqual([8, server()]);
+});
+
+it("puts the figure on its cell and goes on when a step of the walk throws", async () => {
+  const broken = new Error("broken");
+  vi.spyOn(DiceRoleItem.prototype, "walk").mockImplementationOnce(() => {
+    throw broken;
+  });
+  game.server.game.visit(1001, ({ player: { bag } }) => {
+    bag.energy! += 2;
+  });
+  await roll();
+  expect(game.faults.splice(0)).toEqual([broken]);
+  await game.play(1);
+  expect([client(), counters()]).toEqual([server(), [LoginData.gold, LoginData.wood]]);
 });
 
 it("rolls by itself until energy is short, and again when that has come back", async () => {

@@ -76,7 +76,10 @@ it("leads from the rubble to an open shop, over refused and lost requests", asyn
   await game.tap("MainButton/menu_btn_build");
   fates.set("/island/choose-decorate", ["refuse", "lose"]);
   // After a lost reply the totals are re-read.
-  for (const [fate, paid] of [["refused", 0], ["lost", 540]] as const) {
+  for (const [fate, paid] of [
+    ["refused", 0],
+    ["lost", 540],
+  ] as const) {
     await game.tap(step);
     await game.until(() => game.find("Tip"));
     expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, 0, 1_000_000 - paid]);

@@ -1,7 +1,9 @@
-import { beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { stampArrival } from "#core/net/arrival.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -9,7 +11,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
+import { clock, faults } from "#engine";
 import { shop } from "../../shop/feature.ts";
 import type { DiceRollReply } from "../wire.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
@@ -75,6 +77,8 @@ beforeEach(() => {
   Object.assign(QipanInfoData, { bet: 1, moves: 0, stepStatus: "space", day3 });
   roll.enterBoard();
 });
+
+afterEach(() => roll.abort());
 
 const frame = () => clock.step(16);
 const answer = (reply: object) => {
@@ -264,4 +268,39 @@ it("takes up an event after a restart, and nothing else", () => {
   optionsOf(0).closeCall!();
   frame();
   expect(ends()).toBe(1);
+});
+
+it("does not undo a re-entry that arrived during the walk", () => {
+  const reply = replyOf({}, { wood: 7, heart: 3 });
+  const state = { gold: 900, wood: 9 };
+  for (const each of [reply, state]) stampArrival(each);
+  roll.roll();
+  answer(reply);
+  DataProxy.dealLoginData(state);
+  played(DiceRollClick);
+  expect([LoginData.gold, LoginData.wood, LoginData.heart]).toEqual([900, 9, 3]);
+});
+
+it.each<[string, () => object]>([
+  ["no board", () => ({ gold: 5 })],
+  ["no dice", () => replyOf({ idx: undefined })],
+  ["a cell beyond the board", () => replyOf({ step: 99 })],
+  ["no gold", () => replyOf({}, { gold: undefined })],
+])("ends at a reply with %s, and re-reads the state", (_, reply) => {
+  roll.roll();
+  answer(reply());
+  expect([roll.stage, ends(), LoginData.gold, requests[0]?.path]).toEqual(["rest", 1, 100, ServerMsg.player_reEnter]);
+  answer({});
+});
+
+it("ends, with its winnings, when a link throws and never releases its hold", () => {
+  const report = vi.spyOn(faults, "report").mockImplementation(() => {});
+  landings.space = () => {
+    roll.hold();
+    throw new Error("broken");
+  };
+  land(replyOf());
+  clock.step(100);
+  expect([roll.stage, ends(), LoginData.gold, Global.isUnlockWait]).toEqual(["rest", 1, 500, false]);
+  report.mockRestore();
 });

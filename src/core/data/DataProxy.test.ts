@@ -122,6 +122,10 @@ describe("a return to the game", () => {
     requests[1]!.fail(1);
     expect(shown).not.toHaveBeenCalled();
     expect([Global.isPaying, Global.isOfflineEnd]).toEqual([false, true]);
+    // Nor does the retry, which follows a payment.
+    clock.step(5000);
+    requests[2]!.answer(whole({ todaySign: false }));
+    expect(shown).not.toHaveBeenCalled();
   });
 });
 

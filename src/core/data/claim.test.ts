@@ -50,7 +50,9 @@ describe("totals", () => {
     DataProxy.takeTotals(arrived({ ...totals, wood: 9, name: "a friend" }), { except: ["wood"] });
     expect({ ...LoginData }).toMatchObject({ ...totals, wood: 0, name: "" });
     const { RefreshCoins, RefreshEnergy, RefreshPrestige, RefreshChatHorn, RefreshVip } = EventConst;
-    expect(events).toEqual(expect.arrayContaining([RefreshCoins, RefreshEnergy, RefreshPrestige, RefreshChatHorn, RefreshVip]));
+    expect(events).toEqual(
+      expect.arrayContaining([RefreshCoins, RefreshEnergy, RefreshPrestige, RefreshChatHorn, RefreshVip]),
+    );
   });
 
   it.each([

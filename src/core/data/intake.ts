@@ -74,7 +74,10 @@ export function rereadState() {
   reEntry.start();
 }
 
-const reEnterParams = () => ({ islandId: LoginData.island?.islandIdx ?? 1, shareCode: Global.loginParams?.shareCode ?? "" });
+const reEnterParams = () => ({
+  islandId: LoginData.island?.islandIdx ?? 1,
+  shareCode: Global.loginParams?.shareCode ?? "",
+});
 
 function reEnter(ended: (isDone: boolean) => void) {
   const success = (reply: LoginReply) => {

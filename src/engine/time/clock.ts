@@ -71,7 +71,7 @@ export class Clock {
 
 export const clock = new Clock();
 
-/** What a callback throws is reported here; the frame, the queue or the event that called it goes on. */
+/** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
 export const faults = {
   report: (error: unknown): void => console.error(error),
   /** How many callbacks have thrown so far. A chain of callbacks watches this to notice that it is broken. */
