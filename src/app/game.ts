@@ -1,9 +1,11 @@
 import { Global } from "#core/data/Global.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { requestFeedback } from "#core/view/requestFeedback.ts";
 import { faults, host, track } from "#engine";
 import { connect } from "#platform/connect.ts";
 import { findLoading } from "#platform/start/findLoading.ts";
@@ -18,6 +20,7 @@ addPrefabFiles(
   import.meta.glob<Record<string, unknown>>(["../*/**/*.tsx", "!../**/*.{test,fixture}.tsx", "!./gallery/**"]),
 );
 addFeatures(features);
+HttpServer._ins.feedback = requestFeedback;
 
 /** Starts the game on a stage that is already being driven. The account is that of a browser, which knows no player. */
 export async function startGame(address: string, account: string, scene = openLoadingScene()) {

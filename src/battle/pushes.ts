@@ -9,12 +9,15 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 export const pushes: Feature["pushes"] = {
   "petFight:dot": () => DataProxy.light(LoginData.activity.petFight, "dot"),
   /** A task of the battle pass is done. */
-  "petFight:bpTask": (task) => {
-    EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
-    HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, ({ dot }) => {
-      const { petFight } = LoginData.activity;
-      if (petFight) petFight.dot = dot;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    });
+  "petFight:bpTask": {
+    content: {},
+    run: (task) => {
+      EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
+      HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, ({ dot }) => {
+        const { petFight } = LoginData.activity;
+        if (petFight) petFight.dot = dot;
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      });
+    },
   },
 };

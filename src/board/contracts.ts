@@ -1,5 +1,6 @@
-import type { AdReport, AttackReport, GuildChatLine } from "#core/net/pushes.ts";
 import type { Reply } from "#core/net/wire.ts";
+import type { GuildChatLine } from "#guild/wire.ts";
+import type { AdReport, AttackReport } from "#town/wire.ts";
 import type { DiceRollReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {

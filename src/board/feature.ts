@@ -1,9 +1,11 @@
 import type { Feature } from "#core/feature.ts";
+import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { greetings } from "./mainScreen.ts";
 import { takeBoard } from "./model/DiceProxy.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
+import { rewardPlaces, views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 import { diceToTown } from "./toTown.ts";
 
@@ -16,4 +18,7 @@ export const board: Feature = {
   offers,
   everySecond,
   services: { diceToTown },
+  views,
+  rewardPlaces,
+  defaults,
 };

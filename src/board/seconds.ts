@@ -1,9 +1,11 @@
+import { LoginData } from "#core/data/LoginData.ts";
 import { countDown } from "#core/data/seconds.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { QipanInfoData } from "./model/DiceProxy.ts";
 
 export function everySecond() {
+  countDown(LoginData.passBusiness, "endRemain");
   countDown(QipanInfoData.day3, "endRemain");
   countDown(QipanInfoData.fruit, "backRemain", () => EventCenter.dispatchEvent(EventConst.RefreshEnergy));
 }

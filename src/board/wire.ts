@@ -175,6 +175,10 @@ declare module "#core/data/wire.ts" {
       speedUpSecond: number;
     };
   }
+
+  interface LoginBlocks {
+    passBusiness: { endRemain: number; list: unknown[] };
+  }
 }
 
 declare module "#core/data/Global.ts" {
@@ -200,6 +204,10 @@ declare module "#core/net/wire.ts" {
 
     "/attack/enemy-rank": { reply: object };
     "/fruit/show": { reply: Pick<BoardBlock, "fruit"> };
-    "/pass-business/show": { reply: Pick<PlayerRecord, "passBusiness"> };
+    "/pass-business/show": { reply: Pick<LoginBlocks, "passBusiness"> };
+  }
+
+  interface Pushes {
+    "guild:helpFruit": "";
   }
 }

@@ -1,6 +1,9 @@
 import type { Feature } from "#core/feature.ts";
+import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, greetings } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
+import { views } from "./screen.ts";
+import { everySecond } from "./seconds.ts";
 
-export const contests: Feature = { name: "contests", goto, pushes, dots, greetings };
+export const contests: Feature = { name: "contests", goto, pushes, dots, greetings, views, everySecond, defaults };

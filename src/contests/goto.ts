@@ -2,6 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -24,7 +25,7 @@ function openSelection(done?: () => void) {
 }
 
 function selection({ done }: Trip) {
-  if (isLocked("selection", notOpen())) return;
+  if (isLocked(FeatureType.Selection, notOpen())) return;
   if (!isOnBoard()) return openSelection(done);
   inTown(() => {
     if (hasEntry("selectionRightNode")) openSelection(done);

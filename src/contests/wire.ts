@@ -1,4 +1,19 @@
-import type { LoginSelectionInfo } from "#core/data/wire.ts";
+import type { Flag, LoginSelectionInfo } from "#core/data/wire.ts";
+
+export interface LoginLimitRankInfo {
+  limitRankStageDot: Flag;
+  limitRankRewardDot: Flag;
+  /** -1 outside the list. */
+  now: number;
+  declineVal: number;
+}
+
+export interface LoginRankDeclineInfo {
+  title: string;
+  now: number;
+  declineVal: number;
+  type: "speed" | "pet";
+}
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
@@ -6,5 +21,18 @@ declare module "#core/net/wire.ts" {
     /** Tells how the town selection stands, and opens it when it may open. */
     "/selection/open": { reply: LoginSelectionInfo };
     "/selection/show": { reply: object };
+  }
+
+  interface Pushes {
+    "battlePass:dot": "";
+    /** Whether the ranking has something for the player, and their place; -1 outside the list. */
+    limitRank: [dot: number, place: number];
+  }
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    limitRank: LoginLimitRankInfo;
+    rankZoneDecline: LoginRankDeclineInfo;
   }
 }

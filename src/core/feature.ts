@@ -1,6 +1,9 @@
+import type { Node } from "#engine";
 import type { LoginReply, RenewedBlocks } from "./data/wire.ts";
+import type { Shape } from "./net/contents.ts";
 import type { Pushes, SocketMessage } from "./net/wire.ts";
 import type { PlainView } from "./tables/declared.ts";
+import type { FeatureType } from "./tables/FeatureType.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
 /**
@@ -13,14 +16,22 @@ import type { ViewType } from "./tables/ViewType.ts";
  *       dots: { mail: () => LoginData.mailDot > 0 },
  *     };
  *
- * The core knows no feature by name: it asks whoever has plugged in, and goes on without those that are missing.
+ * The core knows no feature by name: it calls the features that were added, and works without those that are missing.
  */
 export interface Feature {
   name: string;
-  /** Blocks of the player's state that it keeps. Told at the sign-in, at each return, and when a reply renews them. */
+  /** What `LoginData` holds of its blocks until a reply brings them. Entries of `activity` are added to the others. */
+  defaults?: Partial<LoginReply>;
+  /** Callbacks for the blocks that it keeps in a model: called at the sign-in, at a re-entry, and when a reply renews one. */
   takes?: { [K in keyof Blocks]?: (block: NonNullable<Blocks[K]>) => void };
-  /** What its pushed messages do, by their type. */
-  pushes?: { [T in keyof Pushes]?: (content: Pushes[T], message: SocketMessage) => void };
+  /** Its push handlers, by message type. */
+  pushes?: { [T in keyof Pushes]?: Push<Pushes[T]> };
+  /** Requests that run in the background and never put up the loading mask. */
+  ignoreLoading?: string[];
+  /** How the view stack treats those of its views that are no ordinary dialogs. */
+  views?: { [View in ViewType]?: ViewTraits };
+  /** The node that a reward flies to, by reward key; null is the upper edge. A key ending in "*" matches like a code. */
+  rewardPlaces?: Record<string, () => Node | null>;
   /** The ways into it by navigation code. One that ends in "*" takes longer codes too: "build*" also "build2_5". */
   goto?: Record<string, (trip: Trip) => void>;
   /** Runs once a second, for what runs out; see `countDown`. */
@@ -33,13 +44,37 @@ export interface Feature {
   greetings?: Greeting[];
   /** What it offers a player who is short of something. */
   offers?: Offer[];
-  /** What it does and answers for others. */
+  /** The functions that it provides to the core and other features. */
   services?: Partial<Services>;
 }
 
 type Blocks = LoginReply & RenewedBlocks;
 
-/** A way through the game that a navigation code asks for. */
+type PushHandler<Content> = (content: Content, message: SocketMessage) => void;
+
+/** A plain text goes straight to its handler. JSON is parsed and checked against `content` before `run` is called. */
+type Push<Content> = [Content] extends [string]
+  ? PushHandler<Content>
+  : { content: Shape<Content>; run?: PushHandler<Content> };
+
+export interface ViewTraits {
+  /** A part of the screen: `closeAllView` leaves it open, and it does not hide the resource bar. */
+  isPermanent?: boolean;
+  /** `isHideAllView` is true although it is open, so pop-ups may come. */
+  leavesScreenFree?: boolean;
+  /** The resource bar may show while this is the only open view. */
+  allowsBar?: boolean;
+  /** The resource bar hides the player's head while it is open. */
+  hidesTitle?: boolean;
+  /** Requests for other views are refused while it is open. */
+  isExclusive?: boolean;
+  /** Opens even over an exclusive view. */
+  isNeverRefused?: boolean;
+  /** The name of its close button, to which rewards fly while it covers their counters. */
+  exit?: string;
+}
+
+/** The arguments of a navigation. */
 export interface Trip {
   /** What a longer code adds, split at "_": `["2", "5"]` for "build2_5". */
   parts: string[];
@@ -65,7 +100,7 @@ interface EntryPlace {
   /** Its rank among its neighbours, the smallest first. */
   order: number;
   /** The feature that must be unlocked. */
-  system?: string;
+  system?: FeatureType;
   /** Asked once a second, and on `RefreshMainButtonBtns`. */
   isShown?: () => boolean;
 }
@@ -85,12 +120,12 @@ export type EntryButton = RoundEntry &
     | { view: ViewType; goto: string }
   );
 
-/** A button behind which the entries of another place wait. */
+/** A button that opens a pop-up with the entries of another place. */
 export interface EntryGroup extends RoundEntry {
   holds: EntryPlace["place"];
 }
 
-/** One with a look of its own: the class that draws it and answers taps is found by its name, as views are. */
+/** An entry with its own component, which is loaded by its class name as views are. */
 export interface EntryItem extends EntryPlace {
   item: string;
 }
@@ -103,7 +138,7 @@ export interface Greeting {
   order: number;
   /** Whether it also greets those who come back after a while; the others are for the start of the game. */
   onReturn?: boolean;
-  /** Shows it, or answers false when there is nothing now. It calls `next` when it has gone or could not be shown. */
+  /** Shows it, or returns false when there is nothing now. It calls `next` when it has gone or could not be shown. */
   show: (next: () => void) => boolean;
 }
 
@@ -114,7 +149,7 @@ export interface Offer {
   /** The smallest is made first. */
   order: number;
   /**
-   * Shows the offer, or answers false when there is none now. When it has gone, or could not open after all, it calls
+   * Shows the offer, or returns false when there is none now. When it has gone, or could not open after all, it calls
    * `next` for a player who has declined, so that the following offer is made, and otherwise `over`.
    */
   show: (next: () => void, over: () => void, hasDeclined: boolean) => boolean;
@@ -122,7 +157,7 @@ export interface Offer {
 
 /**
  * What the core and other features ask of a feature: `services.isGuideEnd?.(0) ?? true`, where the caller says what
- * holds while the feature is missing. More are declared by whoever provides them:
+ * holds while the feature is missing. The providing feature declares more:
  *
  *     declare module "#core/feature.ts" {
  *       interface Services {
@@ -136,10 +171,10 @@ export interface Services {
   /** The saved step of a guide; 0 before its first. */
   getGuideStep(guide: number): number;
   setGuideStep(guide: number, step: number): void;
-  /** Hands out what the host says was paid. */
+  /** Delivers an order that the host reports as paid. */
   deliverOrder(hostOrderId: string): void;
   showLimitBuildPackGiftAlert(): void;
-  /** The buttons that the host draws above every view: whoever covers them hides them, and shows them again. */
+  /** Shows or hides the buttons that the host draws above every view. */
   showHostButtons(isShown: boolean): void;
 }
 

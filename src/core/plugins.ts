@@ -1,13 +1,19 @@
-import { guard } from "#engine";
-import type { Feature, MainEntry, Services, Shortage, Trip } from "./feature.ts";
+import { guard, type Node } from "#engine";
+import { LoginData } from "./data/LoginData.ts";
+import type { Feature, MainEntry, Services, Shortage, Trip, ViewTraits } from "./feature.ts";
+import type { AnyShape } from "./net/contents.ts";
 import type { SocketMessage } from "./net/wire.ts";
+import type { ViewType } from "./tables/ViewType.ts";
 
 type Take = (block: never) => void;
-type Push = (content: never, message: SocketMessage) => void;
+type PushHandler = (content: never, message: SocketMessage) => void;
+type Push = PushHandler | { content: AnyShape; run?: PushHandler };
 
 const takers = new Map<string, Take[]>();
-const pushes = new Map<string, Push>();
+const pushes = new Map<string, Push[]>();
 const ways = new Map<string, (trip: Trip) => void>();
+const rewardPlaces = new Map<string, () => Node | null>();
+const traits = new Map<string, ViewTraits>();
 const features: Feature[] = [];
 
 /** What the features do for others; those of missing features are missing here. */
@@ -20,7 +26,13 @@ export function addFeatures(list: Feature[]) {
     for (const [name, take] of Object.entries<Take>(feature.takes ?? {})) {
       takers.set(name, [...(takers.get(name) ?? []), take]);
     }
-    for (const [type, push] of Object.entries<Push>(feature.pushes ?? {})) pushes.set(type, push);
+    for (const [type, push] of Object.entries<Push>(feature.pushes ?? {}))
+      pushes.set(type, [...findPushes(type), push]);
+    for (const [key, find] of Object.entries(feature.rewardPlaces ?? {})) rewardPlaces.set(key, find);
+    addViewTraits(feature.views);
+    const { activity, ...blocks } = feature.defaults ?? {};
+    Object.assign(LoginData, blocks);
+    Object.assign(LoginData.activity, activity);
     for (const [code, go] of Object.entries(feature.goto ?? {})) ways.set(code, go);
   }
 }
@@ -34,20 +46,37 @@ export function handOver(reply: object, names: Iterable<string>) {
   }
 }
 
-/** All blocks that somebody keeps. */
+/** The names of all blocks that features take. */
 export const takenBlocks = () => takers.keys();
 
-export const findPush = (type: string) => pushes.get(type);
+export const findPushes = (type: string) => pushes.get(type) ?? [];
 
-/** The way that a navigation code names: the code itself, or else the longest with "*" that occurs in it. */
-export function findWay(code: string) {
-  const exact = ways.get(code);
-  if (exact) return { go: exact, parts: [] };
-  const stems = [...ways.keys()].filter((way) => way.endsWith("*") && code.includes(way.slice(0, -1)));
+export const ignoresLoading = (path: string) => features.some(({ ignoreLoading }) => ignoreLoading?.includes(path));
+
+export function addViewTraits(views: Feature["views"] = {}) {
+  for (const [view, own] of Object.entries(views)) traits.set(view, own);
+}
+
+export const traitsOf = (view: ViewType) => traits.get(view) ?? {};
+
+export const viewsWith = (trait: keyof ViewTraits) =>
+  [...traits].filter(([, own]) => own[trait]).map(([view]) => view as ViewType);
+
+export const findRewardCounter = (type: string) => match(rewardPlaces, type)?.value() ?? null;
+
+/** The entry for a key: that of the key itself, or else the longest ending in "*" that occurs in it. */
+function match<T>(table: Map<string, T>, key: string) {
+  const exact = table.get(key);
+  if (exact) return { value: exact, rest: "" };
+  const stems = [...table.keys()].filter((stem) => stem.endsWith("*") && key.includes(stem.slice(0, -1)));
   const [longest] = stems.sort((one, other) => other.length - one.length);
-  if (!longest) return null;
-  const rest = code.slice(longest.length - 1);
-  return { go: ways.get(longest)!, parts: rest ? rest.split("_") : [] };
+  return longest ? { value: table.get(longest)!, rest: key.slice(longest.length - 1) } : null;
+}
+
+/** The handler of a navigation code, and the parts that follow its stem. */
+export function findWay(code: string) {
+  const way = match(ways, code);
+  return way && { go: way.value, parts: way.rest ? way.rest.split("_") : [] };
 }
 
 export function passSecondInFeatures() {
@@ -82,7 +111,7 @@ export function showOffer(of: Shortage, over = () => {}): boolean {
         if (!showFrom(first + index + 1)) over();
       };
       let isShown = false;
-      // A faulty offer is passed over: somebody waits for the end.
+      // A faulty offer is passed over: the caller waits for `over`.
       guard(() => {
         isShown = offer.show(once(next), once(over), first > 0);
       });

@@ -4,4 +4,6 @@ import type { Feature } from "#core/feature.ts";
 
 export const pushes: Feature["pushes"] = {
   "redFlower:dot": () => DataProxy.light(LoginData.activity.redFlower, "dot"),
+
+  "dailyTask:dot": () => DataProxy.light(LoginData, "dailyTaskDot"),
 };

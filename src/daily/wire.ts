@@ -1,7 +1,44 @@
-import type { Investment } from "#core/data/wire.ts";
+import type { Flag, Rewards, TimedEvent } from "#core/data/wire.ts";
+
+export interface Investment {
+  config: {
+    id: number;
+    prestige: number;
+    second: number;
+    gold1: number;
+    gold2: number;
+    superRewards: Rewards;
+    rewards1: Rewards;
+  };
+  remainSecond: number;
+  canBegin: Flag;
+  got1: Flag;
+  got2: Flag;
+  showSuper: Flag;
+}
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/invest/show": { reply: Investment };
+  }
+
+  interface Pushes {
+    "dailyTask:dot": "";
+    "redFlower:dot": "";
+  }
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    invest: Investment;
+  }
+
+  interface Activities {
+    popularize?: TimedEvent;
+    redFlower?: TimedEvent;
+    christmas?: TimedEvent;
+    holiday?: TimedEvent;
+    springFestival?: TimedEvent;
+    nian?: { nianDot: Flag; endRemain: number };
   }
 }

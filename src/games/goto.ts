@@ -4,6 +4,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -14,7 +15,7 @@ const jigsawDot = 7;
 const slingshotDots = [6, 8];
 
 function jigsaw({ done }: Trip) {
-  if (isLocked("jigsaw", i18n.t("tips4"))) return;
+  if (isLocked(FeatureType.Jigsaw, i18n.t("tips4"))) return;
   HttpServer._ins.getReq(ServerMsg.jigsaw_show, {}, ({ jigsaws, dot }) => {
     DataProxy.dealLoginData({ jigsaws });
     LoginData.loginDot[jigsawDot] = dot;
@@ -27,7 +28,7 @@ function jigsaw({ done }: Trip) {
 const slingshot =
   (wantsStone: boolean) =>
   ({ done }: Trip) => {
-    if (isLocked("slingshot", i18n.t("tips5"))) return;
+    if (isLocked(FeatureType.Slingshot, i18n.t("tips5"))) return;
     HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (reply) => {
       openView(ViewType.SlingshotView, reply);
       for (const entry of slingshotDots) LoginData.loginDot[entry] = reply.dot;
@@ -41,7 +42,7 @@ const slingshot =
   };
 
 function cardShop({ done }: Trip) {
-  if (isLocked("card", i18n.t("card46"))) return;
+  if (isLocked(FeatureType.Hall, i18n.t("card46"))) return;
   HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
     LoginData.cardDot = reply.cardDot;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);

@@ -1,6 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 
 export const entries: Feature["entries"] = [
@@ -13,7 +14,7 @@ export const entries: Feature["entries"] = [
     dot: "slingshot",
     view: ViewType.SlingshotView,
     goto: "slingshot",
-    system: "slingshot",
+    system: FeatureType.Slingshot,
     isShown: () => (LoginData.activity.slingshot?.endRemain ?? 0) > 0,
   },
   {
@@ -25,12 +26,12 @@ export const entries: Feature["entries"] = [
     dot: "jigsaw",
     view: ViewType.JigsawView,
     goto: "jigsaw",
-    system: "jigsaw",
+    system: FeatureType.Jigsaw,
   },
 ];
 
 export const dots: Feature["dots"] = {
-  slingshot: () => Boolean(LoginData.loginDot[6]) && isUnlockFeature("slingshot"),
-  jigsaw: () => Boolean(LoginData.loginDot[7]) && isUnlockFeature("jigsaw"),
+  slingshot: () => Boolean(LoginData.loginDot[6]) && isUnlockFeature(FeatureType.Slingshot),
+  jigsaw: () => Boolean(LoginData.loginDot[7]) && isUnlockFeature(FeatureType.Jigsaw),
   card: () => Boolean(LoginData.cardDot || LoginData.loginDot[3]),
 };

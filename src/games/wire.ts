@@ -23,6 +23,11 @@ declare module "#core/data/wire.ts" {
   interface LoginBlocks {
     jigsaws: Jigsaws;
   }
+
+  interface Activities {
+    slingshot?: { beginRemain: number; endRemain: number; bags?: unknown };
+    jigsaw?: { beginRemain: number; endRemain: number };
+  }
 }
 
 declare module "#core/net/wire.ts" {
@@ -37,5 +42,11 @@ declare module "#core/net/wire.ts" {
         guide: Flag;
       };
     };
+  }
+
+  interface Pushes {
+    "slingshot:attack": { ownerId: number; idx: number; canAttackCnt: number };
+    "slingshot:refresh": { quality: number; canAttackCnt: number };
+    "card:dot": "";
   }
 }

@@ -1,5 +1,15 @@
 import type { Feature } from "#core/feature.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { pushes } from "./pushes.ts";
+import { views } from "./screen.ts";
 
-export const guide: Feature = { name: "guide", goto, pushes };
+export const guide: Feature = {
+  name: "guide",
+  goto,
+  pushes,
+  views,
+  ignoreLoading: [ServerMsg.new_goal_show],
+  defaults,
+};

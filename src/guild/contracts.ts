@@ -1,6 +1,6 @@
-import type { GuildGift, RaceTasks } from "#core/net/pushes.ts";
 import type { Pushes, Reply } from "#core/net/wire.ts";
 import type { GuildTab } from "./guild.ts";
+import type { GuildGift, RaceTasks } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

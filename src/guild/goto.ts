@@ -5,13 +5,14 @@ import type { Feature, Trip } from "#core/feature.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isLocked, openView } from "#core/view/ways.ts";
 import { GuildTab, getGuildData, switchTab } from "./guild.ts";
 
-const isGuildLocked = () => isLocked("guild", i18n.t("tips10"));
+const isGuildLocked = () => isLocked(FeatureType.Guild, i18n.t("tips10"));
 
 /** To the player's guild, or to those that could be joined. */
 function enter(done: Trip["done"], tab?: GuildTab) {

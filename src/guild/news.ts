@@ -2,7 +2,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import type { GuildChatLine } from "#core/net/pushes.ts";
 import type { PlainEvent } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -13,6 +12,7 @@ import { ChatType } from "#social/ChatType.ts";
 import { preview } from "#social/preview.ts";
 import { GuildTab, getGuildData, isTabOpen, refreshGuildData } from "./guild.ts";
 import { leaveRace } from "./race.ts";
+import type { GuildChatLine } from "./wire.ts";
 
 /** Whether a line tells of this player, by the uid that it carries. */
 const isMe = ({ content }: GuildChatLine) => Number(content) === LoginData.uid;

@@ -32,8 +32,14 @@ const showApplicants = () =>
 export const pushes: Feature["pushes"] = {
   ...racePushes,
 
-  "guild:chat": takeNews,
-  "guild:gift": (gift) => EventCenter.dispatchEvent(EventConst.GuildOpenGiftBox, gift),
+  "guild:chat": {
+    content: { type: "number", uid: "number?", content: "text?", extraData: "record?" },
+    run: takeNews,
+  },
+  "guild:gift": {
+    content: { boxId: "number", id: "number" },
+    run: (gift) => EventCenter.dispatchEvent(EventConst.GuildOpenGiftBox, gift),
+  },
 
   "guild:dot-enter": () => DataProxy.light(LoginData.guild, "guildEnterDot"),
   "guild:dot-gift": lightPlace("gift"),
@@ -44,11 +50,21 @@ export const pushes: Feature["pushes"] = {
     DataProxy.light(LoginData.guild, "guildEnterDot");
     showApplicants();
   },
-  "guild:verify": ({ memberDot }) => {
-    if (UIView._ins.isShow(ViewType.GuildMembersVerifyView)) showApplicants();
-    else setDot("member", memberDot);
+  "guild:verify": {
+    content: { memberDot: "number" },
+    run: ({ memberDot }) => {
+      if (UIView._ins.isShow(ViewType.GuildMembersVerifyView)) showApplicants();
+      else setDot("member", memberDot);
+    },
   },
 
-  "guildOctopus:attack": (attack) => EventCenter.dispatchEvent(EventConst.OctopusOtherPlayerAttack, attack),
+  "guildOctopus:attack": {
+    content: { totalHurt: "number", player: "record" },
+    run: (attack) => EventCenter.dispatchEvent(EventConst.OctopusOtherPlayerAttack, attack),
+  },
   "guildOctopus:dot": () => DataProxy.light(LoginData.guild, "guildOctopusDot"),
+
+  "guild:cancel": { content: "number" },
+  "guild:help": { content: "number" },
+  "goldWash:sync": { content: {} },
 };

@@ -18,26 +18,41 @@ const tellTask = (uid: number | undefined, runningTask: object | null, isDelete:
 
 /** The board shows the player's own actions by their replies; of others it hears here. */
 export const racePushes: Feature["pushes"] = {
-  "race:accept-task": (task, message) => {
-    if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, task);
+  "race:accept-task": {
+    content: { id: "number", uid: "number", taskBoard: "list?" },
+    run: (task, message) => {
+      if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, task);
+    },
   },
-  "race:refresh-task": (board, message) => {
-    if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTask, board);
+  "race:refresh-task": {
+    content: { taskBoard: "list" },
+    run: (board, message) => {
+      if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTask, board);
+    },
   },
-  "race:tear-up-task": ({ taskBoard, deleteRunningTaskId }, message) => {
-    if (isOwn(message)) return;
-    if (taskBoard) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, { taskBoard, isDelete: true });
-    else tellTask(deleteRunningTaskId, null, true);
+  "race:tear-up-task": {
+    content: { taskBoard: "list?", deleteRunningTaskId: "number?" },
+    run: ({ taskBoard, deleteRunningTaskId }, message) => {
+      if (isOwn(message)) return;
+      if (taskBoard) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, { taskBoard, isDelete: true });
+      else tellTask(deleteRunningTaskId, null, true);
+    },
   },
-  "race:giveup-task": ({ runningTask }, message) => {
-    if (!isOwn(message)) tellTask(message.fromUid, runningTask, false);
+  "race:giveup-task": {
+    content: { runningTask: "record" },
+    run: ({ runningTask }, message) => {
+      if (!isOwn(message)) tellTask(message.fromUid, runningTask, false);
+    },
   },
-  "race:finish-task": (standings, message) => {
-    if (!isOwn(message)) {
-      tellTask(message.fromUid, null, false);
-      EventCenter.dispatchEvent(EventConst.BalloonGuildItemMove, standings);
-    }
-    HttpServer._ins.postReq(ServerMsg.guild_race_i_know, {});
+  "race:finish-task": {
+    content: {},
+    run: (standings, message) => {
+      if (!isOwn(message)) {
+        tellTask(message.fromUid, null, false);
+        EventCenter.dispatchEvent(EventConst.BalloonGuildItemMove, standings);
+      }
+      HttpServer._ins.postReq(ServerMsg.guild_race_i_know, {});
+    },
   },
 
   "race:task-val": (progress) => {
@@ -49,9 +64,12 @@ export const racePushes: Feature["pushes"] = {
     EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
     EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskVal, { val, nowVal });
   },
-  "race:dot": (raceDot) => {
-    LoginData.race.raceDot = raceDot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  "race:dot": {
+    content: "numbers",
+    run: (raceDot) => {
+      LoginData.race.raceDot = raceDot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    },
   },
   "race:del-task": leaveRace,
 };

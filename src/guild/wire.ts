@@ -1,4 +1,4 @@
-import type { Flag, PlayerRecord } from "#core/data/wire.ts";
+import type { Flag } from "#core/data/wire.ts";
 
 /** The places of the guild that can have news. */
 export type GuildDots = Partial<Record<"gift" | "jigsaw" | "member" | "task", Flag>>;
@@ -10,6 +10,38 @@ export interface GuildShow {
   guildEnterDot: Flag;
 }
 
+/** A line of the guild's chat, or something that has happened in the guild. */
+export interface GuildChatLine {
+  id: number;
+  type: number;
+  uid: number;
+  content: string;
+  slotId?: number;
+  extraData?: object;
+}
+
+export interface GuildGift {
+  boxId: number;
+  id: number;
+}
+
+/** Changes of the guild's task race. */
+export interface RaceTasks {
+  taskBoard?: object[];
+  remainAccept?: number;
+  remainBuy?: number;
+}
+
+/** The player's part in the guild's task race. */
+export interface LoginRaceInfo {
+  /** The accepted task's kind; empty without one. */
+  icon: string;
+  val: number;
+  nowVal: number;
+  /** Match, reward, task. */
+  raceDot: Flag[];
+}
+
 declare module "#core/data/wire.ts" {
   interface LoginGuildInfo {
     guildDot?: GuildDots;
@@ -18,6 +50,10 @@ declare module "#core/data/wire.ts" {
     notice?: string;
     contact?: string;
   }
+
+  interface LoginBlocks {
+    race: LoginRaceInfo;
+  }
 }
 
 declare module "#core/net/wire.ts" {
@@ -25,9 +61,35 @@ declare module "#core/net/wire.ts" {
     "/guild/join-list": { reply: object };
     "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
     "/guild/race/i-know": object;
-    "/guild/race/show": { reply: Pick<PlayerRecord["race"], "raceDot"> };
+    "/guild/race/show": { reply: Pick<LoginRaceInfo, "raceDot"> };
     "/guild/show": { reply: GuildShow };
     /** Who wants to join. */
     "/guild/verify-list": { reply: { memberDot?: Flag } };
+  }
+
+  interface Pushes {
+    "guild:chat": GuildChatLine;
+    /** The id of a line of the guild's chat. */
+    "guild:cancel": number;
+    "guild:help": number;
+    "guild:gift": GuildGift;
+    "guild:dot-enter": "";
+    "guild:dot-gift": "";
+    "guild:dot-jigsaw": "";
+    "guild:dot-task": "";
+    "guild:dot-member": "";
+    "guild:verify": { memberDot: Flag };
+    "guildOctopus:attack": { totalHurt: number; player: object };
+    "guildOctopus:dot": "";
+    "race:accept-task": RaceTasks & { id: number; uid: number; totalRemainCnt: number };
+    "race:tear-up-task": RaceTasks & { deleteRunningTaskId?: number };
+    "race:giveup-task": { runningTask: object };
+    "race:refresh-task": RaceTasks;
+    "race:finish-task": object;
+    /** Progress and goal: "3/10". */
+    "race:task-val": string;
+    "race:dot": Flag[];
+    "race:del-task": "";
+    "goldWash:sync": object;
   }
 }

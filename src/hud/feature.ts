@@ -4,6 +4,8 @@ import type { Feature } from "#core/feature.ts";
 import { isDotLit } from "#core/plugins.ts";
 import { moveSun } from "./dayClock.ts";
 import { shownEntries } from "./mainButton/shownEntries.ts";
+import { pushes } from "./pushes.ts";
+import { rewardPlaces, views } from "./screen.ts";
 
 const inMenu = ["rank", "notice", "news", "mail"];
 
@@ -39,4 +41,7 @@ export const hud: Feature = {
     activities: () => shownEntries("activities").some((entry) => "dot" in entry && entry.dot && isDotLit(entry.dot)),
     menu: () => !isGuide() && inMenu.some(isDotLit),
   },
+  pushes,
+  views,
+  rewardPlaces,
 };

@@ -72,4 +72,13 @@ declare module "#core/net/wire.ts" {
     "/msg/show": { params: { offline?: 1 }; reply: { list: NewsEntry[] } };
     "/system-unlock/unlock": { params: { system: string }; reply: UnlockReply };
   }
+
+  interface Pushes {
+    /** A feature's key, perhaps followed by "_" and the key of its name. */
+    systemUnlock: string;
+    "msg:dot": "";
+    "notice:dot": "";
+    "shop:mailDot": "";
+    "avatarFrame:dot": "";
+  }
 }

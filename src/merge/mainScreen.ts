@@ -1,5 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 
 export const entries: Feature["entries"] = [
@@ -12,7 +13,7 @@ export const entries: Feature["entries"] = [
     dot: "merge",
     view: ViewType.MergeView,
     goto: "merge",
-    system: "merge",
+    system: FeatureType.merge,
   },
 ];
 

@@ -8,3 +8,9 @@ declare module "#core/net/wire.ts" {
     "/merge/show-gift": { reply: object };
   }
 }
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    mergeOneBond: { remainTrial: number; useCnt: number };
+  }
+}

@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -15,7 +16,7 @@ const cloudFromRight = 2;
 
 /** Behind a cloud, which goes whatever becomes of the car park. */
 function parking({ done }: Trip) {
-  if (isLocked("grabParking", i18n.t("tips20"))) return;
+  if (isLocked(FeatureType.GrabParking, i18n.t("tips20"))) return;
   const uncover = () => ViewManager._ins.hideCloud();
   ViewManager._ins.showCloud(cloudFromRight, () =>
     HttpServer._ins.getReq(

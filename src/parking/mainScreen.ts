@@ -1,6 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 
 export const entries: Feature["entries"] = [
@@ -13,11 +14,11 @@ export const entries: Feature["entries"] = [
     dot: "grabParking",
     view: ViewType.ParkingView,
     goto: "Parking",
-    system: "grabParking",
+    system: FeatureType.GrabParking,
     isShown: () => (LoginData.activity.park?.endRemain ?? 0) > 0,
   },
 ];
 
 export const dots: Feature["dots"] = {
-  grabParking: () => Boolean(LoginData.activity.park?.dot) && isUnlockFeature("grabParking"),
+  grabParking: () => Boolean(LoginData.activity.park?.dot) && isUnlockFeature(FeatureType.GrabParking),
 };

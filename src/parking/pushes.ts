@@ -5,7 +5,10 @@ import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 
 export const pushes: Feature["pushes"] = {
-  "park:refresh": (_owner, message) => EventCenter.dispatchEvent(EventConst.RefreshParkingSite, message),
+  "park:refresh": {
+    content: "number",
+    run: (_owner, message) => EventCenter.dispatchEvent(EventConst.RefreshParkingSite, message),
+  },
   "park:dot": () => {
     DataProxy.light(LoginData.activity.park, "dot");
     EventCenter.dispatchEvent(EventConst.RefreshParkingDot);

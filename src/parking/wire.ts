@@ -1,8 +1,20 @@
+import type { Flag } from "#core/data/wire.ts";
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     /** The car park of a player. */
     "/park/show": { params: { uid: number }; reply: { carBackRemain: number } };
   }
+
+  interface Pushes {
+    /** Whose car park has changed. */
+    "park:refresh": number;
+    "park:dot": "";
+  }
 }
 
-export {};
+declare module "#core/data/wire.ts" {
+  interface Activities {
+    park?: { beginRemain: number; endRemain: number; carBackRemain: number; dot: Flag };
+  }
+}

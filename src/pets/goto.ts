@@ -2,6 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -16,7 +17,7 @@ import { takePets } from "./pets.ts";
 const home = ViewType.PetNewView;
 
 function openHome(done?: () => void) {
-  if (isLocked("pet", i18n.t("tips22"))) return;
+  if (isLocked(FeatureType.Pet, i18n.t("tips22"))) return;
   HttpServer._ins.getReq(ServerMsg.pet_show, {}, (reply) => {
     takePets(reply);
     if (UIView._ins.isShow(home)) done?.();

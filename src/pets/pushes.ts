@@ -4,6 +4,12 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { takePets } from "./pets.ts";
 
 export const pushes: Feature["pushes"] = {
-  "pet:dot": (petDot) => takePets({ petDot }),
-  "pet:book": (task) => EventCenter.dispatchEvent(EventConst.PetTaskComplete, task),
+  "pet:dot": {
+    content: "numbers",
+    run: (petDot) => takePets({ petDot }),
+  },
+  "pet:book": {
+    content: {},
+    run: (task) => EventCenter.dispatchEvent(EventConst.PetTaskComplete, task),
+  },
 };

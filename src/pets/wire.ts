@@ -63,4 +63,9 @@ declare module "#core/net/wire.ts" {
     "/pet/roll/show": { reply: PetsReply };
     "/pet/show": { reply: PetsReply };
   }
+
+  interface Pushes {
+    "pet:dot": Flag[];
+    "pet:book": object;
+  }
 }

@@ -3,6 +3,7 @@ import { goto } from "./goto.ts";
 import { dots, entries, greetings } from "./mainScreen.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
+import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 
-export const shop: Feature = { name: "shop", goto, pushes, offers, everySecond, entries, dots, greetings };
+export const shop: Feature = { name: "shop", goto, pushes, offers, everySecond, entries, dots, greetings, views };

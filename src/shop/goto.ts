@@ -1,6 +1,7 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -15,7 +16,7 @@ enum Tab {
   diamonds = 3,
 }
 
-const isShopLocked = () => isLocked("shop", i18n.t("tips6"));
+const isShopLocked = () => isLocked(FeatureType.Shop, i18n.t("tips6"));
 
 function openShop(data?: { index: Tab; itemId?: number }, opened?: () => void) {
   HttpServer._ins.getReq(ServerMsg.paid_shop_show, {}, () => openView(ViewType.PaidShopView, data, opened));

@@ -2,6 +2,7 @@ import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { services } from "#core/plugins.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 
 export const entries: Feature["entries"] = [
@@ -14,7 +15,7 @@ export const entries: Feature["entries"] = [
     dot: "shop",
     view: ViewType.PaidShopView,
     goto: "shop",
-    system: "shop",
+    system: FeatureType.Shop,
   },
 ];
 

@@ -51,4 +51,11 @@ export const pushes: Feature["pushes"] = {
 
   "pay:fundPetDot": () => DataProxy.light(LoginData.paid, "payFundPetDot"),
   "pay:fundPrestigeDot": () => DataProxy.light(LoginData.paid, "payFundPrestigeDot"),
+
+  "shop:monthDiamondCardDot": () => DataProxy.light(LoginData, "monthDiamondCardDot"),
+  "shop:prestigeDot": () => DataProxy.light(LoginData, "shopPrestigeDot"),
+  "weekVip:show": () => {
+    LoginData.avatarFrameDot = 1;
+    EventCenter.dispatchEvent(EventConst.ShowVipWeek);
+  },
 };

@@ -165,4 +165,15 @@ declare module "#core/net/wire.ts" {
     /** Takes the price `buyCnt` times, and gives as often what one purchase brings. */
     "/shop/buy-diamond-item": { params: { id: number; buyCnt: number }; reply: CoinsReply & { rewards: Rewards } };
   }
+
+  interface Pushes {
+    "shop:prestigeDot": "";
+    "shop:monthDiamondCardDot": "";
+    "weekVip:show": "";
+    /** The key of a gift pack. */
+    "limitGift2:unlock": string;
+    "limitGift3:unlock": string;
+    "pay:fundPetDot": "";
+    "pay:fundPrestigeDot": "";
+  }
 }

@@ -1,7 +1,7 @@
-import type { PreviewLine } from "#core/data/wireEvents.ts";
 import type { Reply } from "#core/net/wire.ts";
 import type { PlayerCard } from "#core/view/wire.ts";
 import type { Label } from "#engine";
+import type { PreviewLine } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -16,36 +16,48 @@ import { preview } from "./preview.ts";
 const posts = [ChatType.WorldMsgPetMating, ChatType.WorldMsgGuildRecruit];
 
 export const pushes: Feature["pushes"] = {
-  world: (line, message) => {
-    const { fromUid: uid, guildName } = message;
-    const isKnown = isOwn(message) && !posts.includes(line.type);
-    if (!isKnown && !LoginData.blackIds.includes(uid)) preview({ ...line, uid, guildName, chatType: 1 });
+  world: {
+    content: { type: "number", name: "text?" },
+    run: (line, message) => {
+      const { fromUid: uid, guildName } = message;
+      const isKnown = isOwn(message) && !posts.includes(line.type);
+      if (!isKnown && !LoginData.blackIds.includes(uid)) preview({ ...line, uid, guildName, chatType: 1 });
+    },
   },
 
-  private: (event, message) => {
-    if (isOwn(message)) return;
-    SoundManager._ins.playEffect(SoundType.msg_new);
-    preview({ ...event, uid: message.fromUid, chatType: 3, msg: event.privateMsg?.content ?? "" });
-    const pet = event.pet?.myPet;
-    if (pet) EventCenter.dispatchEvent(EventConst.RefreshPetOfId, pet);
-    if (!UIView._ins.isShow(ViewType.ChatView)) DataProxy.light(LoginData, "chatDot");
+  private: {
+    content: { type: "number", name: "text", privateMsg: "record?", privateMsgList: "list?", pet: "record?" },
+    run: (event, message) => {
+      if (isOwn(message)) return;
+      SoundManager._ins.playEffect(SoundType.msg_new);
+      preview({ ...event, uid: message.fromUid, chatType: 3, msg: event.privateMsg?.content ?? "" });
+      const pet = event.pet?.myPet;
+      if (pet) EventCenter.dispatchEvent(EventConst.RefreshPetOfId, pet);
+      if (!UIView._ins.isShow(ViewType.ChatView)) DataProxy.light(LoginData, "chatDot");
+    },
   },
 
   "chat:dot": () => DataProxy.light(LoginData, "chatDot"),
 
-  "friend:dot": ({ donateDot, requestDot }) => {
-    Object.assign(LoginData.friend, { donateDot, requestDot });
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  "friend:dot": {
+    content: { donateDot: "number", requestDot: "number" },
+    run: ({ donateDot, requestDot }) => {
+      Object.assign(LoginData.friend, { donateDot, requestDot });
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    },
   },
-  "friend:request": (request) => {
-    if (!UIView._ins.isShow(ViewType.FriendView)) return;
-    const { friend } = LoginData;
-    friend.friendRequests = [request, ...(friend.friendRequests ?? [])];
-    if (ComponentManager._ins.find(ViewType.FriendView, "tab2")) {
-      EventCenter.dispatchEvent(EventConst.RefreshRequestList);
-      return;
-    }
-    friend.requestDot = request.requestDot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  "friend:request": {
+    content: { uid: "number", requestDot: "number" },
+    run: (request) => {
+      if (!UIView._ins.isShow(ViewType.FriendView)) return;
+      const { friend } = LoginData;
+      friend.friendRequests = [request, ...(friend.friendRequests ?? [])];
+      if (ComponentManager._ins.find(ViewType.FriendView, "tab2")) {
+        EventCenter.dispatchEvent(EventConst.RefreshRequestList);
+        return;
+      }
+      friend.requestDot = request.requestDot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    },
   },
 };

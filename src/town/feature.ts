@@ -1,6 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { collectAllGold } from "./builds/collectAllGold.ts";
 import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";
 import { showRankChangUpView } from "./builds/RankChangeUpView.tsx";
@@ -8,6 +9,7 @@ import { goto } from "./goto.ts";
 import { entries } from "./mainScreen.ts";
 import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
+import { views } from "./screen.ts";
 
 /** The state of a special visitor whose coming is known. */
 const comingSoon = 2;
@@ -20,6 +22,14 @@ export const town: Feature = {
   entries,
   everySecond,
   services: { openBuilds, buildBtnClick, collectAllGold, showRankChangUpView },
+  views,
+  ignoreLoading: [
+    ServerMsg.island_visitor_add,
+    ServerMsg.island_visitor_got_reward,
+    ServerMsg.show_speed,
+    ServerMsg.island_sync_gold,
+    ServerMsg.video_get,
+  ],
 };
 
 /** Whoever is on their way to the island waits while the player does not see it. */

@@ -5,6 +5,7 @@ import type { Feature, Trip } from "#core/feature.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { platform } from "#core/platform.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -86,7 +87,7 @@ function passIsland() {
 }
 
 const freighter = () => nodeIn(ComponentManager._ins.IslandComponent?.node, "freighterNode");
-const isShipLocked = () => isLocked("cargoShip", i18n.t("tips8"));
+const isShipLocked = () => isLocked(FeatureType.CargoShip, i18n.t("tips8"));
 
 function cargoShip({ done }: Trip) {
   if (isShipLocked()) return;
@@ -143,7 +144,7 @@ export const goto: Feature["goto"] = {
   "island*": island,
   passIsland,
   map: ({ done }) => {
-    if (isLocked("map", i18n.t("tips7"))) return;
+    if (isLocked(FeatureType.Map, i18n.t("tips7"))) return;
     openView(ViewType.MapView);
     done?.();
   },

@@ -1,4 +1,5 @@
 import type { Feature } from "#core/feature.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 
 export const entries: Feature["entries"] = [
@@ -10,6 +11,6 @@ export const entries: Feature["entries"] = [
     text: "ui_main5",
     view: ViewType.MapView,
     goto: "map",
-    system: "map",
+    system: FeatureType.Map,
   },
 ];

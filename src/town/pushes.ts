@@ -1,7 +1,7 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import type { AdReport, AttackReport } from "#core/net/pushes.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -9,6 +9,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { showLostItem } from "./lostItem.ts";
 import { getBuildById, getPublicById, islandData } from "./model/IslandProxy.ts";
+import type { AdReport, AttackReport } from "./wire.ts";
 
 const tell = (typeIcon: "attack" | "ad", isSuccess: boolean, report: AttackReport | AdReport) => {
   SoundManager._ins.playEffect(SoundType.attack_notice);
@@ -30,25 +31,57 @@ function damage({ islandId, buildId, status, fixGold, attackPlayer, rubbishes }:
 }
 
 export const pushes: Feature["pushes"] = {
-  "attack:success": (report) => {
-    damage(report);
-    tell("attack", true, report);
+  "attack:success": {
+    content: {
+      islandId: "number",
+      buildId: "number",
+      status: "number",
+      fixGold: "number",
+      attackPlayer: "record?",
+      rubbishes: "list?",
+    },
+    run: (report) => {
+      damage(report);
+      tell("attack", true, report);
+    },
   },
-  "attack:fail": (report) => tell("attack", false, report),
-
-  "ad:success": (report) => {
-    if (report.islandId === islandData.islandIdx) {
-      islandData.beAd.push(report);
-      EventCenter.dispatchEvent(EventConst.IslandRefreshAd);
-    }
-    tell("ad", true, report);
+  "attack:fail": {
+    content: { islandId: "number", buildId: "number" },
+    run: (report) => tell("attack", false, report),
   },
-  "ad:fail": (report) => tell("ad", false, report),
 
-  sendRedBag: (bag) => {
-    LoginData.receiveRedBagList.push(bag);
-    EventCenter.dispatchEvent(EventConst.RedbagFromFriend, bag);
+  "ad:success": {
+    content: { id: "number", islandId: "number" },
+    run: (report) => {
+      if (report.islandId === islandData.islandIdx) {
+        islandData.beAd.push(report);
+        EventCenter.dispatchEvent(EventConst.IslandRefreshAd);
+      }
+      tell("ad", true, report);
+    },
+  },
+  "ad:fail": {
+    content: { islandId: "number" },
+    run: (report) => tell("ad", false, report),
+  },
+
+  sendRedBag: {
+    content: { cnt: "number", headImg: "text", name: "text", uid: "number" },
+    run: (bag) => {
+      LoginData.receiveRedBagList.push(bag);
+      EventCenter.dispatchEvent(EventConst.RedbagFromFriend, bag);
+    },
   },
 
   lostItem: () => showLostItem(() => EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh)),
+
+  "ultimateService:dot": () => DataProxy.light(LoginData, "ultimateServiceDot"),
+  "video:buff": () => DataProxy.getVideo(),
+  "ultimateService:cnt": {
+    content: "integer",
+    run: (count) => {
+      LoginData.ultimateServiceVideo = count;
+      EventCenter.dispatchEvent(EventConst.RefreshAdServerProgress);
+    },
+  },
 };

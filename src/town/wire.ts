@@ -4,11 +4,14 @@ import type {
   DailyRemain,
   EnergyReply,
   Flag,
+  Head,
   IslandBlock,
   IslandBuild,
   IslandPublic,
+  PastedAd,
   PlayerRecord,
   Rewards,
+  Rubbish,
   SpeedReply,
 } from "#core/data/wire.ts";
 
@@ -114,6 +117,24 @@ interface Upgrade {
   islandId: number;
   /** The level that the player sees. Whatever the server is ahead of it was done by a request whose reply got lost. */
   fromLvl: number;
+}
+
+/** An attack on the player's town. */
+export interface AttackReport {
+  islandId: number;
+  buildId: number;
+  status: number;
+  fixGold: number;
+  attackPlayer: Head;
+  rubbishes?: Rubbish[];
+  /** By which the notice asks for the attacker. */
+  msgId: number;
+}
+
+/** An advert that somebody has put up in the player's town, or tried to. */
+export interface AdReport extends PastedAd {
+  islandId: number;
+  msgId: number;
 }
 
 declare module "#core/data/wire.ts" {
@@ -385,5 +406,17 @@ declare module "#core/net/wire.ts" {
         Partial<Pick<PlayerRecord, "dayNight">> &
         Pick<IslandBlock, "islandBuffs" | "visitorInfo"> & { rewards: Rewards };
     };
+  }
+
+  interface Pushes {
+    "attack:success": AttackReport;
+    "attack:fail": AttackReport;
+    "ad:success": AdReport;
+    "ad:fail": AdReport;
+    sendRedBag: { cnt: number; headImg: string; name: string; uid: number };
+    lostItem: "";
+    "video:buff": "";
+    "ultimateService:dot": "";
+    "ultimateService:cnt": number;
   }
 }

@@ -1,4 +1,5 @@
 import type { PlayerRecord } from "#core/data/wire.ts";
+import type { Investment } from "#daily/wire.ts";
 
 export const signConfig: PlayerRecord["signConfig"] = [
   { id: 1, rewards: { gold: 20_000 } },
@@ -30,7 +31,7 @@ export const directShareRewardsBig: PlayerRecord["directShareRewardsBig"] = [
 ];
 
 /** The mayor pays in, and gets it back with interest in two parts. */
-export const investment: PlayerRecord["invest"]["config"] = {
+export const investment: Investment["config"] = {
   id: 1,
   prestige: 50,
   second: 86_400,

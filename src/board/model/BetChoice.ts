@@ -1,12 +1,13 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 
 /** The highest bet that is unlocked for good. Those beyond 3 are only lent. */
 function levelOf() {
-  if (DataProxy.isUnlockFeature("betx3")) return 3;
-  return DataProxy.isUnlockFeature("betx2") ? 2 : 1;
+  if (DataProxy.isUnlockFeature(FeatureType.BetEnergy3)) return 3;
+  return DataProxy.isUnlockFeature(FeatureType.BetEnergy2) ? 2 : 1;
 }
 
 /** Whoever is still being led through the first steps bets nothing. */

@@ -1,5 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
 import { clock } from "#engine";
@@ -20,7 +21,7 @@ export class AutoTip {
   /** Counts a tap. Answers whether the tip is to be shown now. */
   tap(): boolean {
     const step = steps[this.seen];
-    if (!step || !isUnlockFeature("autoDice")) return false;
+    if (!step || !isUnlockFeature(FeatureType.AutoDice)) return false;
     this.taps++;
     const [tap, energy] = step;
     if (this.taps !== tap || LoginData.energy <= energy) return false;

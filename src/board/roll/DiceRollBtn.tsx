@@ -6,6 +6,7 @@ import { Caption, colours, Follow } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { Button, Component, clamp, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { UnlockDoubleEnergy } from "../bet/UnlockDoubleEnergy.tsx";
 import { diceRoll } from "../diceRoll.ts";
@@ -18,7 +19,7 @@ const holdTime = 1.5;
 /** Between two rolls of its own, in seconds. */
 const pause = 0.2;
 
-const auto = "autoDice";
+const auto = FeatureType.AutoDice;
 const canHold = () => !isGuide() && isUnlockFeature(auto);
 
 /** The button that rolls the dice, with the bet and the energy. Held, it goes on rolling until something stops it. */

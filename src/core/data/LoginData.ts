@@ -5,7 +5,7 @@ import type { BoardBlock, IslandBlock, LoginBlocks, PlayerRecord } from "./wire.
  * The player record, as the server last sent it. The values here are defaults, until a reply replaces them; `wire.ts`
  * explains the fields.
  */
-export class LoginData extends Carried {
+class CoreRecord extends Carried {
   static uid = 2;
   static token = "";
   static override name = "";
@@ -58,18 +58,6 @@ export class LoginData extends Carried {
   static rankDotNew: PlayerRecord["rankDotNew"] = [1, 1];
   static rankLikeRemain = 0;
   static speedRankLikeRemain = 0;
-  static rankZoneDecline: PlayerRecord["rankZoneDecline"] = {
-    title: "分产排名信息",
-    now: 0,
-    declineVal: 0,
-    type: "speed",
-  };
-  static limitRank: PlayerRecord["limitRank"] = {
-    limitRankStageDot: 0,
-    limitRankRewardDot: 0,
-    now: 1098,
-    declineVal: 98,
-  };
 
   static loginDot: PlayerRecord["loginDot"] = [];
   static cardDot = 0;
@@ -203,20 +191,6 @@ export class LoginData extends Carried {
   static guideStep = 0;
   static clientData: PlayerRecord["clientData"] = {};
   static clientData2: PlayerRecord["clientData2"] = {};
-  static newGoal: PlayerRecord["newGoal"] = {
-    id: 1,
-    name: "小镇1号",
-    taskType: "gotPrestige",
-    taskDescribe: "「小镇」完成烧烤店建造",
-    taskValue: 1,
-    rewards: { gold: 150000 },
-    goto: "build1",
-    gotoNew: "visitor",
-    cnt: 231,
-    finish: 0,
-    guide: 23,
-    handCoolSecond: 10,
-  };
 
   static todaySign = false;
   static signDay = 0;
@@ -257,25 +231,12 @@ export class LoginData extends Carried {
   };
   static dayNight: PlayerRecord["dayNight"] = { begin: 1050, conf: 3600, end: 2850, now: 1050 };
 
-  static activity: PlayerRecord["activity"] = {
-    jigsaw: { beginRemain: 1000, endRemain: 1000 },
-    slingshot: { beginRemain: 1000, endRemain: 1000 },
-    park: { beginRemain: 1000, endRemain: 1000, carBackRemain: -1, dot: 0 },
-    christmas: { dot: 1, endRemain: 10000 },
-    holiday: { dot: 1, endRemain: 360528 },
-    springFestival: { dot: 1, endRemain: 10000 },
-    nian: { nianDot: 1, endRemain: 10000 },
-    petFight: { dot: 1, endRemain: 10000, unlock: 1, unlockNeedPet: 1 },
-    popularize: { dot: 1, endRemain: 10000 },
-    redFlower: { dot: 1, endRemain: 10000 },
-    petPeak: { guessDot: 1, exchangeDot: 1, isShow: 1, statusInfo: {} },
-  };
+  static activity: PlayerRecord["activity"] = {};
   static exploreActivity: PlayerRecord["exploreActivity"] = {
     petSmash: { sortId: 1, beginRemain: 0, endRemain: 449047, title: "xxx", dot: 1 },
   };
   static battlePassEndRemain = 0;
   static battlePassMonth = 0;
-  static passBusiness: PlayerRecord["passBusiness"] = { endRemain: 0, list: [] };
   static selection: PlayerRecord["selection"] = {
     status: 1,
     canBeginRemain: 0,
@@ -284,22 +245,6 @@ export class LoginData extends Carried {
     des: "街边的普通小报，从街上道听途说收集的八卦报纸",
   };
   static selectionNew: PlayerRecord["selectionNew"] = null;
-  static invest: PlayerRecord["invest"] = {
-    config: {
-      id: 1,
-      prestige: 50,
-      second: 86400,
-      gold1: 300000,
-      gold2: 500000,
-      superRewards: { diamond: 100, gold: 100, superStaff1001: 100, wood: 100 },
-      rewards1: { gold: 0, wood: 0 },
-    },
-    remainSecond: 0,
-    canBegin: 0,
-    got1: 0,
-    got2: 0,
-    showSuper: 0,
-  };
   static inviteNew: PlayerRecord["inviteNew"] = {
     popByLogin: 0,
     dot: 0,
@@ -307,7 +252,6 @@ export class LoginData extends Carried {
     hasInvite: [],
     list: [{ id: 1, rewardsList: [{ type: "gold", val: 66296761 }], status: 3 }],
   };
-  static race: PlayerRecord["race"] = { icon: "", val: 2, nowVal: 3, raceDot: [0, 0, 1] };
   static guild: PlayerRecord["guild"] = {
     guildEnterDot: 0,
     guildTaskDot: 0,
@@ -317,7 +261,6 @@ export class LoginData extends Carried {
     recommendRemain: 2,
     recommendPro: 0.2,
   };
-  static selectRoad: PlayerRecord["selectRoad"] = null;
   static video: PlayerRecord["video"] = {
     buffTime: 0,
     coolTime: 0,
@@ -340,20 +283,6 @@ export class LoginData extends Carried {
   static ultimateServiceLimit = 1;
   static goods: PlayerRecord["goods"] = { islandId: 1, list: [{ id: 0, cnt: 0, icon: 0 }] };
   static receiveRedBagList: PlayerRecord["receiveRedBagList"] = [{ cnt: 1, headImg: "", name: "", uid: 0 }];
-  static worldChatMsg: PlayerRecord["worldChatMsg"] = [
-    {
-      at: 1626348165,
-      content: null,
-      gender: 1,
-      headImg: "12",
-      isVip: 1,
-      name: "123123",
-      prestige: 545,
-      type: 1,
-      uid: 315,
-    },
-  ];
-  static mergeOneBond: PlayerRecord["mergeOneBond"] = { remainTrial: 0, useCnt: 0 };
 
   /** Shared with the features that they belong to. */
   static paid: PlayerRecord["paid"] = null;
@@ -364,4 +293,7 @@ export class LoginData extends Carried {
 }
 
 /** Fails to compile when a field of the record is missing here. */
-LoginData satisfies PlayerRecord;
+CoreRecord satisfies PlayerRecord;
+
+/** The player record, with the blocks that features declare in `LoginBlocks` and give `defaults` for. */
+export const LoginData = CoreRecord as typeof CoreRecord & Omit<LoginBlocks, keyof typeof CoreRecord>;

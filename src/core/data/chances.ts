@@ -1,6 +1,7 @@
 import { HttpServer } from "../net/HttpServer.ts";
 import { services } from "../plugins.ts";
 import type { ViewData } from "../tables/declared.ts";
+import { FeatureType } from "../tables/FeatureType.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { LayerType } from "../view/layers.ts";
@@ -28,7 +29,7 @@ export function vipCloseAdCallback() {
 /** Recommends guilds now and then to a player without one. */
 export function showGuildInvite() {
   const { guild } = LoginData;
-  const mayJoin = isUnlockFeature("guild") && guild.gid <= 0 && guild.recommendRemain > 0;
+  const mayJoin = isUnlockFeature(FeatureType.Guild) && guild.gid <= 0 && guild.recommendRemain > 0;
   if (!mayJoin || UIView._ins.isShow(ViewType.NewGuideNode) || Math.random() > guild.recommendPro) return;
   HttpServer._ins.getReq(ServerMsg.guild_recommend_show, {}, (reply) => {
     LoginData.guild.recommendRemain = reply.recommendRemain ?? LoginData.guild.recommendRemain;

@@ -1,10 +1,11 @@
 import type { Label } from "#engine";
 import { services } from "../plugins.ts";
+import type { FeatureType } from "../tables/FeatureType.ts";
 import { ReplaceCharEx } from "../utils/texts.ts";
 import { Const } from "./Const.ts";
 import { LoginData } from "./LoginData.ts";
 
-export const isUnlockFeature = (key: string) => LoginData.systemUnlock.unlocked.includes(key);
+export const isUnlockFeature = (key: FeatureType) => LoginData.systemUnlock.unlocked.includes(key);
 
 /** A locked feature's progress; null once it is unlocked. */
 export const getSystemData = (key: string) =>

@@ -1,20 +1,16 @@
-import { EventCenter } from "../EventCenter.ts";
 import type { Feature, Greeting, Trip } from "../feature.ts";
 import { platform } from "../platform.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
-import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
 import { getRewardObj } from "../utils/rewards.ts";
 import { greetWith } from "../view/greetings.ts";
 import { openView } from "../view/ways.ts";
-import { light } from "./dots.ts";
 import { Global } from "./Global.ts";
 import { player_reEnter } from "./intake.ts";
 import { LoginData } from "./LoginData.ts";
 import { getShopDiamondItem } from "./queries.ts";
 import { shopDiamondItemConfigs } from "./shopItems.ts";
-import { getVideo } from "./syncs.ts";
 
 function exchange({ parts: [, wanted] }: Trip) {
   const open = (id: number, iconPath: string, nameIcon: string) => {
@@ -55,31 +51,6 @@ export const record: Feature = {
   },
   greetings: [earnings, signIn],
   pushes: {
-    "avatarFrame:dot": () => light(LoginData, "avatarFrameDot"),
-    "battlePass:dot": () => light(LoginData, "battlePassDot"),
-    "card:dot": () => light(LoginData, "cardDot"),
-    "dailyTask:dot": () => light(LoginData, "dailyTaskDot"),
-    "msg:dot": () => light(LoginData, "msgDot"),
-    "notice:dot": () => light(LoginData, "noticeDot"),
-    "shop:mailDot": () => light(LoginData, "mailDot"),
-    "shop:monthDiamondCardDot": () => light(LoginData, "monthDiamondCardDot"),
-    "shop:prestigeDot": () => light(LoginData, "shopPrestigeDot"),
-    "ultimateService:dot": () => light(LoginData, "ultimateServiceDot"),
-    "dot:newGoal": () => {
-      LoginData.loginDot[7] = 1;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    },
-
-    systemUnlock: (feature) => EventCenter.dispatchEvent(EventConst.RefreshUnlockFeature, feature),
-    "weekVip:show": () => {
-      LoginData.avatarFrameDot = 1;
-      EventCenter.dispatchEvent(EventConst.ShowVipWeek);
-    },
-    "video:buff": () => getVideo(),
-    "ultimateService:cnt": (count) => {
-      LoginData.ultimateServiceVideo = Math.trunc(count);
-      EventCenter.dispatchEvent(EventConst.RefreshAdServerProgress);
-    },
     zeroTime: () => {
       Global.zeroTime = true;
       player_reEnter();

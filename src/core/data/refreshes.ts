@@ -4,6 +4,7 @@ import { platform } from "../platform.ts";
 import { handOver } from "../plugins.ts";
 import type { PlainEvent } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import { FeatureType } from "../tables/FeatureType.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { copyObject } from "../utils/StaticFunc.ts";
 import { accept, valueToStore } from "./freshness.ts";
@@ -104,7 +105,7 @@ export function refreshSelection(reply: Reply<Partial<LoginSelectionInfo>>, noti
   if (notify) tell(EventConst.RefreshSelection);
 }
 
-const comparison = "comparison";
+const comparison = FeatureType.Comparison;
 
 export function refreshPrestige(reply: Reply<Partial<Pick<PlayerRecord, "prestige">>>, notify = false) {
   const prestige = reply?.prestige ?? 0;

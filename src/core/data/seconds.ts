@@ -16,19 +16,7 @@ export function countDown<K extends string>(
 
 /** The town calls this once a second. */
 export function passSecond() {
-  const { activity, exploreActivity, selectionNew } = LoginData;
   countDown(LoginData, "vipRemain", syncVip);
   countDown(LoginData, "energyRemainSecond", syncEnergy);
-  countDown(LoginData, "battlePassEndRemain");
-  countDown(LoginData.passBusiness, "endRemain");
-  countDown(LoginData.online, "remain");
-  countDown(activity.slingshot, "endRemain");
-  countDown(activity.park, "endRemain");
-  countDown(activity.popularize, "endRemain");
-  countDown(activity.springFestival, "endRemain");
-  countDown(activity.petFight, "endRemain");
-  countDown(exploreActivity.redFlower, "endRemain");
-  countDown(selectionNew, "startRemain");
-  countDown(selectionNew, "endRemain");
   passSecondInFeatures();
 }

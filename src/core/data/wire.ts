@@ -3,17 +3,10 @@ import type { ServerConfig } from "./wireConfig.ts";
 import type {
   Activities,
   ExploreEntry,
-  Investment,
   Invitations,
   LoginGuildInfo,
-  LoginLimitRankInfo,
-  LoginRaceInfo,
-  LoginRankDeclineInfo,
   LoginSelectionInfo,
   LoginSelectionNewInfo,
-  NewGoal,
-  PreviewLine,
-  SelectRoad,
   VideoOffer,
 } from "./wireEvents.ts";
 
@@ -106,8 +99,6 @@ interface RankChanges {
   rankDotNew: Flag[];
   rankLikeRemain: number;
   speedRankLikeRemain: number;
-  rankZoneDecline: LoginRankDeclineInfo;
-  limitRank: LoginLimitRankInfo;
 }
 
 interface RedDots {
@@ -159,7 +150,6 @@ interface Unlocks {
   clientData: Record<string, number>;
   /** Texts that replace those of a guide's talk. */
   clientData2: Record<string, { content: string }>;
-  newGoal: NewGoal;
 }
 
 /** What is left today. */
@@ -211,14 +201,10 @@ interface Events {
   exploreActivity: Record<string, ExploreEntry>;
   battlePassEndRemain: number;
   battlePassMonth: number;
-  passBusiness: { endRemain: number; list: unknown[] };
   selection: LoginSelectionInfo;
   selectionNew: LoginSelectionNewInfo | null;
-  invest: Investment;
   inviteNew: Invitations;
-  race: LoginRaceInfo;
   guild: LoginGuildInfo;
-  selectRoad: SelectRoad | null;
   video: VideoOffer;
   videoNew: { gold: number; wood: number; remain: number };
   videoEnergyVal: number;
@@ -228,9 +214,6 @@ interface Events {
   paid: PaidBlock | null;
   goods: { islandId: number; list: { id: number; cnt: number; icon: number }[] };
   receiveRedBagList: { cnt: number; headImg: string; name: string; uid: number }[];
-  /** The newest lines for the main screen; never more than two. */
-  worldChatMsg: PreviewLine[];
-  mergeOneBond: { remainTrial: number; useCnt: number };
 }
 
 /** Sent for older clients. */
@@ -455,5 +438,13 @@ declare module "#core/net/wire.ts" {
     "/pay-have-fun/show": { reply: { vip: VipTrial } };
     "/guild/recommend-show": { reply: GuildRecommendation };
     "/invite-new/show": { reply: { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> } };
+  }
+
+  interface Pushes {
+    /** The server's day has changed: fetch the whole state. */
+    zeroTime: "";
+    af_lv40: "";
+    af_time30: "";
+    af_time60: "";
   }
 }

@@ -7,6 +7,7 @@ import { LoginData } from "../data/LoginData.ts";
 import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
+import { requestFeedback } from "../view/requestFeedback.ts";
 import { ViewManager } from "../view/ViewManager.ts";
 import { HttpServer } from "./HttpServer.ts";
 
@@ -62,6 +63,7 @@ async function ask() {
 
 beforeAll(async () => {
   await i18n.init("zh");
+  HttpServer._ins.feedback = requestFeedback;
   await new Promise<void>((resolve) => server.listen(0, resolve));
   ServerMsg.path = `http://localhost:${(server.address() as AddressInfo).port}`;
   vi.spyOn(TipDefeat, "show").mockImplementation((text) => void toasts.push(text));

@@ -2,29 +2,35 @@ import { clock, guard, type HttpEnding, sendRequest } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
-import { platform } from "../platform.ts";
+import { ignoresLoading } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
 import { isTW } from "../utils/channel.ts";
-import { errorLogNew } from "../utils/logs.ts";
+import type { ClientErrorReport } from "../utils/logs.ts";
 import { compareVersion } from "../utils/start.ts";
-import { LayerType } from "../view/layers.ts";
-import { UIView } from "../view/UIView.tsx";
-import { ViewManager } from "../view/ViewManager.ts";
 import { stampArrival } from "./arrival.ts";
 import { parseJson } from "./json.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
 
-/** Failures of the way to the server, as the error callbacks are told them; a refusal tells the server's own code. */
+/** The codes that error callbacks get when a request fails; a refusal passes the server's own code. */
 export enum HttpErrorType {
   unreadable = -1,
   ontimeout = 1,
   onerror = 2,
   onabort = 3,
   codeerror = 4,
+}
+
+/** How the queue shows its waits and failures. It is handed in, so that the queue imports no view. */
+export interface RequestFeedback {
+  showMask(): void;
+  hideMask(): void;
+  toast(text: string): void;
+  /** The server no longer accepts this version of the client. */
+  demandUpdate(): void;
+  report(fault: ClientErrorReport): void;
 }
 
 interface Entry {
@@ -37,23 +43,15 @@ interface Entry {
 
 const timeoutMs = 10_000;
 
-/** The only road to the game server: one request at a time, in the order in which they were asked for. */
+/** The request queue to the game server: one request at a time, in the order of the calls. */
 export class HttpServer {
   private static instance?: HttpServer;
   static get _ins() {
     return (HttpServer.instance ??= new HttpServer());
   }
 
-  /** Requests that run beside the game and never cover the screen. */
-  private ignoreLoading: string[] = [
-    ServerMsg.island_visitor_add,
-    ServerMsg.island_visitor_got_reward,
-    ServerMsg.chat_read_private_msg,
-    ServerMsg.new_goal_show,
-    ServerMsg.show_speed,
-    ServerMsg.island_sync_gold,
-    ServerMsg.video_get,
-  ];
+  /** Set when the game is put together; without it requests are silent. */
+  feedback: RequestFeedback | null = null;
   private _serialize: Entry[] = [];
   private lastLogTime = 0;
 
@@ -87,7 +85,7 @@ export class HttpServer {
     const { method, url } = entry;
     const data = `${entry.data}${entry.data && "&"}time=${Math.floor(clock.now)}`;
     const address = url.startsWith("http") ? url : ServerMsg.path + url;
-    if (!this.ignoreLoading.includes(url)) UIView._ins.showHttpLoading(i18n.t("ui_main58"), 1000);
+    if (!ignoresLoading(url)) this.feedback?.showMask();
     Global.startTime = clock.now;
     sendRequest(
       {
@@ -98,7 +96,7 @@ export class HttpServer {
         timeoutMs,
       },
       (ending) => {
-        UIView._ins.hideHttpLoading();
+        this.feedback?.hideMask();
         // Whatever a callback does, the next request goes out.
         guard(() => this.end(entry, ending));
         this._serialize.shift();
@@ -136,26 +134,30 @@ export class HttpServer {
       success?.((envelope.data ?? {}) as never);
       return;
     }
-    guard(() => this.tellFailure(url, ending, reply));
+    guard(() => this.showFailure(url, ending, reply));
     error?.(envelope?.errcode ?? failures[ending.kind]);
   }
 
-  /** Tells the player, and the server's log what it does not know itself. */
-  private tellFailure(url: string, ending: HttpEnding, reply: unknown) {
+  /** Shows a toast, and reports the failures that the server cannot know of. */
+  private showFailure(url: string, ending: HttpEnding, reply: unknown) {
     if (ending.kind === "load") {
-      if (isEnvelope(reply)) TipDefeat.show(reply.errmsg || i18n.t("ui_main56"));
+      if (isEnvelope(reply)) this.feedback?.toast(reply.errmsg || i18n.t("ui_main56"));
       else if (!isFine(ending.status)) {
-        TipDefeat.show(i18n.t("ui_main56"));
-        report(url, `readyState:4 status:${ending.status}`);
-      } else if (reply || reply === undefined) report(url, excerpt(ending.body));
+        this.feedback?.toast(i18n.t("ui_main56"));
+        this.report(url, `readyState:4 status:${ending.status}`);
+      } else if (reply || reply === undefined) this.report(url, excerpt(ending.body));
       return;
     }
-    if (ending.kind === "error") TipDefeat.show(i18n.t("ui_main56"));
-    if (ending.kind === "timeout") TipDefeat.show(i18n.t("ui_main57"));
-    // Without a network every request fails: one record in a while tells enough.
+    if (ending.kind === "error") this.feedback?.toast(i18n.t("ui_main56"));
+    if (ending.kind === "timeout") this.feedback?.toast(i18n.t("ui_main57"));
+    // Without a network every request fails: one report in three seconds is enough.
     if (clock.now - this.lastLogTime <= 3000) return;
     this.lastLogTime = clock.now;
-    report(url, `on${ending.kind}`, ending.kind === "error" ? String(ending.error) : undefined);
+    this.report(url, `on${ending.kind}`, ending.kind === "error" ? String(ending.error) : undefined);
+  }
+
+  private report(url: string, msg: string, error?: string) {
+    this.feedback?.report({ type: "请求错误", url, msg, error });
   }
 
   private takeCommon(url: string, { data, t, ver }: ServerReply) {
@@ -165,17 +167,7 @@ export class HttpServer {
     }
     if (typeof data?.videoScore === "number") LoginData.videoScore = data.videoScore;
     if (t) Global.offsetTime = clock.now - 1000 * t;
-    if (url !== ServerMsg.user_login && ver && compareVersion(Global.version, ver) < 0) this.demandUpdate();
-  }
-
-  private demandUpdate() {
-    const options = {
-      desc: i18n.t("Bubble_17"),
-      confirmBtnLabel: i18n.t("ui_set33"),
-      confirmCallback: () => platform.quitGame(),
-      closeBtn: true,
-    };
-    ViewManager._ins.showAlert(options, LayerType.serverLayer);
+    if (url !== ServerMsg.user_login && ver && compareVersion(Global.version, ver) < 0) this.feedback?.demandUpdate();
   }
 }
 
@@ -185,8 +177,6 @@ const failures = {
   error: HttpErrorType.onerror,
   abort: HttpErrorType.onabort,
 };
-
-const report = (url: string, msg: string, error?: string) => errorLogNew({ type: "请求错误", url, msg, error });
 
 const isFine = (status: number) => status >= 200 && status < 400;
 

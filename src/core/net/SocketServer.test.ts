@@ -19,8 +19,19 @@ addFeatures([
   {
     name: "test",
     pushes: {
-      "friend:dot": (dots) => void taken.push(dots),
-      "newGoal:task": (count, { fromUid }) => void taken.push([count, fromUid]),
+      "friend:dot": {
+        content: { donateDot: "number", requestDot: "number" },
+        run: (dots) => void taken.push(dots),
+      },
+      "newGoal:task": {
+        content: "number",
+        run: (count, { fromUid }) => void taken.push([count, fromUid]),
+      },
+      "ultimateService:cnt": { content: "integer", run: (count) => void taken.push(count) },
+      "slingshot:refresh": {
+        content: { canAttackCnt: "integer" },
+        run: ({ canAttackCnt }) => void taken.push(canAttackCnt),
+      },
       systemUnlock: (feature) => void taken.push(feature),
     },
   },
@@ -79,4 +90,15 @@ it("hands messages to the features, and reports broken ones once without touchin
   expect(taken).toHaveLength(2);
   push("friend:dot", '{"donateDot":1,"requestDot":0}');
   expect(taken[2]).toEqual({ donateDot: 1, requestDot: 0 });
+});
+
+it.each([
+  ["ultimateService:cnt", "3", [3]],
+  ["ultimateService:cnt", '"3.7"', [3]],
+  ["ultimateService:cnt", '"three"', []],
+  ["slingshot:refresh", '{"canAttackCnt":"2"}', [2]],
+  ["slingshot:refresh", '{"canAttackCnt":""}', []],
+])("reads the count in %s %s as %j", (type, content, counts) => {
+  sockets[0]!.onText(JSON.stringify({ type, fromUid: 1, content }));
+  expect(taken).toEqual(counts);
 });

@@ -1,18 +1,18 @@
 import { clock, faults, host } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
-import { findPush } from "../plugins.ts";
+import { findPushes } from "../plugins.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { readContent } from "./contents.ts";
 import { parseJson } from "./json.ts";
 import type { SocketMessage } from "./wire.ts";
 
-/** After so many vain attempts the pauses between them grow long. */
+/** After this many failed reconnects the pauses grow long. */
 const quickAttempts = 3;
 
 /**
- * The way by which the server tells the client something unasked; what each message does stands in the `pushes` of the
- * features. It says who the player is, and nothing else; when it breaks, it comes back.
+ * The push channel: it hands each message to the `pushes` of the features. The client sends nothing but its login, and
+ * reconnects when the socket closes.
  */
 export class SocketServer {
   private reported = new Set<string>();
@@ -29,11 +29,11 @@ export class SocketServer {
         socket.send(JSON.stringify(login()));
       },
       onText: (text) => this.receive(text),
-      onClose: () => this.comeBack(),
+      onClose: () => this.reconnect(),
     });
   }
 
-  private comeBack() {
+  private reconnect() {
     console.debug("socket 关闭");
     const [shortest, spread] = Global.socketReconnectTimes < quickAttempts ? [1000, 3000] : [10_000, 10_000];
     clock.after(shortest + spread * Math.random(), () => {
@@ -46,10 +46,13 @@ export class SocketServer {
     console.debug("socket 收到：", text);
     try {
       const message = readMessage(text);
-      const push = findPush(message.type);
-      push?.(readContent(message.type, message.content) as never, message);
+      const { type, content } = message;
+      for (const push of findPushes(type)) {
+        if (typeof push === "function") push(content as never, message);
+        else push.run?.(readContent(type, content, push.content) as never, message);
+      }
     } catch (error) {
-      // A server that goes on sending the same nonsense is reported once.
+      // The same fault is reported only once.
       if (this.reported.has(String(error))) return;
       this.reported.add(String(error));
       faults.report(error);

@@ -7,7 +7,7 @@
  *         "/dice/roll": { params: { bet: number }; reply: { step: number; energy: number } };
  *       }
  *       interface Pushes {
- *         "newGoal:task": { now: number };
+ *         "newGoal:task": number;
  *       }
  *     }
  */

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { Component, clock, faults, isWaiting, Node, use } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { addViewTraits } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { BaseView } from "./BaseView.ts";
@@ -177,6 +178,7 @@ it.each<[string, () => unknown, string[], number?]>([
 });
 
 it("tells the resource bar when the last full-screen panel has closed", async () => {
+  addViewTraits({ [ViewType.CardView]: { hidesTitle: true }, [ViewType.GuildMainView]: { hidesTitle: true } });
   const modes: number[] = [];
   EventCenter.onEvent(EventConst.menuTopTitle, (mode: number) => modes.push(mode), ui);
   for (const name of [ViewType.CardView, ViewType.GuildMainView]) {

@@ -1,7 +1,9 @@
 import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widget } from "#engine";
 import { Resource } from "../assets/Resource.ts";
 import { EventCenter } from "../EventCenter.ts";
+import type { ViewTraits } from "../feature.ts";
 import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
+import { addViewTraits, traitsOf, viewsWith } from "../plugins.ts";
 import type { PlainView, ViewData } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -10,14 +12,13 @@ import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
 import { hasPrefab } from "./prefabs.ts";
-import { ViewManager } from "./ViewManager.ts";
 
 export interface OpenOptions {
   /** True keeps the loading mask away. */
   ignoreLoading?: boolean;
   openCall?: (() => void) | null;
   closeCall?: (() => void) | null;
-  /** The request was refused or the view could not be made; whoever waits for its closing goes on from here. */
+  /** Called in place of the other two when the request was refused or the view could not be made. */
   failCall?: (() => void) | null;
   /** A view that is just closing opens again when it has closed; without this, the request is refused. */
   afterClosing?: boolean;
@@ -33,7 +34,7 @@ interface OpenView {
   node: Node;
   controller: Component;
   layer: LayerType;
-  /** Reports of the opening that are still to come; a view that goes away early has them made up for it. */
+  /** Callbacks of the opening; they are called at the closing if the view goes before they ran. */
   opened: () => void;
   effectDone: () => void;
   closing: "hide" | "destroy" | null;
@@ -44,30 +45,12 @@ interface OpenView {
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
 
-/** While one of these is open, the resource bar hides the player's head. */
-const topIgnoreList: ViewType[] = [
-  ViewType.ShopView,
-  ViewType.CardView,
-  ViewType.GuildJoinView,
-  ViewType.GuildMainView,
-  ViewType.SlingshotView,
-  ViewType.ParkingView,
-  ViewType.BestMayorView,
-  ViewType.JigsawView,
-  ViewType.AttackRankView,
-];
-
-/** Parts of the screen rather than views on it: closing all views leaves them alone. */
-const viewOpenIgnoreList: ViewType[] = [
-  ViewType.LoadMask,
-  ViewType.MainButton,
-  ViewType.ComReward,
-  ViewType.Cloud,
-  ViewType.NewGuideNode,
-  ViewType.MenuTop,
-  ViewType.NewDiceView,
-  ViewType.UserID,
-];
+addViewTraits({
+  [ViewType.LoadMask]: { isPermanent: true },
+  [ViewType.ComReward]: { isPermanent: true },
+  [ViewType.Cloud]: { isPermanent: true },
+  [ViewType.Guide]: { allowsBar: true },
+});
 
 /** Opens every view by its name: on one of eight layers, one at a time, in the order in which they were asked for. */
 export class UIView {
@@ -81,6 +64,9 @@ export class UIView {
   private winActionBlock = block("winActionBlock");
   readonly touchTopNode = new Node("TouchNode");
   readonly effctTopNode = new Node("EffectTopNode");
+
+  /** Called when a view could not be loaded or made. */
+  onLoadFailed: (() => void) | null = null;
 
   private root = stage.root.add(<Node name="UIView" margins={fill} order={1} />);
   private winMap = new Map<ViewType, OpenView>();
@@ -129,8 +115,7 @@ export class UIView {
       known.waiting.push(() => this.request(request));
       return;
     }
-    const unlocking = this.isShow(ViewType.UnlockFeatureView) || this.isShow(ViewType.UnlockDoubleEnergyView);
-    const refused = unlocking && name !== ViewType.NewGuideNode;
+    const refused = this.isShowList(viewsWith("isExclusive")) && !traitsOf(name).isNeverRefused;
     if (refused) console.debug("打开", name, "但是被拒绝了");
     if (refused || this.isShow(name)) {
       request.failCall?.();
@@ -177,7 +162,7 @@ export class UIView {
     this.openWaitList.delete(name);
     if (controller) return this.handOver(request, this.make(name, layer, controller));
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
-    ViewManager._ins.hideCloud();
+    this.onLoadFailed?.();
     TipDefeat.show(i18n.t(isMade ? "ui_main85" : "tips15"));
     this.giveUp(request);
   }
@@ -216,13 +201,13 @@ export class UIView {
     const effectDone = once(() => this.winWaitFunc(name));
     Object.assign(view, { opened, effectDone });
     node.active = true;
-    if (topIgnoreList.includes(name)) this.topHideViewList.push(name);
-    if (!viewOpenIgnoreList.includes(name)) this.viewOpenList.push(name);
+    if (traitsOf(name).hidesTitle) this.topHideViewList.push(name);
+    if (!traitsOf(name).isPermanent) this.viewOpenList.push(name);
     if (controller instanceof BaseView) {
       Object.assign(controller, { viewName: name, data, closeCall: closeCall ?? null, openCall: openCall ?? null });
       this.holdTouches(name);
       controller.openBaseView(opened, effectDone);
-      // A view that went away without a word must not keep the screen covered.
+      // A view that never calls back must not keep the screen covered.
       clock.after(longestEffect, () => {
         opened();
         effectDone();
@@ -263,7 +248,7 @@ export class UIView {
     const view = this.winMap.get(name);
     if (!view) return;
     if (view.closing) {
-      // The closing effect runs already; the stronger wish holds at its end.
+      // The closing effect runs already; destroying overrides hiding at its end.
       if (way === "destroy") view.closing = way;
       return;
     }
@@ -291,7 +276,7 @@ export class UIView {
     view.closing = null;
     this.viewClose(name);
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
-    // The reports of an opening that was cut short.
+    // The callbacks of an opening that was cut short.
     view.opened();
     view.effectDone();
     this.winWaitFunc(name);
@@ -299,7 +284,7 @@ export class UIView {
   }
 
   private viewClose(name: ViewType) {
-    if (topIgnoreList.includes(name)) {
+    if (traitsOf(name).hidesTitle) {
       remove(this.topHideViewList, name);
       if (this.topHideViewList.length === 0) EventCenter.dispatchEvent(EventConst.menuTopTitle, 2);
     }
@@ -336,33 +321,23 @@ export class UIView {
   /** Whether nothing but the main screen is up. */
   isHideAllView(allowDice = false, ...further: ViewType[]) {
     if (this.isShowViewWait) return false;
-    const allowed: ViewType[] = [
-      ViewType.MenuTop,
-      ViewType.MainButton,
-      ViewType.RankUpView,
-      ViewType.NewGoalComplete,
-      ViewType.UserID,
-      ViewType.SelectWayView,
-      ...(allowDice ? [ViewType.NewDiceView] : []),
-      ...further,
-    ];
+    const allowed = [...viewsWith("leavesScreenFree"), ...(allowDice ? [ViewType.NewDiceView] : []), ...further];
     return [...this.winMap].every(([name, { node }]) => !node.active || allowed.includes(name));
+  }
+
+  /** The shown views that have a trait, the last opened first and permanent ones last. */
+  shownWith(trait: keyof ViewTraits) {
+    const age = (name: ViewType) => this.viewOpenList.indexOf(name);
+    return viewsWith(trait)
+      .filter((name) => this.isShow(name))
+      .sort((one, other) => age(other) - age(one));
   }
 
   /** Whether a view is open that keeps the resource bar hidden. */
   isOpenList() {
     const [first, second] = this.viewOpenList;
     if (!first) return false;
-    const light: ViewType[] = [
-      ViewType.BuildLockView,
-      ViewType.BuildCreateView,
-      ViewType.BuildLevelUpView,
-      ViewType.NewGuideNode,
-      ViewType.UnlockFeatureView,
-      ViewType.Guide,
-      ViewType.PetScoreUpView,
-    ];
-    return second !== undefined || !light.includes(first);
+    return second !== undefined || !traitsOf(first).allowsBar;
   }
 
   // --- Masks ---
@@ -402,7 +377,7 @@ class Mask {
     this.node.opacity = 0;
     clock.cancel(this.timer);
     this.timer = clock.after(delay || 200, () => {
-      // Most waits are over before this, and need no words set.
+      // The text is laid out only now, because most waits end sooner.
       this.mask.initView(text);
       this.node.opacity = 255;
     });

@@ -123,7 +123,7 @@ it("reveals every pet before the rest of the reply", async () => {
 });
 
 it("asks one question after another, and none twice", async () => {
-  for (const desc of ["one", "two", "two"]) ViewManager._ins.showAlert({ desc });
+  for (const desc of ["one", "one", "two", "two"]) ViewManager._ins.showAlert({ desc });
   const shown: (string | undefined)[] = [];
   for (const _ of [1, 2, 3]) {
     await pass();
@@ -212,4 +212,15 @@ it("brings the icons of several offers back to their own places", () => {
   for (const icon of icons.slice(0, 2)) takeOut(icon, ui.layerMap.uiLayer);
   for (const icon of icons.slice(0, 2)) bringHome(icon, true);
   expect(column.children.map(({ name }) => name)).toEqual(["a", "b", "c"]);
+});
+
+it("asks a question again when its own answer does so", async () => {
+  const ask = () => ViewManager._ins.showAlert({ desc: "retry", confirmBtnLabel: "ok", confirmCallback: ask });
+  ask();
+  await pass();
+  ui.getViewComponent<BaseView<"ComAlert">>(ViewType.ComAlert)!.data.confirmCallback!();
+  ui.hideView(ViewType.ComAlert);
+  await pass();
+  await pass();
+  expect(ui.isShow(ViewType.ComAlert)).toBe(true);
 });

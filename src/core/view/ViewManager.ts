@@ -1,8 +1,10 @@
 import { clock, guard, type Label, type Node, type Vec2 } from "#engine";
 import { Const } from "../data/Const.ts";
-import { DataProxy } from "../data/DataProxy.ts";
+import { showGuildInvite } from "../data/chances.ts";
 import { Global, type RewardEntry } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
+import { isGuide } from "../data/queries.ts";
+import { setGuide } from "../data/syncs.ts";
 import type { Rewards, RewardsListEntry } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { AlertOptions } from "../kit/dialogs/ComAlert.tsx";
@@ -62,7 +64,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Shows what the server granted, asks and tells the player things, and covers what changes behind. */
+/** Reward pop-ups, alerts, screen transitions and flying effects. */
 export class ViewManager {
   private static instance?: ViewManager;
   static get _ins() {
@@ -137,7 +139,7 @@ export class ViewManager {
     revealPets(reply, () => this.showRest(reply, callback), boxType);
   }
 
-  // --- Telling and asking ---
+  // --- Alerts and cards ---
 
   /** Shows an alert, after those that show already; see `AlertOptions` for its buttons. */
   showAlert(options: AlertOptions, layer = LayerType.uiLayer) {
@@ -153,12 +155,12 @@ export class ViewManager {
   }
 
   showRankUp() {
-    if (!DataProxy.isGuide()) UIView._ins.showView(ViewType.RankUpView, LayerType.topLayer);
+    if (!isGuide()) UIView._ins.showView(ViewType.RankUpView, LayerType.topLayer);
   }
 
   // --- From screen to screen ---
 
-  /** What to do once a cloud that was asked for is there. */
+  /** Callbacks that wait for the cloud to load. */
   private cloudComes: (() => void)[] | null = null;
 
   private get cloud() {
@@ -175,6 +177,7 @@ export class ViewManager {
     else if (UIView._ins.isShow(ViewType.Cloud)) cover();
     else {
       this.cloudComes = [cover];
+      UIView._ins.onLoadFailed = () => this.hideCloud();
       SoundManager._ins.playEffect(SoundType.cloud);
       const goOn = () => {
         const calls = this.cloudComes ?? [];
@@ -213,7 +216,7 @@ export class ViewManager {
       clock.after(800, () => {
         guard(end);
         services.showInter?.();
-        DataProxy.showGuildInvite();
+        showGuildInvite();
       });
     };
     this.showCloud(1, () =>
@@ -245,13 +248,13 @@ export class ViewManager {
   /** Ends the present step of the scripted tutorial. */
   destoryGuide() {
     LoginData.guideStep++;
-    DataProxy.setGuide();
+    setGuide();
     UIView._ins.destroyView(ViewType.Guide);
   }
 
   // --- Effects; places are given on the stage, unless a parent is named ---
 
-  /** Pieces of a currency (`Const.urlSpineGold` …) burst out and fly to a counter, which is told. */
+  /** Pieces of a currency (`Const.urlSpineGold` …) burst out and fly to a counter, whose event is dispatched. */
   showFlyEffect(url: string, count: number, from: Vec2, to: Vec2, callback?: () => void) {
     flyCurrency(url, count, from, to, callback);
   }

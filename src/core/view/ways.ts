@@ -6,6 +6,7 @@ import { HttpServer } from "../net/HttpServer.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
 import type { PlainView, ViewData, ViewTaking } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import type { FeatureType } from "../tables/FeatureType.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { nodeIn } from "./hands.ts";
 import { LayerType } from "./layers.ts";
@@ -13,7 +14,7 @@ import { UIView } from "./UIView.tsx";
 import { ViewManager } from "./ViewManager.ts";
 
 /*
- * The steps that the ways into many features share.
+ * Helpers that the navigation handlers of many features share.
  */
 
 /** Opens a view on its usual layer, once more if it is just closing; `opened` is called when it is there. */
@@ -23,7 +24,7 @@ export function openView<View extends ViewType>(name: View, data: ViewData<View>
   UIView._ins.showView(name, LayerType.uiLayer, { data, openCall: opened, afterClosing: true });
 }
 
-/** Asks the server, and opens a view with what it answers. */
+/** Sends a request and opens a view with the reply. */
 export function openWithReply<P extends Path>(path: P, name: NoInfer<ViewTaking<Reply<P>>>, done?: () => void) {
   HttpServer._ins.getReq(path, {} as Params<P>, (reply) => {
     openView<ViewType>(name, reply as never);
@@ -31,8 +32,8 @@ export function openWithReply<P extends Path>(path: P, name: NoInfer<ViewTaking<
   });
 }
 
-/** Whether a feature is still locked; then the player is told so. */
-export function isLocked(feature: string, text: string): boolean {
+/** Whether a feature is still locked; if so, shows `text` as a toast. */
+export function isLocked(feature: FeatureType, text: string): boolean {
   if (isUnlockFeature(feature)) return false;
   TipDefeat.show(text);
   return true;

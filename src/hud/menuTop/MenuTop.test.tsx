@@ -1,3 +1,5 @@
+import { addFeatures } from "#core/plugins.ts";
+import { rewardPlaces, views } from "../screen.ts";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
@@ -22,6 +24,8 @@ async function play(seconds = 0.1) {
 }
 
 const named = (name: string) => [...bar.walk()].find((node) => node.name === name)!;
+addFeatures([{ name: "hud", views, rewardPlaces }]);
+
 const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
 
 beforeEach(async () => {

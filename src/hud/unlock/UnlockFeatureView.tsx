@@ -7,6 +7,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -99,15 +100,16 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   /** Nothing can open over this view before it has gone. */
   override onClose() {
     const { system } = this.data;
-    if (DataProxy.isUnlockFeature(system)) clock.after(0, () => showUse(system));
+    if (DataProxy.isUnlockFeature(system as FeatureType)) clock.after(0, () => showUse(system));
   }
 }
 
 /** Shows how to use what has just been unlocked. */
 function showUse(system: string) {
   // The first higher bet is left for the player to try out.
-  if (system.startsWith("betx")) EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== "betx2");
-  if (system === "autoDice") return openView(ViewType.AutoDiceTipView);
+  if (system.startsWith("betx"))
+    EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== FeatureType.BetEnergy2);
+  if (system === FeatureType.AutoDice) return openView(ViewType.AutoDiceTipView);
   const place = findUnlockable(system);
   if (place) pointAt(place.view, place.button, { parent: place.button });
 }

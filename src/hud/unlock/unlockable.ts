@@ -1,4 +1,5 @@
 import { mainEntries } from "#core/plugins.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isEntryReady } from "../mainButton/shownEntries.ts";
 
@@ -14,10 +15,10 @@ const bet = { icon: "image/unlockFeature/bet", view: NewDiceView, button: "BtnBe
 
 /** Those whose buttons are always there, or belong to the board. */
 const others: Record<string, Unlockable> = {
-  goOut: { icon: "image/main/dice", view: MainButton, button: "exploreBtn" },
-  betx2: bet,
-  betx3: bet,
-  autoDice: { icon: "image/unlockFeature/autoDice", view: NewDiceView, button: "BtnRoll" },
+  [FeatureType.GoOut]: { icon: "image/main/dice", view: MainButton, button: "exploreBtn" },
+  [FeatureType.BetEnergy2]: bet,
+  [FeatureType.BetEnergy3]: bet,
+  [FeatureType.AutoDice]: { icon: "image/unlockFeature/autoDice", view: NewDiceView, button: "BtnRoll" },
 };
 
 /** Nothing for a feature of which the player would not see anything yet. */

@@ -65,7 +65,7 @@ function firstViews(): string[] {
     "common/Cloud": true,
     "main/MainButton": true,
     "parking/ParkingEntrance": LoginData.island?.islandIdx === 1,
-    "island/NewGoalMainItem": LoginData.newGoal.finish === 0,
+    "island/NewGoalMainItem": LoginData.newGoal?.finish === 0,
     "newGuide/NewGuideAnimationView": !isOpeningSeen,
     "common/MenuTop": true,
     "builds/SpineShopBuild": true,

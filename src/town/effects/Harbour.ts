@@ -4,6 +4,7 @@ import { isUnlockFeature } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { FlyAction } from "#core/kit/flights/FlyAction.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
@@ -52,7 +53,7 @@ export class Harbour extends IslandPart {
   }
 
   private showShip() {
-    if (this.freighterBoatItem) this.freighterBoatItem.active = isUnlockFeature("cargoShip");
+    if (this.freighterBoatItem) this.freighterBoatItem.active = isUnlockFeature(FeatureType.CargoShip);
   }
 
   /** `sails`: it is seen coming or going. */

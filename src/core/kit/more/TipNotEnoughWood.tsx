@@ -1,5 +1,6 @@
 import { LoginData } from "../../data/LoginData.ts";
 import { isUnlockFeature } from "../../data/queries.ts";
+import { FeatureType } from "../../tables/FeatureType.ts";
 import { ShortageTip } from "./ShortageTip.tsx";
 
 export class TipNotEnoughWood extends ShortageTip {
@@ -7,7 +8,7 @@ export class TipNotEnoughWood extends ShortageTip {
 
   protected override ways() {
     // The ship brings wood only while it lies in the harbour.
-    const isShipIn = isUnlockFeature("cargoShip") && (LoginData.island?.cargoShip.hideRemain ?? 0) > 0;
+    const isShipIn = isUnlockFeature(FeatureType.CargoShip) && (LoginData.island?.cargoShip.hideRemain ?? 0) > 0;
     return [
       { text: "ui_main44", goto: "dice" },
       ...(isShipIn ? [{ text: "ui_main45", goto: "cargoShip" }] : []),

@@ -9,6 +9,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Utils } from "#core/utils/Utils.ts";
@@ -296,7 +297,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
 
   /** Without a way to earn more there is nothing to offer. */
   private showTip(type: string) {
-    if (type === "gold" && !DataProxy.isUnlockFeature("goOut")) return TipDefeat.show(i18n.t("ui_build28"));
+    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) return TipDefeat.show(i18n.t("ui_build28"));
     this.hide();
     offerMore(type);
   }

@@ -5,6 +5,7 @@ import { Field, ItemRow, Name, PriceButton, TextButton, Tile } from "#core/kit/i
 import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -88,7 +89,7 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
   private sendPets() {
     const [shop] = islandData.nextBuilds;
     if (!shop) return;
-    if (!DataProxy.isUnlockFeature("pet")) {
+    if (!DataProxy.isUnlockFeature(FeatureType.Pet)) {
       return TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
     }
     const count = services.countAdultPets?.() ?? 0;

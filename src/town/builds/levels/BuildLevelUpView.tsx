@@ -9,6 +9,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -137,7 +138,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     Global.isNewGoalGuide = false;
     this.showTip(false);
     this.leaveShop();
-    if (DataProxy.isUnlockFeature("newGoal")) tellRank();
+    if (DataProxy.isUnlockFeature(FeatureType.NewGoal)) tellRank();
     Utils.buildPackShow();
   }
 

@@ -5,6 +5,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { ItemRow, Line, TextButton, Tile } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -45,7 +46,7 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
 
   private choose() {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    if (DataProxy.isUnlockFeature("pet")) return openView(ViewType.GoldPetsSelectView, this.data);
+    if (DataProxy.isUnlockFeature(FeatureType.Pet)) return openView(ViewType.GoldPetsSelectView, this.data);
     TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
   }
 }

@@ -1,0 +1,27 @@
+import { Global } from "#core/data/Global.ts";
+import type { Feature } from "#core/feature.ts";
+import { exitButton, exploreButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { isOnBoard } from "#core/view/ways.ts";
+
+export const views: Feature["views"] = {
+  [ViewType.NewDiceView]: { isPermanent: true, exit: "eCloseBtn" },
+  [ViewType.UnlockDoubleEnergyView]: { isExclusive: true },
+  [ViewType.AttackRankView]: { hidesTitle: true },
+  [ViewType.FruitOrderView]: { exit: "BtnClose" },
+};
+
+export const rewardPlaces: Feature["rewardPlaces"] = {
+  energy: () => {
+    if (UIView._ins.isShow(ViewType.FruitOrderView) || Global.isMenuHide) return exitButton();
+    if (isOnBoard()) return findInView(ViewType.NewDiceView, "eDiceNode");
+    return Global.islandActive ? exploreButton() : exitButton();
+  },
+  "fruit*": () => findInView(ViewType.NewDiceView, "FruitDepot"),
+  "doubleGoldCard*": () => (isOnBoard() ? findInView(ViewType.NewDiceView, "diceBuffItem") : exploreButton()),
+  "redBag*": () =>
+    !Global.isMenuHide && (isOnBoard() || Global.islandActive)
+      ? findInView(ViewType.MainButton, "hallBtn")
+      : exitButton(),
+};

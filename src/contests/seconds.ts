@@ -1,0 +1,8 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { countDown } from "#core/data/seconds.ts";
+
+export function everySecond() {
+  countDown(LoginData, "battlePassEndRemain");
+  countDown(LoginData.selectionNew, "startRemain");
+  countDown(LoginData.selectionNew, "endRemain");
+}

@@ -1,0 +1,22 @@
+import { Global } from "#core/data/Global.ts";
+import type { Feature } from "#core/feature.ts";
+import { exitButton, exploreButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { isOnBoard } from "#core/view/ways.ts";
+
+export const views: Feature["views"] = {
+  [ViewType.CardView]: { hidesTitle: true },
+  [ViewType.CardGiftView]: { exit: "closeBtn" },
+  [ViewType.JigsawView]: { hidesTitle: true },
+  [ViewType.SlingshotView]: { hidesTitle: true, exit: "closeBtn" },
+};
+
+const jigsawPlace = () => (!Global.isMenuHide && isOnBoard() ? exitButton() : exploreButton());
+
+export const rewardPlaces: Feature["rewardPlaces"] = {
+  "jigsaw*": jigsawPlace,
+  "nbJigsaw*": jigsawPlace,
+  "slingshotStone*": () => findInView(ViewType.SlingshotView, "stoneBtn") ?? exitButton(),
+  "slingshotCard*": () => findInView(ViewType.SlingshotView, "refreshBtn") ?? exitButton(),
+  "slingshot*": () => findInView(ViewType.SlingshotView, "exchangeBtn"),
+};

@@ -1,0 +1,6 @@
+import type { Feature } from "#core/feature.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+
+export const views: Feature["views"] = {
+  [ViewType.ShopView]: { hidesTitle: true },
+};
