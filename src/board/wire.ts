@@ -1,3 +1,4 @@
+import type { LoginReply } from "#core/data/wire.ts";
 import type { VideoRewardType } from "#core/data/chances.ts";
 import type {
   BoardBlock,
@@ -204,7 +205,7 @@ declare module "#core/net/wire.ts" {
 
     "/attack/enemy-rank": { reply: object };
     "/fruit/show": { reply: Pick<BoardBlock, "fruit"> };
-    "/pass-business/show": { reply: Pick<LoginBlocks, "passBusiness"> };
+    "/pass-business/show": { reply: Pick<LoginReply, "passBusiness"> };
   }
 
   interface Pushes {
