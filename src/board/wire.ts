@@ -1,4 +1,3 @@
-import type { LoginReply } from "#core/data/wire.ts";
 import type { VideoRewardType } from "#core/data/chances.ts";
 import type {
   BoardBlock,
@@ -6,6 +5,7 @@ import type {
   EnergyReply,
   Flag,
   Head,
+  LoginReply,
   PlayerRecord,
   Rewards,
   RewardsListEntry,

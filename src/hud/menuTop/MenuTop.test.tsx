@@ -1,16 +1,16 @@
-import { addFeatures } from "#core/plugins.ts";
-import { rewardPlaces, views } from "../screen.ts";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
+import { addFeatures } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, isWaiting, Label, type Node } from "#engine";
+import { rewardPlaces, views } from "../screen.ts";
 import { MenuTop } from "./MenuTop.tsx";
 
 addPrefabFiles({ "./MenuTop.tsx": async () => ({ MenuTop }) });
