@@ -1,3 +1,4 @@
+import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
@@ -226,10 +227,8 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     // First it has to be won back from those who hold it.
     if (!isBuilding) return openBuilds();
     const params = { islandId: islandData.islandIdx, buildId: id };
-    HttpServer._ins.postReq(
-      ServerMsg.island_choose_build,
-      params,
-      (reply) => {
+    submit(ServerMsg.island_choose_build, params, {
+      onReply: (reply) => {
         Global.addRank += reply.addRank;
         refreshIslandData(reply);
         EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
@@ -237,24 +236,27 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
         this.show({ type: "build", id });
         this.focusBuild(id);
       },
-      this.refused,
-    );
+      onFail: this.refused,
+    });
   }
 
   private openShop(id: number, gift: Skeleton, button: Button) {
     button.interactable = false;
-    HttpServer._ins.postReq(
+    submit(
       ServerMsg.island_got_finish_reward,
       {},
-      (reply) => {
-        gift.play("open");
-        this.takeOpening(id, reply);
-        // Not bound to the panel: the reward is shown, whatever becomes of it.
-        clock.after(unpacking, () => ViewManager._ins.showGotReward(reply, () => this.celebrate(id)));
-      },
-      () => {
-        button.interactable = true;
-        this.refused();
+      {
+        except: ["prestige"],
+        onReply: (reply) => {
+          gift.play("open");
+          this.takeOpening(id, reply);
+          // Not bound to the panel: the reward is shown, whatever becomes of it.
+          clock.after(unpacking, () => ViewManager._ins.showGotReward(reply, () => this.celebrate(id)));
+        },
+        onFail: () => {
+          button.interactable = true;
+          this.refused();
+        },
       },
     );
   }
@@ -262,7 +264,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   private takeOpening(id: number, reply: Reply<"/island/got-finish-reward">) {
     takeGrowth(reply);
     takePrestige(reply);
-    DataProxy.refreshEnergy(reply, true);
     refreshIslandData(reply.builds);
     const { RefreshBuildBtn, RefreshBuildBuff, RefreshBtnGate } = EventConst;
     for (const event of [RefreshBuildBtn, RefreshBuildBuff, RefreshBtnGate]) EventCenter.dispatchEvent(event);

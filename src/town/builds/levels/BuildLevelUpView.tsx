@@ -1,3 +1,4 @@
+import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
@@ -239,9 +240,12 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
 
   private extendBuild({ id, lvls }: IslandBuild) {
     const params = { islandId: islandData.islandIdx, buildId: id, fromLvl: lvls[2] ?? 0 };
-    HttpServer._ins.postReq(ServerMsg.island_extend, params, (reply) => {
-      this.take(reply, this.output);
-      EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
+    submit(ServerMsg.island_extend, params, {
+      except: ["prestige"],
+      onReply: (reply) => {
+        this.take(reply, this.output);
+        EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
+      },
     });
   }
 
@@ -267,12 +271,15 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     const build = getBuildById(buildId);
     if (!build) return;
     const params = { islandId: islandData.islandIdx, buildId, type: "capacity" as const, fromLvl: build.lvls[1] ?? 0 };
-    HttpServer._ins.postReq(ServerMsg.island_upgrade_build, params, (reply) => {
-      const capacity = reply.build.vals[2] ?? 0;
-      if (capacity > (build.vals[2] ?? 0))
-        EventCenter.dispatchEvent(EventConst.IslandRoleCallSortsChange, { buildId, capacity });
-      this.take(reply, this.capacity);
-      cheerShop(buildId);
+    submit(ServerMsg.island_upgrade_build, params, {
+      except: ["prestige"],
+      onReply: (reply) => {
+        const capacity = reply.build.vals[2] ?? 0;
+        if (capacity > (build.vals[2] ?? 0))
+          EventCenter.dispatchEvent(EventConst.IslandRoleCallSortsChange, { buildId, capacity });
+        this.take(reply, this.capacity);
+        cheerShop(buildId);
+      },
     });
   }
 
