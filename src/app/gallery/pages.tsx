@@ -27,6 +27,7 @@ import {
 } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { type Children, Layout, type Node, Sprite } from "#engine";
+import { shapePages } from "./shapes.tsx";
 import { views } from "./views.tsx";
 
 const nothing = () => {};
@@ -144,6 +145,8 @@ export const pages: Record<string, () => Node[]> = {
   ],
 
   views,
+
+  ...shapePages,
 
   texts: () => [
     <SectionTitle text="lottery7" />,

@@ -9,6 +9,8 @@ export const colours = {
   white: 0xffffff,
   /** What the player cannot pay. */
   short: 0xf0352b,
+  /** The ink of the "claimed" stamp. */
+  stamp: 0x3f9a2e,
   orangeEdge: 0xa5430f,
   greenEdge: 0x2f7a22,
   redEdge: 0xa32a1e,

@@ -11,7 +11,8 @@ interface Props extends NodeProps {
   /** Lights a dot on some of them: a count, true, or the name of a badge. */
   dots?: (number | boolean | string | undefined)[];
   selected?: number;
-  onSelect: (index: number, before: number) => void;
+  /** Not needed when `TabPages` is given the group. */
+  onSelect?: (index: number, before: number) => void;
   /** `select` of the group does what a tap does, its `selected` tells nobody. */
   ref?: (group: ToggleGroup) => void;
 }

@@ -54,9 +54,8 @@ interface RowProps extends NodeProps {
  */
 export function ItemRow({ tile, action, colour, onClick, children, size = [540, 158], ...place }: RowProps) {
   const [width] = size;
-  const left = tile ? tile.width + 14 + 20 : 28;
-  const right = action ? action.width + 18 + 20 : 24;
-  const room = width - left - right;
+  const left = leftOf(tile);
+  const room = rowRoom(width, tile, action);
   if (tile) tile.x = -width / 2 + 14 + tile.width * tile.anchorX;
   if (action) action.x = width / 2 - 18 - action.width * (1 - action.anchorX);
   const words = (
@@ -74,6 +73,12 @@ export function ItemRow({ tile, action, colour, onClick, children, size = [540, 
     </Node>
   );
 }
+
+const leftOf = (tile?: Node) => (tile ? tile.width + 14 + 20 : 28);
+
+/** The width that an `ItemRow` leaves between its tile and its action. */
+export const rowRoom = (width: number, tile?: Node, action?: Node) =>
+  width - leftOf(tile) - (action ? action.width + 18 + 20 : 24);
 
 /** A long name is drawn smaller, a long text goes on in the next line. */
 function keepWithin(node: Node, width: number) {

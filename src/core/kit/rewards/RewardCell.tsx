@@ -1,4 +1,4 @@
-import { type Label, Layout, type NodeProps, Sprite, use } from "#engine";
+import { type Label, Layout, type NodeProps, ScrollView, Sprite, use } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
 import type { Rewards } from "../../data/wire.ts";
 import { Utils } from "../../utils/Utils.ts";
@@ -61,13 +61,28 @@ export class RewardCell extends BaseItem<RewardCellData> {
 interface RowProps extends NodeProps {
   rewards: Rewards;
   isGot?: boolean;
+  /** The cells shrink to keep within it; when they would become unreadable, the row scrolls sideways. */
+  maxWidth?: number;
 }
 
+const [cellWidth, cellHeight, gap] = [112, 117, 12];
+/** Below it the counts cannot be read. */
+const smallestScale = 0.8;
+
 /** All rewards of a record side by side. */
-export const RewardRow = ({ rewards, isGot, ...place }: RowProps) => (
-  <Layout type="row" align="center" spacing={12} height={117} {...place}>
-    {Utils.handleRewardsToArray(rewards).map((entry) => (
-      <RewardCell data={{ ...entry, isGot }} />
-    ))}
-  </Layout>
-);
+export function RewardRow({ rewards, isGot, maxWidth = Number.POSITIVE_INFINITY, scale = 1, ...place }: RowProps) {
+  const cells = Utils.handleRewardsToArray(rewards).map((entry) => <RewardCell data={{ ...entry, isGot }} />);
+  const width = Math.max(0, cells.length * (cellWidth + gap) - gap);
+  const shown = Math.min(scale, Math.max(maxWidth / width, smallestScale));
+  const row = (props: NodeProps) => (
+    <Layout type="row" align="center" spacing={gap} size={[width, cellHeight]} {...props}>
+      {cells}
+    </Layout>
+  );
+  if (width * shown <= maxWidth + 0.5) return row({ ...place, scale: shown });
+  return (
+    <ScrollView horizontal vertical={false} size={[maxWidth / shown, cellHeight]} {...place} scale={shown}>
+      {row({})}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,60 @@
+import { Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { TextButton } from "../buttons/TextButton.tsx";
+import { colours } from "../colours.ts";
+import { Fit } from "../panels/Fit.ts";
+import { Caption } from "../values/labels.tsx";
+import type { ClaimState } from "./claimState.ts";
+import { Twinkle } from "./Glow.tsx";
+
+export interface ClaimProps {
+  state: ClaimState;
+  onClaim: () => void;
+  /** With it, a locked button says "go" and leads to where the task is done. */
+  onGo?: () => void;
+  /** Without `onGo`: called on a tap at the grey button, to say what is missing. */
+  onLocked?: () => void;
+  /** Text keys in place of the usual ones. */
+  texts?: Partial<typeof usualTexts>;
+}
+
+const usualTexts = { locked: "ui_pets159", go: "ui_main42", ready: "ui_shop88", claimed: "ui_shop52" };
+
+/** Grey or "go" while locked, green when ready, a stamp once claimed. Its child is `BtnGot`, `BtnGo` or `TipGot`. */
+export function ClaimButton(props: ClaimProps & NodeProps) {
+  const { state, onClaim, onGo, onLocked, texts, size = [148, 72], ...place } = props;
+  const words = { ...usualTexts, ...texts };
+  const look = { size, isSmall: size[1] < 84 };
+
+  const face = () => {
+    if (state === "claimed") return <ClaimedStamp text={words.claimed} />;
+    if (state === "ready") return pulsing(<TextButton name="BtnGot" {...look} text={words.ready} onClick={onClaim} />);
+    if (onGo) return <TextButton name="BtnGo" {...look} text={words.go} colour="orange" onClick={onGo} />;
+    return (
+      <TextButton
+        name="BtnGot"
+        {...look}
+        text={words.locked}
+        colour="grey"
+        ref={(button) => (button.enabled = Boolean(onLocked))}
+        onClick={() => onLocked?.()}
+      />
+    );
+  };
+  return (
+    <Node name="Claim" size={size} {...place}>
+      {face()}
+    </Node>
+  );
+}
+
+function pulsing(button: Node) {
+  button.add(<Twinkle x={button.width / 2 - 16} y={button.height / 2 - 10} />);
+  tween(button).to(0.6, { scale: 1.06 }, "sineInOut").to(0.6, { scale: 1 }, "sineInOut").repeat().start();
+  return button;
+}
+
+const ClaimedStamp = ({ text }: { text: string }) => (
+  <Sprite name="TipGot" src="image/kit/claim_stamp" angle={8}>
+    <Caption text={text} fontSize={28} color={colours.stamp} outlineWidth={0} components={[use(Fit, { width: 104 })]} />
+  </Sprite>
+);

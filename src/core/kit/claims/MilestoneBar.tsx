@@ -1,0 +1,151 @@
+import { Button, Component, clamp, type Label, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
+import type { Rewards } from "../../data/wire.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { LayerType } from "../../view/layers.ts";
+import { UIView } from "../../view/UIView.tsx";
+import { colours } from "../colours.ts";
+import { Fit } from "../panels/Fit.ts";
+import { Caption } from "../values/labels.tsx";
+import { type ClaimState, claimState } from "./claimState.ts";
+import { Glow, Twinkle } from "./Glow.tsx";
+
+export interface Milestone {
+  need: number;
+  rewards: Rewards;
+  isGot?: boolean | number;
+  /** True keeps it locked although its need is met. */
+  isLocked?: boolean;
+}
+
+/** The share of a bar that a value fills when the rising `needs` stand at equal distances, the last at its end. */
+export function evenShare(value: number, needs: number[], start = 0) {
+  const next = needs.findIndex((need) => value < need);
+  if (next < 0) return 1;
+  const from = needs[next - 1] ?? start;
+  return (next + (value > from ? (value - from) / (needs[next]! - from) : 0)) / needs.length;
+}
+
+/** The room left of the bar for the score, and right of it for half the last box. */
+const [left, right] = [84, 50];
+const barY = -22;
+
+/**
+ * A bar with reward boxes along it: `<MilestoneBar width={580} onClaim={…} />`, then `show(score, milestones)`. A box
+ * that is ready rocks and is claimed by a tap; any other shows its contents. The boxes are named `Box0`, `Box1` …
+ */
+export class MilestoneBar extends Component {
+  onClaim: (index: number, box: Node) => void = () => {};
+  /** Replaces the bubble that a tap on a locked or claimed box opens. */
+  onPeek: ((index: number, state: ClaimState, box: Node) => void) | null = null;
+  /** Draws something else than a chest, in a square of about 90. */
+  drawBox: ((index: number, state: ClaimState) => Node) | null = null;
+  /** True puts the boxes at equal distances, false where their needs lie. */
+  isEven = false;
+  private bar!: ProgressBar;
+  private score!: Label;
+  private badge!: Sprite;
+  private boxes!: Node;
+  private states: ClaimState[] = [];
+
+  override render() {
+    return (
+      <Node name="MilestoneBar" size={[580, 170]}>
+        <ProgressBar
+          ref={(bar) => (this.bar = bar)}
+          track="image/kit/progress_track"
+          bar="image/kit/progress_orange"
+          size={[100, 36]}
+          y={barY}
+        />
+        <Sprite name="Score" ref={(badge) => (this.badge = badge)} src="image/kit/milestone_score" y={barY}>
+          <Caption
+            ref={(label) => (this.score = label)}
+            y={4}
+            outlineColor={colours.orangeEdge}
+            components={[use(Fit, { width: 76 })]}
+          />
+        </Sprite>
+        <Node ref={(node) => (this.boxes = node)} />
+      </Node>
+    );
+  }
+
+  /** The bar runs from `start` to `end`, which is the last need unless given. */
+  show(value: number, milestones: Milestone[], { start = 0, end = milestones.at(-1)?.need ?? 0 } = {}) {
+    const { bar, node, states: before } = this;
+    const needs = milestones.map(({ need }) => need);
+    const share = (amount: number) => {
+      if (this.isEven) return evenShare(amount, needs, start);
+      return end > start ? clamp((amount - start) / (end - start), 0, 1) : 1;
+    };
+    const [from, length] = [left - node.width / 2, node.width - left - right];
+    Object.assign(bar.node, { x: from + length / 2, width: length + 8 });
+    this.badge.node.x = from - 36;
+    this.score.string = formatNum(value);
+    stopTweens(bar.node);
+    tween(bar)
+      .to(0.3, { progress: share(value) }, "expoOut")
+      .start();
+
+    this.states = milestones.map(({ need, isGot, isLocked }) => claimState(value >= need && !isLocked, isGot));
+    this.boxes.removeChildren();
+    for (const [index, milestone] of milestones.entries()) {
+      const box = this.boxes.add(this.box(index, milestone));
+      box.x = from + share(milestone.need) * length;
+      if (before[index] && before[index] !== this.states[index]) {
+        tween(box).set({ scale: 1.3 }).to(0.35, { scale: 1 }, "backOut").start();
+      }
+    }
+  }
+
+  private box(index: number, { need, rewards }: Milestone) {
+    const state = this.states[index]!;
+    const isReady = state === "ready";
+    const chest = this.drawBox?.(index, state) ?? <Chest {...{ index, state }} count={this.states.length} />;
+    chest.y = 38;
+    if (isReady) rock(chest);
+    const onClick = () => {
+      if (isReady) this.onClaim(index, box);
+      else if (this.onPeek) this.onPeek(index, state, box);
+      else {
+        const data = { node: box, rewards };
+        UIView._ins.showView(ViewType.ComIconBubbleRewards, LayerType.topLayer, { data, ignoreLoading: true });
+      }
+    };
+    const box = (
+      <Node name={`Box${index}`} size={[88, 160]} components={[use(Button, { onClick })]}>
+        {isReady && <Glow side={150} y={38} />}
+        <Sprite src={`image/kit/milestone_pin_${state === "locked" ? "off" : "on"}`} y={barY} />
+        {chest}
+        {isReady && [<Twinkle x={34} y={70} />, <Twinkle x={-36} y={30} delay={0.5} />]}
+        {state === "claimed" && <Sprite src="image/kit/check" scale={0.8} x={22} y={18} />}
+        <Caption
+          string={formatNum(need)}
+          y={-62}
+          fontSize={26}
+          color={state === "locked" ? colours.soft : colours.text}
+          outlineColor={colours.white}
+          outlineWidth={3}
+        />
+      </Node>
+    );
+    return box;
+  }
+}
+
+/** Chests grow richer along the bar, and the last is the golden one. */
+function Chest({ index, count, state }: { index: number; count: number; state: ClaimState }) {
+  const grade = index === count - 1 ? 4 : 1 + Math.floor((index * 3) / (count - 1));
+  return <Sprite src={`image/kit/chest_${state === "claimed" ? "open" : "shut"}${grade}`} />;
+}
+
+const rock = (chest: Node) =>
+  tween(chest)
+    .to(0.12, { angle: 12 }, "sineOut")
+    .to(0.23, { angle: -12 }, "sineInOut")
+    .to(0.2, { angle: 8 }, "sineInOut")
+    .to(0.15, { angle: 0 }, "sineOut")
+    .delay(0.5)
+    .repeat()
+    .start();

@@ -1,0 +1,53 @@
+import { type Children, clamp, type Node, type NodeProps, type PhraseValues, RichText } from "#engine";
+import type { Rewards } from "../../data/wire.ts";
+import { colours } from "../colours.ts";
+import { ItemRow, rowRoom } from "../panels/rows.tsx";
+import { RewardRow } from "../rewards/RewardCell.tsx";
+import { Bar } from "../values/Bar.tsx";
+import { Name } from "../values/labels.tsx";
+import { ClaimButton, type ClaimProps } from "./ClaimButton.tsx";
+
+interface RowProps extends ClaimProps, NodeProps {
+  /** The key of what the row asks for, or with `string` the words themselves. */
+  text?: string;
+  values?: PhraseValues;
+  string?: string;
+  /** What stands at the left: a `RewardCell`, a `Tile`, a `ComHead`. */
+  tile?: Node;
+}
+
+const grounds = { locked: undefined, ready: "orange", claimed: "grey" } as const;
+
+/** The frame of both rows; `body` is given the words and the width between tile and button. */
+function row(props: RowProps, height: number, body: (words: object, room: number) => Children) {
+  const { state, onClaim, onGo, onLocked, texts, text, values, string, tile, children, ...place } = props;
+  const { size = [place.width ?? 540, height] } = place;
+  const action = <ClaimButton {...{ state, onClaim, onGo, onLocked, texts }} />;
+  const words = text === undefined ? { string } : { text, values };
+  return (
+    <ItemRow {...place} size={size} tile={tile} action={action} colour={grounds[state]}>
+      {body(words, rowRoom(size[0], tile, action))}
+      {children}
+    </ItemRow>
+  );
+}
+
+/** A condition, its rewards and a claim button, 184 high: `<ClaimRow text=… rewards=… state=… onClaim=… />`. */
+export const ClaimRow = ({ rewards, ...props }: RowProps & { rewards: Rewards }) =>
+  row(props, 184, (words, room) => [
+    <Name {...words} fontSize={30} />,
+    <RewardRow rewards={rewards} isGot={props.state === "claimed"} scale={0.82} maxWidth={room} />,
+  ]);
+
+/** A task with its progress, 150 high. The text may have tags; the count stops at `max`. */
+export const TaskRow = ({ value, max, ...props }: RowProps & { value: number; max: number }) =>
+  row(props, 150, (words, room) => [
+    <RichText name="TaskDes" {...words} isOnLight fontSize={26} color={colours.text} align="left" />,
+    <Bar
+      name="Progress"
+      size={[room, 36]}
+      max={max}
+      value={clamp(value, 0, max)}
+      colour={value < max ? "blue" : "green"}
+    />,
+  ]);
