@@ -21,13 +21,15 @@ export class Gallery extends Component {
         onBack={() => location.assign("/")}
         corner={<TextButton string="zh / tc" isSmall colour="blue" onClick={() => changeLanguage()} />}
       >
-        <Tabs
-          strings={names}
-          selected={first}
-          width={720}
+        <ScrollView
+          ref={(strip) => strip.scrollToOffset({ x: first * 150 - 285 })}
+          horizontal
+          vertical={false}
+          size={[720, 84]}
           margins={{ top: 10 }}
-          onSelect={(index) => this.open(index)}
-        />
+        >
+          <Tabs strings={names} selected={first} width={names.length * 150} onSelect={(index) => this.open(index)} />
+        </ScrollView>
         <ScrollView ref={(scroll) => (this.scroll = scroll)} size={[750, high]} margins={{ bottom: 0, centerX: 0 }}>
           <Layout
             type="column"

@@ -20,7 +20,8 @@ it.each(["zh", "tc"])("every piece of the kit can be read, and stays on the scre
     for (const label of page.findComponents(Label)) {
       if (!label.node.activeInTree || !label.string) continue;
       const { x, width } = label.node.worldBox;
-      const size = label.fontSize * Math.abs(label.node.worldMatrix.d);
+      const { c, d } = label.node.worldMatrix;
+      const size = label.fontSize * Math.hypot(c, d);
       const fault = [name, label.string, Math.round(size), Math.round(x), Math.round(x + width)];
       expect(Math.round(size), String(fault)).toBeGreaterThanOrEqual(smallest);
       expect(x >= 0 && x + width <= stage.width, String(fault)).toBe(true);

@@ -89,7 +89,7 @@ const hasPrizes = (rank: number) => rank > 0 && rank < 4;
 
 function ranks() {
   const pages = use(TabPages);
-  pages.scheduleOnce(() => pages.select(0));
+  clock.after(0, () => pages.isValid && pages.select(0));
   return [
     <Field width={640}>
       <Tabs strings={["full", "empty", "fails"]} width={600} ref={(tabs) => (pages.tabs = tabs)} />

@@ -13,7 +13,7 @@ interface Props extends NodeProps {
   selected?: number;
   /** Not needed when `TabPages` is given the group. */
   onSelect?: (index: number, before: number) => void;
-  /** `select` of the group does what a tap does, its `selected` tells nobody. */
+  /** The group's `select` acts like a tap; setting its `selected` calls no listener. */
   ref?: (group: ToggleGroup) => void;
 }
 

@@ -22,7 +22,7 @@ interface Props extends NodeProps {
   values?: PhraseValues;
   string?: string;
   colour?: ButtonColour;
-  /** For rows and other places where a main button would be too loud. */
+  /** For rows and other places where a main button would be too large. */
   isSmall?: boolean;
   /** A picture before the words, such as the currency of a price. */
   icon?: string;
@@ -63,6 +63,6 @@ export function TextButton(props: Props) {
   return node;
 }
 
-/** A dot that is told its count or the name of its badge. */
+/** A `Dot` from either a count or the name of a badge. */
 export const DotAt = ({ dot, ...place }: NodeProps & { dot: number | boolean | string }) =>
   typeof dot === "string" ? <Dot badge={dot} {...place} /> : <Dot count={dot} {...place} />;

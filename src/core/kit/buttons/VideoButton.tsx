@@ -17,7 +17,7 @@ import { type ButtonColour, buttonEdges } from "./TextButton.tsx";
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** Shows a rewarded advert, or takes a card for it; exactly one of the two is called. */
+    /** Shows a rewarded advert, or takes a card for it; exactly one of the callbacks is called. */
     showVideo(unitId: string, onSuccess: (earnedBy: VideoRewardType) => void, onFail?: (code: number) => void): void;
     /** Lets the player share the game; `done` is called when that counts. */
     shareGame(from: keyof ClientDaily, done: () => void): void;
@@ -25,18 +25,18 @@ declare module "#core/feature.ts" {
 }
 
 interface Props extends NodeProps {
-  /** The key of what it says. */
+  /** The text key of its label. */
   text: string;
   colour?: ButtonColour;
-  /** What the reward is asked for with, by which the statistics know the advert. */
+  /** The path of the reward's request; it names the advert in the statistics. */
   tag: string;
   /** The advert unit of the hosts that have several. */
   unit?: string;
   /** The day's counter of shares that may stand in for the video, where the host can share. */
   share?: keyof ClientDaily;
-  /** Answers false, after telling why, when there is no reward to be had. Sharing is not asked. */
+  /** Returns false, after showing why, when no reward is available. Not called before a share. */
   mayWatch?: () => boolean;
-  /** The player has earned the reward; the request for it tells how. */
+  /** Called when the reward is earned; pass `earnedBy` on in the request. */
   onReward: (earnedBy: VideoRewardType) => void;
   ref?: (button: Button) => void;
 }

@@ -12,7 +12,7 @@ interface IconProps extends NodeProps {
 /** The small round buttons that need no words. */
 export const IconButton = ({ kind, onClick, ...place }: IconProps) => {
   const sound = kind === "close" || kind === "back" ? "normal_close_btn" : undefined;
-  // A finger is wider than the smallest of them.
+  // The smallest buttons get a larger hit area.
   const hit = kind === "plus" || kind === "minus" ? 20 : 0;
   return (
     <Sprite
@@ -42,7 +42,7 @@ interface HudProps extends NodeProps {
   ref?: (button: Button) => void;
 }
 
-/** A round button over a scene, with its name below and a dot when it calls. */
+/** A round button over a scene, with its name below and an optional red dot. */
 export function HudButton({ icon, text, values, dot, onClick, ref, ...place }: HudProps) {
   const button = use(Button, { onClick });
   ref?.(button);

@@ -3,7 +3,7 @@ import { CommonConfirmView, type ConfirmOptions } from "./CommonConfirmView.tsx"
 
 export interface CostConfirmOptions extends ConfirmOptions {
   title: string;
-  /** The price. Whoever asks, or the server, checks that the player can pay it. */
+  /** The price. The caller, or the server, checks that the player can pay it. */
   cnt: number;
 }
 

@@ -8,7 +8,7 @@ import { Message } from "./Message.tsx";
 export interface ConfirmOptions {
   /** A rich text. */
   desc: string;
-  /** Of its letters. */
+  /** The font size of the text. */
   size?: number;
   /** Run when the player confirms. */
   func?: () => void;
@@ -20,11 +20,11 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A question with one answer; closing it is the other. */
+/** A question with a confirm button; closing it declines. */
 export class CommonConfirmView<
   Name extends "CommonConfirmView" | "CommonConfirmByDiamondView" = "CommonConfirmView",
 > extends BaseView<Name> {
-  /** A picture before what the button says. */
+  /** An icon before the button's label. */
   protected icon?: string;
   private titleLabel!: Label;
   private desc!: RichText;

@@ -2,7 +2,7 @@ import { Layout, RichText } from "#engine";
 import { colours } from "../colours.ts";
 import { Ground } from "../panels/Ground.tsx";
 
-/** What a dialog has to say, on a field of its own that grows with it. */
+/** A dialog's message, on a field that grows with the text. */
 export function Message({ ref }: { ref: (text: RichText) => void }) {
   return (
     <Layout type="column" align="center" width={560} paddingTop={40} paddingBottom={40}>

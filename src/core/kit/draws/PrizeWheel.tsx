@@ -1,7 +1,6 @@
 import { Component, type Easing, Node, Sprite, stopTweens, tween } from "#engine";
-import { SoundManager } from "../../sound/SoundManager.ts";
-import { SoundType } from "../../sound/SoundType.ts";
 import { Bulbs } from "./Bulbs.tsx";
+import { DrawSounds } from "./drawSounds.ts";
 
 /** The pointer's moves during a landing. */
 export type Swings = [seconds: number, angle: number][];
@@ -31,8 +30,7 @@ export class PrizeWheel extends Component {
   jitter = 0;
   /** The chance that it goes too far and rolls back. */
   overshootChance = 0.1;
-  /** Played as each slot passes the pointer, and at the stop. */
-  sounds: { tick?: string; end?: string } = { tick: SoundType.goldwash_lottery, end: SoundType.pet_lottery_end };
+  sounds = new DrawSounds();
   /** True from the first turn until the wheel stands. */
   isTurning = false;
   disc!: Node;
@@ -117,10 +115,7 @@ export class PrizeWheel extends Component {
     if (isOver) {
       landing.call(() => this.swing([10, 5, 10, 5, 0].map((to) => [0.2, to]))).to(1.2, { angle }, "quadInOut");
     }
-    landing
-      .call(() => this.land(index))
-      .call(done)
-      .start();
+    landing.call(() => this.land(index, done)).start();
     this.swing(this.swings);
   }
 
@@ -139,9 +134,8 @@ export class PrizeWheel extends Component {
 
   override update() {
     if (!this.isTurning) return;
-    // At full speed many slots pass in a frame; they make one tick.
     const passed = Math.floor((this.disc.angle / 360) * this.holders.children.length);
-    if (passed !== this.passed) SoundManager._ins.playEffect(this.sounds.tick ?? "");
+    if (passed !== this.passed) this.sounds.tick();
     this.passed = passed;
   }
 
@@ -159,7 +153,7 @@ export class PrizeWheel extends Component {
     moves.start();
   }
 
-  private land(index: number) {
+  private land(index: number, done: () => void) {
     this.stop();
     const { light } = this;
     const share = 1 / this.holders.children.length;
@@ -168,6 +162,7 @@ export class PrizeWheel extends Component {
     const blink = tween(light.node).to(0.3, { opacity: 255 }).to(0.3, { opacity: 100 }).repeat(3);
     tween(light.node).together(blink).to(0.3, { opacity: 255 }).start();
     tween(this.slots[index]!).to(0.15, { scale: 1.3 }, "quadOut").to(0.35, { scale: 1 }, "backOut").start();
-    SoundManager._ins.playEffect(this.sounds.end ?? "");
+    this.sounds.end();
+    done();
   }
 }

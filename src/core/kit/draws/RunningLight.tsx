@@ -1,7 +1,7 @@
 import { Component, type Easing, Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
-import { SoundManager } from "../../sound/SoundManager.ts";
-import { SoundType } from "../../sound/SoundType.ts";
+import { Glow } from "../claims/Glow.tsx";
 import { Bulbs } from "./Bulbs.tsx";
+import { DrawSounds } from "./drawSounds.ts";
 
 /** Places around a square with `steps` gaps on each side, clockwise from the upper left corner. */
 function aroundSquare(steps: number, half: number): Vec2[] {
@@ -27,8 +27,7 @@ export class RunningLight extends Component {
   rounds = 5;
   easing: Easing = "circInOut";
   pause = 0;
-  /** Played at each step, and at the stop. */
-  sounds: { tick?: string; end?: string } = { tick: SoundType.goldwash_lottery, end: SoundType.pet_lottery_end };
+  sounds = new DrawSounds();
   /** The slot that the light is on; the next run starts there. */
   lit = 0;
   /** True from the start of a run until its callback. */
@@ -40,6 +39,7 @@ export class RunningLight extends Component {
   override render() {
     return (
       <Sprite name="RunningLight" src="image/kit/lights_board" size={[620, 628]}>
+        <Glow side={300} y={4} opacity={130} />
         <Bulbs ref={(bulbs) => (this.bulbs = bulbs)} places={aroundSquare(9, 287).filter((_, at) => at % 9)} y={4} />
         <Node ref={(node) => (this.cells = node)} y={4}>
           {places.map((place, index) => (
@@ -75,13 +75,13 @@ export class RunningLight extends Component {
       const slot = Math.round(run.at) % places.length;
       if (slot === this.lit) return;
       this.light(slot);
-      SoundManager._ins.playEffect(this.sounds.tick ?? "");
+      this.sounds.tick();
     };
     tween(run, this.cells)
       .to(this.seconds, { at: this.rounds * places.length + index }, this.easing, step)
       .call(() => {
         tween(this.frame).to(0.12, { scale: 1.2 }).to(0.2, { scale: 1 }).repeat(3).start();
-        SoundManager._ins.playEffect(this.sounds.end ?? "");
+        this.sounds.end();
       })
       .delay(this.pause)
       .call(() => {
@@ -109,6 +109,7 @@ export class RunningLight extends Component {
   /** The slot that the light leaves fades slowly, which draws a tail. */
   private light(slot: number) {
     const [old, now] = [this.lit, slot].map((index) => this.cells.children[index]!.children[0]!) as [Node, Node];
+    stopTweens(old);
     tween(old).to(0.25, { opacity: 0 }).start();
     stopTweens(now);
     now.opacity = 255;

@@ -4,7 +4,7 @@ import { EventConst } from "../../tables/EventConst.ts";
 import type { FingerAim } from "../../view/hands.ts";
 import { UIView } from "../../view/UIView.tsx";
 
-/** The finger that shows what to tap next, wherever it is asked to. There is only one, and it goes with what it is on. */
+/** The finger that points at what to tap next. There is only one, and it is destroyed with its parent. */
 export class FingerItem extends Component {
   private finger: Node | null = null;
   private aim: FingerAim | null = null;
@@ -27,7 +27,7 @@ export class FingerItem extends Component {
     if (!UIView._ins.getView(aim.ViewType)) return;
     this.hide();
     this.aim = aim;
-    // With margins, though without any distance, it takes no place in a column.
+    // Empty margins keep it out of the parent's layout.
     const finger = <Skeleton name="FingerItem" src="spine/common/finger" animation="tap" scale={1.4} margins={{}} />;
     this.finger = aim.Parent.add(finger);
     this.lateUpdate();

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => guide.node.destroy());
 
-/** Lets an animation's promises go on too. */
+/** Advances time, and lets pending promises resolve. */
 async function settle(seconds: number) {
   play(seconds);
   await Promise.resolve();

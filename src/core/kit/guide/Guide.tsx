@@ -102,7 +102,7 @@ export class Guide extends BaseView {
       this.isReady = true;
     }
     if (target?.activeInTree) this.pointAt(target);
-    // Without a button to press there is nothing to keep the player from.
+    // Without a target button the guide hides, so that it blocks nothing.
     else if (!isTalk) this.hide();
   }
 

@@ -1,6 +1,6 @@
 import { circle, HoleMask, stage, type Vec2 } from "#engine";
 
-/** The dark layer of guides, with one hole on what the player should look at. Whoever moves the hole can wait for it. */
+/** The dark layer of guides, with one hole on what the player should look at. Moves of the hole can be awaited. */
 export class HollowOut extends HoleMask {
   circleTo(seconds: number, { x, y }: Vec2, radius: number, feather = 0) {
     return this.moveTo(seconds, circle(x, y, radius, feather));

@@ -1,7 +1,7 @@
 import { fill, Node } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 
-/** Takes all touches for as long as it is shown. */
+/** Blocks all touches for as long as it is shown. */
 export class MaskView extends BaseView {
   override render() {
     return <Node margins={fill} touch={{}} />;

@@ -1,8 +1,8 @@
 import { Component, type Node, type Vec2 } from "#engine";
 
 /**
- * Takes all touches, but for those that begin on one node, if it was given one. When that has gone it takes none: nobody
- * could lift the cover any more.
+ * Blocks all touches except those that begin on the target node, if there is one. Once the target is gone it blocks
+ * nothing, or the player would be stuck.
  */
 export class TouchBlocker extends Component {
   private target: Node | null = null;

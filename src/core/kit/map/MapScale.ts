@@ -1,6 +1,6 @@
 import { Component, clamp, type Easing, fingers, type Node, type Touch, type Tween, tween, type Vec2 } from "#engine";
 
-/** How far a finger moves before it drags. None that taps is quite still. */
+/** How far a finger must move to start a drag; taps move a little too. */
 const moveOffset = 10;
 const isStill = ({ x, y, start }: Touch) => Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) < moveOffset;
 /** How quickly a map that was let go comes to rest, in units per second squared. */
@@ -20,18 +20,18 @@ export class MapScale extends Component {
   lockHorizontal = false;
   /** Whether the map keeps the scale that it comes with. */
   isInitial = false;
-  /** Told where on the map, in its own space, the player has tapped. */
+  /** Called with the tapped point, in the map's own space. */
   singleTouchCb: ((place: Vec2) => void) | null = null;
   private isLockScaleMove = false;
   private isLockScale = false;
   private isMoving = false;
   private funcTouchMove: (() => void) | null = null;
-  /** What the next touch stops. */
+  /** The running motion, which the next touch stops. */
   protected motion: Tween<object> | null = null;
   private arrived: (() => void) | null = null;
-  /** The scale to which the wheel has sent the map. */
+  /** The target scale of a mouse wheel zoom. */
   private wheelGoal: number | null = null;
-  /** Of the finger, in units per second, and how far it has come since the last frame. */
+  /** The finger's speed in units per second, and its movement since the last frame. */
   private speed: Vec2 = { x: 0, y: 0 };
   private moved: Vec2 = { x: 0, y: 0 };
   private followed: Node | null = null;
@@ -40,7 +40,7 @@ export class MapScale extends Component {
     return this.node.children[0]!;
   }
 
-  /** Whether a finger is moving the map: what it ends on was not tapped. */
+  /** Whether the map is being dragged; the end of a drag is no tap. */
   getIsMoving() {
     return this.isMoving;
   }
@@ -54,13 +54,13 @@ export class MapScale extends Component {
     return this.isLocked;
   }
 
-  /** Takes the map out of the player's hands. */
+  /** Disables dragging and zooming. */
   setIsLockScaleMove(isLocked: boolean) {
     this.isLockScaleMove = isLocked;
     if (isLocked) this.isMoving = false;
   }
 
-  /** Leaves only moving to the player. */
+  /** Disables zooming only. */
   setIsLockScale(isLocked: boolean) {
     this.isLockScale = isLocked;
   }
@@ -128,7 +128,7 @@ export class MapScale extends Component {
     this.shift(step);
   }
 
-  /** What lies between the two fingers stays there. */
+  /** Zooms around the point between the two fingers. */
   private pinch(factor: number, middle: Vec2, step: Vec2) {
     this.isMoving = true;
     if (this.isFixed) return;
@@ -141,7 +141,7 @@ export class MapScale extends Component {
     map.position = this.within({ x: map.x + x, y: map.y + y });
   }
 
-  /** The allowed scale that is so many times as large; null while the player must not zoom. */
+  /** Returns the scale times a factor, within its limits; null while zooming is disabled. */
   private scaled(scale: number, factor: number) {
     const { minScale, maxScale } = this;
     if (this.isFixed || this.isLockScale || minScale > maxScale) return null;
@@ -190,7 +190,7 @@ export class MapScale extends Component {
     this.tellArrival();
   }
 
-  /** Whoever waits for a move goes on, also when the player has taken the map over. */
+  /** A move's callback runs even when the player interrupts the move. */
   private tellArrival() {
     const { arrived } = this;
     this.arrived = null;
@@ -213,7 +213,7 @@ export class MapScale extends Component {
     };
   }
 
-  /** What lies at the pivot, in the map's own space, stays where it is, as far as the map's edges allow. */
+  /** Keeps the pivot, a point of the map, in place as far as the map's edges allow. */
   private zoomStep(pivot: Vec2, scale: number) {
     const { map } = this;
     const change = scale - map.scale;
@@ -238,7 +238,7 @@ export class MapScale extends Component {
     return noClamp ? place : this.within(place);
   }
 
-  // --- Moves by others ---
+  // --- Moves started by code ---
 
   focusTo(point: Vec2, seconds = 0, done?: () => void, easing: Easing = "quadOut") {
     this.stop();
@@ -251,7 +251,7 @@ export class MapScale extends Component {
     done?.();
   }
 
-  /** Zooms to a scale around a place on the stage; a scale that the map does not allow is passed over. */
+  /** Zooms to a scale around a place on the stage; a scale that the map does not allow is ignored. */
   scaleMap(point: Vec2, scale: number, seconds = 0, done?: () => void) {
     this.stop();
     const isAllowed = scale >= this.minScale && scale <= this.maxScale;

@@ -8,7 +8,7 @@ interface Props {
   children?: Children;
 }
 
-/** The darkened screen on which something is celebrated; a tap anywhere goes on. */
+/** The darkened screen on which something is celebrated; a tap anywhere continues. */
 export function Celebration({ onTap, children }: Props) {
   return (
     <Node margins={fill}>

@@ -39,7 +39,7 @@ interface DialogProps extends TitleProps {
   children?: Children;
 }
 
-/** A panel over the dimmed screen, with its title and its way out. One main button stands at its lower end. */
+/** A panel over the dimmed screen, with a title and a close button. One main button stands at its lower end. */
 export function Dialog({ width = 640, height, spacing = 32, onClose, children, ...title }: DialogProps) {
   const shade = <Ground src="image/kit/item_mask" />;
   const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
@@ -83,7 +83,7 @@ export const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { w
 
 interface FieldProps extends NodeProps {
   spacing?: number;
-  /** For rows that come later. */
+  /** Receives the column, to add rows later. */
   ref?: (field: Node) => void;
 }
 
@@ -137,7 +137,7 @@ interface PanelProps extends TitleProps {
   children?: Children;
 }
 
-/** How much the upper edge of a full-screen panel takes, the phone's own share included. */
+/** The height of a full-screen panel's top bar, including the phone's notch. */
 export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
 
 /**

@@ -2,7 +2,7 @@ import { Component } from "#engine";
 import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 
-/** Told whenever the player has more or less of something. */
+/** The events that are sent when one of the player's totals changes. */
 export const holdingEvents = [
   EventConst.RefreshCoins,
   EventConst.RefreshGold,
@@ -14,7 +14,7 @@ export const holdingEvents = [
   EventConst.RefreshHeart,
 ];
 
-/** Keeps what its node shows up to date: it calls when the node appears, and at each of the events until it goes. */
+/** Keeps its node up to date: calls `run` when the node is enabled, and on each of the events while it is. */
 export class Follow extends Component {
   events: EventConst[] = holdingEvents;
   run!: () => void;

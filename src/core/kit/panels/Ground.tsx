@@ -5,7 +5,7 @@ interface Props extends NodeProps {
   margins?: Margins;
 }
 
-/** The picture on which all else of its parent stands; it is as large as that: `<Ground src="image/kit/info" />`. */
+/** A background picture that fills its parent: `<Ground src="image/kit/info" />`. */
 export const Ground = ({ src, margins = fill, ...props }: Props) => (
   <Sprite src={src} size={[1, 1]} margins={margins} {...props} />
 );

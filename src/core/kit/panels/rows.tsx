@@ -95,7 +95,7 @@ interface TextProps extends NodeProps {
   string?: string;
 }
 
-/** Says of what kind the things below it are. */
+/** A heading between groups of rows. */
 export function SectionTitle({ text, values, string, width = 540, ...place }: TextProps) {
   const words = text === undefined ? { string } : { text, values };
   const line = () => <Sprite src="image/kit/line" size={[60, 6]} />;
@@ -108,7 +108,7 @@ export function SectionTitle({ text, values, string, width = 540, ...place }: Te
   );
 }
 
-/** Stands where a list has nothing to show, and says what will come. */
+/** The placeholder of an empty list. */
 export function Empty({ text, values, string, ...place }: TextProps) {
   const words = text === undefined ? { string } : { text, values };
   return (
@@ -119,7 +119,7 @@ export function Empty({ text, values, string, ...place }: TextProps) {
   );
 }
 
-/** Stands where something is still on its way. */
+/** A spinner for content that is still loading. */
 export function Waiting(place: NodeProps) {
   const wheel = <Sprite src="image/kit/img_loading" color={colours.soft} />;
   tween(wheel).by(1.2, { angle: -360 }).repeat().start();

@@ -64,7 +64,7 @@ export function RankRow(props: RowProps) {
   let name!: Label;
   const words = (
     <Layout type="column" align="start" spacing={4} anchor={[0, 0.5]} x={206 - width / 2} y={2} width={room}>
-      <Line ref={(label) => (name = label)} fontSize={28} color={colours.text} maxWidth={room} overflow="cut" />
+      <Line ref={(label) => (name = label)} fontSize={28} color={colours.text} size={[room, 40]} overflow="cut" />
       {children && (
         <Layout type="row" align="center" spacing={8} height={36}>
           {children}

@@ -38,6 +38,8 @@ export class TabPages extends Component {
   showsFirstAnyway = false;
   /** Called when a page has become active, before its entry effect. */
   onShown: ((index: number) => void) | null = null;
+  /** The page that shows or is being fetched. */
+  private wanted = -1;
   private group: ToggleGroup | null = null;
   /** Counts the switches, so that late callbacks of an earlier one are ignored. */
   private switches = 0;
@@ -60,8 +62,10 @@ export class TabPages extends Component {
 
   /** Switches to a page. `fetches: false` is for an opener that has just fetched its data. */
   select(index: number, { fetches = true } = {}) {
+    if (index === this.wanted) return;
     this.settle();
     if (index === this.current || !this.node.children[index]) return;
+    this.wanted = index;
     if (this.group) this.group.selected = index;
     this.uncover = coverTouches(this);
     const show = this.unlessOvertaken(() => this.show(index));
@@ -103,6 +107,7 @@ export class TabPages extends Component {
   /** Ends a switch that is under way: only the current page shows, and its tab is selected. */
   private settle() {
     this.switches++;
+    this.wanted = this.current;
     this.unscheduleAll();
     this.uncover?.();
     for (const [index, page] of this.node.children.entries()) page.active = index === this.current;

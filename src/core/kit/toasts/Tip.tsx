@@ -2,7 +2,7 @@ import { Label, Node, Sprite, stage, tween } from "#engine";
 
 const widest = 660;
 
-/** Floats one line over everything for a moment; it takes no touches and goes by itself. */
+/** Floats one line over everything for a moment; it takes no touches and removes itself. */
 export function floatTip(text: string, background: string, outlineColor: number, durationMs: number) {
   const y = stage.height / 2 + 100;
   const label = (

@@ -14,7 +14,7 @@ import { colours } from "../colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "./labels.tsx";
 
-/** What any record that names a player tells of them. */
+/** The fields that all records of a player share. */
 export interface PlayerHeadInfo {
   /** Above 0 a tap shows the player's card. */
   uid: number;
@@ -24,7 +24,7 @@ export interface PlayerHeadInfo {
   gender?: number;
   prestige?: number;
   totalPetScore?: number;
-  /** What the request for the card carries besides, such as "a=1&b=2". */
+  /** Further parameters of the card's request, such as "a=1&b=2". */
   showPlayerParams?: string;
 }
 
@@ -66,7 +66,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     );
   }
 
-  /** Without anybody to show there is no head. */
+  /** Shows a player, or hides the head when there is none. */
   initItem(info: PlayerHeadInfo | null | undefined, from?: number) {
     this.node.active = Boolean(info);
     if (!info) return;
@@ -84,7 +84,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     this.sign.active = isPet;
     this.amount.string = isPet ? Utils.formatNum(totalPetScore) : String(prestige);
     this.setName();
-    // Nobody is behind a head without a number: it answers no finger.
+    // A head without a uid does not react to taps.
     const isSomebody = uid > 0;
     Object.assign(this.button, {
       swallow: isSomebody,
@@ -100,7 +100,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
 
   override onEnable() {
     EventCenter.onEvent(EventConst.RefreshPlayerNotes, this.setName, this);
-    // What the player has changed meanwhile, and attributes that came after the data.
+    // Picks up remarks that changed while hidden, and attributes that were set after the data.
     if (this.data) this.onData();
   }
 
@@ -112,7 +112,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     const { uid, showPlayerParams } = this.data ?? { uid: 0 };
     if (uid <= 0) return;
     const { from, nameLabel } = this;
-    // The record may come from another player's hands: it cannot make the request ask for somebody else.
+    // The parameters may come from another player, so they must not override `fid`.
     const params = { ...Object.fromEntries(new URLSearchParams(showPlayerParams)), fid: uid };
     HttpServer._ins.getReq(ServerMsg.friend_show_player, params, (player) => {
       UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, { data: { ...player, from, nameLabel } });

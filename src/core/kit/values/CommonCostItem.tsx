@@ -4,9 +4,9 @@ import { Utils } from "../../utils/Utils.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { colours } from "../colours.ts";
 
-/** A price with its currency: white on its button's edge when the player can pay it, red when not. */
+/** A price with its currency: white when the player can pay it, red when not. */
 export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
-  /** The outline of a price that can be paid, that of the button it stands on. */
+  /** The outline colour of an affordable price; it should match the button. */
   outline = colours.greenEdge;
   private icon!: Sprite;
   private amount!: Label;

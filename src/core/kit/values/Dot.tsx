@@ -4,7 +4,7 @@ import { EventConst } from "../../tables/EventConst.ts";
 import { Follow } from "../panels/Follow.ts";
 
 /**
- * The red dot that calls the player, with a number when there are several things: `<Dot count={3} />`. With the name of a
+ * The red notification dot, with a number when there are several things: `<Dot count={3} />`. With the name of a
  * badge, `<Dot badge="mail" />`, it is lit whenever a feature says so.
  */
 export class Dot extends Component {

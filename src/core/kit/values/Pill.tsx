@@ -8,7 +8,7 @@ import { Fit } from "../panels/Fit.ts";
 import { Follow } from "../panels/Follow.ts";
 import { CountLabel } from "./labels.tsx";
 
-/** What the player has of something, on a dark pill; it counts along: `<Pill type="diamond" onPlus={…} />`. */
+/** One of the player's totals on a dark pill, kept up to date: `<Pill type="diamond" onPlus={…} />`. */
 export class Pill extends Component {
   private icon!: Sprite;
   private amount!: CountLabel;
@@ -48,7 +48,7 @@ export class Pill extends Component {
     this.amount.format = format;
   }
 
-  /** With it the pill has a plus, which leads to more. */
+  /** Adds a plus button with this callback. */
   set onPlus(onPlus: () => void) {
     this.node.add(<IconButton kind="plus" x={78} onClick={onPlus} />);
   }

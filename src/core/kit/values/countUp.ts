@@ -4,16 +4,16 @@ interface Count {
   seconds?: number;
   decimals?: number;
   easing?: Easing;
-  /** The least time between two numbers, in milliseconds: each has to be written anew, and nobody reads them all. */
+  /** The least time between two numbers, in milliseconds: each one redraws the text. */
   pause?: number;
-  /** Told every number that shows. */
+  /** Called with every number that is shown. */
   step?: (value: number) => void;
   done?: () => void;
 }
 
 const running = new WeakMap<Label, { stop(): void }>();
 
-/** Lets a label count from one number to another; a count that still runs on it gives way. */
+/** Lets a label count from one number to another; it replaces a count that is still running. */
 export function countUp(
   label: Label,
   from: number,

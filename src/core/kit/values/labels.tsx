@@ -45,7 +45,7 @@ export class CountLabel extends Label {
   get value() {
     return this.shown ?? 0;
   }
-  /** The first number, and any that nobody sees, shows at once. */
+  /** The first value, and any set while hidden, shows without counting. */
   set value(value: number) {
     const before = this.shown;
     this.shown = value;
