@@ -54,7 +54,7 @@ it("claims only boxes that are ready, and places them by their needs", () => {
 it.each([
   [2, 236, false],
   [3, 300, false],
-  [5, 300, true],
+  [5, 248, true],
 ])("%i rewards in a room of 300 are %i wide (scrolling: %s)", (count, width, scrolls) => {
   const rewards = Object.fromEntries(
     ["gold", "wood", "diamond", "energy", "petFood"].slice(0, count).map((type) => [type, 1]),

@@ -102,7 +102,7 @@ function Prize({ prize, isReady, width, onClick }: PrizeProps) {
   const wide = entries.length * 118 - 6;
   return (
     <Node name="Prize" size={[wide, 117]} y={1} scale={Math.min(1, width / wide)}>
-      {isReady && <Glow side={190} />}
+      {isReady && <Glow side={176} />}
       {entries.map((entry, index) => (
         <RewardCell x={index * 118 + 56 - wide / 2} data={{ ...entry, isGot: Boolean(prize.isGot) }} />
       ))}

@@ -80,8 +80,10 @@ export function RewardRow({ rewards, isGot, maxWidth = Number.POSITIVE_INFINITY,
     </Layout>
   );
   if (width * shown <= maxWidth + 0.5) return row({ ...place, scale: shown });
+  // The window ends in the middle of a cell, which shows that more follow.
+  const inSight = Math.floor(maxWidth / shown / (cellWidth + gap) - 0.5) + 0.5;
   return (
-    <ScrollView horizontal vertical={false} size={[maxWidth / shown, cellHeight]} {...place} scale={shown}>
+    <ScrollView horizontal vertical={false} size={[inSight * (cellWidth + gap), cellHeight]} {...place} scale={shown}>
       {row({})}
     </ScrollView>
   );
