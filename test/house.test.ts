@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { findFaults } from "../tools/houseRules.ts";
+import { findFaults, findNameClashes } from "../tools/houseRules.ts";
 
 const texts = new Set(["tips12"]);
 
@@ -27,4 +27,11 @@ it.each([
 it("finds texts that do not exist", () => {
   const source = '<Line text="tips12" />; <Dialog title="tips0" />; i18n.t("tips1")';
   expect(findFaults("src/town/a.tsx", source, texts)).toHaveLength(2);
+});
+
+it("finds two class files of one name", () => {
+  const paths = ["src/pets/RankItem.tsx", "src/pets/rows.tsx", "src/guild/rows.tsx", "src/guild/race/RankItem.tsx"];
+  expect(findNameClashes(paths)).toEqual([
+    "src/guild/race/RankItem.tsx has the same class name as src/pets/RankItem.tsx",
+  ]);
 });

@@ -1,7 +1,7 @@
-/** Holds the rules of the house: which folder may import which, and that every text that is named exists. */
+/** Holds the rules of the house: which folder may import which, that class files have unique names, and that every text that is named exists. */
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
-import { findFaults } from "./houseRules.ts";
+import { findFaults, findNameClashes } from "./houseRules.ts";
 
 const texts = new Set(
   readdirSync("src/core/texts").flatMap((file) =>
@@ -9,11 +9,14 @@ const texts = new Set(
   ),
 );
 
-const faults = ["src", "server"]
+const paths = ["src", "server"]
   .flatMap((folder) => readdirSync(folder, { recursive: true, withFileTypes: true }))
   .map((entry) => join(entry.parentPath, entry.name).replaceAll("\\", "/"))
-  .filter((path) => /(?<!\.test)\.tsx?$/.test(path))
-  .flatMap((path) => findFaults(path, readFileSync(path, "utf8"), texts));
+  .filter((path) => /(?<!\.test)\.tsx?$/.test(path));
+const faults = [
+  ...findNameClashes(paths),
+  ...paths.flatMap((path) => findFaults(path, readFileSync(path, "utf8"), texts)),
+];
 
 for (const fault of faults) console.error(fault);
 if (faults.length) process.exitCode = 1;

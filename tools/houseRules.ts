@@ -20,6 +20,15 @@ function mayImport(path: string, target: string): boolean {
   return !base.includes(from) && to !== "app" && target.endsWith(".ts");
 }
 
+/** Views and rows are loaded by their file's name, so of two files with one name only one could be reached. */
+export function findNameClashes(paths: string[]): string[] {
+  const classFiles = paths.filter((path) => /\/[A-Z]\w*\.tsx$/.test(path));
+  return classFiles.flatMap((path) => {
+    const first = classFiles.find((other) => posix.basename(other) === posix.basename(path));
+    return first === path ? [] : [`${path} has the same class name as ${first}`];
+  });
+}
+
 /** What a file of the client or the server does against the rules of the house. */
 export function findFaults(path: string, source: string, texts: ReadonlySet<string>): string[] {
   const faults: string[] = [];

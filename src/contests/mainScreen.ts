@@ -1,12 +1,12 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isUnlockFeature } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { greetWith } from "#core/view/greetings.ts";
 
 export const dots: Feature["dots"] = {
-  battlePass: () => Boolean(LoginData.battlePassDot) && isUnlockFeature(FeatureType.BattlePass),
+  battlePass: () => Boolean(LoginData.battlePassDot) && DataProxy.isUnlockFeature(FeatureType.BattlePass),
 };
 
 /** Places that the player has lost since the last visit. */

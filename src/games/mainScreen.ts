@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isUnlockFeature } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -31,7 +31,7 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
-  slingshot: () => Boolean(LoginData.loginDot[6]) && isUnlockFeature(FeatureType.Slingshot),
-  jigsaw: () => Boolean(LoginData.loginDot[7]) && isUnlockFeature(FeatureType.Jigsaw),
+  slingshot: () => Boolean(LoginData.loginDot[6]) && DataProxy.isUnlockFeature(FeatureType.Slingshot),
+  jigsaw: () => Boolean(LoginData.loginDot[7]) && DataProxy.isUnlockFeature(FeatureType.Jigsaw),
   card: () => Boolean(LoginData.cardDot || LoginData.loginDot[3]),
 };

@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isDay, isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 
@@ -7,9 +7,9 @@ const minutesOfDay = 1440;
 
 /** Moves the sun by a second, and tells when it rises or sets. It waits for the end of the first guide. */
 export function moveSun() {
-  if (isGuide()) return;
+  if (DataProxy.isGuide()) return;
   const { dayNight } = LoginData;
-  const wasDay = isDay();
+  const wasDay = DataProxy.isDay();
   dayNight.now = (dayNight.now + minutesOfDay / dayNight.conf) % minutesOfDay;
-  if (isDay() !== wasDay) EventCenter.dispatchEvent(EventConst.DayAndNight, wasDay ? 2 : 1);
+  if (DataProxy.isDay() !== wasDay) EventCenter.dispatchEvent(EventConst.DayAndNight, wasDay ? 2 : 1);
 }

@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isGuide } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
 import { isDotLit } from "#core/plugins.ts";
 import { moveSun } from "./dayClock.ts";
@@ -39,7 +39,7 @@ export const hud: Feature = {
     news: () => Boolean(LoginData.msgDot),
     mail: () => Boolean(LoginData.mailDot),
     activities: () => shownEntries("activities").some((entry) => "dot" in entry && entry.dot && isDotLit(entry.dot)),
-    menu: () => !isGuide() && inMenu.some(isDotLit),
+    menu: () => !DataProxy.isGuide() && inMenu.some(isDotLit),
   },
   pushes,
   views,

@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isUnlockFeature } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -20,5 +20,5 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
-  grabParking: () => Boolean(LoginData.activity.park?.dot) && isUnlockFeature(FeatureType.GrabParking),
+  grabParking: () => Boolean(LoginData.activity.park?.dot) && DataProxy.isUnlockFeature(FeatureType.GrabParking),
 };

@@ -9,7 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { buildPackShow } from "#core/utils/offers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { inTown, openView } from "#core/view/ways.ts";
@@ -59,7 +59,7 @@ export function gotoIsland(islandId: number, done?: Call) {
 /** Lets the island of a reply take the place of this one, behind a cloud that stays until it is drawn. */
 export function travel(reply: Reply<"/island/show">, done?: Call) {
   const arrive = () => {
-    Utils.buildPackShow();
+    buildPackShow();
     done?.();
   };
   ViewManager._ins.showCloud(1, () => {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { rereadState } from "#core/data/intake.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { clock } from "#engine";
@@ -170,7 +170,7 @@ it("keeps unsent levels and their price when the state is re-read", async () => 
   await game.tap("BuildLevelUpView/BtnUpgrade");
   const before = accounts();
   expect([before[0], before[2]]).toEqual([level + 1, level]);
-  rereadState();
+  DataProxy.rereadState();
   await game.play(1);
   expect(accounts()).toEqual(before);
   await game.tap("BuildLevelUpView/BtnUpgrade");

@@ -1,7 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { Panel, panelTop, Tabs, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { getOption } from "#core/utils/start.ts";
 import { Button, Component, Layout, type Node, ScrollView, stage } from "#engine";
 import { pages } from "./pages.tsx";
 
@@ -14,7 +14,7 @@ export class Gallery extends Component {
 
   override render() {
     const high = stage.height - panelTop() - 120;
-    const first = Math.max(0, names.indexOf(Utils.getOption("gallery")));
+    const first = Math.max(0, names.indexOf(getOption("gallery")));
     return (
       <Panel
         titleRef={(label) => (label.string = "Kit")}
@@ -45,10 +45,10 @@ export class Gallery extends Component {
   }
 
   override start() {
-    this.open(Math.max(0, names.indexOf(Utils.getOption("gallery"))));
+    this.open(Math.max(0, names.indexOf(getOption("gallery"))));
     this.scheduleOnce(() => {
-      this.scroll.scrollToOffset({ y: Number(Utils.getOption("scroll")) });
-      const wanted = Utils.getOption("open");
+      this.scroll.scrollToOffset({ y: Number(getOption("scroll")) });
+      const wanted = getOption("open");
       const buttons = wanted ? this.content.findComponents(Button) : [];
       buttons.find(({ node }) => node.name === wanted)?.click();
     }, 0.1);

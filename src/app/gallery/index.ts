@@ -3,7 +3,7 @@ import { Global } from "#core/data/Global.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { getOption } from "#core/utils/start.ts";
 import { instantiate, stage } from "#engine";
 import { watchStage } from "#platform/start/watchStage.ts";
 // Names the views, and plugs the features in.
@@ -14,7 +14,7 @@ import { Gallery } from "./Gallery.tsx";
 export async function openGallery(address: string, account: string) {
   watchStage();
   ServerMsg.path = address;
-  await i18n.init(Utils.getOption("language") || "zh");
+  await i18n.init(getOption("language") || "zh");
   const { language } = Global;
   HttpServer._ins.postReq(ServerMsg.user_login, { user_id: account, token: "", language }, (record) => {
     DataProxy.dealLoginData(record);

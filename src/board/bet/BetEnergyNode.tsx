@@ -1,5 +1,5 @@
 import { Caption, colours } from "#core/kit/index.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { formatNum, formatNumExp } from "#core/utils/numbers.ts";
 import { Component, type Label, Node, Sprite, stopTweens, type Tween, tween, type Vec2 } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 
@@ -62,7 +62,7 @@ export class BetEnergyNode extends Component {
     tween(node).to(0.1, { scale: 1.2 }).to(0.5, { scale: 1, x, y }, "quintOut").set({ opacity: 0 }).start();
 
     const format = (value: number) =>
-      useExp && !(bigFormat && value > bigAmount) ? Utils.formatNumExp(value) : Utils.formatNum(value);
+      useExp && !(bigFormat && value > bigAmount) ? formatNumExp(value) : formatNum(value);
     const count = () => {
       this.clearNumAction();
       const amount = { value: from };

@@ -1,6 +1,7 @@
 import { Const } from "#core/data/Const.ts";
-import { showInvite, type VideoRewardType, vipCloseAdCallback } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/chances.ts";
 import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
@@ -8,7 +9,7 @@ import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { FreeType } from "../offers.ts";
@@ -63,7 +64,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
     this.hasTried = false;
     this.isGiven = false;
     this.title.text = titles[kind];
-    this.icon.src = Utils.getRewardObj(kind).icon;
+    this.icon.src = getRewardObj(kind).icon;
     this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
   }
 
@@ -72,7 +73,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
     if (this.isGiven) return;
     services.showInter?.();
     if (this.data !== FreeType.energy) Global.freeGoldAndWood++;
-    if (!this.hasTried) vipCloseAdCallback();
+    if (!this.hasTried) DataProxy.vipCloseAdCallback();
   }
 
   private gotReward(earnedBy: VideoRewardType) {
@@ -88,7 +89,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
           if (this.data !== FreeType.energy) Global.freeGoldAndWood = 0;
           this.close();
         },
-        onShown: () => showInvite(earnedBy),
+        onShown: () => DataProxy.showInvite(earnedBy),
       },
     );
   }

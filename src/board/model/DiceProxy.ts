@@ -1,6 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { BoardBlock } from "#core/data/wire.ts";
-import { staticFunc } from "#core/utils/StaticFunc.ts";
+import { copyObject } from "#core/utils/StaticFunc.ts";
 import type { DiceGridType } from "../wire.ts";
 
 /** The dice board, as the server last told it, and what follows from that. */
@@ -36,7 +36,7 @@ export const QipanInfoData: BoardBlock = {
 export function refreshData(reply: object | null | undefined) {
   if (!reply) return;
   const board: Partial<BoardBlock> = "qipanInfo" in reply ? (reply.qipanInfo ?? {}) : reply;
-  staticFunc.copyObject(QipanInfoData, board);
+  copyObject(QipanInfoData, board);
   if (board.day3) QipanInfoData.day3 = board.day3;
 }
 

@@ -11,7 +11,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { getOption } from "#core/utils/start.ts";
 import type { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -283,7 +283,7 @@ function isPlayable({ qipanInfo, gold }: Partial<DiceRollReply>): boolean {
 }
 
 /** Dice that a tester has chosen with the page's address, such as `?mustIds=3,4`. */
-const wishedDice = () => (Global.channel === "web" ? Utils.getOption("mustIds") : "");
+const wishedDice = () => (Global.channel === "web" ? getOption("mustIds") : "");
 
 function showExtraRewards() {
   const rewardsList = Global.lastRollData?.extraRewards;

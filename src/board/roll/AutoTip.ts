@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isUnlockFeature } from "#core/data/queries.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
@@ -21,7 +21,7 @@ export class AutoTip {
   /** Counts a tap. Answers whether the tip is to be shown now. */
   tap(): boolean {
     const step = steps[this.seen];
-    if (!step || !isUnlockFeature(FeatureType.AutoDice)) return false;
+    if (!step || !DataProxy.isUnlockFeature(FeatureType.AutoDice)) return false;
     this.taps++;
     const [tap, energy] = step;
     if (this.taps !== tap || LoginData.energy <= energy) return false;

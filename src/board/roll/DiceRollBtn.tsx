@@ -1,6 +1,6 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isGuide, isUnlockFeature } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Follow } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -20,7 +20,7 @@ const holdTime = 1.5;
 const pause = 0.2;
 
 const auto = FeatureType.AutoDice;
-const canHold = () => !isGuide() && isUnlockFeature(auto);
+const canHold = () => !DataProxy.isGuide() && DataProxy.isUnlockFeature(auto);
 
 /** The button that rolls the dice, with the bet and the energy. Held, it goes on rolling until something stops it. */
 export class DiceRollBtn extends Component {
@@ -62,7 +62,7 @@ export class DiceRollBtn extends Component {
     const lifted = () => this.lift();
     const badge = <Sprite name="_btnUnlock" src="image/dice/roll_auto" x={80} y={80} />;
     const showBadge = () => {
-      badge.active = isUnlockFeature(auto);
+      badge.active = DataProxy.isUnlockFeature(auto);
     };
     const unlocks = use(Follow, { events: [EventConst.RefreshUnlockFeatureItem], run: showBadge });
     this.eRollBtn = (

@@ -2,7 +2,7 @@ import { Resource } from "./Resource.ts";
 
 /** Loads the files of views before they are needed, so that their first opening waits for nothing. */
 export const PrefabMannager = {
-  /** Tells how many are done; one that fails counts as done, and is tried again when it is opened. */
+  /** `progress` gets the count of loaded files; one that fails counts as done, and is tried again when it is opened. */
   async preload(paths: string[], progress?: (done: number, total: number) => void) {
     let done = 0;
     const load = async (path: string) => {

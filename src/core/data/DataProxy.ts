@@ -19,7 +19,7 @@ export {
   refreshSystemUnlock,
   refreshWantedCard,
 } from "./refreshes.ts";
-export * from "./seconds.ts";
+export { passSecond } from "./seconds.ts";
 export * from "./shopItems.ts";
 export * from "./syncs.ts";
 export * from "./totals.ts";

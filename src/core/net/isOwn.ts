@@ -1,5 +1,5 @@
 import { LoginData } from "../data/LoginData.ts";
 import type { SocketMessage } from "./wire.ts";
 
-/** Whether a message tells of what the player has done. */
+/** Whether the player is the sender of a push. */
 export const isOwn = ({ fromUid }: SocketMessage) => fromUid === LoginData.uid;

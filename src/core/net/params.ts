@@ -11,7 +11,7 @@ const escapes: [string, string][] = [
   [";", "%3b"],
 ];
 
-/** Escapes what would end or change a parameter; every other sign goes as it is. */
+/** Escapes what would end or change a parameter; other characters stay as they are. */
 export const encodeContent = (text: string) =>
   escapes.reduce((done, [sign, code]) => done.replaceAll(sign, code), text);
 

@@ -2,10 +2,10 @@ import { audio, type Button, buttonTapped, clock, type Tween, tween } from "#eng
 import { SoundType } from "./SoundType.ts";
 
 interface EffectOptions {
-  /** Takes the place of the last exclusive effect: spoken lines. */
+  /** Stops the previous exclusive effect; for spoken lines. */
   exclusive?: boolean;
   loop?: boolean;
-  /** Told once it is heard. */
+  /** Called when it starts to play. */
   onPlay?: () => void;
 }
 
@@ -28,7 +28,7 @@ export class SoundManager {
   /** The level that fades move between 0 and 1, whether the music is muted or not. */
   private musicSoundValue = { value: 1 };
   private fade: Tween<{ value: number }> | null = null;
-  /** Effects accepted in this moment. */
+  /** Effects that were started just now. */
   private mMusicPath = new Set<string>();
   private mutedBy = new Set<unknown>();
 
@@ -43,9 +43,9 @@ export class SoundManager {
 
   // --- Effects ---
 
-  /** Answers the id that stops the effect, also while it is still loading, or null when it is not played. */
+  /** Returns an id that stops the effect, even while it loads; null when it is not played. */
   playEffect(path: string, { exclusive = false, loop = false, onPlay }: EffectOptions = {}): number | null {
-    // A loop runs on unheard, for the player may switch the effects on before it ends.
+    // A loop plays muted, because the player may switch the effects on before it ends.
     if (!path || (!this.openEffect && !loop) || this.mMusicPath.has(path)) return null;
     this.mMusicPath.add(path);
     clock.after(sameMoment, () => this.mMusicPath.clear());
@@ -63,7 +63,7 @@ export class SoundManager {
     audio.effects.stopAll();
   }
 
-  /** Plays a feature's own background in place of the music. The answer ends it, and has to be called at the close. */
+  /** Plays a feature's own background in place of the music. Returns the function that ends it; call that on closing. */
   playBackground(path: string): () => void {
     const owner = {};
     const id = this.playEffect(path, { loop: true, onPlay: () => this.setIsMute(true, owner) });
@@ -114,7 +114,7 @@ export class SoundManager {
     audio.effects.volume = this.openEffect ? 1 : 0;
   }
 
-  /** Mutes the music for one owner, or lifts that. It is heard again when nobody mutes it any more. */
+  /** Mutes or unmutes the music for one owner. It plays again when no owner mutes it. */
   setIsMute(isMute: boolean, owner: unknown = null) {
     if (isMute) this.mutedBy.add(owner);
     else this.mutedBy.delete(owner);

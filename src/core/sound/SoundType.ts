@@ -1,4 +1,4 @@
-/** The named sounds of the game by their paths. The slingshot girl's lines are names to put behind the language's folder. */
+/** The named sounds of the game by their paths. The slingshot girl's lines are file names within the language's folder. */
 export const SoundType = {
   attack_boat: "sound/attack_boat",
   beijing: "sound/beijing",

@@ -3,9 +3,6 @@ import { Global } from "../data/Global.ts";
 import type { Rewards } from "../data/wire.ts";
 import { getRewardObj } from "./rewards.ts";
 
-/** Builds picture paths: `ResourceUrl.genderUrl(1)`. */
-export * as ResourceUrl from "./ResourceUrl.ts";
-
 export enum ButtonColor {
   GREEN = "green",
   BLUE = "blue",

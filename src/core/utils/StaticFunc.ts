@@ -1,9 +1,6 @@
 import { clamp, type Label, type Node, type ProgressBar, stopTweens, tween } from "#engine";
 import { countUp } from "../kit/values/countUp.ts";
 
-/** Small helpers for records and animations: `staticFunc.copyObject(model, reply)`. */
-export * as staticFunc from "./StaticFunc.ts";
-
 /** Deep copies of records and lists. */
 export const deepClone = <T>(value: T): T => structuredClone(value);
 export const cloneArr = deepClone;

@@ -4,8 +4,8 @@ import { stage } from "#engine/scene/stage.ts";
 import { clock } from "#engine/time/clock.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { FileCtl } from "./FileCtl.ts";
-import { ButtonColor, ResourceUrl } from "./ResourceUrl.ts";
-import { staticFunc } from "./StaticFunc.ts";
+import { ButtonColor, buttonUrl, getBuildShowImage, getFacilityImage } from "./ResourceUrl.ts";
+import { copyObject, labelNumberAction } from "./StaticFunc.ts";
 
 it("keeps a value for each player, and hands the old shared one to the first who asks", () => {
   host.storage.setItem("wheel", "123");
@@ -23,7 +23,7 @@ it("keeps a value for each player, and hands the old shared one to the first who
 
 it("takes into a model only what the model knows", () => {
   const target = { a: 1, b: { c: 2, d: 3 }, l: [1], n: { z: 1 } };
-  staticFunc.copyObject(target, JSON.parse('{"a":5,"b":{"c":7,"e":9},"l":[4,5],"x":1,"n":3,"__proto__":{"y":1}}'));
+  copyObject(target, JSON.parse('{"a":5,"b":{"c":7,"e":9},"l":[4,5],"x":1,"n":3,"__proto__":{"y":1}}'));
   expect(target).toEqual({ a: 5, b: { c: 7, d: 3 }, l: [4, 5], n: { z: 1 } });
   expect("y" in target).toBe(false);
 });
@@ -33,9 +33,9 @@ it("counts on a label; a later count ends the earlier", () => {
   const node = stage.root.add(new Node());
   node.addComponent(label);
   const seen: string[] = [];
-  staticFunc.labelNumberAction(label, 0, 1000, 1, () => seen.push("first"));
+  labelNumberAction(label, 0, 1000, 1, () => seen.push("first"));
   clock.step(50);
-  staticFunc.labelNumberAction(
+  labelNumberAction(
     label,
     0,
     10,
@@ -49,10 +49,10 @@ it("counts on a label; a later count ends the earlier", () => {
 });
 
 it.each([
-  [ResourceUrl.buttonUrl(ButtonColor.ORANGE, 2), "image/kit/btn_orange_small"],
-  [ResourceUrl.buttonUrl(ButtonColor.BLUE, 4), "image/kit/btn_blue"],
-  [ResourceUrl.getBuildShowImage(5, 3, 0), "image/island5/build_3_3"],
-  [ResourceUrl.getBuildShowImage(1, 102, 1), "image/island1/build_9_2"],
-  [ResourceUrl.getFacilityImage(3, 101, 2), "image/island2/public/public_101_2"],
-  [ResourceUrl.getFacilityImage(3, 105), "image/buildCreate/facility/icons/island3/image_5"],
+  [buttonUrl(ButtonColor.ORANGE, 2), "image/kit/btn_orange_small"],
+  [buttonUrl(ButtonColor.BLUE, 4), "image/kit/btn_blue"],
+  [getBuildShowImage(5, 3, 0), "image/island5/build_3_3"],
+  [getBuildShowImage(1, 102, 1), "image/island1/build_9_2"],
+  [getFacilityImage(3, 101, 2), "image/island2/public/public_101_2"],
+  [getFacilityImage(3, 105), "image/buildCreate/facility/icons/island3/image_5"],
 ])("names the picture %s", (path, expected) => expect(path).toBe(expected));

@@ -15,6 +15,6 @@ export abstract class BaseItem<Data = unknown> extends Component {
   }
 
   onData() {}
-  /** The row is about to show another entry, or to rest. */
+  /** The row is about to show another entry, or to go back to the pool. */
   stash() {}
 }

@@ -97,7 +97,7 @@ export class BaseList<Data = unknown> extends RowList<Data> {
     return this.layoutType === "vertical" ? super.getFirstShowItemIndex() : 0;
   }
 
-  /** Has the rows follow the content; whoever moves that may call this at once. */
+  /** Rebinds the rows after scrolling; code that moves the content may call it directly. */
   override update(_seconds: number) {
     const { x, y } = this.content;
     if (x !== this.lastPlace.x || y !== this.lastPlace.y) this.fill("none");
@@ -140,7 +140,7 @@ export class BaseList<Data = unknown> extends RowList<Data> {
     else content.resize(length + this.left + this.right, node.height);
   }
 
-  /** Has every row show the entry that belongs there now. */
+  /** Binds every row to the entry at its position. */
   private fill(renewal: Renewal) {
     const { listData, isUpright, content, bufferZone } = this;
     const { cells, pitch, lines, view } = this.plan();
@@ -160,7 +160,7 @@ export class BaseList<Data = unknown> extends RowList<Data> {
     let moved = false;
     for (const [place, node] of this.items.entries()) {
       const { itemID } = this.rowOf(node);
-      // A row keeps to every so many-th entry, so that the others stay as they are when one moves.
+      // Rows are assigned by index modulo their count, so scrolling one line rebinds only that line.
       const index = start + ((((place - start) % count) + count) % count);
       if (itemID === index && renewal === "none") continue;
       moved = true;

@@ -10,7 +10,7 @@ type Call = (() => void) | null;
  * The base of every dialog and panel. A view fills itself in `onOpen` from `data`; each opening, also of a view that was
  * only hidden, does that anew. One that takes data names its entry in `Views`: `extends BaseView<"ComAlert">`.
  *
- * A child "effectNode" pops up on opening; otherwise a child "View" with a `DialogAction` moves as that tells.
+ * A child "effectNode" pops up on opening; otherwise a child "View" with a `DialogAction` plays that effect.
  */
 export abstract class BaseView<Name extends keyof Views = never> extends Component {
   /** What the caller of `showView` handed over. */
@@ -26,7 +26,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   /** The rest of a closing that is under way, or was asked for while the view was still entering. */
   #closing: Call = null;
 
-  /** What it does on events while it is open. */
+  /** Its event listeners, registered while it is open. */
   readonly handlers: Handlers = {};
 
   registerEvent() {
@@ -73,7 +73,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
     this.endClosing();
   }
 
-  /** `closed` is called at the end; that is now when there is nothing to be seen of the closing. */
+  /** `closed` is called at the end; at once when there is no closing effect to play. */
   closeBaseView(closed: () => void, atOnce = false) {
     const rest = () => {
       if (this.#isStarted) {

@@ -7,8 +7,7 @@ const measuredAtOnce = 40;
 /**
  * A column of rows that each have their own height, which `onData` may set: `<ExBaseList item={TaskItem} spacing={8} …/>`.
  *
- * Only rows in sight exist, with some around them. What is learned about the heights of others never moves what the
- * player sees.
+ * Only rows in sight exist, with some around them. Measuring further rows never shifts the visible ones.
  */
 export class ExBaseList<Data = unknown> extends RowList<Data> {
   private heights: (number | undefined)[] = [];
@@ -99,7 +98,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     this.fill();
   }
 
-  /** Has the rows follow the content, and one another when one has changed its height. */
+  /** Lays the rows out again after scrolling, or when one has changed its height. */
   override update(_seconds: number) {
     const isOther = (node: Node) => node.height !== this.heights[this.rowOf(node).itemID];
     if (this.scrollView.offset.y !== this.shownOffset || this.items.some(isOther)) this.fill();
@@ -109,7 +108,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     if (this.items.length) this.fill();
   }
 
-  /** Has rows show the entries around the view, and sets them below one another. */
+  /** Binds rows to the entries around the view and stacks them. */
   private fill() {
     const { content, scrollView, node, items } = this;
     for (const row of items) this.learn(row);
@@ -160,7 +159,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     return this.pool[0]!.height || 100;
   }
 
-  /** Has a row for each entry around the view, two views of them. Answers whether a height has turned out otherwise. */
+  /** Keeps rows for two view heights of entries. Returns whether a measured height has changed. */
   private holdRows(offset: number) {
     const { items, node, listData, starts, content } = this;
     const end = starts[listData.length]!;
@@ -195,7 +194,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     return low;
   }
 
-  /** Has a row show an entry, and learns how high that is. */
+  /** Binds a row to an entry and measures it. */
   private show(row: Node, index: number) {
     this.bind(row, index);
     for (const component of row.components) if (component instanceof Layout) component.settle();

@@ -29,7 +29,7 @@ export abstract class ListItem<Data = unknown> extends BaseItem<Data> {
 export class List<Data = unknown> extends BaseList<Data> {
   declare item: new () => ListItem<Data>;
   onRender: ((row: ListItem<Data>, index: number) => void) | null = null;
-  /** Told of every change of the selection, also by code; the row is null when none is selected or to be seen. */
+  /** Called on every change of the selection, also by code; the row is null when none is selected or to be seen. */
   onSelect: ((row: ListItem<Data> | null, index: number, before: number) => void) | null = null;
   private _selectedId = -1;
 
@@ -64,7 +64,7 @@ export class List<Data = unknown> extends BaseList<Data> {
     this.scrollToIndex(index, seconds);
   }
 
-  /** Has a row shrink away and the next ones close up; `done` then takes the entry out of the list. */
+  /** Shrinks a row and moves the next ones up; `done` then takes the entry out of the list. */
   aniDelItem(index: number, done: () => void) {
     const node = this.getItemByIndex(index);
     if (!node) return done();

@@ -60,7 +60,7 @@ export abstract class RowList<Data> extends Component {
     return this.rows.get(node)!;
   }
 
-  /** A row that rests, or a new one. */
+  /** A row from the pool, or a new one. */
   protected take(): Node {
     const node = this.pool.pop() ?? this.make();
     node.active = true;
@@ -81,7 +81,7 @@ export abstract class RowList<Data> extends Component {
     this.pool.push(node);
   }
 
-  /** Has a row show an entry. What one row throws does not keep the others from showing theirs. */
+  /** Binds a row to an entry. An error in one row does not stop the others. */
   protected bind(node: Node, index: number) {
     const row = this.rowOf(node);
     row.itemID = index;

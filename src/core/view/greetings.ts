@@ -8,7 +8,7 @@ import { LayerType } from "./layers.ts";
 import { hasPrefab } from "./prefabs.ts";
 import { UIView } from "./UIView.tsx";
 
-/** How often we look whether the screen is free, in milliseconds. */
+/** How often to check whether the screen is free, in milliseconds. */
 const patience = 200;
 
 /** What is still to be shown. */
@@ -16,8 +16,8 @@ let waiting: Greeting[] = [];
 let isUnderWay = false;
 
 /**
- * Shows a player who comes, or comes back, what the features have for them: one thing after another, and never over
- * something else. What fails is passed over. New players are led by the guide alone.
+ * Shows the features' greetings at the start or on a return: one at a time, and never over another view. One that fails
+ * is skipped. Players in the first guide get none.
  */
 export function greet(isReturn = false) {
   if (isGuide()) return;
@@ -48,7 +48,7 @@ function goOn() {
 
 const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
 
-/** Greets with a view; false for one that is still to be made. */
+/** Greets with a view; returns false when the view does not exist yet. */
 export function greetWith(view: PlainView, next: () => void): boolean {
   if (!hasPrefab(view)) return false;
   UIView._ins.showView(view, LayerType.uiLayer, {

@@ -18,7 +18,7 @@ export interface FingerAim {
   ViewType: ViewType;
   /** What carries the finger. */
   Parent: Node;
-  /** The place there now, as what is pointed at may move; null when that has gone. */
+  /** Returns the target's current position in `Parent`; null when the target is destroyed. */
   Position: () => Vec2 | null;
 }
 

@@ -1,11 +1,12 @@
 import { clock } from "#engine";
-import { DataProxy } from "../data/DataProxy.ts";
 import { LoginData } from "../data/LoginData.ts";
+import { refreshPaidData } from "../data/refreshes.ts";
+import { takeTotals } from "../data/totals.ts";
 import type { CoinsReply, EnergyReply, PlayerRecord, Rewards, RewardsListEntry } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
-import { Utils } from "../utils/Utils.ts";
+import { getRewardObj } from "../utils/rewards.ts";
 import { LayerType } from "./layers.ts";
 import { UIView } from "./UIView.tsx";
 
@@ -50,9 +51,9 @@ const chains: Chain[] = [];
 
 /** Takes the new pets into the record and reveals them one after another. */
 export function revealPets(reply: RewardReply, end: () => void, boxType?: string) {
-  DataProxy.refreshPaidData(reply);
+  refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
-  DataProxy.takeTotals(reply, { quiet: true });
+  takeTotals(reply, { quiet: true });
   if (reply.rollPets?.length) EventCenter.dispatchEvent(EventConst.RefreshPets);
   chains.push({ reply, pets: [...(reply.rollPets ?? [])], boxType, end });
   if (chains.length > 1) return;
@@ -93,7 +94,7 @@ function reveal({ addAdult, rewardType, ...entry }: RolledPetEntry, { reply, box
     return;
   }
   UIView._ins.showView(ViewType.SpinePetBox, LayerType.uiLayer, {
-    data: { type: Utils.getRewardObj(box).animation || "comIcon_petBox3", data: pet },
+    data: { type: getRewardObj(box).animation || "comIcon_petBox3", data: pet },
     afterClosing: true,
     closeCall: show,
     failCall: show,

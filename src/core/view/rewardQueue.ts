@@ -5,8 +5,8 @@ import { Global, type RewardEntry } from "../data/Global.ts";
 export const takeRewards = (): RewardEntry[] => Global.rewardList.splice(0);
 
 /**
- * Every reward pop-up calls this when it has closed. Whoever waits for their rewards goes on: only the first while
- * others still wait to be shown, else all.
+ * Every reward pop-up calls this when it has closed. It runs the waiting callbacks: only the first
+ * while more rewards are queued, otherwise all.
  */
 export function rewardsShown() {
   const calls = Global.rewardCallList.splice(0, Global.rewardList.length ? 1 : Number.POSITIVE_INFINITY);

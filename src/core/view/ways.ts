@@ -17,7 +17,7 @@ import { ViewManager } from "./ViewManager.ts";
  * Helpers that the navigation handlers of many features share.
  */
 
-/** Opens a view on its usual layer, once more if it is just closing; `opened` is called when it is there. */
+/** Opens a view on its usual layer, after its closing if it is just closing; `opened` is called when it is there. */
 export function openView(name: PlainView, data?: undefined, opened?: () => void): void;
 export function openView<View extends ViewType>(name: View, data: ViewData<View>, opened?: () => void): void;
 export function openView<View extends ViewType>(name: View, data: ViewData<View>, opened?: () => void) {

@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
-import { player_reEnter } from "#core/data/intake.ts";
 import { Component, clock } from "#engine";
 import { front } from "#platform/front.ts";
 
@@ -26,7 +26,7 @@ export class Absence extends Component {
   };
 
   private comeBack = () => {
-    if (clock.now - this.leftAt >= longAbsence) player_reEnter();
+    if (clock.now - this.leftAt >= longAbsence) DataProxy.player_reEnter();
     else Global.isOfflineEnd = true;
   };
 }

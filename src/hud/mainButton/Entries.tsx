@@ -1,5 +1,5 @@
 import { Resource } from "#core/assets/Resource.ts";
-import { gotoAimNew } from "#core/data/navigation.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { EntryButton, EntryGroup, MainEntry } from "#core/feature.ts";
 import { Follow, HudButton } from "#core/kit/index.ts";
@@ -46,7 +46,7 @@ function draw(entry: MainEntry): Node {
 function drawButton({ view, goto, icon, text, dot }: EntryButton) {
   const go = () => {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    if (goto !== undefined) gotoAimNew(goto);
+    if (goto !== undefined) DataProxy.gotoAimNew(goto);
     else openView(view);
   };
   return <HudButton icon={icon} text={text} dot={dot} onClick={go} />;

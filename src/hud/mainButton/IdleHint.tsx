@@ -1,6 +1,6 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -34,7 +34,7 @@ export class IdleHint extends Component {
   }
 
   private pass() {
-    if (isGuide() || isTownOpen() || !isScreenFree()) this.idle = 0;
+    if (DataProxy.isGuide() || isTownOpen() || !isScreenFree()) this.idle = 0;
     else if (++this.idle === patience()) hint();
   }
 }

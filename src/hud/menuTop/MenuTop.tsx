@@ -1,7 +1,6 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { gotoAimNew } from "#core/data/navigation.ts";
-import { isDay, isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ComHead, CountLabel, colours, Dot, Fit, Pill } from "#core/kit/index.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
@@ -61,9 +60,21 @@ export class MenuTop extends BaseView {
     return (
       <Node margins={fill}>
         <Node name="mainNode" size={[750, 150]} anchor={[0, 1]} scale={scale} margins={{ left: 0, top }}>
-          <Pill format={formatCoins} type="gold" x={columns[0]} y={-40} onPlus={() => gotoAimNew("gotGold")} />
+          <Pill
+            format={formatCoins}
+            type="gold"
+            x={columns[0]}
+            y={-40}
+            onPlus={() => DataProxy.gotoAimNew("gotGold")}
+          />
           <Pill format={formatCoins} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
-          <Pill format={formatCoins} type="diamond" x={columns[2]} y={-40} onPlus={() => gotoAimNew("gotDiamond")} />
+          <Pill
+            format={formatCoins}
+            type="diamond"
+            x={columns[2]}
+            y={-40}
+            onPlus={() => DataProxy.gotoAimNew("gotDiamond")}
+          />
           {this.renderSpeed()}
           <Figure
             name="petMark"
@@ -207,7 +218,7 @@ export class MenuTop extends BaseView {
   }
 
   private showSky() {
-    const icon = isDay() ? "menu_icon1" : "icon_night";
+    const icon = DataProxy.isDay() ? "menu_icon1" : "icon_night";
     this.weatherIcon.src = `image/main/${icon}`;
     this.weatherBgIcon.src = `image/main/${icon}_bg`;
   }
@@ -215,7 +226,7 @@ export class MenuTop extends BaseView {
   // --- Taps ---
 
   private onHeadClick() {
-    if (isGuide() || Global.diceRuning) return;
+    if (DataProxy.isGuide() || Global.diceRuning) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
     if (!UIView._ins.isShow(ViewType.Guide)) openView(ViewType.SettingView);
   }

@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isGuide, setSystemCanUnlock } from "#core/data/queries.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -34,11 +34,11 @@ export class Announcer extends Component {
 
   /** Told as "pet_ui_unlock33": the feature and the key of its name. */
   private conditionMet(news: string) {
-    setSystemCanUnlock(news.split("_")[0]!, 1);
+    DataProxy.setSystemCanUnlock(news.split("_")[0]!, 1);
   }
 
   private look() {
-    this.free = isScreenFree() && !isGuide() ? this.free + interval : 0;
+    this.free = isScreenFree() && !DataProxy.isGuide() ? this.free + interval : 0;
     if (this.free < (isOnBoard() ? interval : calm)) return;
     const place = isOnBoard() ? ViewType.NewDiceView : ViewType.MainButton;
     const next = LoginData.systemUnlock.running.find(

@@ -30,7 +30,7 @@ export interface Shares {
   judge(share: Share, away: number): void;
 }
 
-/** Lets the player share the game. Offer it only where `Utils.canShare()` holds. */
+/** Lets the player share the game. Offer it only where `canShare()` holds. */
 export class ShareManager {
   private static instance?: ShareManager;
   static get _ins() {

@@ -1,6 +1,6 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { isUnlockFeature } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { FlyAction } from "#core/kit/flights/FlyAction.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -53,7 +53,7 @@ export class Harbour extends IslandPart {
   }
 
   private showShip() {
-    if (this.freighterBoatItem) this.freighterBoatItem.active = isUnlockFeature(FeatureType.CargoShip);
+    if (this.freighterBoatItem) this.freighterBoatItem.active = DataProxy.isUnlockFeature(FeatureType.CargoShip);
   }
 
   /** `sails`: it is seen coming or going. */

@@ -3,7 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ResourceUrl } from "#core/utils/ResourceUrl.ts";
+import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { Component, guard, type Node, preloadPictures, Sprite, stopTweens, type Vec2 } from "#engine";
 import { IslandProxy, islandData } from "../model/IslandProxy.ts";
 import { drawRecord } from "./drawRecord.ts";
@@ -138,7 +138,7 @@ export class BaseIsland extends Component {
       return null;
     }
     const picture = getPicture(record, islandData);
-    const node = drawRecord(record, record.LocalizedSprite ? ResourceUrl.getLanguagePath(picture) : picture);
+    const node = drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : picture);
     node.active = active && !hiddenAtFirst.includes(record.name);
     parent.add(node);
     this.nodeMaps.set(record.name, node);
@@ -166,7 +166,7 @@ export class BaseIsland extends Component {
   private changeImgForLanguage() {
     for (const [node, picture] of this.localized) {
       const sprite = node.getComponent(Sprite);
-      if (sprite) sprite.src = ResourceUrl.getLanguagePath(picture);
+      if (sprite) sprite.src = getLanguagePath(picture);
     }
   }
 

@@ -1,6 +1,5 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
-import { isDay } from "#core/data/queries.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -41,7 +40,7 @@ export class DayAndNight extends IslandPart {
     }
     this.initLight();
     this.initDayAndNight();
-    if (!isDay()) this.refreshDayAndNight(Time.night);
+    if (!DataProxy.isDay()) this.refreshDayAndNight(Time.night);
   }
 
   override onLeave() {
@@ -66,7 +65,7 @@ export class DayAndNight extends IslandPart {
 
   /** The sun may have risen or set while nobody was there to see it. */
   private comeBack() {
-    if (isDay()) this.initDayAndNight();
+    if (DataProxy.isDay()) this.initDayAndNight();
     else if (!this.isNight) this.refreshDayAndNight(Time.night);
   }
 

@@ -4,7 +4,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBlock, IslandBuild, IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { staticFunc } from "#core/utils/StaticFunc.ts";
+import { copyObject } from "#core/utils/StaticFunc.ts";
 import { clock, Signal } from "#engine";
 import { bareIsland } from "./bareIsland.ts";
 
@@ -70,7 +70,7 @@ export function setIslandData(island: IslandBlock) {
 export function refreshIslandData(reply: object | null | undefined) {
   if (!reply) return;
   const { islandBuilds } = islandData;
-  staticFunc.copyObject(islandData, Reflect.get(reply, "islandData") ?? reply);
+  copyObject(islandData, Reflect.get(reply, "islandData") ?? reply);
   if (islandData.islandBuilds === islandBuilds) return;
   restartCoins(islandData.islandBuilds);
   buildsReplaced.emit();

@@ -1,5 +1,6 @@
-import { showInvite, VideoRewardType } from "#core/data/chances.ts";
+import { VideoRewardType } from "#core/data/chances.ts";
 import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
@@ -94,7 +95,7 @@ export class OfflineView extends BaseView {
           islandData.offlineInfo.gold = 0;
           this.close();
         },
-        onShown: () => showInvite(rewardType),
+        onShown: () => DataProxy.showInvite(rewardType),
         onFail: () => this.close(),
       },
     );

@@ -7,7 +7,7 @@ import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { formatNum } from "../../utils/numbers.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { ViewManager } from "../../view/ViewManager.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
@@ -105,7 +105,7 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   private show(count: number, amount: number, price: number) {
     const pack = this.packs.get(count)!;
     pack.amount.string = `x${amount}`;
-    pack.price.string = Utils.formatNum(price);
+    pack.price.string = formatNum(price);
   }
 
   private ask(count: 1 | 10) {

@@ -5,7 +5,8 @@ import type { CoinsReply, Rewards } from "../../data/wire.ts";
 import { showOffer } from "../../plugins.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { Dialog } from "../panels/Dialog.tsx";
@@ -56,8 +57,7 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
   override onOpen() {
     this.isBuying = false;
     const { type, cnt, diamond } = this.data;
-    const { name, unit } = Utils.getRewardObj(type);
-    const { formatNum } = Utils;
+    const { name, unit } = getRewardObj(type);
     this.desc.values = { 1: formatNum(diamond * this.packs), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
     this.desc.text = "ui_main30";
   }

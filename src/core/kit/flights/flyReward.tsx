@@ -3,7 +3,8 @@ import { Const } from "../../data/Const.ts";
 import type { RewardEntry } from "../../data/Global.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { showChangeEffect } from "../../utils/nodes.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { rewardPlace } from "../rewards/rewardPlace.ts";
 import { flyCurrency } from "./flyPieces.tsx";
@@ -31,7 +32,7 @@ export function flyReward({ type }: RewardEntry, from: Vec2) {
     return;
   }
   const landed = () => {
-    if (node.isValid) Utils.showChangeEffect(node);
+    if (node.isValid) showChangeEffect(node);
     if (type.includes("popularizeCoin")) EventCenter.dispatchEvent(EventConst.RefreshPopularizeCoin);
   };
   const currency = currencies[type];
@@ -40,7 +41,7 @@ export function flyReward({ type }: RewardEntry, from: Vec2) {
     return;
   }
   const layer = UIView._ins.layerMap.topLayer;
-  const icon = <Sprite src={Utils.getRewardObj(type).icon} fit={[112, 104]} />;
+  const icon = <Sprite src={getRewardObj(type).icon} fit={[112, 104]} />;
   icon.position = layer.toLocal(from);
   layer.add(icon);
   const end = layer.toLocal(place);

@@ -2,7 +2,9 @@ import { Node, Sprite, stage, tween, type Vec2 } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { showChangeEffect } from "../../utils/nodes.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { type Place, rewardPlace } from "../rewards/rewardPlace.ts";
 import { Caption } from "../values/labels.tsx";
@@ -44,7 +46,7 @@ export function hopRewards(entries: RewardEntry[], from: Vec2[] = rows(entries.l
       flashes.set(node, flash!);
     }
     flash!.flash();
-    if (node?.isValid) Utils.showChangeEffect(node);
+    if (node?.isValid) showChangeEffect(node);
     if (flying === entries.length) {
       for (const event of [EventConst.RefreshEnergy, EventConst.RefreshCoins, EventConst.RefreshMainButtonBtns]) {
         EventCenter.dispatchEvent(event);
@@ -63,11 +65,11 @@ export function hopRewards(entries: RewardEntry[], from: Vec2[] = rows(entries.l
 }
 
 function hop({ type, cnt }: RewardEntry, from: Vec2, group: Node, delay: number, landed: (place: Place) => void) {
-  const picture = <Sprite src={Utils.getRewardObj(type).icon} fit={[110, 110]} />;
+  const picture = <Sprite src={getRewardObj(type).icon} fit={[110, 110]} />;
   const icon = group.add(
     <Node {...group.toLocal(from)}>
       {picture}
-      <Caption string={`x${Utils.formatNum(cnt)}`} y={-62} fontSize={32} />
+      <Caption string={`x${formatNum(cnt)}`} y={-62} fontSize={32} />
     </Node>,
   );
 

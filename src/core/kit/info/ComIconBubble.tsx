@@ -1,6 +1,6 @@
 import type { Node } from "#engine";
+import { isQQ } from "../../utils/channel.ts";
 import type { RewardObj } from "../../utils/rewards.ts";
-import { Utils } from "../../utils/Utils.ts";
 import { Line, Name } from "../values/labels.tsx";
 import { BubbleView } from "./BubbleView.tsx";
 
@@ -20,7 +20,7 @@ declare module "#core/feature.ts" {
 export class ComIconBubble extends BubbleView<"ComIconBubble"> {
   override onOpen() {
     const { node, obj } = this.data;
-    const words = (Utils.isQQ() && obj.qqDesc) || obj.desc;
+    const words = (isQQ() && obj.qqDesc) || obj.desc;
     this.bubble.show(node, [
       obj.name && <Name string={obj.name} fontSize={30} />,
       words && <Line string={words} align="center" maxWidth={380} />,

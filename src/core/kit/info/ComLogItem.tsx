@@ -1,5 +1,5 @@
 import { type Label, Node, RichText } from "#engine";
-import { Utils } from "../../utils/Utils.ts";
+import { showNowTime } from "../../utils/times.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { colours } from "../colours.ts";
 import { Ground } from "../panels/Ground.tsx";
@@ -38,7 +38,7 @@ export class ComLogItem extends BaseItem<LogEntry> {
   }
 
   override onData() {
-    this.time.string = Utils.showNowTime(this.data.at);
+    this.time.string = showNowTime(this.data.at);
     this.desc.string = this.data.desc;
     this.node.height = Math.max(90, this.desc.node.height + 44);
   }

@@ -1,7 +1,9 @@
 import type { NodeProps } from "#engine";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { isQQ } from "../../utils/channel.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { IconButton } from "../buttons/roundButtons.tsx";
@@ -16,10 +18,7 @@ export interface Chance {
 /** One line for each prize: 金币x500：12.5%. */
 const disclosure = (chances: Chance[]) =>
   chances
-    .map(
-      ({ type, cnt, pro }) =>
-        `${Utils.getRewardObj(type).name}x${Utils.formatNum(cnt)}：${Math.round(1000 * pro) / 10}%`,
-    )
+    .map(({ type, cnt, pro }) => `${getRewardObj(type).name}x${formatNum(cnt)}：${Math.round(1000 * pro) / 10}%`)
     .join("\n");
 
 interface Props extends NodeProps {
@@ -35,5 +34,5 @@ export const ProbaShow = ({ chances, ...place }: Props) => {
     const data = [{ title: i18n.t("ui_chances"), desc: disclosure(list) }];
     UIView._ins.showView(ViewType.ComHelp, LayerType.uiLayer, { data });
   };
-  return <IconButton kind="info" name="ProbaShow" active={Utils.isQQ()} {...place} onClick={show} />;
+  return <IconButton kind="info" name="ProbaShow" active={isQQ()} {...place} onClick={show} />;
 };

@@ -8,7 +8,7 @@ import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { formatNum } from "../../utils/numbers.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
@@ -24,7 +24,6 @@ import { VipButton } from "./GetResourceItem.tsx";
 import { GetResourceViewType, hintOnce, showGetResourceView } from "./more.ts";
 import type { GetGoldData } from "./wire.ts";
 
-const { formatNum } = Utils;
 const goldGuide = 48;
 
 declare module "#core/feature.ts" {

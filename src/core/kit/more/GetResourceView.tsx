@@ -5,7 +5,7 @@ import type { ResourceOffer } from "../../data/wire.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ViewType } from "../../tables/ViewType.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { colours } from "../colours.ts";
@@ -94,7 +94,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
       <Node size={[590, 220]}>
         <Sprite src="image/kit/row_orange" size={[590, 220]} />
         {rays}
-        <Sprite src={Utils.getRewardObj(type).icon} x={-180} fit={[170, 150]} />
+        <Sprite src={getRewardObj(type).icon} x={-180} fit={[170, 150]} />
         <Name text={promise} x={105} y={66} fontSize={38} />
         {second ? (
           <Line text={second} x={105} y={20} />

@@ -1,6 +1,7 @@
 import { type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { popShred } from "../flights/gush.tsx";
 import { Rays } from "../panels/Celebration.tsx";
@@ -48,7 +49,7 @@ export class ComRewardItem extends BaseItem<Shown> {
 
   override onData() {
     const { type, hideName, hasGlow = false } = this.data;
-    const { name, quality } = Utils.getRewardObj(type);
+    const { name, quality } = getRewardObj(type);
     this.quality = quality;
     this.cell.data = this.data;
     this.eName.string = hideName ? "" : name;
@@ -87,7 +88,7 @@ export class ComRewardItem extends BaseItem<Shown> {
     if (!isCounting || cnt < 10) return;
     tween(cell.node)
       .delay(delay)
-      .call(() => countUp(cell.amount, 0, cnt, (value) => `x${Utils.formatNum(value)}`))
+      .call(() => countUp(cell.amount, 0, cnt, (value) => `x${formatNum(value)}`))
       .start();
   }
 

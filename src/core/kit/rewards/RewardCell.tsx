@@ -1,7 +1,8 @@
 import { type Label, Layout, type NodeProps, ScrollView, Sprite, use } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
 import type { Rewards } from "../../data/wire.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj, handleRewardsToArray } from "../../utils/rewards.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { colours } from "../colours.ts";
 import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";
@@ -47,11 +48,11 @@ export class RewardCell extends BaseItem<RewardCellData> {
 
   override onData() {
     const { type, cnt, double, isGot = false } = this.data;
-    const { icon, quality, shadow } = Utils.getRewardObj(type);
+    const { icon, quality, shadow } = getRewardObj(type);
     this.tile.src = `image/common/com_quality_bg${Math.min(quality, 7)}`;
     this.icon.src = icon;
     this.node.find("Shadow")!.active = shadow > 0;
-    this.amount.string = cnt > 0 ? `x${Utils.formatNum(cnt)}` : "";
+    this.amount.string = cnt > 0 ? `x${formatNum(cnt)}` : "";
     this.double.node.active = Boolean(double);
     this.got.node.active = isGot;
     this.info.data = type;
@@ -71,7 +72,7 @@ const smallestScale = 0.8;
 
 /** All rewards of a record side by side. */
 export function RewardRow({ rewards, isGot, maxWidth = Number.POSITIVE_INFINITY, scale = 1, ...place }: RowProps) {
-  const cells = Utils.handleRewardsToArray(rewards).map((entry) => <RewardCell data={{ ...entry, isGot }} />);
+  const cells = handleRewardsToArray(rewards).map((entry) => <RewardCell data={{ ...entry, isGot }} />);
   const width = Math.max(0, cells.length * (cellWidth + gap) - gap);
   const shown = Math.min(scale, Math.max(maxWidth / width, smallestScale));
   const row = (props: NodeProps) => (

@@ -5,8 +5,10 @@ import { HttpServer } from "../../net/HttpServer.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
-import { ResourceUrl } from "../../utils/ResourceUrl.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { URLHeadImg } from "../../utils/heads.ts";
+import { setVipHeadMask } from "../../utils/nodes.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { genderUrl } from "../../utils/ResourceUrl.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
@@ -76,13 +78,13 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
 
   override onData() {
     const { uid, headImg, nowAvatarFrame = 1, gender = 0, prestige = 0, totalPetScore } = this.data;
-    this.picture.src = Utils.URLHeadImg(headImg);
-    Utils.setVipHeadMask(this.frame, nowAvatarFrame);
-    if (this.gender) this.gender.src = ResourceUrl.genderUrl(gender);
+    this.picture.src = URLHeadImg(headImg);
+    setVipHeadMask(this.frame, nowAvatarFrame);
+    if (this.gender) this.gender.src = genderUrl(gender);
     const isPet = this.number === "petScore";
     this.plate.active = this.number === "prestige" || (isPet && totalPetScore !== undefined);
     this.sign.active = isPet;
-    this.amount.string = isPet ? Utils.formatNum(totalPetScore) : String(prestige);
+    this.amount.string = isPet ? formatNum(totalPetScore) : String(prestige);
     this.setName();
     // A head without a uid does not react to taps.
     const isSomebody = uid > 0;

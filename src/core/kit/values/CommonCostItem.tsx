@@ -1,6 +1,7 @@
 import { Label, Layout, Sprite } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { colours } from "../colours.ts";
 
@@ -23,8 +24,8 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
   override onData() {
     const { type, val } = this.data;
     const canPay = DataProxy.getCoinsCnt(type) >= val;
-    this.icon.src = DataProxy.getCostImage(type) ?? Utils.getRewardObj(type).icon;
-    this.amount.string = Utils.formatNum(val);
+    this.icon.src = DataProxy.getCostImage(type) ?? getRewardObj(type).icon;
+    this.amount.string = formatNum(val);
     this.amount.color = canPay ? colours.white : colours.short;
     this.amount.outlineColor = canPay ? this.outline : colours.white;
   }

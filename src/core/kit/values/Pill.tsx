@@ -1,7 +1,7 @@
 import { Component, Node, Sprite, use } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
 import { colours } from "../colours.ts";
 import { Fit } from "../panels/Fit.ts";
@@ -38,7 +38,7 @@ export class Pill extends Component {
   }
   set type(type: string) {
     this._type = type;
-    this.icon.src = DataProxy.getCostImage(type) ?? Utils.getRewardObj(type).icon;
+    this.icon.src = DataProxy.getCostImage(type) ?? getRewardObj(type).icon;
     // Rewards fly to the icon by this name.
     this.icon.node.name = `${type}Icon`;
     this.refresh();

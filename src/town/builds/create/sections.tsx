@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { gotoAimNew } from "#core/data/navigation.ts";
 import type { IslandBuild, NextBuild } from "#core/data/wire.ts";
 import { Bar, colours, Field, Follow, Line, Name, Rays, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -48,7 +48,9 @@ export function Decorations({ build, onRefused }: { build: IslandBuild; onRefuse
 export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => void }) {
   const { id, name, needSpeed } = next;
   const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={onBuild} />;
-  const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={() => gotoAimNew("upSpeed")} />;
+  const raise = (
+    <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={() => DataProxy.gotoAimNew("upSpeed")} />
+  );
   const format = () => `${i18n.t("speed12")}${formatNum(LoginData.speed)}/${formatNum(needSpeed)}`;
   let bar!: Bar;
   const refresh = () => {
@@ -110,7 +112,7 @@ export function NextIsland({ onLeave }: { onLeave: () => void }) {
   const go = () => {
     onLeave();
     // Without a goal to be reached nothing keeps the player here.
-    gotoAimNew(hasEntry(goalCard) ? "newGold_hand" : "passIsland");
+    DataProxy.gotoAimNew(hasEntry(goalCard) ? "newGold_hand" : "passIsland");
   };
   return (
     <Section>

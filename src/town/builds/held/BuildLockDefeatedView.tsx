@@ -1,5 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { gotoAimNew } from "#core/data/navigation.ts";
 import { Dialog, ItemRow, Line, Scroll, TextButton, Tile } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -10,7 +10,7 @@ export class BuildLockDefeatedView extends BaseView {
   override render() {
     const go = (way: string) => {
       this.close();
-      gotoAimNew(way);
+      DataProxy.gotoAimNew(way);
     };
     return (
       <Dialog title="ui_pets435" onClose={() => this.close()}>

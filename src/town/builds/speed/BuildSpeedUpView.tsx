@@ -1,4 +1,4 @@
-import { gotoAimNew } from "#core/data/navigation.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Bar, colours, Dialog, ItemRow, Line, Name, Scroll, TextButton, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -78,7 +78,7 @@ function BuildSpeedUpItem({ way }: { way: SpeedWay }) {
   const [now, target] = vals;
   const go = () => {
     UIView._ins.closeAllView();
-    gotoAimNew(goto);
+    DataProxy.gotoAimNew(goto);
   };
   return (
     <ItemRow

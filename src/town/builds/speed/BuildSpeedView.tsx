@@ -1,7 +1,7 @@
-import { gotoAimNew } from "#core/data/navigation.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Bar, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { Utils } from "#core/utils/Utils.ts";
+import { buildPackShow } from "#core/utils/offers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite } from "#engine";
 
@@ -45,11 +45,11 @@ export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
   }
 
   override onClose() {
-    Utils.buildPackShow();
+    buildPackShow();
   }
 
   private onClickGoUp() {
     this.close();
-    gotoAimNew("upSpeed");
+    DataProxy.gotoAimNew("upSpeed");
   }
 }

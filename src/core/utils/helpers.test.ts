@@ -6,8 +6,15 @@ import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { platform } from "../platform.ts";
 import { i18n } from "../text/i18n.ts";
+import { canShare, isMiniGame, isTW, isWeb, isWXorTT, isZR, isZRSAVE } from "./channel.ts";
+import { URLHeadImg } from "./heads.ts";
+import { bytesToM, formatNum, formatNumAccuracy, formatNumExp, formatNumKeep } from "./numbers.ts";
+import { getRewardObj, handleRewardsToArray } from "./rewards.ts";
 import { rewardTypes } from "./rewardTypes.ts";
-import { Utils } from "./Utils.ts";
+import { compareVersion, getLanguage } from "./start.ts";
+import { interpolate, ReplaceCharEx } from "./texts.ts";
+import { formatTime, formatTimeDate, formatTimeUnit, showElapseTime, showNowTime } from "./times.ts";
+import { twVisitorLogin } from "./visitor.ts";
 
 beforeAll(() => i18n.init("zh"));
 beforeEach(() => {
@@ -31,7 +38,7 @@ describe("counts", () => {
     [123_456_789_012_345, 0, "123万亿"],
     [12.5, 2, "12.5"],
     [12, 2, "12"],
-  ])("in Chinese: %s, %s", (value, decimals, text) => expect(Utils.formatNum(value, decimals)).toBe(text));
+  ])("in Chinese: %s, %s", (value, decimals, text) => expect(formatNum(value, decimals)).toBe(text));
 
   it.each<[number, number | undefined, boolean | undefined, string]>([
     [1234, 0, false, "1,234"],
@@ -55,14 +62,14 @@ describe("counts", () => {
     [0.5, 0, true, "1"],
   ])("elsewhere: %s, %s, %s", (value, decimals, round, text) => {
     Global.language = "en";
-    expect(Utils.formatNum(value, decimals, round)).toBe(text);
+    expect(formatNum(value, decimals, round)).toBe(text);
   });
 
   it("cut and kept to so many decimals", () => {
-    expect([Utils.formatNumKeep(5, 2), Utils.formatNumKeep(-1.25, 1)]).toEqual(["5.00", "-1.3"]);
-    expect([Utils.formatNumAccuracy(-1.25, 1), Utils.formatNumAccuracy(1e-7, 2)]).toEqual([-1.2, 0]);
-    expect(Utils.formatNumExp(1234567.1234)).toBe("1,234,567.1234");
-    expect(Utils.bytesToM(1048576)).toBe("1.00M");
+    expect([formatNumKeep(5, 2), formatNumKeep(-1.25, 1)]).toEqual(["5.00", "-1.3"]);
+    expect([formatNumAccuracy(-1.25, 1), formatNumAccuracy(1e-7, 2)]).toEqual([-1.2, 0]);
+    expect(formatNumExp(1234567.1234)).toBe("1,234,567.1234");
+    expect(bytesToM(1048576)).toBe("1.00M");
   });
 });
 
@@ -79,23 +86,18 @@ describe("times", () => {
     [59_999, false, false, "00:59"],
     [-1, true, false, "00:00:00"],
     [-1, false, false, "0"],
-  ])("on a clock: %s, %s, %s", (ms, hours, noDays, text) => expect(Utils.formatTime(ms, hours, noDays)).toBe(text));
+  ])("on a clock: %s, %s, %s", (ms, hours, noDays, text) => expect(formatTime(ms, hours, noDays)).toBe(text));
 
   it("in words", () => {
-    expect([0, 61_000, 3_723_000, 90_000_000].map(Utils.formatTimeUnit)).toEqual([
-      "0分0秒",
-      "1分1秒",
-      "1时2分",
-      "1天1时",
-    ]);
-    const ago = [59, 60, 86_399, 40 * 86_400].map(Utils.showElapseTime);
+    expect([0, 61_000, 3_723_000, 90_000_000].map(formatTimeUnit)).toEqual(["0分0秒", "1分1秒", "1时2分", "1天1时"]);
+    const ago = [59, 60, 86_399, 40 * 86_400].map(showElapseTime);
     expect(ago).toEqual(["刚刚", "1分钟前", "23小时前", "30天前"]);
   });
 
   it("of messages, by calendar days over the ends of months and years", () => {
     const told = (now: string, moment: string) => {
       Global.offsetTime = clock.now - new Date(now).getTime();
-      return Utils.showNowTime(new Date(moment).getTime() / 1000);
+      return showNowTime(new Date(moment).getTime() / 1000);
     };
     expect(told("2024-03-01T09:00", "2024-02-29T23:05")).toBe("昨天23:05");
     expect(told("2024-01-01T00:30", "2023-12-31T23:59")).toBe("昨天23:59");
@@ -105,22 +107,22 @@ describe("times", () => {
 
   it("by a pattern", () => {
     const moment = new Date(2024, 4, 7, 9, 3, 5).getTime();
-    expect(Utils.formatTimeDate(moment, "yyyy-MM-dd hh:mm:ss")).toBe("2024-05-07 09:03:05");
-    expect(Utils.formatTimeDate(moment, "M/d yy")).toBe("5/7 24");
+    expect(formatTimeDate(moment, "yyyy-MM-dd hh:mm:ss")).toBe("2024-05-07 09:03:05");
+    expect(formatTimeDate(moment, "M/d yy")).toBe("5/7 24");
   });
 });
 
 it("cuts names by the width that they take", () => {
-  expect(Utils.ReplaceCharEx("abcdefghijkl", 10, "...")).toBe("abcdefghi...");
-  expect(Utils.ReplaceCharEx("abcdefghij", 10, "...")).toBe("abcdefghij");
-  expect(Utils.ReplaceCharEx("一二三四五六七八", 10, "...")).toBe("一二三四五...");
-  expect(Utils.interpolate("%{a} and %{b}", { a: "$&", b: 2 })).toBe("$& and 2");
+  expect(ReplaceCharEx("abcdefghijkl", 10, "...")).toBe("abcdefghi...");
+  expect(ReplaceCharEx("abcdefghij", 10, "...")).toBe("abcdefghij");
+  expect(ReplaceCharEx("一二三四五六七八", 10, "...")).toBe("一二三四五...");
+  expect(interpolate("%{a} and %{b}", { a: "$&", b: 2 })).toBe("$& and 2");
 });
 
 describe("rewards", () => {
   it("every known one has its texts", () => {
     for (const type of Object.keys(rewardTypes)) {
-      const { name, desc, unit } = Utils.getRewardObj(type);
+      const { name, desc, unit } = getRewardObj(type);
       expect([type, name, desc, unit].join()).not.toMatch(/zh\.|^\w+,,/);
     }
   });
@@ -128,18 +130,18 @@ describe("rewards", () => {
   it("the server's table goes first, then cards and pieces", () => {
     LoginData.itemConfigs = [{ ...LoginData.itemConfigs[0]!, type: "diamond", icon: "own" }];
     LoginData.cardConfigs = [{ id: 7, name: "card31" }];
-    expect(Utils.getRewardObj("diamond").icon).toBe("image/comIcon/own");
-    expect(Utils.getRewardObj()).toEqual(Utils.getRewardObj("tGold"));
+    expect(getRewardObj("diamond").icon).toBe("image/comIcon/own");
+    expect(getRewardObj()).toEqual(getRewardObj("tGold"));
     const card = { icon: "image/card/card_role_7", name: "初级礼盒", desc: "x %s" };
-    expect([Utils.getRewardObj("card7"), Utils.getRewardObj("cardNew7")]).toMatchObject([card, card]);
-    expect(Utils.getRewardObj("slingshotCard").name).toBe("望远镜");
-    expect(Utils.getRewardObj("jigsaw3")).toMatchObject({ name: "3号拼图", desc: "3号拼图" });
-    expect(Utils.getRewardObj("redBag20").icon).toBe("image/comIcon/comIcon_redbag5");
-    expect(Utils.getRewardObj("redBag4").icon).toBe("");
+    expect([getRewardObj("card7"), getRewardObj("cardNew7")]).toMatchObject([card, card]);
+    expect(getRewardObj("slingshotCard").name).toBe("望远镜");
+    expect(getRewardObj("jigsaw3")).toMatchObject({ name: "3号拼图", desc: "3号拼图" });
+    expect(getRewardObj("redBag20").icon).toBe("image/comIcon/comIcon_redbag5");
+    expect(getRewardObj("redBag4").icon).toBe("");
   });
 
   it("are listed in the order of their keys", () => {
-    const list = Utils.handleRewardsToArray({ wood: 5, diamond: 2, card10: 1, card2: 1 });
+    const list = handleRewardsToArray({ wood: 5, diamond: 2, card10: 1, card2: 1 });
     expect(list.map(({ type, cnt }) => type + cnt)).toEqual(["card101", "card21", "diamond2", "wood5"]);
   });
 });
@@ -157,11 +159,10 @@ it.each<[string, string | null, string, string]>([
   if (chosen) host.storage.setItem("language", chosen);
   else host.storage.removeItem("language");
   vi.spyOn(platform, "getLanguage").mockReturnValue(device);
-  expect(Utils.getLanguage()).toBe(language);
+  expect(getLanguage()).toBe(language);
 });
 
 it("knows the channels apart", () => {
-  const { isMiniGame, isWXorTT, canShare, isZR, isZRSAVE, isTW, isWeb } = Utils;
   const answers = ["wx", "tt", "zr", "zoru_save", "taptap", "web"].map((channel) => {
     Global.channel = channel;
     return [isMiniGame, isWXorTT, canShare, isZR, isZRSAVE, isTW, isWeb].map((is) => Number(is())).join("");
@@ -176,13 +177,13 @@ it("compares versions", () => {
     ["2.8", "2.8.1"],
     ["3.0", "2.9.9"],
   ] as const;
-  expect(pairs.map(([one, other]) => Utils.compareVersion(one, other))).toEqual([-1, 0, -1, 1]);
+  expect(pairs.map(([one, other]) => compareVersion(one, other))).toEqual([-1, 0, -1, 1]);
 });
 
 it("draws heads by number or from safe addresses", () => {
   const heads = [1, 2, 3, 4, 5].map((head) => [`image/headImg/head${head}`, [0, 0, 0, 1, 1]] as const);
   setPictureManifest({ scale: 1, atlases: ["a"], pictures: Object.fromEntries(heads) as never });
-  const drawn = ["", "0", "-3", "abc", "7", "10", "11", "http://x/1.png", "https://x/1.png"].map(Utils.URLHeadImg);
+  const drawn = ["", "0", "-3", "abc", "7", "10", "11", "http://x/1.png", "https://x/1.png"].map(URLHeadImg);
   const own = [1, 1, 1, 1, 2, 5, 1, 1].map((head) => `image/headImg/head${head}`);
   expect(drawn).toEqual([...own, "https://x/1.png"]);
 });
@@ -190,7 +191,7 @@ it("draws heads by number or from safe addresses", () => {
 it("knows a visitor again, from the device or from the host", () => {
   const told = vi.spyOn(EventCenter, "dispatchEvent").mockImplementation(() => {});
   const signIn = () => {
-    Utils.twVisitorLogin();
+    twVisitorLogin();
     return (told.mock.lastCall![1] as unknown as { user: string }).user;
   };
   const first = signIn();
