@@ -1,6 +1,6 @@
 import { Button, Node, ProgressBar, Sprite, use } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
-import { Utils } from "../../utils/Utils.ts";
+import { handleRewardsToArray } from "../../utils/rewards.ts";
 import { claimState } from "../claims/claimState.ts";
 import { Glow, Twinkle } from "../claims/Glow.tsx";
 import { colours } from "../colours.ts";
@@ -97,7 +97,7 @@ interface PrizeProps {
 }
 
 function Prize({ prize, isReady, width, onClick }: PrizeProps) {
-  const entries = Utils.handleRewardsToArray(prize.rewards);
+  const entries = handleRewardsToArray(prize.rewards);
   if (!entries.length) return <Node />;
   const wide = entries.length * 118 - 6;
   return (
