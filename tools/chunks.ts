@@ -5,6 +5,9 @@ interface Modules {
 }
 
 const game = join(import.meta.dirname, "../src/app/game.ts");
+const inCore = /(?:[\\/]src[\\/]|^\0views:)core\b/;
+/** The core's views are fetched with the start; these pieces of the kit only with the first feature that uses them. */
+const largerPieces = /[\\/]core[\\/]kit[\\/](tabs|claims|ranks|pass|draws)[\\/]/;
 let needed: Set<string> | null = null;
 
 /** All that the game needs before anything of it can run. */
@@ -19,12 +22,14 @@ function neededAtStart(modules: Modules): Set<string> {
  * for each feature one file with its views.
  */
 export const chunks = [
-  { name: "pixi", test: /node_modules[\\/]pixi\.js/, tags: ["$initial" as const], priority: 3 },
-  { name: "start", tags: ["$initial" as const], priority: 2 },
+  { name: "pixi", test: /node_modules[\\/]pixi\.js/, tags: ["$initial" as const], priority: 5 },
+  { name: "start", tags: ["$initial" as const], priority: 4 },
   {
     debugName: "game",
     name: (id: string, modules: Modules) => ((needed ??= neededAtStart(modules)).has(id) ? "game" : null),
-    priority: 1,
+    priority: 3,
   },
+  { name: "core", test: (id: string) => inCore.test(id) && !largerPieces.test(id), priority: 2 },
+  { name: "kit", test: largerPieces, priority: 1 },
   { debugName: "features", name: (id: string) => /(?:[\\/]src[\\/]|^\0views:)(\w+)/.exec(id)?.[1] ?? null },
 ];

@@ -17,7 +17,13 @@ import { features } from "./features.ts";
 import { islandTown } from "./islandTown.ts";
 
 addPrefabFiles(
-  import.meta.glob<Record<string, unknown>>(["../*/**/*.tsx", "!../**/*.{test,fixture}.tsx", "!./gallery/**"]),
+  import.meta.glob<Record<string, unknown>>([
+    "../*/**/*.tsx",
+    "!../**/*.{test,fixture}.tsx",
+    "!./gallery/**",
+    // These pieces hold no views, and the start should not load them.
+    "!../core/kit/{tabs,claims,ranks,pass,draws}/**",
+  ]),
 );
 addFeatures(features);
 HttpServer._ins.feedback = requestFeedback;
