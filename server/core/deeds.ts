@@ -35,6 +35,7 @@ export type Deed =
   | "packFruit"
   | "fruitOrder"
   // Pets
+  | "getPet"
   | "feed"
   | "play"
   | "mate"

@@ -1,7 +1,19 @@
 import type { Feature } from "../core/feature.ts";
+import type { Birth } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
-import { type Townsperson, townsperson } from "../core/townspeople.ts";
-import { followers, petQualityConfig, petQualityConfigPrestige, species } from "./tables/pets.ts";
+import { fixedRandom } from "../core/townspeople.ts";
+import { totalScore } from "./attributes.ts";
+import { genesOfQuality } from "./breeding.ts";
+import { growPets, typicalScore } from "./career.ts";
+import { home } from "./home.ts";
+import { addChild } from "./nursery.ts";
+import { pairing } from "./pairing.ts";
+import { rosterFields } from "./replies.ts";
+import type { Pets } from "./state.ts";
+import { followers } from "./tables/followers.ts";
+import { petQualityConfig, petQualityConfigPrestige } from "./tables/grades.ts";
+import { firstPuppy } from "./tables/nursery.ts";
+import { species } from "./tables/pets.ts";
 
 declare module "../core/directory.ts" {
   interface Profile {
@@ -9,27 +21,43 @@ declare module "../core/directory.ts" {
   }
 }
 
-const typicalScore = (who: Townsperson | null) => (who ? Math.round(50 * 400 ** who.progress) : 0);
+function firstPets({ uid, now }: Birth): Pets {
+  const pets: Pets = {
+    lastId: 0,
+    adults: [],
+    children: [],
+    bin: [],
+    binSlotsBought: 0,
+    gotCount: 0,
+    followerBonus: [0, 0, 0],
+    post: { petId: 0, msg: "", nextAt: 0 },
+  };
+  addChild(pets, genesOfQuality(fixedRandom(uid, "first puppy"), firstPuppy.quality, firstPuppy), now, "first");
+  return pets;
+}
 
-/** Pets and the little pets that follow them. Nobody has one yet. */
+/** Pets, and the little pets that follow them. */
 export const pets = {
+  player: { pets: firstPets },
+
   profile: {
-    petScore: { of: (visit) => typicalScore(townsperson(visit, visit.player.uid)), typical: typicalScore },
+    petScore: { of: ({ player }) => totalScore(player.pets), typical: ({ progress }) => typicalScore(progress) },
   },
 
-  login: ({ player: { language } }) => ({
-    adultList: [],
-    petDot: Array(12).fill(0),
-    totalPetScore: 0,
-    trashCanFree: 10,
+  townsperson: ({ player }, { uid, progress }) => growPets(player.pets, uid, progress),
+
+  login: (visit) => ({
+    ...rosterFields(visit),
     petDetailsConfig: { 1: [...species] },
     petQualityConfig,
     petQualityConfigPrestige,
     littlePetConfigList: followers.map(({ id, quality, title, des }) => ({
       id,
       quality,
-      title: textOf(title, language),
-      des: des.map((part) => textOf(part, language)),
+      title: textOf(title, visit.player.language),
+      des: des.map((part) => textOf(part, visit.player.language)),
     })),
   }),
+
+  handlers: { ...home, ...pairing },
 } satisfies Feature;

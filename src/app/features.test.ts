@@ -14,6 +14,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, faults, host, Node } from "#engine";
+import { pet } from "#pets/model/PetsProxy.ts";
 import { bareIsland } from "../town/model/bareIsland.ts";
 import { islandData } from "../town/model/IslandProxy.ts";
 import { features } from "./features.ts";
@@ -226,10 +227,11 @@ describe("a message of the server", () => {
     ["limitGift3:unlock", "constructor", ""],
     ["unheard:of", "", ""],
   ])("%s %j", (type, content, expected, record = {}) => {
-    Object.assign(LoginData, { msgDot: 0, chatDot: 0, petDot: [], friend: { donateDot: 0, requestDot: 0 } });
+    Object.assign(LoginData, { msgDot: 0, chatDot: 0, friend: { donateDot: 0, requestDot: 0 } });
     Object.assign(LoginData, { race: { icon: "", val: 0, nowVal: 0, raceDot: [] } });
+    pet.Data.petDot = [];
     expect(send(type, content)).toBe(expected);
-    expect({ ...LoginData }).toMatchObject(record);
+    expect({ ...LoginData, petDot: pet.Data.petDot }).toMatchObject(record);
   });
 
   it("shows lines of the world but those of blocked players and the player's own, which are there already", () => {

@@ -4,7 +4,9 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild, LoginReply } from "#core/data/wire.ts";
 import { addFeatures, isDotLit, mainEntries } from "#core/plugins.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { FileCtl } from "#core/utils/FileCtl.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { clock } from "#engine";
 import { shownEntries } from "../hud/mainButton/shownEntries.ts";
 import { bareIsland } from "../town/model/bareIsland.ts";
 import { features } from "./features.ts";
@@ -31,7 +33,10 @@ const quiet: Partial<LoginReply> = {
   race: { ...LoginData.race, raceDot: [0, 0, 0] },
   ...{ dailyTaskDot: 0, battlePassDot: 0, noticeDot: 0, msgDot: 0, mailDot: 0, cardDot: 0, mergeDot: 0 },
 };
-beforeEach(() => DataProxy.dealLoginData(quiet));
+beforeEach(() => {
+  DataProxy.dealLoginData(quiet);
+  FileCtl.setUserValue("selectWayBtn", clock.now);
+});
 
 const badges = [...new Set(features.flatMap(({ dots = {} }) => Object.keys(dots)))];
 const lightAt = (...indexes: number[]) => ({

@@ -7,7 +7,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
-import { takePets } from "#pets/pets.ts";
+import { takePets } from "#pets/model/PetsProxy.ts";
 
 /** The road of exploration. */
 function selectWayView({ done }: Trip) {

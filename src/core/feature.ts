@@ -36,8 +36,8 @@ export interface Feature {
   goto?: Record<string, (trip: Trip) => void>;
   /** Runs once a second, for what runs out; see `countDown`. */
   everySecond?: () => void;
-  /** Whether it lights a badge of the main screen. Several features may light the same one. */
-  dots?: Record<string, () => boolean>;
+  /** Whether it lights a badge of the main screen. Several features may light the same one. A count shows in it. */
+  dots?: Record<string, () => boolean | number>;
   /** Its buttons on the main screen. */
   entries?: MainEntry[];
   /** What it shows a player who has just come, one after another. */

@@ -83,7 +83,10 @@ export function passSecondInFeatures() {
   for (const { everySecond } of features) if (everySecond) guard(everySecond);
 }
 
-export const isDotLit = (badge: string) => features.some(({ dots }) => dots?.[badge]?.());
+/** What a badge shows: a count, true for a plain dot, or false. */
+export const dotOf = (badge: string) => features.map(({ dots }) => dots?.[badge]?.()).find(Boolean) ?? false;
+
+export const isDotLit = (badge: string) => Boolean(dotOf(badge));
 
 /** The buttons of one place of the main screen, or of all, in their order. */
 export const mainEntries = (place?: MainEntry["place"]) =>

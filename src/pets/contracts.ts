@@ -6,6 +6,7 @@ declare module "#core/feature.ts" {
   interface Views {
     PetNewView: Reply<"/pet/show">;
     PetsLotteryView: Reply<"/pet/roll/show">;
+    PetRecycleView: Reply<"/pet/show-trash-can">;
     PetsCultivatingFinishView: RevealedPet;
     PetBoxView: Reply<"/pet-box/show">;
     PetScoreUpView: Reply<"/pet/show-total-score-pop">;

@@ -1,5 +1,4 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -12,14 +11,15 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
 import { clock } from "#engine";
-import { takePets } from "./pets.ts";
+import { pet, setPetDot, takePetDots } from "./model/PetsProxy.ts";
+import { PetDot } from "./wire.ts";
 
 const home = ViewType.PetNewView;
 
 function openHome(done?: () => void) {
   if (isLocked(FeatureType.Pet, i18n.t("tips22"))) return;
   HttpServer._ins.getReq(ServerMsg.pet_show, {}, (reply) => {
-    takePets(reply);
+    takePetDots(reply.petDot);
     if (UIView._ins.isShow(home)) done?.();
     else UIView._ins.showView(home, LayerType.uiLayer, { data: reply, ignoreLoading: true, openCall: done });
   });
@@ -38,16 +38,13 @@ function showPetHand() {
 const showLottery = () =>
   HttpServer._ins.getReq(ServerMsg.pet_roll_show, {}, (reply) => {
     openView(ViewType.PetsLotteryView, reply);
-    takePets(reply);
+    takePetDots(reply.petDot);
   });
-
-const littlePetDot = 11;
 
 const openLittlePets = (opened?: () => void) =>
   HttpServer._ins.getReq(ServerMsg.little_pet_show, {}, (reply) => {
-    const { petDot } = LoginData;
-    petDot[littlePetDot] = reply.littlePetDot ?? petDot[littlePetDot] ?? 0;
-    takePets({ petDot });
+    pet.littlePetData = reply;
+    if (reply.littlePetDot !== undefined) setPetDot(PetDot.littlePets, reply.littlePetDot);
     openView(ViewType.LittlePetView, reply, opened);
   });
 

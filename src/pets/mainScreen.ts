@@ -1,7 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { getCanUpPetNum, pet } from "./model/PetsProxy.ts";
+import { PetNewCtl } from "./PetNewCtl.ts";
 
 export const entries: Feature["entries"] = [
   {
@@ -18,5 +19,6 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
-  pet: () => LoginData.petDot.some(Boolean),
+  pet: () => pet.Data.petDot.some(Boolean) || pet.Data.adultList.some(({ dot }) => dot) || getCanUpPetNum(),
+  explore: PetNewCtl.selectRedShow,
 };

@@ -1,12 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { takePets } from "./pets.ts";
+import { takePetDots } from "./model/PetsProxy.ts";
 
 export const pushes: Feature["pushes"] = {
   "pet:dot": {
     content: "numbers",
-    run: (petDot) => takePets({ petDot }),
+    run: takePetDots,
   },
   "pet:book": {
     content: {},

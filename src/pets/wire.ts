@@ -1,6 +1,11 @@
-import type { CoinsReply, Flag, LoginReply } from "#core/data/wire.ts";
+import type { CoinsReply, Flag, PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
 
-interface PetData {
+export type Quality = "N" | "R" | "S" | "SR" | "SSR" | "UR";
+
+/** Endurance, astuteness, intelligence. */
+export type Attributes = [number, number, number];
+
+export interface PetData {
   id: number;
   name: string;
   /** 1 is the dog. */
@@ -8,60 +13,223 @@ interface PetData {
   species: number;
   /** 1 brave, 2 lively, 3 gentle, 4 loyal. */
   nature: number;
-  quality: string;
-  /** Endurance, astuteness, intelligence: in all, at first, and added. */
-  prop: number[];
-  prop1: number[];
-  prop2: number[];
+  quality: Quality;
+  /** Final attributes, base attributes, and the battle power that each gives. */
+  prop: Attributes;
+  prop1: Attributes;
+  prop2: Attributes;
+  /** From 0 to 1. */
   pedigree: number;
+  /** Final and base score. */
   score: number;
   score1: number;
-  /** The name of the shop that it works in; empty when it is free. */
+  /** The text key of the shop that it works in; empty when it is free. */
   bindBuild: string;
   bindBuildSpeed: number;
 }
 
-export interface PetAdultData extends PetData {
+export interface PetMaterial {
+  type: string;
+  num: number;
+}
+
+export interface PetStatus {
+  /** Whether it walks in the yard. */
+  isShow: Flag;
+  /** Pairing is 1 while it is offered, and any other number but 0 once it has a partner. */
+  status: [pairing: number, resting: number, onTrip: number];
+  /** The first is the seconds of rest left. */
+  remain: [number, number, number];
+  /** The uid of the pairing partner, or 0. */
+  fid: number;
+}
+
+/** One level-up choice: the levels gained, 0 at the top level, and the pet food that they cost. */
+export interface LevelUp {
+  bet: number;
+  need: number;
+}
+
+export interface PetAdultData extends PetData, PetStatus {
   qualityLvl: number;
-  /** Now, and the most that its grade allows. */
-  lvls: number[];
-  upgradeLvlNeed: { bet: number; need: number }[];
-  upgradeQualityNeed: { type: string; num: number }[];
+  lvls: [now: number, highest: number];
+  upgradeLvlNeed: [one: LevelUp, ten: LevelUp, toTop: LevelUp];
+  upgradeQualityNeed: PetMaterial[];
   upgradeQualityBtnName: string;
-  trainNext: (string | number)[];
-  addProps: number[][];
-  baseProp: number[];
+  /** The pet after its next training. The quality is empty when there is none. */
+  trainNext: [quality: Quality | "", plus: number, score: number, topLevel: number, bonusNow: number, bonus: number];
+  addProps: [training: Attributes, littlePets: Attributes, levels: Attributes];
+  baseProp: Attributes;
   trainAdd: { endurance: number; astute: number; intelligence: number };
-  vals: number[];
+  vals: [resetPrice: number];
+  /** Not 0 when it can be trained now. */
   dot: number;
   lock: number;
-  isShow: Flag;
-  /** Pairing, resting, on a trip. */
-  status: number[];
-  remain: number[];
-  fid: number;
+  /** What it adds to a trip's level. */
   exp: number;
+  /** The fraction that it adds to a shop's income. */
   goldAdd: number;
 }
 
-declare module "#core/data/wire.ts" {
-  interface LoginBlocks {
-    adultList: PetAdultData[];
-    /** By place: 1 trips, 2 index, 3 boost, 4 and 5 wheel, 6 and 7 photos, 8 training, 10 box, 11 little pets. */
-    petDot: number[];
-  }
+/** The three attributes and then the score, as the reveal shows them first and after its pedigree step. */
+export interface RevealSteps {
+  firstProp: number[];
+  secondProp: number[];
 }
 
-/** What the replies of the pets carry besides their own. */
-export type PetsReply = Partial<Pick<LoginReply, "adultList" | "petDot">>;
+export interface PetChildData extends PetData, RevealSteps {
+  /** The bed, counted from 1. */
+  idx: number;
+  stage: [done: number, total: number];
+  /** Seconds until the next feeding. */
+  remain: number;
+  costType: "petFood" | "petToy";
+  costNum: number;
+  /** The kind of care: 1 and 2 feed, 3 bathes, 4 plays. */
+  action: number;
+  /** The pedigree before any bonus. */
+  basePedigree: number;
+}
+
+/** A pet that had to leave a full roster: 1 went into the recycle bin, 2 was released. */
+export type SoldPet = PetAdultData & { sellType: 1 | 2 };
+
+export interface PetOuting {
+  group: number;
+  petIds: number[];
+  remainTime: number;
+  /** 1 locked, 2 idle, 3 under way, 4 back with rewards. */
+  status: number;
+  uuid: number;
+  baseRewards: Rewards;
+}
+
+export interface PetOutingConfig {
+  id: number;
+  uuid: number;
+  group: number;
+  name: string;
+  lvl: number;
+  exp: number;
+  rewardType: string[];
+  rewardNum: [least: number, most: number][];
+  specialWeight: number;
+  time: number;
+  unlock: number;
+}
+
+export interface PetBusinessRecord {
+  remain: number;
+  list: { id: number; rewardsList: RewardsListEntry[]; cost: { type: string; val: number }[] }[];
+}
+
+/** All that the pet home shows. */
+export interface PetsState {
+  adultList: PetAdultData[];
+  childList: PetChildData[];
+  trashCanList: PetAdultData[];
+  /** The most adults of one species. */
+  samePetLimit: number;
+  /** How to raise that limit; empty when it cannot be raised. */
+  petLimitDes: string;
+  /** The player's post in the world chat; `petId` is 0 without one, `remain` the seconds until the next may be sent. */
+  matingWorld: { petId: number; msg: string; remain: number };
+  /** 0 once the first puppy has grown up, which skips the feeding part of the guide. */
+  isInit: Flag;
+  outings: PetOuting[];
+  outingConfig: PetOutingConfig[];
+  /** Pets obtained so far. */
+  gotCnt: number;
+  speedUpSecond: number;
+  speedUpDiamond: number;
+  /** The pedigree that a child can get, by its parents' average score, in ascending order. */
+  childPedigreeConfig: { avgScore: number; range: [low: number, high: number] }[];
+  /** Indexed by `PetDot`. */
+  petDot: number[];
+  unlockTrain: Flag;
+  unlockTrainNeedSSR: number;
+  /** By grade and plus level, such as "SSR0". */
+  sellRewards: Record<string, Rewards>;
+  petBusiness: PetBusinessRecord | null;
+}
+
+export const PetDot = {
+  trips: 1,
+  index: 2,
+  boost: 3,
+  wheel: 4,
+  wheelInvites: 5,
+  photos: 6,
+  photoRewards: 7,
+  training: 8,
+  box: 10,
+  littlePets: 11,
+} as const;
+
+type ScoreFields = "totalPetScore" | "addPetScore" | "addPetScoreRank" | "trashCanFree" | "prestige";
+
+/** What any reply of the pets may carry besides its own fields. */
+export type PetsReply = Partial<PetsState & Pick<PlayerRecord, ScoreFields>> &
+  CoinsReply & {
+    /** By pet id. */
+    changeAdultStatus?: Record<string, PetStatus>;
+  };
+
+export interface RecycleBinData {
+  /** The lowest score comes last. */
+  trashCanList: PetAdultData[];
+  trashCanLimit: number;
+  unlockNeedDiamond: number;
+}
+
+export interface PetTrainEntry
+  extends Pick<
+    PetAdultData,
+    "id" | "dot" | "name" | "genus" | "species" | "nature" | "pedigree" | "quality" | "qualityLvl" | "score" | "prop"
+  > {
+  nextQuality: Quality;
+  nextQualityLvl: number;
+  nextScore: number;
+  nextProp: Attributes;
+  canTrainCnt: number;
+  need: PetMaterial[];
+}
+
+export interface PetTrainData {
+  unlockTrain: Flag;
+  trainDot: number;
+  advancedDot: number;
+  /** How many pets of a species must be SSR or better before one of them becomes UR. */
+  canTrainLimit: number;
+  trainList: PetTrainEntry[];
+  advancedList: PetTrainEntry[];
+}
+
+export interface LittlePetData {
+  littlePetDot: number;
+  /** The score bonus of the team, a fraction. */
+  hasAddScorePer: number;
+  onBattleList: number[];
+  littlePets: Record<
+    number,
+    [level: number, pieces: number, needed: number, onDuty: number, ownBonus: number, dutyBonus: number, owned: number]
+  >;
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks extends Pick<PetsState, "adultList" | "petDot"> {}
+}
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/little-pet/shop-show": { reply: object };
-    "/little-pet/show": { reply: { littlePetDot?: Flag } };
+    "/little-pet/show": { reply: LittlePetData };
     "/pet-box/show": { reply: CoinsReply };
+    "/pet/mate/cancel": { params: { petId?: number; fid?: number }; reply: PetsReply };
     "/pet/roll/show": { reply: PetsReply };
     "/pet/show": { reply: PetsReply };
+    "/pet/show-adults": { reply: PetsReply };
+    "/pet/show-trash-can": { reply: RecycleBinData };
   }
 
   interface Pushes {

@@ -1,6 +1,7 @@
 import type { ItemConfig } from "#core/data/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
-import { followers, species } from "../../pets/tables/pets.ts";
+import { followers } from "../../pets/tables/followers.ts";
+import { species } from "../../pets/tables/pets.ts";
 
 interface Item {
   /** The reward key. */

@@ -1,5 +1,4 @@
-import type { PlayerRecord } from "#core/data/wire.ts";
-import type { TextKey } from "../../core/texts.ts";
+import type { PetsState } from "#pets/wire.ts";
 
 /** The breeds, in the order of their tabs. */
 export const species = [
@@ -10,81 +9,57 @@ export const species = [
   { uuid: 10050, name: "ui_pets48" },
 ] as const;
 
-/** What a pet of a grade adds to the town's prestige, and the score that the grade begins with. */
-export const qualities = [
-  { quality: "N", score: 0, prestige: 2 },
-  { quality: "R", score: 100, prestige: 5 },
-  { quality: "S", score: 200, prestige: 10 },
-  { quality: "SR", score: 350, prestige: 20 },
-  { quality: "SSR", score: 550, prestige: 40 },
-];
+export const natures = [1, 2, 3, 4];
 
-/** Each training of the best grade adds a plus. */
-const pluses = Array.from({ length: 11 }, (_, level) => ({
-  level,
-  score: 800 + 100 * level,
-  prestige: 60 + 10 * level,
-}));
-
-export const petQualityConfig: PlayerRecord["petQualityConfig"] = {
-  1: qualities.map(({ score, prestige }) => ({ score, pre: prestige })),
+export const roster = {
+  /** Adults of one species on the first island, and how many more each further island allows. */
+  perSpecies: 6,
+  perIsland: 2,
 };
 
-export const petQualityConfigPrestige: PlayerRecord["petQualityConfigPrestige"] = Object.fromEntries([
-  ...qualities.map(({ quality, score, prestige }) => [`${quality}0`, { pre: prestige, score }]),
-  ...pluses.map(({ level, score, prestige }) => [`UR${level}`, { pre: prestige, score }]),
-]);
+export const bin = { slots: 10, firstSlotPrice: 50, slotPriceRise: 25 };
 
-interface Follower {
-  id: number;
-  title: TextKey;
-  /** 1 to 6. */
-  quality: number;
-  /** What owning it, and what taking it into the team strengthens. */
-  des: [TextKey, TextKey];
-}
+export const levels = {
+  /** What each level above the first adds to all attributes. */
+  bonus: 0.02,
+  /** The pet food that leads from a level to the next. */
+  food: (level: number) => 10 + 5 * level,
+};
 
-const follower = <Id extends FollowerId>(id: Id, ability: 2 | 3 | 4 | 5): Follower => ({
-  id,
-  title: `ui_littlePet${id}`,
-  quality: Math.floor(id / 100),
-  des: ["ui_littlePetDes1", `ui_littlePetDes${ability}`],
-});
+export const training = {
+  /** What each step adds to all attributes. */
+  bonus: 0.15,
+  /** Pets of SSR or better that a species needs before one of it can become UR. */
+  peersForUR: 3,
+};
 
-type FollowerId = TextKey extends infer Key
-  ? Key extends `ui_littlePet${infer Id extends number}`
-    ? Id
-    : never
-  : never;
+/** The diamonds that a reset costs. */
+export const resetPrice = 50;
 
-/** The little pets. The hundreds of an id are its quality. */
-export const followers: Follower[] = [
-  follower(101, 2),
-  follower(102, 3),
-  follower(103, 4),
-  follower(104, 2),
-  follower(105, 3),
-  follower(201, 4),
-  follower(202, 2),
-  follower(203, 3),
-  follower(204, 4),
-  follower(205, 2),
-  follower(301, 3),
-  follower(302, 4),
-  follower(303, 2),
-  follower(304, 3),
-  follower(305, 4),
-  follower(401, 2),
-  follower(402, 3),
-  follower(403, 4),
-  follower(404, 2),
-  follower(405, 3),
-  follower(501, 4),
-  follower(502, 2),
-  follower(503, 3),
-  follower(504, 4),
-  follower(505, 5),
-  follower(601, 5),
-  follower(602, 5),
-  follower(603, 5),
+export const birth = {
+  /** The sum of a newborn's three talents. */
+  talent: [7, 12],
+  /** How far a single talent may lie above or below a third of that. */
+  spread: 0.25,
+  /** What a pedigree multiplies the talents by. */
+  factor: (pedigree: number) => 1 + 1.2 * pedigree ** 2,
+  /** The chance that parents of two species have a child of a third. */
+  surprise: 0.1,
+} as const;
+
+export const childPedigreeConfig: PetsState["childPedigreeConfig"] = [
+  { avgScore: 0, range: [0.2, 0.6] },
+  { avgScore: 100, range: [0.3, 0.7] },
+  { avgScore: 200, range: [0.4, 0.8] },
+  { avgScore: 350, range: [0.5, 0.9] },
+  { avgScore: 550, range: [0.6, 1] },
+  { avgScore: 1500, range: [0.8, 1] },
 ];
+
+/** The pets of townspeople and veterans, by their progress from 0 to 1. */
+export const career = {
+  count: (progress: number) => 6 + Math.floor(14 * progress),
+  /** The base score of their first, second … pet. */
+  baseScore: (index: number) => 60 + 29 * index,
+  trainings: (progress: number) => Math.floor(8 * progress ** 2),
+};

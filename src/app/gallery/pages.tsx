@@ -28,6 +28,7 @@ import {
 import { i18n } from "#core/text/i18n.ts";
 import { type Children, Layout, type Node, Sprite } from "#engine";
 import { shapePages } from "./shapes.tsx";
+import { pets } from "./pets.tsx";
 import { views } from "./views.tsx";
 
 const nothing = () => {};
@@ -147,6 +148,7 @@ export const pages: Record<string, () => Node[]> = {
   views,
 
   ...shapePages,
+  pets,
 
   texts: () => [
     <SectionTitle text="lottery7" />,

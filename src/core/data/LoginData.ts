@@ -289,7 +289,6 @@ class CoreRecord extends Carried {
   static island: IslandBlock | null = null;
   static qipanInfo: BoardBlock | null = null;
   static friend: LoginBlocks["friend"] = { donateDot: 0, requestDot: 0 };
-  static petDot: LoginBlocks["petDot"] = [];
 }
 
 /** Fails to compile when a field of the record is missing here. */

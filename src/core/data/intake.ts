@@ -15,6 +15,7 @@ import type { LoginReply } from "./wire.ts";
 
 /** Features take their blocks in this order; unlisted blocks come last. */
 const blockOrder = [
+  "uid",
   "friend",
   "adultList",
   "petDot",

@@ -4,6 +4,7 @@ import { refreshPaidData } from "../data/refreshes.ts";
 import { takeTotals } from "../data/totals.ts";
 import type { CoinsReply, EnergyReply, PlayerRecord, Rewards, RewardsListEntry } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { services } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { getRewardObj } from "../utils/rewards.ts";
@@ -38,6 +39,13 @@ export interface RewardReply extends CoinsReply, EnergyReply {
   paid?: PlayerRecord["paid"];
 }
 
+declare module "../feature.ts" {
+  interface Services {
+    /** Merges a reply into the pet model. */
+    refreshPetData(reply: RewardReply): void;
+  }
+}
+
 interface Chain {
   reply: RewardReply;
   pets: RolledPetEntry[];
@@ -54,6 +62,7 @@ export function revealPets(reply: RewardReply, end: () => void, boxType?: string
   refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
   takeTotals(reply, { quiet: true });
+  services.refreshPetData?.(reply);
   if (reply.rollPets?.length) EventCenter.dispatchEvent(EventConst.RefreshPets);
   chains.push({ reply, pets: [...(reply.rollPets ?? [])], boxType, end });
   if (chains.length > 1) return;

@@ -1,5 +1,5 @@
 import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
-import { isDotLit } from "../../plugins.ts";
+import { dotOf } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { Follow } from "../panels/Follow.ts";
 
@@ -42,7 +42,7 @@ export class Dot extends Component {
   /** The name under which features light it. */
   set badge(name: string) {
     const run = () => {
-      this.count = isDotLit(name);
+      this.count = dotOf(name);
     };
     this.node.addComponent(use(Follow, { events: [EventConst.RefreshRedPoint], run }));
   }

@@ -1,0 +1,12 @@
+import { PetDot } from "#pets/wire.ts";
+import type { Visit } from "../core/visit.ts";
+import { canTrain } from "./records.ts";
+
+/** How much waits behind each red dot, by its `PetDot`. */
+const counters: Partial<Record<number, (visit: Visit) => number>> = {
+  [PetDot.training]: (visit) => visit.player.pets.adults.filter((pet) => canTrain(visit, pet)).length,
+};
+
+/** Always all of them: the client replaces its list whole. */
+export const petDots = (visit: Visit) =>
+  Array.from({ length: PetDot.littlePets + 1 }, (_, index) => counters[index]?.(visit) ?? 0);

@@ -1,0 +1,37 @@
+import type { Handlers } from "../core/feature.ts";
+import { textOf } from "../core/texts.ts";
+import { islandPlans } from "../town/tables/shops.ts";
+import { childList } from "./nursery.ts";
+import { matingWorld } from "./pairing.ts";
+import { petGoods, rosterFields } from "./replies.ts";
+import { binRecord, speciesLimit } from "./roster.ts";
+import { sellRewards } from "./tables/grades.ts";
+import { childPedigreeConfig } from "./tables/pets.ts";
+
+export const home = {
+  "/pet/show": (visit) => {
+    const { pets, town, language } = visit.player;
+    return {
+      ...rosterFields(visit),
+      ...petGoods(visit),
+      childList: childList(visit),
+      trashCanList: binRecord(visit).trashCanList,
+      samePetLimit: speciesLimit(visit),
+      petLimitDes: town.islands.length < islandPlans.length ? textOf("ui_pets361", language) : "",
+      matingWorld: matingWorld(visit),
+      isInit: pets.children.some(({ upbringing }) => upbringing === "first") ? 1 : 0,
+      gotCnt: pets.gotCount,
+      childPedigreeConfig,
+      sellRewards,
+    };
+  },
+
+  "/pet/show-adults": (visit) => ({
+    ...rosterFields(visit),
+    matingWorld: matingWorld(visit),
+    samePetLimit: speciesLimit(visit),
+    childPedigreeConfig,
+  }),
+
+  "/pet/show-trash-can": binRecord,
+} satisfies Handlers;

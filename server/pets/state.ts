@@ -1,0 +1,61 @@
+import type { Attributes } from "#pets/wire.ts";
+import type { upbringings } from "./tables/nursery.ts";
+
+/** What a pet is born with. Its base attributes and its first grade follow from it. */
+export interface Genes {
+  species: number;
+  nature: number;
+  pedigree: number;
+  talent: Attributes;
+}
+
+export interface Pet extends Genes {
+  id: number;
+  /** Empty until the player names it; then it is called after its breed. */
+  name: string;
+  level: number;
+  /** Grades gained since its birth. */
+  trainings: number;
+  isLocked: boolean;
+  isInYard: boolean;
+  /** `fid` is the partner's uid, or 0 for a post in the world chat. */
+  pairing: { state: "offered" | "engaged"; fid: number } | null;
+  restsUntil: number;
+  isOnTrip: boolean;
+  /** The names of the lineups that it stands in; see `setTeam`. */
+  teams: string[];
+  /** The shop that it serves as gold pet: `name` is its text key, `speed` its income per minute. */
+  shop: { islandId: number; buildId: number; name: string; speed: number } | null;
+}
+
+export interface Child {
+  pet: Pet;
+  /** Counted from 1. */
+  bed: number;
+  upbringing: keyof typeof upbringings;
+  stepsDone: number;
+  /** When the next step may be fed. */
+  dueAt: number;
+  /** The pedigree before any bonus. */
+  basePedigree: number;
+}
+
+export interface Pets {
+  lastId: number;
+  adults: Pet[];
+  children: Child[];
+  bin: Pet[];
+  binSlotsBought: number;
+  /** Adults obtained so far. */
+  gotCount: number;
+  /** What the little pets add to each attribute of every adult, as fractions. */
+  followerBonus: Attributes;
+  /** The post in the world chat; `petId` is 0 without one. */
+  post: { petId: number; msg: string; nextAt: number };
+}
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    pets: Pets;
+  }
+}

@@ -1,0 +1,197 @@
+import { Caption, colours, Fit, PetTile } from "#core/kit/index.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { Button, type Label, Node, Sprite, use } from "#engine";
+import {
+  formatPedigree,
+  getPetDataById,
+  getPetNatureIcon,
+  getPetQualityPrestige,
+  isPet,
+  type ListedPet,
+  pet,
+  type RosterEntry,
+} from "../model/PetsProxy.ts";
+import { PairingOverlay, Veil, VeilText } from "./overlays.tsx";
+
+/** What a card can show besides picture, frame and badge. */
+export type CardPart = "name" | "pedigree" | "prestige" | "nature" | "check" | "lock" | "pairing" | "rest" | "trip";
+
+/** The parts that each kind of list shows. */
+export const cardParts = {
+  pairing: ["name", "check", "pairing", "rest"],
+  manager: ["name", "pedigree", "prestige", "pairing", "lock"],
+  trip: ["name", "pedigree", "check", "trip"],
+  picture: [],
+} satisfies Record<string, CardPart[]>;
+
+/** The card of an adult pet, or of the slot that ends a roster; 200 x 240. For a list, see `petCards`. */
+export class PetsCardItem extends BaseItem<RosterEntry> {
+  /** Set it before `data`. */
+  parts: CardPart[] = cardParts.pairing;
+  onClick: ((card: PetsCardItem) => void) | null = null;
+  private tile!: PetTile;
+  private nameLabel!: Label;
+  private pedigree!: Label;
+  private prestige!: Label;
+  private nature!: Sprite;
+  private checked!: Node;
+  private sellLock!: Node;
+  private pairing!: PairingOverlay;
+  private cannotCheck!: Node;
+  private cannotLabel!: Label;
+  private restTime!: Label;
+  private onTrip!: Node;
+
+  override render() {
+    this.checked = (
+      <Sprite name="Checked" src="image/comPet/card/chosen" size={[208, 246]}>
+        <Sprite src="image/comPet/card/checked" x={74} y={94} />
+      </Sprite>
+    );
+    this.sellLock = <Sprite name="eSellLock" src="image/comPet/petNew/infoIcon/lock" fit={[44, 44]} x={70} y={90} />;
+    this.cannotCheck = (
+      <Veil name="CannotCheck">
+        <VeilText ref={(label) => (this.cannotLabel = label)} name="CannotLabel" y={22} />
+        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={0xffe680} />
+      </Veil>
+    );
+    this.onTrip = (
+      <Veil name="CannotCheckOut">
+        <VeilText name="CannotLabelOut" text="ui_pets50" />
+      </Veil>
+    );
+    const button = use(Button, { onClick: () => this.onClick?.(this), pressedScale: 0.96 });
+    return (
+      <Node name="PetsCardItem" size={[200, 240]} components={[button]}>
+        <PetTile ref={(tile) => (this.tile = tile)} />
+        <Plate name="NameLabel" y={-84} width={172} fontSize={24} ref={(label) => (this.nameLabel = label)} />
+        <Plate name="Pedigree" x={46} y={-47} width={80} ref={(label) => (this.pedigree = label)} />
+        <Plate
+          name="PrestigeLabel"
+          x={-42}
+          y={-47}
+          width={80}
+          icon={prestigeIcon}
+          ref={(label) => (this.prestige = label)}
+        />
+        <Sprite ref={(icon) => (this.nature = icon)} name="NatureIcon" fit={[44, 44]} x={70} y={42} />
+        {this.sellLock}
+        {this.cannotCheck}
+        {this.onTrip}
+        <PairingOverlay ref={(overlay) => (this.pairing = overlay)} onRecalled={() => this.onData()} />
+        {this.checked}
+      </Node>
+    );
+  }
+
+  override onEnable() {
+    this.schedule(this.showRest, 1);
+  }
+
+  override onDisable() {
+    this.unschedule(this.showRest);
+  }
+
+  /** The card's pet; undefined for a slot. */
+  get adult(): ListedPet | undefined {
+    return this.data && isPet(this.data) ? this.data : undefined;
+  }
+
+  /** Whether the pet is free to pair; a trip does not keep it from that. */
+  isCanCheck() {
+    return this.adult?.status[0] === 0 && this.adult.status[1] === 0;
+  }
+
+  isChecked() {
+    return Boolean(this.adult?.isCheck);
+  }
+
+  override onData() {
+    const { data, adult, tile } = this;
+    const shows = (part: CardPart) => Boolean(adult) && this.parts.includes(part);
+    const isLockedSlot = !isPet(data) && Boolean(data.lockIsland);
+    tile.data = data;
+    if (isLockedSlot) {
+      tile.frame.src = "image/comPet/quality/panel_rank_lock";
+      tile.icon.src = "image/comPet/petImage/pet_lock";
+    }
+    showOnPlate(this.nameLabel, isLockedSlot ? pet.Data.petLimitDes : shows("name") && adult?.name);
+    showOnPlate(this.pedigree, shows("pedigree") && adult && formatPedigree(adult.pedigree));
+    showOnPlate(
+      this.prestige,
+      shows("prestige") && adult && `${getPetQualityPrestige(adult.quality, adult.qualityLvl)}`,
+    );
+    this.nature.node.active = shows("nature");
+    this.checked.active = shows("check") && this.isChecked();
+    this.sellLock.active = shows("lock") && Boolean(adult?.lock);
+    this.onTrip.active = shows("trip") && Boolean(adult?.status[2]);
+    this.pairing.node.active = this.cannotCheck.active = false;
+    if (!adult) return;
+    this.nature.src = getPetNatureIcon(adult.nature);
+    if (shows("pairing")) this.pairing.data = adult;
+    if (shows("rest") && !this.pairing.node.active) this.showWhyBusy(adult);
+  }
+
+  private showWhyBusy({ status: [pairing, resting] }: ListedPet) {
+    this.cannotCheck.active = Boolean(pairing || resting);
+    this.cannotLabel.text = pairing ? "ui_pets51" : "ui_pets93";
+    this.restTime.node.active = !pairing;
+    this.showRest();
+  }
+
+  /** The pet home counts the rest down in the model; the card only reads it. */
+  private showRest = () => {
+    const { adult } = this;
+    if (!adult?.status[1] || !this.parts.includes("rest")) return;
+    const [seconds] = (getPetDataById(adult.id) ?? adult).remain;
+    this.restTime.string = formatTimeUnit(seconds * 1000);
+    if (seconds >= 1) return;
+    adult.status[1] = 0;
+    if (!adult.status[0]) this.cannotCheck.active = false;
+  };
+}
+
+/** The row class for a list of cards: `<BaseList item={petCards(cardParts.trip, (card) => …)} />`. */
+export const petCards = (parts: CardPart[], onClick: (card: PetsCardItem) => void): (new () => PetsCardItem) =>
+  class extends PetsCardItem {
+    override parts = parts;
+    override onClick = onClick;
+  };
+
+const prestigeIcon = "image/comIcon/comIcon_prestige";
+
+interface PlateProps {
+  name: string;
+  x?: number;
+  y: number;
+  width: number;
+  fontSize?: number;
+  icon?: string;
+  ref: (label: Label) => void;
+}
+
+/** A few words on a dark strip. */
+function Plate({ name, width, fontSize = 22, icon, ref, ...place }: PlateProps) {
+  const fit = use(Fit, { width: width - (icon ? 30 : 12) });
+  return (
+    <Sprite src="image/comPet/card/plate" size={[width, 34]} {...place}>
+      {icon && <Sprite src={icon} fit={[34, 34]} x={8 - width / 2} />}
+      <Caption
+        ref={ref}
+        name={name}
+        x={icon ? 10 : 0}
+        fontSize={fontSize}
+        outlineWidth={2}
+        outlineColor={colours.pillEdge}
+        components={[fit]}
+      />
+    </Sprite>
+  );
+}
+
+/** Without words the plate hides. */
+function showOnPlate(label: Label, words: string | false | undefined) {
+  label.string = words || "";
+  if (label.node.parent) label.node.parent.active = Boolean(words);
+}

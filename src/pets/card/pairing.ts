@@ -1,0 +1,51 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { getPetDataById, takePets } from "../model/PetsProxy.ts";
+import type { PetAdultData } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Selects the private chat with a player in the open chat view; a new one is put first in the list. */
+    addPrivate(fid: number): void;
+  }
+}
+
+/** Withdraws a pet's pairing offer, and updates the given copy of its record before calling `redraw`. */
+export function recallOffer(listed: PetAdultData, redraw: () => void) {
+  submit(
+    ServerMsg.pet_mate_cancel,
+    { petId: listed.id, fid: listed.fid },
+    {
+      onReply: (reply) => {
+        takePets(reply);
+        const stored = getPetDataById(listed.id);
+        if (stored) Object.assign(listed, { status: [...stored.status], fid: stored.fid });
+        redraw();
+      },
+    },
+  );
+}
+
+const pairingViews = [
+  ViewType.PetsPairView,
+  ViewType.PetsManagerView,
+  ViewType.PetsPairInfoView,
+  ViewType.PetsPairChatView,
+];
+
+/** Leaves the pairing screens for the chat with the pet's partner. */
+export function goToPartner(petId: number) {
+  for (const view of pairingViews) if (UIView._ins.isShow(view)) UIView._ins.hideView(view);
+  const fid = getPetDataById(petId)?.fid;
+  const opened = () => {
+    if (fid) services.addPrivate?.(fid);
+  };
+  DataProxy.gotoAimNew("chat", { opened });
+  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+}
