@@ -27,8 +27,8 @@ import {
 } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { type Children, Layout, type Node, Sprite } from "#engine";
-import { shapePages } from "./shapes.tsx";
 import { pets } from "./pets.tsx";
+import { shapePages } from "./shapes.tsx";
 import { views } from "./views.tsx";
 
 const nothing = () => {};
