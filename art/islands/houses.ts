@@ -51,7 +51,7 @@ export function frameOf(house: House, stage: Stage): Frame {
   return { width, eaves, top: eaves + roofHeight[house.roof], windows };
 }
 
-function walls({ wall, material }: House, width: number, height: number): string {
+export function walls({ wall, material }: House, width: number, height: number): string {
   const rows = Math.floor(height / 17);
   const line = shade(wall, -0.07);
   const texture = {
@@ -84,6 +84,10 @@ function walls({ wall, material }: House, width: number, height: number): string
     box(-width / 2, -height, width, 24, 4, { fill: down("2b1a0055", "2b1a0000") })
   );
 }
+
+export const plinth = (width: number, wall: string, stone = "#e9dcc6") =>
+  box(-width / 2 - 9, -13, width + 18, 19, 8, { fill: shade(wall, -0.26) }) +
+  box(-width / 2 - 9, -15, width + 18, 15, 7, { fill: stone });
 
 function door(trim: string, arched: boolean): string {
   const top = arched ? "A27 27 0 0 1 27 -46" : "V-64Q-27 -70 -21 -70H21Q27 -70 27 -64V-46";
@@ -143,11 +147,7 @@ export function drawHouse(house: House, stage: Stage): Drawing {
     }
   }
   if (smoke) parts.push(chimney(width / 2 - 52, -eaves - 34, "#c9694a"));
-  parts.push(
-    box(-width / 2 - 9, -13, width + 18, 19, 8, { fill: shade(wall, -0.26) }),
-    box(-width / 2 - 9, -15, width + 18, 15, 7, { fill: "#e9dcc6" }),
-    walls(house, width, eaves),
-  );
+  parts.push(plinth(width, wall), walls(house, width, eaves));
   for (let height = lowFloor; height < eaves; height += highFloor) {
     parts.push(box(-width / 2 - 4, -height - 6, width + 8, 10, 5, { fill: shade(trim, 0.22) }));
   }
@@ -165,74 +165,3 @@ export function drawHouse(house: House, stage: Stage): Drawing {
   return drawing(-half, -top - (smoke ? 84 : 26), half + 12, 27, parts.join(""));
 }
 
-/** What a storm left: cracked walls, a hole for a roof and boards over the windows. */
-export function drawRuin(house: House): Drawing {
-  const { width, windows } = frameOf({ ...house, floors: 1 }, 1);
-  const half = width / 2;
-  const wall = "#cfc3ae";
-  const board = (x: number, y: number, length: number, angle: number) =>
-    `<g transform="translate(${x} ${y}) rotate(${angle})">${box(-length / 2, -6, length, 13, 4, { fill: "#8a5a32" })}${box(-length / 2, -7, length, 11, 4, { fill: "#bd8450" })}</g>`;
-  return drawing(
-    -half - 30,
-    -150,
-    half + 30,
-    34,
-    [
-      ground(width),
-      path(
-        `M${-half} 0V-74L${-half + 26} -92L${-half + 50} -70L${-half + 84} -104L-10 -66L22 -84L${half - 60} -52L${half - 34} -78L${half} -58V0Z`,
-        {
-          fill: across(shade(wall, 0.05), shade(wall, -0.08)),
-          stroke: shade(wall, -0.14),
-          strokeWidth: 4,
-          strokeLinejoin: "round",
-        },
-      ),
-      path(`M${-half - 14} -66L${-half + 6} -128L${-half + 72} -112L${-half + 48} -78L${-half + 28} -92Z`, {
-        fill: down(shade(house.roofColour, 0.02), shade(house.roofColour, -0.12)),
-        stroke: shade(house.roofColour, -0.2),
-        strokeWidth: 5,
-        strokeLinejoin: "round",
-      }),
-      path("M-27 0V-58H27V0Z", { fill: "#4a3a30" }),
-      board(0, -40, 74, -14),
-      board(0, -22, 70, 9),
-      ...windows
-        .slice(0, 2)
-        .map(([x, y]) => box(x - 19, -y - 17, 38, 34, 5, { fill: "#4a3a30" }) + board(x, -y, 52, x > 0 ? 22 : -18)),
-      stroke(`M${half - 44} -8l-9 -16l12 -12l-6 -14`, shade(wall, -0.24), 3.5),
-      board(-half + 20, 10, 92, -8),
-      board(half - 26, 6, 84, 12),
-      board(half - 34, 18, 70, -5),
-      place("rock", -half + 62, 8, 36),
-      place("brick", half - 84, 14, 36),
-    ].join(""),
-  );
-}
-
-/** A site where building is about to begin. */
-export function drawSite(house: House): Drawing {
-  const { width } = frameOf(house, 1);
-  const half = width / 2;
-  const post = (x: number) => box(x - 6, -118, 12, 120, 5, { fill: across("#e0a468", "#a8703c") });
-  return drawing(
-    -half - 20,
-    -150,
-    half + 36,
-    36,
-    [
-      ground(width),
-      box(-half, -16, width, 26, 9, { fill: "#a79d90" }),
-      box(-half, -22, width, 24, 9, { fill: down("#e6ddd0", "#cfc4b4") }),
-      ...[-half + 16, -half * 0.34, half * 0.34, half - 16].map(post),
-      stroke(`M${-half + 4} -62H${half - 4}M${-half + 4} -112H${half - 4}`, "#bd8450", 11),
-      stroke(`M${-half + 16} -108L${-half * 0.34} -66M${half - 16} -108L${half * 0.34} -66`, "#d59a5c", 7),
-      box(-half * 0.34 + 8, -60, half * 0.68 - 16, 40, 3, { fill: down(house.wall, shade(house.wall, -0.08)) }),
-      place("ladder", half * 0.62, -64, 96),
-      place("building-construction", -half * 0.62, -62, 88),
-      place("construction", 0, 2, 62),
-      place("brick", half - 34, 2, 42),
-      place("wood", -half + 36, 6, 44),
-    ].join(""),
-  );
-}

@@ -1,3 +1,4 @@
+import type { Weeds } from "./debris.ts";
 import type { Drawing } from "./drawing.ts";
 import type { Routes } from "./format.ts";
 import type { Ground, Spot } from "./ground.ts";
@@ -48,6 +49,5 @@ export interface Island {
   /** Where the entrance of the parking game stands. */
   parking?: Spot;
   train?: { at: Spot; drawing: Drawing };
-  /** Island 1 shows what the storm left; the others show building sites. */
-  ruined?: boolean;
+  weeds: Weeds;
 }

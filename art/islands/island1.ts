@@ -66,9 +66,9 @@ const shell = lampPost(
 
 export const island1: Island = {
   number: 1,
-  ruined: true,
   parking: [-214, -352],
   detours: true,
+  weeds: { leaf: "#5db544", bloom: "#ffffff" },
   ground: {
     sea: ["#7fe3f5", "#2ba6df"],
     foam: "#d8fbff",

@@ -54,6 +54,7 @@ export const island2 = filled({
   number: 2,
   detours: true,
   ...harbour,
+  weeds: { leaf: "#5f9f8c", bloom: "#ff6b6b" },
   ground: {
     sea: ["#9fd9ee", "#3f8fc9"],
     foam: "#eefaff",

@@ -82,6 +82,7 @@ export const island3 = filled({
   number: 3,
   detours: true,
   ...harbour,
+  weeds: { leaf: "#62a84e", bloom: "#ffc2d9" },
   ground: {
     sea: ["#a5e0dc", "#4fa5b5"],
     foam: "#f0fffb",

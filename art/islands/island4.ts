@@ -66,6 +66,7 @@ export const island4 = filled({
   number: 4,
   detours: false,
   ...harbour,
+  weeds: { leaf: "#9aa845", bloom: "#ff8a5c" },
   ground: {
     sea: ["#8fe3e0", "#2f9fb8"],
     foam: "#eafff8",

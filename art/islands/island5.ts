@@ -106,6 +106,7 @@ export const island5 = filled({
   roadWidth: 66,
   extra: track,
   train: { at: [754.02, 1429.88], drawing: train },
+  weeds: { leaf: "#4fb283", bloom: "#d9c2ff" },
   ground: {
     sea: ["#8f9ff0", "#4a4fb5"],
     foam: "#dfe3ff",

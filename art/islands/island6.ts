@@ -95,6 +95,7 @@ export const island6 = filled({
   number: 6,
   detours: false,
   ...harbour,
+  weeds: { leaf: "#5cc489", bloom: "#ff9fc8" },
   ground: {
     sea: ["#ffd3ea", "#f29cca"],
     foam: "#fff3fa",

@@ -164,7 +164,7 @@ export function makeIsland(island: Island): Made {
       ),
     });
     const foot: Spot = [0, -110];
-    const drawn = drawShop(`Shop ${id} of island ${number}`, shop, Boolean(island.ruined));
+    const drawn = drawShop(`Shop ${id} of island ${number}`, shop, island.weeds, id);
     for (const [end, { drawing, z }] of Object.entries(drawn.steps)) {
       const name = `build_${id}_${end}`;
       const path = `${folder}/build${id}/1_${id}_${end}`;

@@ -1,5 +1,7 @@
+import type { Weeds } from "./debris.ts";
+import { drawRuin } from "./ruins.ts";
 import { type Drawing, shifted, together } from "./drawing.ts";
-import { drawHouse, drawRuin, drawSite, type Frame, frameOf, type House, type Stage } from "./houses.ts";
+import { drawHouse, type Frame, frameOf, type House, type Stage } from "./houses.ts";
 import { type Ornament, type Spot, windowed } from "./ornaments.ts";
 
 export interface Shop {
@@ -91,14 +93,14 @@ const rubbishSpots: [x: number, y: number][] = [
   [78, 36],
 ];
 
-export function drawShop(name: string, { house, rubbish = [], ornaments }: Shop, ruined: boolean): ShopPictures {
+export function drawShop(name: string, { house, rubbish = [], ornaments }: Shop, weeds: Weeds, number: number): ShopPictures {
   const steps: ShopPictures["steps"] = {};
   rubbish.forEach((heap, index) => {
     const [x, y] = rubbishSpots[index] ?? [0, 30];
     steps[`${index + 1}_1`] = { drawing: shifted(heap, x, y), z: 50 + index };
   });
   const main = rubbish.length + 1;
-  steps[`${main}_1`] = { drawing: ruined ? drawRuin(house) : drawSite(house), z: houseZ };
+  steps[`${main}_1`] = { drawing: drawRuin(house, ornaments, weeds, number), z: houseZ };
   steps[`${main}_2`] = { drawing: drawHouse(house, 1), z: houseZ };
   arrange(name, house, 1, ornaments).forEach((placed, index) => {
     steps[`${main + 1 + index}_3`] = placed;
