@@ -1,6 +1,6 @@
 /** Makes the islands: their layouts, points and routes as files, their pictures as sheets. */
 import { join } from "node:path";
-import sharp from "sharp";
+import sharp, { type OutputInfo } from "sharp";
 import { box, down, type Picture, type Pictures, picture } from "../draw/index.ts";
 import { type Atlas, makeAtlases } from "../make/atlas.ts";
 import { ensure, hashOf, versionOf, writeWhole } from "../make/files.ts";
@@ -8,6 +8,7 @@ import { rendering } from "../make/render.ts";
 import { folders, largestAtlas } from "../settings.ts";
 import { faultsOf } from "./check.ts";
 import { pictureOf } from "./drawing.ts";
+import { mapHeight } from "./ground.ts";
 import type { Island } from "./island.ts";
 import { islands } from "./islands.ts";
 import { type Made, makeIsland } from "./layout.ts";
@@ -17,6 +18,8 @@ import { worldMap } from "./worldmap.ts";
 
 /** Pixels per design unit of everything that stands on the islands. */
 const townScale = 1.25;
+/** The same for the sharper versions that the game loads during a close-up; their paths end in "_near". */
+const nearScale = 2;
 
 const shared: Pictures = {
   "image/preload/light_mask": picture(64, 64, box(0, 0, 64, 64, 0, { fill: "#0b1a52" })),
@@ -26,7 +29,7 @@ const shared: Pictures = {
   "image/freighter/freighter_boat": pictureOf(freighter),
 };
 
-const encoding = { quality: 86, smartSubsample: true, effort: 6 };
+const encoding = { quality: 78, smartSubsample: true, effort: 6 };
 const encoder = `${JSON.stringify(encoding)} ${await versionOf("sharp")}`;
 
 /** The ground's tiles lie side by side in one sheet, as they do on the island, so that no seam can show. */
@@ -53,6 +56,50 @@ async function makeGround(island: Island): Promise<Atlas[]> {
     return { file, pictures };
   });
   return Promise.all(sheets);
+}
+
+/** The ground for close-ups: each tile is a file of its own, since only a few are on screen at a time. */
+function makeNearGround(island: Island): Promise<Atlas>[] {
+  const { key, png } = rendering({ ...mapOf(island), alone: false }, nearScale);
+  let decoded: Promise<{ data: Buffer; info: OutputInfo }> | undefined;
+  const decode = async () =>
+    sharp(await png())
+      .removeAlpha()
+      .raw()
+      .toBuffer({ resolveWithObject: true });
+  return Array.from({ length: 20 }, async (_, index) => {
+    const [x, y] = [(index % 4) * 512, Math.floor(index / 4) * 512];
+    const tile: Picture = { width: 512, height: Math.min(512, mapHeight - y), body: "" };
+    const number = String(index + 1).padStart(2, "0");
+    const file = `atlas/island${island.number}-tile${number}.${hashOf(encoder, key).slice(0, 8)}@${nearScale}x.webp`;
+    await ensure(join(folders.assets, file), async () => {
+      const { data, info } = await (decoded ??= decode());
+      return sharp(data, { raw: info })
+        .extract({
+          left: x * nearScale,
+          top: y * nearScale,
+          width: tile.width * nearScale,
+          height: tile.height * nearScale,
+        })
+        .webp({ ...encoding, effort: 4 })
+        .toBuffer();
+    });
+    const path = `image/island${island.number}/preload/island_${number}_near`;
+    return { file, pictures: [{ path, picture: tile, x: 0, y: 0 }] };
+  });
+}
+
+/** The sheets for close-ups: two for each shop (as built, and renovated), one for facilities and one for all else. */
+function makeNearSheets(island: Island, pictures: Pictures): Promise<Atlas[]>[] {
+  const groups: Record<string, Pictures> = {};
+  for (const [path, picture] of Object.entries(pictures)) {
+    const [, shop, level] = /\/build(\d+)\/(level)?/.exec(path) ?? [];
+    const group = shop ? `${level ?? "shop"}${shop}` : isWild(path) ? "wild" : "public";
+    (groups[group] ??= {})[`${path}_near`] = picture;
+  }
+  return Object.entries(groups).map(([group, own]) =>
+    makeSheets(`island${island.number}-near-${group}`, own, nearScale),
+  );
 }
 
 /** Like makeAtlases(), but pictures that look alike share one place. */
@@ -112,6 +159,8 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
     makeSheets(`island${number}-stage2`, pictures.stage2, townScale),
     makeSheets(`island${number}-stage3`, pictures.stage3, townScale),
     makeSheets(`island${number}-steps`, pictures.steps, 1),
+    ...(island.hasCloseUps ? makeNearGround(island) : []),
+    ...(island.hasCloseUps ? makeNearSheets(island, { ...own, ...pictures.stage2, ...pictures.stage3 }) : []),
   ]);
   return atlases.flat();
 }

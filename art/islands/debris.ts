@@ -15,7 +15,7 @@ const at = (x: number, y: number, angle: number, ...parts: string[]) =>
 /** A nailed board with one splintered end. */
 export function board(x: number, y: number, length: number, angle: number, colour = timber): string {
   const half = length / 2;
-  const shape = `M${-half} -5H${half}l-4 3.5l4 3l-3 3.5H${-half}Z`;
+  const shape = `M${-half} -4H${half}l-4 3l4 2l-3 3H${-half}Z`;
   return at(
     x,
     y,
@@ -80,14 +80,19 @@ export function bareBricks(x: number, y: number, wall: string): string {
     path(shape, { ...rimmed(shade(wall, 0.09), 3), transform: "translate(0 1.5)" }) +
     path(shape, rimmed("#96604a", 2)) +
     Array.from({ length: bricks.length / 2 }, (_, index) =>
-      box(x + bricks[index * 2]!, y + bricks[index * 2 + 1]! - 2, 13, 6, 1.5, { fill: index % 2 ? "#dd8a62" : "#cf7654" }),
+      box(x + bricks[index * 2]!, y + bricks[index * 2 + 1]! - 2, 13, 6, 1.5, {
+        fill: index % 2 ? "#dd8a62" : "#cf7654",
+      }),
     ).join("")
   );
 }
 
 export function cobweb(x: number, y: number): string {
   const threads = `M${x} ${y}h24M${x} ${y}l20 11M${x} ${y}l11 20M${x} ${y}v24`;
-  const rings = [10, 19].map((r) => `M${x + r} ${y}q${-r * 0.3} ${r * 0.2} ${-r * 0.12} ${r * 0.48}q${-r * 0.36} 0 ${-r * 0.4} ${r * 0.4}q${-r * 0.3} ${-r * 0.2} ${-r * 0.48} ${r * 0.12}`);
+  const rings = [10, 19].map(
+    (r) =>
+      `M${x + r} ${y}q${-r * 0.3} ${r * 0.2} ${-r * 0.12} ${r * 0.48}q${-r * 0.36} 0 ${-r * 0.4} ${r * 0.4}q${-r * 0.3} ${-r * 0.2} ${-r * 0.48} ${r * 0.12}`,
+  );
   return stroke(threads + rings.join(""), "#ffffff", 1.1, { opacity: 0.8 });
 }
 
@@ -100,16 +105,22 @@ export function tuft(x: number, y: number, height: number, { leaf, bloom }: Weed
   });
   const [fx, fy] = [x + 7, y - height - 2];
   const petals = [0, 72, 144, 216, 288].map((angle) => at(fx, fy, angle, circle(0, -4, 3.2, { fill: bloom })));
-  const flower = stroke(`M${x} ${y}q1 ${-height * 0.6} 7 ${-height}`, shade(leaf, -0.12), 2) + petals.join("") + circle(fx, fy, 2.5, { fill: "#ffb92e" });
+  const flower =
+    stroke(`M${x} ${y}q1 ${-height * 0.6} 7 ${-height}`, shade(leaf, -0.12), 2) +
+    petals.join("") +
+    circle(fx, fy, 2.5, { fill: "#ffb92e" });
   return (hasBloom ? flower : "") + blades.join("");
 }
 
 /** Ivy that climbs from x, y. */
 export function ivy(x: number, y: number, height: number, { leaf }: Weeds): string {
   const count = Math.round(height / 7);
-  const spots = Array.from({ length: count }, (_, index) => [x + Math.sin(index * 0.62) * 7 + index * 0.9, y - index * 7] as const);
+  const spots = Array.from(
+    { length: count },
+    (_, index) => [x + Math.sin(index * 0.62) * 7 + index * 0.7, y - index * 7] as const,
+  );
   const leaves = spots.map(([lx, ly], index) => {
-    const size = 1.15 - (index / count) * 0.4;
+    const size = 0.95 - (index / count) * 0.3;
     const shape = `M0 0q${-9 * size} ${-7 * size} 0 ${-16 * size}q${9 * size} ${9 * size} 0 ${16 * size}z`;
     return at(
       lx,
@@ -133,6 +144,9 @@ export function bush(x: number, y: number, { leaf }: Weeds): string {
 }
 
 export const snowdrift = (x: number, y: number, width: number) =>
-  path(`M${x - width / 2} ${y}q${width * 0.2} -26 ${width * 0.46} -19t${width * 0.54} 19q${-width / 2} 9 ${-width} 0z`, {
-    fill: down("#ffffff", "#ffffff", "#cfe4f5"),
-  });
+  path(
+    `M${x - width / 2} ${y}q${width * 0.2} -26 ${width * 0.46} -19t${width * 0.54} 19q${-width / 2} 9 ${-width} 0z`,
+    {
+      fill: down("#ffffff", "#ffffff", "#cfe4f5"),
+    },
+  );

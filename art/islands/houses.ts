@@ -164,4 +164,3 @@ export function drawHouse(house: House, stage: Stage): Drawing {
   const half = width / 2 + Math.max(34, wing * 0.8);
   return drawing(-half, -top - (smoke ? 84 : 26), half + 12, 27, parts.join(""));
 }
-

@@ -50,4 +50,6 @@ export interface Island {
   parking?: Spot;
   train?: { at: Spot; drawing: Drawing };
   weeds: Weeds;
+  /** Whether it gets sharper pictures for close-ups. They add about 15 s to a first build of the art. */
+  hasCloseUps?: boolean;
 }

@@ -68,6 +68,7 @@ export const island1: Island = {
   number: 1,
   parking: [-214, -352],
   detours: true,
+  hasCloseUps: true,
   weeds: { leaf: "#5db544", bloom: "#ffffff" },
   ground: {
     sea: ["#7fe3f5", "#2ba6df"],

@@ -197,8 +197,13 @@ export function makeIsland(island: Island): Made {
     const body = looks.map(({ body }) => ({ ...frame, body }));
     const home = id === 101 ? Math.min(number, 2) : id === 102 ? (number === 6 ? 6 : 1) : number;
     for (let level = 0; level < levels; level++) {
-      const look = body[Math.min(body.length - 1, Math.floor((level * body.length) / levels))];
-      if (look && home === number) pictures.town[`image/island${home}/public/public_${id}_${level}`] = pictureOf(look);
+      const index = Math.floor((level * body.length) / levels);
+      const look = body[index];
+      if (!look || home !== number) continue;
+      const path = `image/island${home}/public/public_${id}_${level}`;
+      pictures.town[path] = pictureOf(look);
+      // Without the room that is kept for the higher levels, so that it fills its tile in the build panel.
+      if (id <= 102) pictures.town[`${path}_icon`] = framed(looks[index] ?? frame, 120);
     }
     if (id > 102) {
       pictures.steps[`image/buildCreate/facility/icons/island${number}/image_${id - 100}`] = framed(

@@ -1,6 +1,20 @@
 /** What the storm left of a shop: its own walls, roof and sign, faded, broken open and overgrown. */
 import { box, down, element, group, moved, path, recolour, rimmed, shade, stroke, turned } from "../draw/index.ts";
-import { bareBricks, beam, block, board, bush, cobweb, crack, ivy, rubble, snowdrift, timber, tuft, type Weeds } from "./debris.ts";
+import {
+  bareBricks,
+  beam,
+  block,
+  board,
+  bush,
+  cobweb,
+  crack,
+  ivy,
+  rubble,
+  snowdrift,
+  timber,
+  tuft,
+  type Weeds,
+} from "./debris.ts";
 import { type Drawing, drawing } from "./drawing.ts";
 import { type Frame, frameOf, type House, plinth, walls } from "./houses.ts";
 import type { Ornament } from "./ornaments.ts";
@@ -9,7 +23,7 @@ import { drawRoof, ground, roofHeight } from "./roofs.ts";
 const dark = down("#33242a", "#5c4238");
 
 /** Paint after years of weather. */
-const faded = (colour: string, lighten = -0.03) => recolour(`${colour};`, { saturate: 0.6, lighten }).slice(0, -1);
+const faded = (colour: string, lighten = -0.03) => recolour(`${colour};`, { saturate: 0.55, lighten }).slice(0, -1);
 
 /** The same for a whole drawing. */
 const weathered = (body: string) =>
@@ -30,7 +44,8 @@ function collapsed({ width, eaves, top }: Frame, wall: string, front: string, ro
   const torn = `M${cut - 18} ${-top - 40}V${ridge}l14 ${rise * 0.24}l-9 ${rise * 0.2}l20 ${rise * 0.16}l-6 ${rise * 0.22}l16 ${rise * 0.2}l-4 34H300V${-top - 40}Z`;
   const steps = `M${cut + 16} ${-eaves - 2}v12h17v9h${half - cut - 55}v13h12v14h11`;
   const back = `M${cut - 26} -30V${ridge + 6}H${cut + 14}v9h20v${rise * 0.3}h18v${rise * 0.25}H${half - 14}l11 ${rise * 0.45 + 14}V-30Z`;
-  const rafter = (x: number, lean: number, part: number) => beam(`M${x} ${ridge + 1}l${lean * part} ${(rise + 8) * part}`);
+  const rafter = (x: number, lean: number, part: number) =>
+    beam(`M${x} ${ridge + 1}l${lean * part} ${(rise + 8) * part}`);
   return [
     path(back, rimmed(down(shade(wall, -0.26), "#4a3530", "#33242a"), 4, shade(wall, -0.16))),
     beam(`M${half - 30} ${ridge + 3}L${half - 24} ${-eaves + 30}`, 9),
@@ -62,18 +77,14 @@ function hole(x: number, y: number, size: number, colour: string): string {
 
 function brokenWindow(x: number, y: number, trim: string, index: number): string {
   const glass = { fill: down("#d3f0f7", "#8cc3d9") };
-  const boards = [
-    board(x, -y - 6, 54, -12) + board(x, -y + 8, 52, 7, shade(timber, -0.06)),
-    cobweb(x - 17, -y - 16) + board(x + 1, -y + 4, 56, -24),
-    board(x, -y, 58, 30, shade(timber, -0.06)) + board(x, -y, 58, -30),
-  ];
+  const covers = [board(x, -y + 2, 48, -16), cobweb(x - 17, -y - 16), board(x, -y + 1, 50, 22, shade(timber, -0.06))];
   return (
     box(x - 22, -y - 21, 44, 42, 9, { fill: shade(trim, 0.17) }) +
     box(x - 18, -y - 17, 36, 34, 6, { fill: dark }) +
     path(`M${x + 18} ${-y - 13}q0 -4 -5 -4h-14l9 7l-1 8l11 5z`, glass) +
     path(`M${x - 18} ${-y + 2}l8 7l5 -2l4 10h-17z`, glass) +
     turned(x, -y + 21, index % 2 ? 7 : 0, 1, box(x - 24, -y + 17, 48, 8, 4, { fill: shade(trim, 0.24) })) +
-    boards[index % boards.length]
+    covers[index % covers.length]
   );
 }
 
@@ -90,18 +101,11 @@ function brokenDoor(trim: string): string {
       box(-28, -66, 27, 64, 3, { fill: down(shade(trim, 0.06), shade(trim, -0.06)) }),
       box(-22, -57, 15, 22, 4, { fill: down("#d3f0f7", "#8cc3d9") }),
     ),
-    board(0, -44, 76, -13),
-    board(1, -23, 74, 9, shade(timber, 0.05)),
+    board(0, -46, 64, -12),
+    board(1, -25, 62, 8, shade(timber, 0.05)),
     box(-38, -4, 44, 10, 4, { fill: "#ddd0ba" }),
     turned(24, 2, 9, 1, box(9, -3, 30, 10, 4, { fill: "#cfc1a9" })),
   ].join("");
-}
-
-/** The left half of the awning, torn off its hook and ragged. */
-function rags(awning: Ornament, frame: Frame): string {
-  const teeth = "l-7 -13l-6 9l-9 -15l-5 17l-14 2l-6 -14l-5 16";
-  const torn = `M-44 -30l8 16l-9 8l7 20${teeth}H-200V40H200V-30Z`;
-  return moved(0, -78, turned(-frame.width / 2, -18, 6, 1, without("rags", torn, weathered(awning.draw(frame).body))));
 }
 
 /** `number` is the shop's number: neighbours are broken in different ways. */
@@ -109,12 +113,11 @@ export function drawRuin(house: House, ornaments: Ornament[], weeds: Weeds, numb
   const frame = frameOf(house, 1);
   const { width, eaves, top, windows } = frame;
   const half = width / 2;
-  const [wall, trim, roofColour] = [faded(house.wall, -0.07), faded(house.trim), faded(house.roofColour)];
+  const [wall, trim, roofColour] = [faded(house.wall, -0.09), faded(house.trim), faded(house.roofColour)];
   const isPitched = roofHeight[house.roof] > 60 && house.roof !== "dome";
   const isCollapsed = !isPitched || house.roof === "cone" || number % 3 !== 0;
   const side = number % 2 ? 1 : -1;
-  const find = (spot: Ornament["spot"]) => ornaments.find((ornament) => ornament.spot === spot);
-  const [sign, awning] = [find("sign"), find("awning")];
+  const sign = ornaments.find(({ spot }) => spot === "sign");
   const isPlastered = (house.material ?? "plaster") === "plaster";
 
   const front = [
@@ -133,28 +136,26 @@ export function drawRuin(house: House, ornaments: Ornament[], weeds: Weeds, numb
     1,
     drawRoof(house.roof, width, -eaves - 3, roofColour, wall),
     isCollapsed ? "" : hole(half * 0.36, -eaves - 28, 1.12, roofColour),
-    isPitched && house.roof !== "cone"
-      ? board(-half * 0.62, -eaves - 34, 44, -16) + board(-half * 0.66, -eaves - 20, 48, -7, shade(timber, -0.06))
-      : "",
+    isPitched && house.roof !== "cone" ? board(-half * 0.56, -eaves - 46, 34, -14) : "",
   );
   const building = [
     bush(-half - 6, -4, weeds),
     plinth(width, wall, "#d5c8b2"),
-    isCollapsed ? collapsed(frame, wall, front, roof) : front + roof + beam(`M${half + 26} 2L${half + 2} ${-eaves + 26}`, 10),
-    awning ? rags(awning, frame) : "",
-    ivy(-half + 3, -4, eaves + (isPitched ? 26 : 0), weeds),
-    board(half + 6, -22, 66, -52),
-    rubble(half - 8, 10, [wall, roofColour, "#d98660", wall, "#bdb3a6"]),
+    isCollapsed
+      ? collapsed(frame, wall, front, roof)
+      : front + roof + beam(`M${half + 26} 2L${half + 2} ${-eaves + 26}`, 10),
+    ivy(-half - 3, -4, eaves + (isPitched ? 26 : 0), weeds),
+    rubble(half - 2, 14, [wall, roofColour, "#d98660", wall, "#bdb3a6"]),
     block(-58, 18, 15, -14, roofColour),
     block(48, 22, 12, 18, "#bdb3a6"),
     house.roof === "snow" ? snowdrift(-half + 22, 10, 92) + snowdrift(half + 14, 20, 56) : "",
     tuft(-half + 2, 10, 30, weeds, true),
-    tuft(-48, 7, 20, weeds),
-    tuft(46, 8, 24, weeds, true),
+    tuft(-44, 7, 15, weeds),
+    tuft(44, 8, 18, weeds, true),
     tuft(half + 32, 16, 24, weeds),
   ].join("");
-  const signY = -eaves - Math.min((top - eaves) * 0.36, 26);
-  const crooked = sign && moved(-18 * side, signY, turned(0, 0, -17 * side, 0.84, weathered(sign.draw(frame).body)));
+  const signY = -eaves - Math.min((top - eaves) * 0.32, 22);
+  const crooked = sign && moved(-18 * side, signY, turned(0, 0, -17 * side, 0.72, weathered(sign.draw(frame).body)));
   const body = ground(width) + group({ transform: `scale(${side} 1)` }, building) + (crooked ?? "");
   return drawing(-half - 44, Math.min(-top - 12, signY - 44), half + 44, 28, body);
 }

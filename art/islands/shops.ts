@@ -1,8 +1,8 @@
 import type { Weeds } from "./debris.ts";
-import { drawRuin } from "./ruins.ts";
 import { type Drawing, shifted, together } from "./drawing.ts";
 import { drawHouse, type Frame, frameOf, type House, type Stage } from "./houses.ts";
 import { type Ornament, type Spot, windowed } from "./ornaments.ts";
+import { drawRuin } from "./ruins.ts";
 
 export interface Shop {
   /** The middle of the front wall's foot, in island units. */
@@ -93,7 +93,12 @@ const rubbishSpots: [x: number, y: number][] = [
   [78, 36],
 ];
 
-export function drawShop(name: string, { house, rubbish = [], ornaments }: Shop, weeds: Weeds, number: number): ShopPictures {
+export function drawShop(
+  name: string,
+  { house, rubbish = [], ornaments }: Shop,
+  weeds: Weeds,
+  number: number,
+): ShopPictures {
   const steps: ShopPictures["steps"] = {};
   rubbish.forEach((heap, index) => {
     const [x, y] = rubbishSpots[index] ?? [0, 30];

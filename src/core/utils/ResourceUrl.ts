@@ -49,6 +49,10 @@ export const getFacilityImage = (island: number, type: number, level = 1) =>
     ? getBuildImage(island, type, level)
     : `image/buildCreate/facility/icons/island${island}/image_${type - 100}`;
 
+/** The same, cropped to fill a tile: on the island, bench and toilet keep room for their higher levels. */
+export const getFacilityIcon = (island: number, type: number, level = 1) =>
+  getFacilityImage(island, type, level) + (type === chair || type === wc ? "_icon" : "");
+
 /** A building at a stage of its growth, from 0. The islands from the fifth on have only full-grown ones. */
 export function getBuildShowImage(island: number, id: number, stage: number) {
   const isFacility = id === chair || id === wc;

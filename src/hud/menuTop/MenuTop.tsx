@@ -38,7 +38,9 @@ const longest = 99_999;
 const formatCoins = (value: number) => (value > longest ? formatNum(value) : String(Math.floor(value)));
 const formatSpeed = (value: number) => i18n.t("ui_main20", { 1: formatNum(value) });
 
-const columns = [230, 431, 633] as const;
+const columns = [232, 435, 638] as const;
+/** Leaves a gap between a plus and the next icon. */
+const pillScale = 0.92;
 
 /** Who the player is and what they own, along the upper edge. What they earn flies to its icons. */
 export class MenuTop extends BaseView {
@@ -61,14 +63,16 @@ export class MenuTop extends BaseView {
       <Node margins={fill}>
         <Node name="mainNode" size={[750, 150]} anchor={[0, 1]} scale={scale} margins={{ left: 0, top }}>
           <Pill
+            scale={pillScale}
             format={formatCoins}
             type="gold"
             x={columns[0]}
             y={-40}
             onPlus={() => DataProxy.gotoAimNew("gotGold")}
           />
-          <Pill format={formatCoins} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
+          <Pill scale={pillScale} format={formatCoins} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
           <Pill
+            scale={pillScale}
             format={formatCoins}
             type="diamond"
             x={columns[2]}
@@ -77,6 +81,7 @@ export class MenuTop extends BaseView {
           />
           {this.renderSpeed()}
           <Figure
+            scale={pillScale}
             name="petMark"
             x={columns[1]}
             y={-97}
@@ -97,6 +102,7 @@ export class MenuTop extends BaseView {
   private renderSpeed() {
     this.speedNode = (
       <Figure
+        scale={pillScale}
         name="speedNode"
         x={columns[0]}
         y={-97}

@@ -1,7 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import type { UnlockRow } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, TextButton } from "#core/kit/index.ts";
+import { Caption, Ground, TextButton } from "#core/kit/index.ts";
 import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -34,6 +34,8 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   override render() {
     return (
       <Celebration onTap={() => this.take()}>
+        {/* Darker than other celebrations: these words stand on no panel. */}
+        <Ground src="image/kit/item_mask" />
         <Node ref={(body) => (this.body = body)}>
           <Headline text="ui_dice119" y={270} />
           <Sprite ref={(icon) => (this.icon = icon)} y={40} fit={[230, 230]} />

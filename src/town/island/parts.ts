@@ -8,12 +8,14 @@ import { RedbagHeads } from "../effects/RedbagHeads.ts";
 import { ShopBars } from "../effects/ShopBars.ts";
 import { Sights } from "../effects/Sights.ts";
 import { Visitors } from "../visitors/Visitors.ts";
+import { CloseUpPictures } from "./CloseUpPictures.ts";
 import { DayAndNight } from "./DayAndNight.tsx";
 import type { IslandPart } from "./IslandPart.ts";
 
 /** All that lives on the island, in the order in which it is told of a new one. */
 export const islandParts: (new () => IslandPart)[] = [
   DayAndNight,
+  CloseUpPictures,
   Visitors,
   BuildingStates,
   BuildWork,

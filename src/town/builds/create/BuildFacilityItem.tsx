@@ -6,7 +6,7 @@ import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { getFacilityImage } from "#core/utils/ResourceUrl.ts";
+import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { type Label, Node, Sprite } from "#engine";
 import {
@@ -45,7 +45,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     return (
       <ItemRow
         size={[670, 156]}
-        tile={<Tile size={[112, 112]} ref={(icon) => (this.picture = icon)} />}
+        tile={<Tile size={[128, 128]} ref={(icon) => (this.picture = icon)} />}
         action={action}
       >
         <Name ref={(label) => (this.words = label)} />
@@ -60,7 +60,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     const isBuilt = unlock.unlock === PublicUnlockStatus.Finish;
     const canImprove = isBuilt && upgrade.lvl < upgrade.maxLvl;
     const isLocked = unlock.unlock === PublicUnlockStatus.Lock;
-    this.picture.src = getFacilityImage(islandData.islandIdx, id, upgrade?.lvl ?? 0);
+    this.picture.src = getFacilityIcon(islandData.islandIdx, id, upgrade?.lvl ?? 0);
     this.words.text = name;
     this.about.values = { 1: unlock.needBuild };
     this.about.text = isLocked ? "ui_build41" : des;

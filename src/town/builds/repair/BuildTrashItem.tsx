@@ -5,7 +5,7 @@ import type { EventName, Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { getFacilityImage } from "#core/utils/ResourceUrl.ts";
+import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite } from "#engine";
@@ -21,7 +21,7 @@ import { canPay, offerMore } from "../payment.ts";
 const rubbish = 3;
 
 const buildingPicture = (id: number) =>
-  isPublic(id) ? getFacilityImage(islandData.islandIdx, id, 0) : `image/island${islandData.islandIdx}/build_${id}_3`;
+  isPublic(id) ? getFacilityIcon(islandData.islandIdx, id, 0) : `image/island${islandData.islandIdx}/build_${id}_3`;
 
 interface Look {
   title: string;

@@ -1,0 +1,37 @@
+import { hasPicture, type Node, Sprite, stage } from "#engine";
+import { IslandPart } from "./IslandPart.ts";
+
+/** A picture's sharper version has this after its path. */
+const suffix = "_near";
+/** Above the player's own zoom: only the close-ups of the build panels get here. */
+const closeScale = 1.65;
+
+/**
+ * Swaps the pictures on screen for sharper ones during a close-up, and back afterwards. They are loaded only then, so they
+ * cost the start nothing; the usual picture shows until its sharper version has arrived.
+ */
+export class CloseUpPictures extends IslandPart {
+  private wasClose = false;
+
+  override onLoad() {
+    this.schedule(this.swap, 0.2);
+  }
+
+  private swap = () => {
+    const { node, nodeMaps } = this.island;
+    const isClose = node.toWorld({ x: 1, y: 0 }).x - node.toWorld().x > closeScale;
+    if (!isClose && !this.wasClose) return;
+    this.wasClose = isClose;
+    for (const thing of nodeMaps.values()) {
+      const sprite = thing.getComponent(Sprite);
+      if (!sprite) continue;
+      const { src } = sprite;
+      if (!isClose && src.endsWith(suffix)) sprite.src = src.slice(0, -suffix.length);
+      if (isClose && hasPicture(src + suffix) && isOnScreen(thing)) sprite.src = src + suffix;
+    }
+  };
+}
+
+function isOnScreen({ worldBox: { x, y, width, height } }: Node) {
+  return x < stage.width && x + width > 0 && y < stage.height && y + height > 0;
+}
