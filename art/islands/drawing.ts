@@ -44,7 +44,7 @@ export const pictureOf = ({ left, top, right, bottom, body }: Drawing, options?:
 
 /** The drawing as large as fits into a square picture. */
 export function framed({ left, top, right, bottom, body }: Drawing, size: number): Picture {
-  const scale = Math.min(1.6, (size - 6) / Math.max(right - left, bottom - top));
+  const scale = Math.min(2, size / (Math.max(right - left, bottom - top) - rim));
   const x = size / 2 - ((left + right) / 2) * scale;
   const y = size / 2 - ((top + bottom) / 2) * scale;
   return picture(size, size, `<g transform="translate(${x} ${y}) scale(${scale})">${body}</g>`);

@@ -50,6 +50,6 @@ export interface Island {
   parking?: Spot;
   train?: { at: Spot; drawing: Drawing };
   weeds: Weeds;
-  /** Whether it gets sharper pictures for close-ups. They add about 15 s to a first build of the art. */
+  /** Whether it gets sharper pictures for close-ups. They make a first build of the art much longer. */
   hasCloseUps?: boolean;
 }

@@ -23,7 +23,7 @@ import { drawRoof, ground, roofHeight } from "./roofs.ts";
 const dark = down("#33242a", "#5c4238");
 
 /** Paint after years of weather. */
-const faded = (colour: string, lighten = -0.03) => recolour(`${colour};`, { saturate: 0.55, lighten }).slice(0, -1);
+const faded = (colour: string, saturate = 0.72, lighten = -0.02) => recolour(`${colour};`, { saturate, lighten }).slice(0, -1);
 
 /** The same for a whole drawing. */
 const weathered = (body: string) =>
@@ -113,7 +113,7 @@ export function drawRuin(house: House, ornaments: Ornament[], weeds: Weeds, numb
   const frame = frameOf(house, 1);
   const { width, eaves, top, windows } = frame;
   const half = width / 2;
-  const [wall, trim, roofColour] = [faded(house.wall, -0.09), faded(house.trim), faded(house.roofColour)];
+  const [wall, trim, roofColour] = [faded(house.wall, 0.5, -0.06), faded(house.trim), faded(house.roofColour)];
   const isPitched = roofHeight[house.roof] > 60 && house.roof !== "dome";
   const isCollapsed = !isPitched || house.roof === "cone" || number % 3 !== 0;
   const side = number % 2 ? 1 : -1;

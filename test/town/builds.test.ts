@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
-import { clock } from "#engine";
+import { clock, HoleMask, Sprite } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { FirstStep } from "#town/builds/guide.ts";
 import { gotoIsland } from "#town/builds.ts";
@@ -151,6 +151,18 @@ it("tells the server of new levels before it hires staff for them", async () => 
   const { output, capacity } = server().shop;
   expect([output, capacity, getBuildById(1)!.lvls]).toEqual([7, 2, [7, 2, 0]]);
   await closeShop();
+});
+
+it("shows sharper pictures only during a close-up, with the light on the shop", async () => {
+  const plot = () => game.find("Island/fields1")!.getComponent(Sprite)!.src;
+  await openShop();
+  await game.play(2);
+  const light = game.find("BuildLevelUpView")!.findComponent(HoleMask)!;
+  const [lit, shop] = [light.node.toWorld(light.hole), game.find("Island/mainBuild1")!.toWorld()];
+  expect(Math.hypot(lit.x - shop.x, lit.y - shop.y)).toBeLessThan(100);
+  expect(plot()).toMatch(/_near$/);
+  await closeShop();
+  expect(plot()).not.toMatch(/_near$/);
 });
 
 it("shows the gift that a renovation brings", async () => {

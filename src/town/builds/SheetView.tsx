@@ -93,7 +93,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   protected sheet({ onClose, above, children, ...title }: SheetProps) {
     const light = (
       <Node opacity={0} margins={fill}>
-        <HollowOut ref={(hole) => (this.light = hole)} color={nightBlue} block="none" margins={fill} />
+        <HollowOut ref={(hole) => (this.light = hole)} color={nightBlue} block="none" opacity={170} margins={fill} />
         {above}
       </Node>
     );

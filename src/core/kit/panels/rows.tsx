@@ -22,15 +22,17 @@ interface TileProps extends NodeProps {
   /** The picture of a thing. */
   src?: string;
   colour?: TileColour;
+  /** The share of the tile that the picture may fill. */
+  share?: number;
   ref?: (icon: Sprite) => void;
 }
 
 /** A thing on a coloured tile; `ref` gives the thing's picture. */
-export function Tile({ src = "", colour = "green", size = [130, 130], ref, children, ...place }: TileProps) {
+export function Tile({ src = "", colour = "green", size = [130, 130], share = 0.78, ref, children, ...place }: TileProps) {
   const [width, height] = size;
   return (
     <Sprite src={colour === "green" ? "image/kit/tile" : `image/kit/tile_${colour}`} size={size} {...place}>
-      <Sprite name="Icon" ref={ref} src={src} fit={[width * 0.78, height * 0.78]} />
+      <Sprite name="Icon" ref={ref} src={src} fit={[width * share, height * share]} />
       {children}
     </Sprite>
   );

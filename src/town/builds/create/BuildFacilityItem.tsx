@@ -45,7 +45,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     return (
       <ItemRow
         size={[670, 156]}
-        tile={<Tile size={[128, 128]} ref={(icon) => (this.picture = icon)} />}
+        tile={<Tile share={0.92} size={[128, 128]} ref={(icon) => (this.picture = icon)} />}
         action={action}
       >
         <Name ref={(label) => (this.words = label)} />
