@@ -23,7 +23,8 @@ import { drawRoof, ground, roofHeight } from "./roofs.ts";
 const dark = down("#33242a", "#5c4238");
 
 /** Paint after years of weather. */
-const faded = (colour: string, saturate = 0.72, lighten = -0.02) => recolour(`${colour};`, { saturate, lighten }).slice(0, -1);
+const faded = (colour: string, saturate = 0.72, lighten = -0.02) =>
+  recolour(`${colour};`, { saturate, lighten }).slice(0, -1);
 
 /** The same for a whole drawing. */
 const weathered = (body: string) =>

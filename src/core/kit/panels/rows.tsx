@@ -28,7 +28,15 @@ interface TileProps extends NodeProps {
 }
 
 /** A thing on a coloured tile; `ref` gives the thing's picture. */
-export function Tile({ src = "", colour = "green", size = [130, 130], share = 0.78, ref, children, ...place }: TileProps) {
+export function Tile({
+  src = "",
+  colour = "green",
+  size = [130, 130],
+  share = 0.78,
+  ref,
+  children,
+  ...place
+}: TileProps) {
   const [width, height] = size;
   return (
     <Sprite src={colour === "green" ? "image/kit/tile" : `image/kit/tile_${colour}`} size={size} {...place}>

@@ -30,7 +30,11 @@ export class BuildZS extends BaseItem<Decoration> {
   override render() {
     const pay = <PriceButton ref={(price) => (this.price = price)} name="offlie_btn" onClick={() => this.choose()} />;
     return (
-      <ItemRow size={[670, 140]} tile={<Tile share={0.92} size={[112, 112]} ref={(icon) => (this.picture = icon)} />} action={pay}>
+      <ItemRow
+        size={[670, 140]}
+        tile={<Tile share={0.92} size={[112, 112]} ref={(icon) => (this.picture = icon)} />}
+        action={pay}
+      >
         <Name ref={(label) => (this.words = label)} />
         <Layout type="row" spacing={6} align="center" height={40}>
           <Line text="ui_build35" />
