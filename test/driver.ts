@@ -1,114 +1,180 @@
-import { mkdtempSync, readFileSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
+import { readFileSync } from "node:fs";
 import { join } from "node:path";
-import { Button, clock, faults, host, isWaiting, type Node, overlap, stage, type Vec2 } from "#engine";
+import { setImmediate } from "node:timers/promises";
+import { expect, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Params, Path, Reply } from "#core/net/wire.ts";
+import { clock, faults, host } from "#engine";
 import { type PictureManifest, setPictureManifest } from "#engine/draw/pictures.ts";
-import { reachableAt, touchEnd, touchStart } from "#engine/input/touch.ts";
-import { GameServer } from "../server/web/server.ts";
+import { typeText } from "#engine/host/headless.ts";
+import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
+import type { Visit } from "../server/core/visit.ts";
+import { holdings } from "../server/core/wallet.ts";
 import { startGame } from "../src/app/game.ts";
+import { type Failure, Network } from "./driver/Network.ts";
+import { Player, type Target } from "./driver/Player.ts";
+import { startTime } from "./driver/startTime.ts";
+import { TestServer } from "./driver/TestServer.ts";
+import { follow, type ListedWay } from "./driver/ways.ts";
 
-/** Plays the whole client without a screen against a server of its own, with a clock that stands still between steps. */
-export class Game {
+clock.now = startTime;
+
+/** Plays the whole client without a screen against a server of its own. A test file has one client. */
+export class Game extends Player {
+  /** Script errors of client and server. A journey that expects one takes it out. */
   readonly faults: unknown[] = [];
-  private folder = mkdtempSync(join(tmpdir(), "game-"));
-  readonly server = new GameServer({
-    port: 0,
-    data: this.folder,
-    seed: 1,
-    time: () => clock.now,
-    onFault: (error) => this.faults.push(error),
-  });
+  readonly network = new Network();
+  server: TestServer;
+  private address = "";
+  private account = "";
+  private now = () => clock.now;
 
-  async start(account: string) {
+  constructor(private seed = 1) {
+    super(setImmediate);
+    this.server = this.newServer();
+  }
+
+  // --- Beginning and end ---
+
+  /**
+   * Starts the client. With a kind of player, that player is created first, `prepare` may change them, and the town is
+   * on the screen when this returns.
+   */
+  async start(account: string, kind?: PlayerKind, prepare?: (visit: Visit) => void) {
+    this.account = account;
+    if (kind) createPlayer(this.server.game, Number(account), kind);
+    if (prepare) this.onServer(prepare);
+    this.address ||= await this.server.start();
+    this.network.install();
     faults.report = (error) => this.faults.push(error);
     host.loadJson = async (file) => JSON.parse(readFileSync(join("assets", file), "utf8"));
     setPictureManifest((await host.loadJson("pictures.json")) as PictureManifest);
-    await startGame(await this.server.start(), account);
+    await startGame(this.address, account);
     await this.settle();
+    if (kind) await this.arrive();
   }
 
-  /** Fails on script errors that the journey has not taken out of `faults`. */
-  async stop() {
-    await this.server.stop();
-    rmSync(this.folder, { recursive: true });
+  /** Fails on script errors, and when the client's holdings differ from the server's. */
+  async stop({ compareHoldings = true } = {}) {
+    try {
+      if (compareHoldings && LoginData.token && !this.faults.length) await this.expectSameHoldings();
+    } finally {
+      this.network.uninstall();
+      await this.server.stop();
+    }
     if (this.faults.length) throw this.faults[0];
   }
 
-  /** Lets time pass, frame by frame; what is loaded or requested meanwhile takes none of it. */
-  async play(seconds: number) {
-    for (let left = seconds; left > 0; left -= 1 / 30) {
-      await this.settle();
-      clock.step(1000 / 30);
-    }
+  /**
+   * Closes the client and starts a new one with the same server and device storage; returns its driver. The test file's
+   * imports still belong to the old client: read the new one by its labels, or `await import(…)` again.
+   */
+  async restart(): Promise<Game> {
     await this.settle();
+    this.network.uninstall();
+    this.server.hangUp();
+    vi.resetModules();
+    (await import("#engine/host/headless.ts")).startHeadless();
+    const [engine, driver] = [await import("#engine"), await import("./driver.ts")];
+    engine.host.storage = host.storage;
+    engine.clock.now = this.now();
+    this.now = () => engine.clock.now;
+    const next = new driver.Game();
+    await next.server.stop();
+    Object.assign(next, { server: this.server, address: this.address, faults: this.faults });
+    await next.start(this.account);
+    await next.arrive();
+    return next;
   }
 
-  async settle() {
-    do await new Promise((resolve) => setTimeout(resolve));
-    while (isWaiting());
+  // --- The server ---
+
+  /** Reads or changes the player on the server, in one turn. */
+  onServer<T>(act: (visit: Visit) => T): T {
+    return this.server.game.visit(LoginData.uid || Number(this.account), act);
   }
 
-  /** Plays on until `ready` answers something. */
-  async until<T>(ready: () => T | null | undefined | false, seconds = 10): Promise<T> {
-    for (let passed = 0; passed <= seconds; passed += 0.1) {
-      const found = ready();
-      if (found) return found;
-      await this.play(0.1);
-    }
-    throw new Error(`Waited ${seconds} s in vain for ${ready}. On the stage: ${this.shown()}`);
+  /** Creates a second real player, who has no client and sends requests straight to the server. */
+  addPlayer(uid: number, kind: PlayerKind = "veteran") {
+    const { game } = this.server;
+    createPlayer(game, uid, kind);
+    return {
+      uid,
+      onServer: <T>(act: (visit: Visit) => T): T => game.visit(uid, act),
+      /** Returns the reply; throws when the server refuses. */
+      send: async <P extends Path>(path: P, params: Params<P>): Promise<Reply<P>> => {
+        const response = await this.network.bypass(this.address + path, {
+          method: "POST",
+          headers: { authorization: game.visit(uid, ({ player }) => player.token) },
+          body: new URLSearchParams(params as Record<string, string>),
+        });
+        const { errcode, errmsg, data } = await response.json();
+        if (errcode) throw new Error(`${path} was refused: ${errmsg}`);
+        await this.play(0.1);
+        return data;
+      },
+    };
   }
 
-  /** The front node whose path of names ends like this, such as "ComAlert/BtnConfirm"; names in between may be left out. */
-  find(path: string): Node | null {
-    const names = path.split("/");
-    const nodes = [...stage.root.walk()].filter((node) => node.activeInTree && node.name === names.at(-1));
-    return nodes.reverse().find((node) => follows(node, names)) ?? null;
+  /** Lets time jump for client and server, as for a device that slept. */
+  async skip({ days = 0, hours = 0, minutes = 0, seconds = 0 }) {
+    await this.settle();
+    clock.now += (((days * 24 + hours) * 60 + minutes) * 60 + seconds) * 1000;
+    // A step of the server's clock runs what has fallen due.
+    this.server.clock.step(0);
+    await this.play(1);
   }
 
-  /** Taps a node as a finger would: only where it is seen, can be used, and nothing covers it. */
-  async tap(target: string | Node) {
-    const node = typeof target === "string" ? await this.until(() => this.find(target)) : target;
-    await this.play(0.5);
-    // What is still to slide in is waited for.
-    const patience = middleOf(node) ? 0 : 50;
-    for (let tries = 0; tries < patience && obstacleTo(node); tries++) await this.play(0.1);
-    const obstacle = obstacleTo(node);
-    if (obstacle) throw new Error(`${node.name} cannot be tapped: ${obstacle}`);
-    const place = middleOf(node)!;
-    touchStart(1, place);
-    clock.step(30);
-    touchEnd(1, place);
-    await this.play(0.3);
+  /** Lets the next requests to a path fail, one for each failure named. */
+  failNext(path: Path, ...failures: Failure[]) {
+    this.network.plan(path, failures);
   }
 
-  private shown() {
-    return [...stage.root.walk()]
-      .filter((node) => node.activeInTree && node.name)
-      .map((node) => node.name)
-      .join(" ");
+  /** The parameters of all requests that the client has sent to a path. */
+  sent(path: Path) {
+    return this.network.requests.filter((request) => request.path === path).map(({ params }) => params);
   }
-}
 
-/** The middle of as much of a node as is on the screen. */
-function middleOf({ activeInTree, worldBox: box }: Node): Vec2 | null {
-  if (!activeInTree || !overlap(box, stage.root.box)) return null;
-  const middle = (from: number, length: number, end: number) => (Math.max(from, 0) + Math.min(from + length, end)) / 2;
-  return { x: middle(box.x, box.width, stage.width), y: middle(box.y, box.height, stage.height) };
-}
+  /** Gives the client some time for what it has not sent or shown yet, then compares what both say the player owns. */
+  async expectSameHoldings() {
+    const compare = () => {
+      const { energyRemainSecond, ...owned } = this.onServer(holdings);
+      const shown = Object.fromEntries(Object.keys(owned).map((key) => [key, Reflect.get(LoginData, key)]));
+      return [shown, owned];
+    };
+    const isSame = () => new Set(compare().map((side) => JSON.stringify(side))).size === 1;
+    for (let seconds = 0; seconds < 30 && !isSame(); seconds++) await this.play(1);
+    const [client, server] = compare();
+    expect(client, "the client's holdings, against the server's").toEqual(server);
+  }
 
-function obstacleTo(node: Node): string | null {
-  const place = middleOf(node);
-  if (!place) return "it is not on the screen";
-  for (let at: Node | null = node; at; at = at.parent) if (at.opacity <= 0) return "it cannot be seen";
-  // Who only watches hears covered fingers too.
-  const reached = reachableAt(place).flatMap((follower) => (follower.listener.watch ? [] : follower.node));
-  const taker = reached.find((other) => node.contains(other));
-  if (!taker) return `${reached[0]?.name ?? "nothing"} takes the finger`;
-  return taker.getComponent(Button)?.interactable === false ? "it is switched off" : null;
-}
+  // --- The client ---
 
-function follows(node: Node, names: string[]): boolean {
-  let at = names.length - 1;
-  for (let step: Node | null = node; step && at >= 0; step = step.parent) if (step.name === names[at]) at--;
-  return at < 0;
+  /** Taps a text field and replaces its text. */
+  async type(target: Target, text: string) {
+    await this.tap(target);
+    typeText(text);
+    await this.play(0.1);
+  }
+
+  /** Follows a way of a `views.ts`, on a fresh server. */
+  follow(way: ListedWay) {
+    const { uid, token } = LoginData;
+    return follow(this, way, {
+      prepare: async () => {
+        await this.server.stop();
+        this.server = this.newServer();
+        this.server.prepare(way, uid, token, Global.language);
+        return (this.address = await this.server.start());
+      },
+      isConnected: async () => this.server.isPresent(uid),
+      happen: async () => this.onServer((visit) => way.happens?.(visit)),
+    });
+  }
+
+  private newServer() {
+    const onFault = (error: unknown) => this.faults.push(error);
+    return new TestServer(() => this.now(), onFault, this.seed);
+  }
 }

@@ -9,7 +9,7 @@ import { charge, holdings } from "../core/wallet.ts";
 import { wholeState } from "../features.ts";
 import { names } from "../people/tables/people.ts";
 import { itemConfigs } from "./tables/items.ts";
-import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost } from "./tables/settings.ts";
+import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -98,6 +98,16 @@ export const account = {
       constConfig,
       itemConfigs,
     };
+  },
+
+  settled: ({ player: { account } }) => {
+    account.isNew = false;
+    account.renames = 1;
+  },
+
+  veteran: ({ player: { account, bag } }) => {
+    account.bornOn -= veteran.days;
+    Object.assign(bag, veteran.bag);
   },
 
   midnight: ({ player }) => {

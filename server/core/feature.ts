@@ -35,6 +35,10 @@ export interface Feature {
   /** What it adds to the whole state that a login and a re-entry fetch. */
   login?: (visit: Visit) => LoginPart;
   handlers?: Handlers;
+  /** For tests and developers: turns its part of a new player into that of one who has the first guide behind them. */
+  settled?: (visit: Visit) => void;
+  /** Turns a settled player's part into a veteran's: unlocked, introduced, well stocked, and with something to claim. */
+  veteran?: (visit: Visit) => void;
   /** Begins a new day, before anything else of that day; `days` have passed since the player's last one. */
   midnight?: (visit: Visit, days: number) => void;
   /** Happens now and then to players who are there, every `minutes` on average. */

@@ -64,6 +64,17 @@ export const hud = {
     player.unlocks.opened = opened.map(({ system }) => system);
   },
 
+  settled: ({ player }) => {
+    player.unlocks.opened = unlocks
+      .filter((one) => one.system === "goOut" || rowOf(player, one).canUnlock)
+      .map(({ system }) => system);
+  },
+
+  veteran: ({ player }) => {
+    player.unlocks.opened = unlocks.map(({ system }) => system);
+    player.unlocks.energySpent = Math.max(...unlocks.map(({ energy = 0 }) => energy));
+  },
+
   deed: (visit, deed, count) => {
     const { player } = visit;
     const isEnergy = deed === "spend:energy";

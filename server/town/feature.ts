@@ -10,7 +10,7 @@ import { offerDuty, offerRecord, offers } from "./offers.ts";
 import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
-import { dayClock, videoBuffNum } from "./tables/town.ts";
+import { dayClock, testProgress, videoBuffNum } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
 import { mischiefDuty, repairs } from "./trouble.ts";
 import { upgrades } from "./upgrades.ts";
@@ -50,6 +50,13 @@ export const town = {
   profile: townProfile,
 
   townsperson: (visit, { progress }) => growTown(visit, progress),
+
+  settled: (visit) => growTown(visit, testProgress.settled),
+
+  veteran: (visit) => {
+    growTown(visit, testProgress.veteran);
+    visit.player.town.sunFrom = visit.now;
+  },
 
   duties: {
     attack: mischiefDuty,

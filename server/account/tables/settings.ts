@@ -16,6 +16,12 @@ export const firstBag: Record<string, number> = {
   petBoxKey1: 1,
 };
 
+/** How long the veteran of tests has played, and what they own. */
+export const veteran = {
+  days: 30,
+  bag: { gold: 50_000_000, diamond: 20_000, wood: 20_000, horn: 20, petFood: 5000, petToy: 200 },
+};
+
 /** How many renames are free, and what each further one costs in diamonds. */
 export const freeRenames = 2;
 export const renameCost = 100;

@@ -2,12 +2,12 @@ import { Global } from "#core/data/Global.ts";
 import { Panel, panelTop, Tabs, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
-import { Button, Component, Layout, type Node, ScrollView, stage } from "#engine";
+import { Component, Layout, type Node, ScrollView, stage } from "#engine";
 import { pages } from "./pages.tsx";
 
 const names = Object.keys(pages);
 
-/** Shows every piece of the interface kit in all its states: `/?gallery`, or `/?gallery=views&open=ComHelp&language=tc`. */
+/** Shows every piece of the interface kit in all its states: `/?gallery`, or `/?gallery=<page>&language=tc`. */
 export class Gallery extends Component {
   private scroll!: ScrollView;
   private content!: Node;
@@ -48,9 +48,6 @@ export class Gallery extends Component {
     this.open(Math.max(0, names.indexOf(getOption("gallery"))));
     this.scheduleOnce(() => {
       this.scroll.scrollToOffset({ y: Number(getOption("scroll")) });
-      const wanted = getOption("open");
-      const buttons = wanted ? this.content.findComponents(Button) : [];
-      buttons.find(({ node }) => node.name === wanted)?.click();
     }, 0.1);
   }
 

@@ -29,7 +29,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { type Children, Layout, type Node, Sprite } from "#engine";
 import { pets } from "./pets.tsx";
 import { shapePages } from "./shapes.tsx";
-import { views } from "./views.tsx";
 
 const nothing = () => {};
 
@@ -145,7 +144,6 @@ export const pages: Record<string, () => Node[]> = {
     <VideoButton text="ui_main65" tag="gallery" onReward={nothing} />,
   ],
 
-  views,
 
   ...shapePages,
   pets,

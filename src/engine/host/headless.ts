@@ -1,6 +1,6 @@
 import { DOMAdapter, Texture } from "pixi.js";
 import { WebSocket } from "ws";
-import { type Host, passingStorage, setHost, type TextFieldOptions } from "./host.ts";
+import { type Host, passingStorage, setHost, type TextFieldOptions, track } from "./host.ts";
 
 let field: TextFieldOptions | null = null;
 
@@ -63,6 +63,8 @@ export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
     },
     openSocket(address, events) {
       const socket = new WebSocket(address);
+      // Tests wait for the connection, so that it takes none of the game's time.
+      track(new Promise((resolve) => socket.once("open", resolve).once("close", resolve)));
       socket.on("open", () => events.onOpen());
       socket.on("message", (data) => events.onText(String(data)));
       socket.on("error", () => {});

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, expect, it, vi } from "vitest";
 import { Button, Node, stage } from "#engine";
-import { Game } from "./driver.ts";
+import { Game } from "../driver.ts";
 
 const game = new Game();
 afterEach(() => stage.root.removeChildren());

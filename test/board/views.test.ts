@@ -1,0 +1,3 @@
+import { testViews } from "../driver/testViews.ts";
+
+await testViews("board");

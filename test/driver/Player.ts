@@ -1,0 +1,180 @@
+import { gotoAimNew } from "#core/data/navigation.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { ExBaseList } from "#core/view/ExBaseList.tsx";
+import { clock, isWaiting, type Node, ScrollView, stage, type Vec2 } from "#engine";
+import { touchEnd, touchMove, touchStart } from "#engine/input/touch.ts";
+import { findAll, middleOf, obstacleTo, shownNames, textsIn } from "./screen.ts";
+
+/** A node, or a path of names that ends at it, such as "ComAlert/BtnConfirm"; names in between may be left out. */
+export type Target = string | Node;
+
+const frame = 1 / 30;
+const finger = 1;
+
+/** Looks at the stage and touches it as a player does, in tests and in a browser. The clock moves only while it plays. */
+export class Player {
+  /** @param nextTask Resolves in a later task of the event loop, without a timer's delay. */
+  constructor(private nextTask: () => Promise<unknown>) {}
+
+  // --- Time ---
+
+  /** Lets time pass frame by frame. Loading and requests take none of it. */
+  async play(seconds: number) {
+    for (let left = seconds; left > 0; left -= frame) {
+      await this.settle();
+      clock.step(1000 * frame);
+    }
+    await this.settle();
+  }
+
+  /** Waits until nothing is being loaded or requested. */
+  async settle() {
+    await this.nextTask();
+    while (isWaiting()) await new Promise((resolve) => setTimeout(resolve));
+  }
+
+  /** Plays until `ready` returns something, and returns that. */
+  async until<T>(ready: () => T | null | undefined | false, seconds = 10, what = String(ready)): Promise<T> {
+    for (let passed = 0; passed <= seconds; passed += 0.1) {
+      const found = ready();
+      if (found) return found;
+      await this.play(0.1);
+    }
+    throw new Error(`Waited ${seconds} s in vain for ${what}. On the stage: ${shownNames()}`);
+  }
+
+  /** Plays until the start is over and the town can be touched. */
+  async arrive() {
+    await this.until(() => this.find("MainButton") && !this.find("Cloud"));
+    await this.play(1);
+  }
+
+  // --- Looking ---
+
+  /** The front one of the active nodes that a path names. */
+  find(path: string, within?: Node): Node | null {
+    return findAll(path, within).at(-1) ?? null;
+  }
+
+  /** All of them, from back to front. */
+  findAll(path: string, within?: Node): Node[] {
+    return findAll(path, within);
+  }
+
+  /** Like `find`, but plays until the node is there. */
+  async see(target: Target): Promise<Node> {
+    return typeof target === "string" ? this.until(() => this.find(target), 10, target) : target;
+  }
+
+  /** What the labels in a node say, without tags and joined by spaces. */
+  text(target: Target): string {
+    const node = typeof target === "string" ? this.find(target) : target;
+    if (!node) throw new Error(`There is no ${target}. On the stage: ${shownNames()}`);
+    return textsIn(node).join(" ");
+  }
+
+  /**
+   * Scrolls the list in a node to a row, chosen by its index or its data, and returns the row or a named node in it:
+   * `game.tap(await game.row("MailView", 7, "BtnClaim"))`.
+   */
+  async row<Data>(target: Target, which: number | ((entry: Data) => boolean), path?: string): Promise<Node> {
+    const node = await this.see(target);
+    const shownList = () =>
+      [...node.findComponents(BaseList), ...node.findComponents(ExBaseList)].find(
+        (list) => list.node.activeInTree && list.listData.length,
+      );
+    const list = await this.until(shownList, 10, `a filled list in ${node.name}`);
+    const index = typeof which === "number" ? which : (list.listData as Data[]).findIndex(which);
+    if (!(index in list.listData)) throw new Error(`The list in ${node.name} has no row ${which}`);
+    // A grid scrolls by lines, so the row is looked for screen by screen.
+    const { scrollView } = list;
+    for (let page = 0; !list.getItemByIndex(index) && page <= list.listData.length; page++) {
+      scrollView.scrollToOffset({ x: page * list.node.width, y: page * list.node.height });
+      await this.play(frame);
+    }
+    const row = await this.until(() => list.getItemByIndex(index), 1, `row ${index} of ${node.name}`);
+    await this.scrollTo(row);
+    return path ? this.until(() => this.find(path, row), 1, `${path} in row ${index}`) : row;
+  }
+
+  /** Brings a node to the middle of the scroll view that holds it. */
+  async scrollTo(target: Target): Promise<Node> {
+    const node = await this.see(target);
+    let holder = node.parent;
+    while (holder && !holder.getComponent(ScrollView)) holder = holder.parent;
+    const scroll = holder?.getComponent(ScrollView);
+    if (!holder || !scroll) throw new Error(`${node.name} is in no scroll view`);
+    const { x, y, width, height } = node.worldBox;
+    const place = holder.toLocal({ x: x + width / 2, y: y + height / 2 });
+    const { box } = holder;
+    scroll.scrollToOffset({
+      x: scroll.offset.x + place.x - (box.x + box.width / 2),
+      y: scroll.offset.y - place.y + (box.y + box.height / 2),
+    });
+    await this.play(frame);
+    return node;
+  }
+
+  // --- Touching ---
+
+  /** Taps a node as a finger would: only where it is visible, enabled and not covered. */
+  async tap(target: Target) {
+    await this.tapAt(await this.aimAt(target));
+  }
+
+  /** Taps a place of the stage, whatever is there. */
+  async tapAt(place: Vec2) {
+    touchStart(finger, place);
+    clock.step(30);
+    touchEnd(finger, place);
+    await this.play(0.3);
+  }
+
+  /** Keeps a finger on a node. */
+  async hold(target: Target, seconds: number) {
+    const place = await this.aimAt(target);
+    touchStart(finger, place);
+    await this.play(seconds);
+    touchEnd(finger, place);
+    await this.play(0.3);
+  }
+
+  /** Drags from one node or place of the stage to another. */
+  async drag(from: Target | Vec2, to: Target | Vec2, seconds = 0.3) {
+    const [start, end] = [await this.placeOf(from), await this.placeOf(to)];
+    const steps = Math.ceil(seconds / frame);
+    touchStart(finger, start);
+    for (let step = 1; step <= steps; step++) {
+      const share = step / steps;
+      touchMove(finger, { x: start.x + (end.x - start.x) * share, y: start.y + (end.y - start.y) * share });
+      await this.play(frame);
+    }
+    touchEnd(finger, end);
+    await this.play(0.3);
+  }
+
+  /** Follows a navigation code, as the "go" button of a task does. */
+  async goto(code: string) {
+    gotoAimNew(code);
+    await this.play(0.3);
+  }
+
+  private async aimAt(target: Target): Promise<Vec2> {
+    const node = await this.see(target);
+    await this.play(0.5);
+    // A node outside the screen may still slide in.
+    const patience = middleOf(node) ? 0 : 50;
+    for (let tries = 0; tries < patience && obstacleTo(node); tries++) await this.play(0.1);
+    const obstacle = obstacleTo(node);
+    if (obstacle) throw new Error(`${node.name} cannot be tapped: ${obstacle}`);
+    return middleOf(node)!;
+  }
+
+  private async placeOf(target: Target | Vec2): Promise<Vec2> {
+    if (typeof target !== "string" && !("worldBox" in target)) return target;
+    const node = await this.see(target);
+    const place = stage.root.contains(node) && middleOf(node);
+    if (!place) throw new Error(`${node.name} is not on the screen`);
+    return place;
+  }
+}

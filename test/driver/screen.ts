@@ -1,0 +1,62 @@
+import { Button, Label, type Node, overlap, RichText, stage, type Vec2 } from "#engine";
+import { reachableAt } from "#engine/input/touch.ts";
+
+/** The active nodes of a branch, from back to front. */
+export function shownNodes(root = stage.root, found: Node[] = []): Node[] {
+  if (!root.active) return found;
+  found.push(root);
+  for (const child of root.children) shownNodes(child, found);
+  return found;
+}
+
+export const shownNames = () => [...new Set(shownNodes().flatMap(({ name }) => name || []))].join(" ");
+
+export function findAll(path: string, within?: Node): Node[] {
+  const names = path.split("/");
+  return shownNodes(within).filter((node) => node.name === names.at(-1) && hasAncestors(node, names));
+}
+
+function hasAncestors(node: Node, names: string[]): boolean {
+  let at = names.length - 1;
+  for (let step: Node | null = node; step && at >= 0; step = step.parent) if (step.name === names[at]) at--;
+  return at < 0;
+}
+
+/** The middle of the part of a node that is on the screen. */
+export function middleOf({ activeInTree, worldBox: box }: Node): Vec2 | null {
+  if (!activeInTree || !overlap(box, stage.root.box)) return null;
+  const middle = (from: number, length: number, end: number) => (Math.max(from, 0) + Math.min(from + length, end)) / 2;
+  return { x: middle(box.x, box.width, stage.width), y: middle(box.y, box.height, stage.height) };
+}
+
+/** Why a node cannot be tapped; null when it can. */
+export function obstacleTo(node: Node): string | null {
+  const place = middleOf(node);
+  if (!place) return "it is not on the screen";
+  for (let at: Node | null = node; at; at = at.parent) if (at.opacity <= 0) return "it cannot be seen";
+  // Listeners that only watch are called through any cover, so they prove nothing.
+  const reached = reachableAt(place).flatMap((follower) => (follower.listener.watch ? [] : follower.node));
+  const taker = reached.find((other) => node.contains(other));
+  if (!taker) return `${reached[0]?.name ?? "nothing"} takes the finger`;
+  return taker.getComponent(Button)?.interactable === false ? "it is switched off" : null;
+}
+
+/** What the active labels of a branch show. */
+export function textsIn(root: Node): string[] {
+  return shownNodes(root).flatMap(
+    (node) => node.getComponent(Label)?.string || node.getComponent(RichText)?.string.replace(/<[^>]*>/g, "") || [],
+  );
+}
+
+const mistakes = [
+  /undefined|NaN|\bnull\b|Infinity|\[object /,
+  // A key without a text, or one that was never looked up.
+  /\b(zh|tc)\.\w|\bui_\w+|^[a-zA-Z]{4,}_?\d+$/,
+  // A placeholder without a value.
+  /\{\w+\}/,
+  // Tags in a plain label.
+  /<\/?(color|size|outline|b|br|img)\b/,
+];
+
+/** The texts on the stage that no player should ever read. */
+export const brokenTexts = () => textsIn(stage.root).filter((text) => mistakes.some((form) => form.test(text)));

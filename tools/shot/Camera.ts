@@ -1,0 +1,87 @@
+import type { Browser, Page } from "playwright-core";
+import type { ViteDevServer } from "vite";
+import { startTime } from "../../test/driver/startTime.ts";
+import type { TestServer } from "../../test/driver/TestServer.ts";
+import type { Way } from "../../test/driver/ways.ts";
+import type { Bridge, ShotPage, WayEntry } from "./bridge.ts";
+import type { screens } from "./sheets.ts";
+
+declare const shot: ShotPage;
+
+const uid = 1001;
+
+/** One browser page with the game in it, and the server that it plays against. */
+export class Camera {
+  private page!: Page;
+  private server?: TestServer;
+  private now = startTime;
+  private way: Way = {};
+  private problems: string[] = [];
+
+  /** @param modules Loads the server and the ways, which need the project's plug-ins. */
+  constructor(
+    private screen: (typeof screens)[number],
+    private modules: ViteDevServer,
+  ) {}
+
+  /** Loads the page, and returns all ways that it knows. */
+  async load(browser: Browser, site: string): Promise<WayEntry[]> {
+    const { language, ...viewport } = this.screen;
+    const page = (this.page = await browser.newPage({ viewport }));
+    page.on("pageerror", (error) => this.problems.push(`script error: ${error.stack}`));
+    page.on("console", (message) => {
+      // Every way replaces the server, which breaks the push channel.
+      const isProblem = message.type() === "error" && !message.text().startsWith("WebSocket");
+      if (isProblem) this.problems.push(`script error: ${message.text()} ${message.location().url}`);
+    });
+    for (const [name, call] of Object.entries(this.bridge)) await page.exposeFunction(name, call);
+    await page.addInitScript(`localStorage.language = "${language}"`);
+    await page.goto(site);
+    if (this.problems.length) throw new Error(this.problems.join("\n"));
+    return page.evaluate(() => shot.list());
+  }
+
+  async start() {
+    const address = await this.bridge.prepare(startTime, `${uid}-first`, this.screen.language);
+    await this.page.evaluate(([address, account]) => shot.start(address, account), [address, String(uid)] as const);
+  }
+
+  async take(entry: WayEntry) {
+    this.way = entry.usesServer ? await this.loadWay(entry) : {};
+    const { picture, problems } = await this.page.evaluate((entry) => shot.take(entry), entry);
+    return {
+      picture: Buffer.from(picture.slice(picture.indexOf(",") + 1), "base64"),
+      problems: [...this.problems.splice(0), ...problems],
+    };
+  }
+
+  async close() {
+    await this.server?.stop();
+  }
+
+  private async loadWay({ file, index }: WayEntry): Promise<Way> {
+    await this.modules.ssrLoadModule("/test/setup.ts");
+    const { listWays } = await this.modules.ssrLoadModule("/test/driver/ways.ts");
+    return listWays((await this.modules.ssrLoadModule(file)).views)[index];
+  }
+
+  private bridge: Bridge = {
+    setTime: async (now) => {
+      this.now = now;
+    },
+    prepare: async (now, token, language) => {
+      await this.close();
+      this.now = now;
+      const { TestServer } = await this.modules.ssrLoadModule("/test/driver/TestServer.ts");
+      const onFault = (error: Error) => this.problems.push(`server error: ${error.stack}`);
+      const server: TestServer = (this.server = new TestServer(() => this.now, onFault));
+      server.prepare(this.way, uid, token, language);
+      return server.start();
+    },
+    isConnected: async () => Boolean(this.server?.isPresent(uid)),
+    happen: async (now) => {
+      this.now = now;
+      this.server?.game.visit(uid, (visit) => this.way.happens?.(visit));
+    },
+  };
+}
