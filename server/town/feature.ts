@@ -2,7 +2,7 @@ import type { Feature } from "../core/feature.ts";
 import type { Visit } from "../core/visit.ts";
 import { building } from "./building.ts";
 import { facilities } from "./facilities.ts";
-import { growTown } from "./growTown.ts";
+import { growTown, progressAtShop } from "./growTown.ts";
 import { harbour } from "./harbour.ts";
 import { speedOf } from "./income.ts";
 import { cargoShip, islandRecord, islands } from "./islands.ts";
@@ -10,7 +10,7 @@ import { offerDuty, offerRecord, offers } from "./offers.ts";
 import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
-import { dayClock, testProgress, videoBuffNum } from "./tables/town.ts";
+import { dayClock, lastShopOf, videoBuffNum } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
 import { mischiefDuty, repairs } from "./trouble.ts";
 import { upgrades } from "./upgrades.ts";
@@ -51,10 +51,10 @@ export const town = {
 
   townsperson: (visit, { progress }) => growTown(visit, progress),
 
-  settled: (visit) => growTown(visit, testProgress.settled),
+  settled: (visit) => growTown(visit, progressAtShop(...lastShopOf.settled)),
 
   veteran: (visit) => {
-    growTown(visit, testProgress.veteran);
+    growTown(visit, progressAtShop(...lastShopOf.veteran));
     visit.player.town.sunFrom = visit.now;
   },
 

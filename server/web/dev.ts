@@ -1,6 +1,7 @@
 import type { ServerResponse } from "node:http";
 import type { Pushes } from "#core/net/wire.ts";
 import type { Game } from "../core/game.ts";
+import { createPlayer, isPlayerKind, playerKinds } from "../core/playerKinds.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { grant } from "../core/wallet.ts";
@@ -13,7 +14,7 @@ const help = `Open one of these in the browser; "uid" is the player, 1001 when i
 /dev/give?uid=1001&gold=5000&horn=3     gives any reward
 /dev/push?type=msg:dot&content=         sends a message to the client, JSON or text
 /dev/duty?name=attack                   lets happen what else comes now and then
-/dev/restart?uid=1001                   begins anew; reload the game then
+/dev/restart?uid=1001&as=veteran        begins anew, as "new", "settled" or "veteran"; reload the game then
 /dev/config?iosProdVersion=2.8          what channels are told before the sign-in; nothing else holds then
 `;
 
@@ -45,7 +46,11 @@ const actions: Record<string, (game: Game, uid: number, query: Record<string, st
 
   duty: (game, uid, { name = "" }) => game.runDuty(uid, name),
 
-  restart: (game, uid) => game.forget(uid),
+  restart: (game, uid, { as = "new" }) => {
+    if (!isPlayerKind(as)) throw new Error(`A player begins as one of: ${playerKinds.join(", ")}.`);
+    game.forget(uid);
+    if (as !== "new") createPlayer(game, uid, as);
+  },
 
   config: (_game, _uid, { updateWhiteList, ...versions }) => {
     for (const key of Object.keys(startConfig)) Reflect.deleteProperty(startConfig, key);

@@ -10,6 +10,8 @@ export type Target = string | Node;
 
 const frame = 1 / 30;
 const finger = 1;
+/** In milliseconds of the machine. */
+const longestLoading = 60_000;
 
 /** Looks at the stage and touches it as a player does, in tests and in a browser. The clock moves only while it plays. */
 export class Player {
@@ -30,7 +32,11 @@ export class Player {
   /** Waits until nothing is being loaded or requested. */
   async settle() {
     await this.nextTask();
-    while (isWaiting()) await new Promise((resolve) => setTimeout(resolve));
+    const deadline = performance.now() + longestLoading;
+    while (isWaiting()) {
+      if (performance.now() > deadline) throw new Error("Something that is being loaded or requested never arrives");
+      await new Promise((resolve) => setTimeout(resolve));
+    }
   }
 
   /** Plays until `ready` returns something, and returns that. */

@@ -9,7 +9,11 @@ export function shownNodes(root = stage.root, found: Node[] = []): Node[] {
   return found;
 }
 
-export const shownNames = () => [...new Set(shownNodes().flatMap(({ name }) => name || []))].join(" ");
+/** For error messages: the names in the views, the front ones first. */
+export function shownNames() {
+  const names = shownNodes(stage.root.find("UIView") ?? stage.root).flatMap(({ name }) => name || []);
+  return [...new Set(names)].reverse().join(" ");
+}
 
 export function findAll(path: string, within?: Node): Node[] {
   const names = path.split("/");

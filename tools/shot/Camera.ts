@@ -30,9 +30,10 @@ export class Camera {
     const page = (this.page = await browser.newPage({ viewport }));
     page.on("pageerror", (error) => this.problems.push(`script error: ${error.stack}`));
     page.on("console", (message) => {
-      // Every way replaces the server, which breaks the push channel.
-      const isProblem = message.type() === "error" && !message.text().startsWith("WebSocket");
-      if (isProblem) this.problems.push(`script error: ${message.text()} ${message.location().url}`);
+      const [type, text] = [message.type(), message.text()];
+      // Every way replaces the server, which breaks the push channel; the graphics driver has remarks of its own.
+      if (/^WebSocket|GL Driver/.test(text)) return;
+      if (type === "error" || type === "warning") this.problems.push(`${type}: ${text}`);
     });
     for (const [name, call] of Object.entries(this.bridge)) await page.exposeFunction(name, call);
     await page.addInitScript(`localStorage.language = "${language}"`);

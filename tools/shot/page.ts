@@ -39,11 +39,13 @@ window.fetch = async (address, init) => {
   return send(address, init);
 };
 
-const missingArt = () =>
+let skeletonFiles: Record<string, string> = {};
+
+const missingPictures = () =>
   shownNodes().flatMap((node) => {
-    const [sprite, skeleton] = [node.getComponent(Sprite), node.getComponent(Skeleton)];
-    if (sprite?.src && !hasPicture(sprite.src)) return `missing picture: ${sprite.src}`;
-    return skeleton?.isStandIn ? `missing skeleton: ${skeleton.src}` : [];
+    const [picture, skeleton] = [node.getComponent(Sprite)?.src, node.getComponent(Skeleton)?.src];
+    if (picture && !hasPicture(picture)) return `missing picture: ${picture}`;
+    return skeleton && !skeletonFiles[skeleton] ? `missing skeleton: ${skeleton}` : [];
   });
 
 bridge.shot = {
@@ -68,7 +70,8 @@ bridge.shot = {
       };
       return openSocket(url, { ...events, onOpen: after(events.onOpen), onClose: after(events.onClose) });
     };
-    host.isAudible = () => false;
+    host.loadSound = async () => () => ({ setVolume() {}, stop() {} });
+    skeletonFiles = (await host.loadJson("skeletons.json")) as Record<string, string>;
     await i18n.init(getLanguage());
     const { startGame } = await import("../../src/app/game.ts");
     await startGame(address, account);
@@ -83,7 +86,7 @@ bridge.shot = {
       isConnected: () => bridge.isConnected(),
       happen: () => bridge.happen(clock.now),
     }).catch((error: Error) => problems.push(`not reached: ${error.message}`));
-    problems.push(...missingArt(), ...brokenTexts().map((text) => `broken text: ${text}`));
+    problems.push(...missingPictures(), ...brokenTexts().map((text) => `broken text: ${text}`));
     const picture = draw();
     await leave(game, way.view);
     return { picture, problems };

@@ -4,5 +4,5 @@ export const dayClock = { conf: 3600, begin: 1050, end: 2850 };
 /** Strengths of the advert buffs, in percent. */
 export const videoBuffNum = { gold1: 70, gold2: 60, output: 2, serverTime: 50, visitor1: 50, visitor2: 20 };
 
-/** How far the towns of the settled player and the veteran have grown; see `growTown`. */
-export const testProgress = { settled: 0.1, veteran: 1.5 };
+/** The shop that the settled player and the veteran of tests have opened last: island and shop. */
+export const lastShopOf = { settled: [1, 1], veteran: [2, 3] } as const;

@@ -1,0 +1,82 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Guide } from "#core/kit/guide/Guide.tsx";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { rewardTypes } from "#core/utils/rewardTypes.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { clock } from "#engine";
+import type { Views } from "../driver/ways.ts";
+
+/* The kit's views show what their callers hand over, so most of them are opened with samples. */
+
+const { t } = i18n;
+const sentences = () => ["Bubble_1", "Bubble_3", "ui_goldWashFlagDes"].map((key) => `${t(key)}。`).join("");
+const rewards = { gold: 45_600, diamond: 20, wood: 100 };
+
+const manyRewards = (count: number) =>
+  Object.keys(rewardTypes)
+    .slice(0, count)
+    .map((type, index) => ({ type, val: index ** 3 + 1 }));
+
+const log = (minutesAgo: number[]) => ({
+  title: t("diamondChange01"),
+  list: minutesAgo.map((minutes) => ({ at: Math.floor(clock.now / 1000) - minutes * 60, desc: t("Bubble_1") })),
+});
+
+export const views: Views = {
+  GetGoldView: { goto: "gotGold" },
+  GetResourceView: [
+    { state: "diamonds", goto: "gotDiamond" },
+    { state: "wood", open: () => showGetResourceView(GetResourceViewType.Wood) },
+  ],
+  ComGotoView: { open: () => openView(ViewType.ComGotoView, LoginData.resourcePops.littlePet!) },
+  TipNotEnoughGold: { open: () => openView(ViewType.TipNotEnoughGold, { y: 100 }) },
+  TipNotEnoughPrestige: { open: () => openView(ViewType.TipNotEnoughPrestige, { y: 100 }) },
+  TipNotEnoughWood: { open: () => openView(ViewType.TipNotEnoughWood, { y: 100 }) },
+
+  ComAlert: {
+    open: () =>
+      ViewManager._ins.showAlert({ desc: sentences(), confirmBtnLabel: t("ui_main9"), cancelBtnLabel: t("ui_main10") }),
+  },
+  CommonConfirmView: { goto: "gotGold", taps: ["GetGoldView/Diamond/BtnChange"] },
+  CommonConfirmByDiamondView: {
+    open: () => openView(ViewType.CommonConfirmByDiamondView, { title: t("ui_main2"), desc: sentences(), cnt: 200 }),
+  },
+  DiamondChangeView: { goto: "diamondChange_petFood" },
+  DiamondConfirmView: { open: () => DataProxy.buyUseDiamond(110) },
+
+  ComHelp: {
+    open: () => openView(ViewType.ComHelp, ["lottery7", "park128"].map((key) => ({ title: t(key), desc: sentences() }))),
+  },
+  ComLogView: [
+    { open: () => openView(ViewType.ComLogView, log([3, 70, 1500, 5000])) },
+    { state: "empty", open: () => openView(ViewType.ComLogView, log([])) },
+  ],
+  ComIconBubble: {
+    open: async (game) => openView(ViewType.ComIconBubble, { node: await game.see("exploreBtn"), obj: getRewardObj("gold") }),
+  },
+  ComIconBubbleRewards: {
+    open: async (game) => openView(ViewType.ComIconBubbleRewards, { node: await game.see("exploreBtn"), rewards }),
+  },
+
+  ComReward: { open: () => ViewManager._ins.showReward(rewards, null, ComRewardType.comReward1), wait: 0.6 },
+  ComReward2: [
+    { open: () => ViewManager._ins.showReward(rewards) },
+    { state: "many", open: () => ViewManager._ins.showRewardList(manyRewards(30)), wait: 3 },
+  ],
+  ComReward3: "It is gone as soon as it has opened.",
+
+  Cloud: { open: () => ViewManager._ins.showCloud(), wait: 0.2 },
+  SpinePetBox: { open: () => openView(ViewType.SpinePetBox, { type: "comIcon_petBox3", data: { firstProp: [], secondProp: [], delAdult: null, rewards: {} } }), wait: 0.6 },
+  SpineVideoVisitor: { open: () => openView(ViewType.SpineVideoVisitor, 1), wait: 0.6 },
+  Guide: {
+    open: () => openView(ViewType.Guide, undefined, () => UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1)),
+  },
+  MaskView: { open: () => openView(ViewType.MaskView) },
+  LoadMask: { open: () => openView(ViewType.LoadMask) },
+};
