@@ -51,14 +51,19 @@ export const views: Views = {
   DiamondConfirmView: { open: () => DataProxy.buyUseDiamond(110) },
 
   ComHelp: {
-    open: () => openView(ViewType.ComHelp, ["lottery7", "park128"].map((key) => ({ title: t(key), desc: sentences() }))),
+    open: () =>
+      openView(
+        ViewType.ComHelp,
+        ["lottery7", "park128"].map((key) => ({ title: t(key), desc: sentences() })),
+      ),
   },
   ComLogView: [
     { open: () => openView(ViewType.ComLogView, log([3, 70, 1500, 5000])) },
     { state: "empty", open: () => openView(ViewType.ComLogView, log([])) },
   ],
   ComIconBubble: {
-    open: async (game) => openView(ViewType.ComIconBubble, { node: await game.see("exploreBtn"), obj: getRewardObj("gold") }),
+    open: async (game) =>
+      openView(ViewType.ComIconBubble, { node: await game.see("exploreBtn"), obj: getRewardObj("gold") }),
   },
   ComIconBubbleRewards: {
     open: async (game) => openView(ViewType.ComIconBubbleRewards, { node: await game.see("exploreBtn"), rewards }),
@@ -72,10 +77,20 @@ export const views: Views = {
   ComReward3: "It is gone as soon as it has opened.",
 
   Cloud: { open: () => ViewManager._ins.showCloud(), wait: 0.2 },
-  SpinePetBox: { open: () => openView(ViewType.SpinePetBox, { type: "comIcon_petBox3", data: { firstProp: [], secondProp: [], delAdult: null, rewards: {} } }), wait: 0.6 },
+  SpinePetBox: {
+    open: () =>
+      openView(ViewType.SpinePetBox, {
+        type: "comIcon_petBox3",
+        data: { firstProp: [], secondProp: [], delAdult: null, rewards: {} },
+      }),
+    wait: 0.6,
+  },
   SpineVideoVisitor: { open: () => openView(ViewType.SpineVideoVisitor, 1), wait: 0.6 },
   Guide: {
-    open: () => openView(ViewType.Guide, undefined, () => UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1)),
+    open: () =>
+      openView(ViewType.Guide, undefined, () =>
+        UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1),
+      ),
   },
   MaskView: { open: () => openView(ViewType.MaskView) },
   LoadMask: { open: () => openView(ViewType.LoadMask) },

@@ -49,7 +49,11 @@ export async function testViews(feature: string) {
         left.push(nodeCount());
       }
       // Toasts and flying rewards end by themselves.
-      await game.until(() => nodeCount() <= left[0]!, 5, `the view stack to shrink from ${left[1]} to ${left[0]} nodes`);
+      await game.until(
+        () => nodeCount() <= left[0]!,
+        5,
+        `the view stack to shrink from ${left[1]} to ${left[0]} nodes`,
+      );
       expect(UIView._ins.isHideAllView(), "all views are closed").toBe(true);
       expect([undefined, before]).toContain(cover());
     });

@@ -2,7 +2,10 @@ import type { Views } from "../driver/ways.ts";
 
 export const views: Views = {
   MainButton: {},
-  MenuTop: { state: "with next to nothing", prepare: ({ player }) => Object.assign(player.bag, { gold: 0, diamond: 0, wood: 7 }) },
+  MenuTop: {
+    state: "with next to nothing",
+    prepare: ({ player }) => Object.assign(player.bag, { gold: 0, diamond: 0, wood: 7 }),
+  },
   UnlockFeatureView: {
     prepare: ({ player: { unlocks } }) => (unlocks.opened = unlocks.opened.filter((system) => system !== "goOut")),
   },

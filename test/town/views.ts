@@ -1,15 +1,15 @@
-import { allTownspeople } from "../../server/core/directory.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { greet } from "#core/view/greetings.ts";
+import { openView } from "#core/view/ways.ts";
 import { findBuilding } from "#town/effects/buildings.ts";
+import { allTownspeople } from "../../server/core/directory.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { newShop } from "../../server/town/state.ts";
 import { output } from "../../server/town/tables/shops.ts";
 import { spoil } from "../../server/town/trouble.ts";
 import { currentIsland } from "../../server/town/visit.ts";
-import { greet } from "#core/view/greetings.ts";
 import type { Views } from "../driver/ways.ts";
 
 const build = "MainButton/menu_btn_build";
@@ -39,7 +39,8 @@ export const views: Views = {
   BuildSpeedUpView: { goto: "upSpeed" },
   BuildSpeedView: {
     prepare: ({ player }) => {
-      for (const shop of player.town.islands.flatMap(({ shops }) => shops)) Object.assign(shop, { output: 1, capacity: 1, renovations: 0 });
+      for (const shop of player.town.islands.flatMap(({ shops }) => shops))
+        Object.assign(shop, { output: 1, capacity: 1, renovations: 0 });
     },
     taps: [build],
   },
@@ -47,7 +48,9 @@ export const views: Views = {
   BuildLockView: { prepare: reachHeldShop, taps: [build] },
   BuildLockSuccessView: { prepare: reachHeldShop, taps: [build, "BuildLockView/BtnWood"] },
   BuildLockDefeatedView: { open: () => openView(ViewType.BuildLockDefeatedView) },
-  BuildLockPetHelpView: { open: () => openView(ViewType.BuildLockPetHelpView, { desc: i18n.t("ui_pets436", { 1: 2 }), func() {} }) },
+  BuildLockPetHelpView: {
+    open: () => openView(ViewType.BuildLockPetHelpView, { desc: i18n.t("ui_pets436", { 1: 2 }), func() {} }),
+  },
 
   BuildTrashView: { prepare: (visit) => harm(visit, "fire", "rubbish", "ad"), taps: [build] },
   BuildFixView: {

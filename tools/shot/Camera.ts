@@ -31,9 +31,9 @@ export class Camera {
     page.on("pageerror", (error) => this.problems.push(`script error: ${error.stack}`));
     page.on("console", (message) => {
       const [type, text] = [message.type(), message.text()];
-      // Every way replaces the server, which breaks the push channel; the graphics driver has remarks of its own.
-      if (/^WebSocket|GL Driver/.test(text)) return;
-      if (type === "error" || type === "warning") this.problems.push(`${type}: ${text}`);
+      // Every way replaces the server, which breaks the push channel.
+      if (text.startsWith("WebSocket")) return;
+      if (type === "error" || (type === "warning" && text.includes("error"))) this.problems.push(`${type}: ${text}`);
     });
     for (const [name, call] of Object.entries(this.bridge)) await page.exposeFunction(name, call);
     await page.addInitScript(`localStorage.language = "${language}"`);

@@ -14,7 +14,9 @@ const names = process.argv.slice(2);
 
 /** A name is a view's, a folder's ("town", "games/slingshot") or a file's ("town/harbour" for `harbour.views.ts`). */
 function choose(ways: WayEntry[], name: string) {
-  const found = ways.filter(({ view, file }) => view === name || ["/", "."].some((end) => file.startsWith(`/test/${name}${end}`)));
+  const found = ways.filter(
+    ({ view, file }) => view === name || ["/", "."].some((end) => file.startsWith(`/test/${name}${end}`)),
+  );
   if (!found.length) throw new Error(`No views.ts in "test" has a way to "${name}".`);
   return found;
 }

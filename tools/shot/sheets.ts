@@ -21,7 +21,9 @@ const captionHeight = 28;
 function caption(text: string, width: number) {
   const escaped = text.replace(/[<&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
   const line = `<text y="21" font-family="sans-serif" font-size="20" fill="#fff">${escaped}</text>`;
-  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${captionHeight}">${line}</svg>`);
+  return Buffer.from(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${captionHeight}">${line}</svg>`,
+  );
 }
 
 /** Writes a few shots into one picture; a single one keeps its full size. */

@@ -144,7 +144,6 @@ export const pages: Record<string, () => Node[]> = {
     <VideoButton text="ui_main65" tag="gallery" onReward={nothing} />,
   ],
 
-
   ...shapePages,
   pets,
 
