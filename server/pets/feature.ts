@@ -41,7 +41,7 @@ export const pets = {
   player: { pets: firstPets },
 
   profile: {
-    petScore: { of: ({ player }) => totalScore(player.pets), typical: ({ progress }) => typicalScore(progress) },
+    petScore: { of: ({ player }) => totalScore(player.pets), typical: typicalScore },
   },
 
   townsperson: ({ player }, { uid, progress }) => growPets(player.pets, uid, progress),

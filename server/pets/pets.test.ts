@@ -116,7 +116,7 @@ it("gives townspeople a team whose score is what the directory said", () => {
       const listed = findPerson(visit, uid)!.petScore;
       const { pets } = visit.of(uid)!.player;
       expect(pets.adults.length).toBeGreaterThanOrEqual(6);
-      expect(totalScore(pets) / listed).toBeCloseTo(1, 2);
+      expect(totalScore(pets)).toBe(listed);
     }
   });
 });

@@ -9,7 +9,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { openView } from "#core/view/ways.ts";
 import { clock, type Label, type Sprite } from "#engine";
-import { aniNum2 } from "./card/riseMark.tsx";
 import { getPetNatureKey, type RosterEntry, refreshData } from "./model/PetsProxy.ts";
 import { PetNatureOutLineColor } from "./PetNewM.ts";
 
@@ -17,8 +16,6 @@ import { PetNatureOutLineColor } from "./PetNewM.ts";
 export const PetNewCtl = {
   /** The roster list that the home showed last; the details step through it. */
   mPetData: [] as RosterEntry[],
-
-  aniNum2,
 
   openRecycle() {
     HttpServer._ins.getReq(ServerMsg.pet_show_trash_can, {}, (bin) => {

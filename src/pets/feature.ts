@@ -1,6 +1,5 @@
 import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
-import { rewardPetCell } from "./card/rewardPetCell.tsx";
 import { goto } from "./goto.ts";
 import { dots, entries } from "./mainScreen.ts";
 import { pet, refreshData, resetPets } from "./model/PetsProxy.ts";
@@ -31,5 +30,5 @@ export const pets: Feature = {
   dots,
   views,
   everySecond: () => countDown(pet.Data.petBusiness, "remain"),
-  services: { rewardPetCell, refreshPetData: refreshData },
+  services: { refreshPetData: refreshData },
 };

@@ -8,6 +8,7 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { clock, Label, Node, stage } from "#engine";
 import { cardParts, PetsCardItem, petCards } from "#pets/card/PetsCardItem.tsx";
 import { SpeciesTabs } from "#pets/card/PetsPairTitleItem.tsx";
+import { aniNum2 } from "#pets/card/riseMark.tsx";
 import { getPetAdultGenusList, pet, type RosterEntry, takePets } from "#pets/model/PetsProxy.ts";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
@@ -84,7 +85,7 @@ it.each([
   [12_345.6, "+1.23万"],
   [0.005, undefined],
 ])("floats a rise of %s as %s", async (delta, shown) => {
-  PetNewCtl.aniNum2(delta, firstCard(), picker);
+  aniNum2(delta, firstCard(), picker);
   expect(words("Picker/RiseMark")).toBe(shown);
   await game.play(1.3);
   expect(game.find("Picker/RiseMark")).toBeNull();

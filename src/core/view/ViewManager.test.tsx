@@ -8,7 +8,6 @@ import { flyReward } from "../kit/flights/flyReward.tsx";
 import { bringHome, takeOut } from "../kit/flights/offerIcon.ts";
 import { isCovered } from "../kit/locks/coverTouches.tsx";
 import type { ComRewardData } from "../kit/rewards/ComReward.tsx";
-import { services } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
@@ -136,18 +135,17 @@ it("asks one question after another, and none twice", async () => {
 const named = (name: string) => [...stage.root.walk()].filter((node) => node.name === name && node.activeInTree);
 
 it("shows a given list or pets, and leaves the queued rewards alone", async () => {
-  services.rewardPetCell = ({ uuid }) => new Node(`pet${uuid}`);
   Global.rewardList.push({ type: "gold", cnt: 1 });
   const open = async (data: ComRewardData) => {
     ui.showView(ViewType.ComReward, LayerType.topLayer, { data });
     await pass();
-    const shown = [cellsOf(ViewType.ComReward), named("pet7").length];
+    const shown = [cellsOf(ViewType.ComReward), named("ComRewardPetItem").length];
     ui.destroyView(ViewType.ComReward);
     await pass();
     return shown;
   };
   expect(await open({ list: ["wood", "diamond"].map((type) => ({ type, cnt: 2 })) })).toEqual([2, 0]);
-  expect(await open({ type: "pet", list: [{ uuid: 7, quality: "A", score: 90 }] })).toEqual([0, 1]);
+  expect(await open({ type: "pet", list: [{ uuid: 10010, quality: "S", score: 90 }] })).toEqual([0, 1]);
   expect(await open({ type: "pet", list: [] })).toEqual([0, 0]);
   expect(Global.rewardList.splice(0)).toHaveLength(1);
 });

@@ -1,8 +1,8 @@
-import { type Node, Sprite, stage, tween } from "#engine";
+import { Sprite, stage, tween } from "#engine";
 import type { RewardEntry } from "../../data/Global.ts";
-import { services } from "../../plugins.ts";
 import { takeRewards } from "../../view/rewardQueue.ts";
 import { flyReward } from "../flights/flyReward.tsx";
+import { ComRewardPetItem } from "./ComRewardPetItem.tsx";
 import { RewardPopUp } from "./RewardPopUp.tsx";
 import { cellGrid } from "./rewardGrid.ts";
 
@@ -23,10 +23,6 @@ declare module "#core/feature.ts" {
   interface Views {
     ComReward: ComRewardData | undefined;
   }
-  interface Services {
-    /** Makes the cell of a pet in the reward pop-up. */
-    rewardPetCell(pet: RewardPet): Node;
-  }
 }
 
 const petCells = { columns: 3, width: 180, height: 208, gap: 50, rowGap: 14 };
@@ -39,7 +35,7 @@ export class ComReward extends RewardPopUp<"ComReward"> {
     const { data } = this;
     if (data?.type === "pet") {
       this.rewards = [];
-      const cells = data.list.flatMap((pet) => services.rewardPetCell?.(pet) ?? []);
+      const cells = data.list.map((pet) => <ComRewardPetItem pet={pet} />);
       this.celebrate(cells, cellGrid(cells.length, petCells));
     } else {
       this.rewards = data?.list ? [...data.list] : takeRewards();
