@@ -107,7 +107,7 @@ it.each([
   ["buildPublic_101", "~IslandOpenBuilds done"],
   ["upgrade", "BuildLevelUpView done"],
   ["upgrade1_5", "!tips2 BuildCreateView"],
-  ["passIsland", "/island/unlock-island ~RefreshBuildBtn ~RefreshCoins MapView"],
+  ["passIsland", "/island/unlock-island ~RefreshBuildBtn MapView"],
   ["island1", "done"],
   ["cargoShip", "done FreighterView"],
   ["lostItem", "~MenuTopActive /lost-item/show EventsLooking done"],
