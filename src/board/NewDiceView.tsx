@@ -203,6 +203,8 @@ export class NewDiceView extends BaseView {
     if (!this.isMoving) return;
     this.isMoving = false;
     this.dice.clear();
+    // The roll's winnings were taken without a landing that would show them.
+    EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
     this.putFigure();
     this.map.updateGrid();
   }
