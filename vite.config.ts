@@ -21,11 +21,22 @@ export default defineConfig({
     },
   },
   test: {
-    setupFiles: "test/setup.ts",
     silent: "passed-only",
     // Machines differ and are busy: only a test that hangs runs into this.
     testTimeout: 120_000,
     hookTimeout: 120_000,
-    include: ["src/**/*.test.{ts,tsx}", "server/**/*.test.ts", "test/**/*.test.{ts,tsx}", "art/**/*.test.ts"],
+    projects: [
+      { extends: true, test: { name: "server", include: ["{server,art}/**/*.test.ts"] } },
+      {
+        extends: true,
+        test: {
+          name: "client",
+          include: ["{src,test}/**/*.test.{ts,tsx}"],
+          setupFiles: "test/setup.ts",
+          // Every test file imports the renderer anew: as one file, not as hundreds.
+          deps: { optimizer: { ssr: { enabled: true, include: ["pixi.js"] } } },
+        },
+      },
+    ],
   },
 });

@@ -58,7 +58,7 @@ export class Game extends Player {
   /** Fails on script errors, and when the client's holdings differ from the server's. */
   async stop({ compareHoldings = true } = {}) {
     try {
-      if (compareHoldings && LoginData.token && !this.faults.length) await this.expectSameHoldings();
+      if (compareHoldings && this.isSignedIn && !this.faults.length) await this.expectSameHoldings();
     } finally {
       this.network.uninstall();
       await this.server.stop();
@@ -92,7 +92,7 @@ export class Game extends Player {
 
   /** Reads or changes the player on the server, in one turn. */
   onServer<T>(act: (visit: Visit) => T): T {
-    return this.server.game.visit(LoginData.uid || Number(this.account), act);
+    return this.server.game.visit(this.isSignedIn ? LoginData.uid : Number(this.account), act);
   }
 
   /** Creates a second real player, who has no client and sends requests straight to the server. */
@@ -171,6 +171,10 @@ export class Game extends Player {
       isConnected: async () => this.server.isPresent(uid),
       happen: async () => this.onServer((visit) => way.happens?.(visit)),
     });
+  }
+
+  private get isSignedIn() {
+    return Boolean(LoginData.uid && LoginData.token);
   }
 
   private newServer() {
