@@ -14,6 +14,7 @@ import { followers } from "./tables/followers.ts";
 import { petQualityConfig, petQualityConfigPrestige } from "./tables/grades.ts";
 import { firstPuppy } from "./tables/nursery.ts";
 import { species } from "./tables/pets.ts";
+import { veteran } from "./veteran.ts";
 
 declare module "../core/directory.ts" {
   interface Profile {
@@ -45,6 +46,8 @@ export const pets = {
   },
 
   townsperson: ({ player }, { uid, progress }) => growPets(player.pets, uid, progress),
+
+  veteran,
 
   login: (visit) => ({
     ...rosterFields(visit),

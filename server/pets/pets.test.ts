@@ -11,6 +11,7 @@ import { givePets } from "./replies.ts";
 import { putInBin, release, restore, setTeam } from "./roster.ts";
 import type { Pet } from "./state.ts";
 import { bin, roster } from "./tables/pets.ts";
+import { veteran } from "./veteran.ts";
 
 const husky = 10010;
 const give = (visit: Visit, ...scores: number[]) =>
@@ -119,4 +120,16 @@ it("gives townspeople a team whose score is what the directory said", () => {
       expect(totalScore(pets)).toBe(listed);
     }
   });
+});
+
+it("gives a veteran pets of every grade, and lets only a species with enough peers train to UR", () => {
+  const { visit, ask } = testGame();
+  visit((one) => {
+    veteran(one);
+    one.player.bag.petToy = 200;
+  });
+  const { adultList = [], isInit } = ask("/pet/show");
+  expect([new Set(adultList.map(({ quality }) => quality)).size, isInit]).toEqual([6, 0]);
+  const ready = adultList.filter(({ quality, dot }) => quality === "SSR" && dot);
+  expect(ready.map(({ species }) => species)).toEqual([husky, husky]);
 });

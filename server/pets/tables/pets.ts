@@ -56,7 +56,7 @@ export const childPedigreeConfig: PetsState["childPedigreeConfig"] = [
   { avgScore: 1500, range: [0.8, 1] },
 ];
 
-/** The pets of townspeople and veterans, by their progress from 0 to 1. */
+/** The pets of townspeople, by their progress from 0 to 1. */
 export const career = {
   count: (progress: number) => 6 + Math.floor(14 * progress),
   /** The base score of their first, second … pet. */

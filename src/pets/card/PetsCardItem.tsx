@@ -66,12 +66,12 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
       <Node name="PetsCardItem" size={[200, 240]} components={[button]}>
         <PetTile ref={(tile) => (this.tile = tile)} />
         <Plate name="NameLabel" y={-84} width={172} fontSize={24} ref={(label) => (this.nameLabel = label)} />
-        <Plate name="Pedigree" x={46} y={-47} width={80} ref={(label) => (this.pedigree = label)} />
+        <Plate name="Pedigree" x={56} y={-48} width={62} ref={(label) => (this.pedigree = label)} />
         <Plate
           name="PrestigeLabel"
-          x={-42}
-          y={-47}
-          width={80}
+          x={-52}
+          y={-48}
+          width={68}
           icon={prestigeIcon}
           ref={(label) => (this.prestige = label)}
         />

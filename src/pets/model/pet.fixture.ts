@@ -3,7 +3,7 @@ import type { PetAdultData } from "../wire.ts";
 /** An adult for tests and the gallery. */
 export const samplePet = (id: number, changes: Partial<PetAdultData> = {}): PetAdultData => ({
   id,
-  name: "旺财",
+  name: "哈士奇",
   genus: 1,
   species: 10010,
   nature: 1,

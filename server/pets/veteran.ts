@@ -1,0 +1,18 @@
+import type { Visit } from "../core/visit.ts";
+import { genesOfQuality, newPet } from "./breeding.ts";
+import { addChild } from "./nursery.ts";
+import { species } from "./tables/pets.ts";
+import { veteranGoods, veteranPets, veteranTags } from "./tables/veteran.ts";
+
+/** A roster of all grades, a pet in the bin, and a puppy that waits to be fed. */
+export function veteran({ player: { pets, bag }, random, now }: Visit) {
+  for (const [kind, born, level, trainings = 0] of veteranPets) {
+    pets.adults.push({ ...newPet(pets, genesOfQuality(random, born, { species: kind })), level, trainings });
+  }
+  pets.bin.push(newPet(pets, genesOfQuality(random, "R")));
+  pets.gotCount = pets.adults.length + pets.bin.length;
+  pets.children = [];
+  addChild(pets, genesOfQuality(random, "SR"), now);
+  for (const { uuid } of species) bag[`petTag${uuid}`] = veteranTags;
+  Object.assign(bag, veteranGoods);
+}
