@@ -23,8 +23,7 @@ let picker!: Node;
 
 /** A picker as the pairing screens build it, with an offered husky and a resting shiba. */
 beforeAll(async () => {
-  await game.start("1001");
-  game.server.game.visit(1001, (visit) => {
+  await game.start("1001", "settled", (visit) => {
     givePets(
       visit,
       [10010, 10020].map((species) => genesOfQuality(visit.random, "R", { species })),
@@ -62,7 +61,7 @@ it("withdraws an offer from its card, which frees the pet", async () => {
   expect(firstCard().getComponent(PetsCardItem)?.isCanCheck()).toBe(false);
   await game.tap("Picker/BtnRecall");
   await game.until(() => !game.find("Picker/InPairNode"));
-  expect(game.server.game.visit(1001, ({ player }) => player.pets.adults[0]?.pairing)).toBeNull();
+  expect(game.onServer(({ player }) => player.pets.adults[0]?.pairing)).toBeNull();
   await game.tap(firstCard());
   expect(tapped).toEqual([true]);
 });
@@ -70,7 +69,7 @@ it("withdraws an offer from its card, which frees the pet", async () => {
 it("filters by species, and frees a resting pet when the model's count-down ends", async () => {
   await game.tap(game.find("Picker/TitleList")!.findComponents(BaseList)[0]!.getItemByIndex(2)!);
   expect(list.listData).toMatchObject([{ species: 10020 }]);
-  expect(words("Picker/CannotTimeLabel")).toBe("1时56分");
+  expect(game.text("Picker/CannotTimeLabel")).toBe("1时56分");
   await game.tap(firstCard());
   pet.Data.adultList[1]!.remain[0] = 0;
   await game.play(1.1);
@@ -103,4 +102,5 @@ it("keeps the pets over a re-entry, and forgets them for another account", () =>
   expect(pet.Data.adultList).toHaveLength(2);
   DataProxy.dealLoginData({ uid: 1002, petDot: [0, 1] });
   expect(pet.Data).toMatchObject({ adultList: [], samePetLimit: 1, petDot: [0, 1] });
+  DataProxy.dealLoginData({ uid: 1001 });
 });
