@@ -10,8 +10,12 @@ try {
   console.error((error as Error).message);
   process.exit(1);
 }
-const { status } = spawnSync(process.execPath, ["node_modules/vitest/vitest.mjs", "run", "test/monkey", "--silent"], {
-  stdio: "inherit",
-  env: { ...process.env, MONKEY: JSON.stringify(args) },
-});
+const { status } = spawnSync(
+  process.execPath,
+  ["node_modules/vitest/vitest.mjs", "run", "test/monkey/monkey", "--silent"],
+  {
+    stdio: "inherit",
+    env: { ...process.env, MONKEY: JSON.stringify(args) },
+  },
+);
 process.exitCode = status ?? 1;

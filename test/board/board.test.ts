@@ -11,20 +11,7 @@ import { Game } from "../driver.ts";
 
 const game = new Game();
 
-/** What is to become of the next rolls: refused by the server, or done without an answer. */
-const fates: ("refuse" | "lose")[] = [];
-let rolls = 0;
-
-const { fetch: send } = globalThis;
-vi.spyOn(globalThis, "fetch").mockImplementation(async (address, init) => {
-  const isRoll = String(address).endsWith("/dice/roll");
-  if (isRoll) rolls++;
-  const fate = isRoll && fates.shift();
-  if (fate === "refuse") return Response.json({ errcode: 100, errmsg: "no" });
-  const reply = await send(address, init);
-  if (fate === "lose") throw new TypeError("the line is dead");
-  return reply;
-});
+const rolls = () => game.sent("/dice/roll").length;
 
 const server = () =>
   game.server.game.visit(1001, ({ player: { bag, board } }) => [bag.energy, bag.gold, bag.wood, board.step]);
@@ -77,7 +64,7 @@ it("rolls with the chosen bet, walks and shows what it has won", async () => {
 });
 
 it("goes on after refused and lost rolls; nothing is lost or paid twice", async () => {
-  fates.push("refuse", "lose");
+  game.failNext("/dice/roll", "refused", "lost");
   const before = client();
   for (let fate = 0; fate < 2; fate++) {
     await roll();
@@ -105,7 +92,6 @@ it("rolls by itself until energy is short, and again when that has come back", a
   await game.until(canRoll);
   await game.play(0.5);
   const place = game.find("NewDiceView/BtnRoll")!.toWorld();
-  rolls = 0;
   touchStart(1, place);
   await game.play(1.6);
   touchEnd(1, place);
@@ -117,12 +103,12 @@ it("rolls by itself until energy is short, and again when that has come back", a
 
   await game.tap("NewDiceView/BtnRoll");
   await game.tap("FreeEnergyView/BtnClose");
-  const rolled = rolls;
+  const rolled = rolls();
   clock.step(5 * 60_000);
   await game.until(() => LoginData.energy === 1);
   while (QipanInfoData.bet > 1) await game.tap("NewDiceView/BtnBet");
   await roll();
-  expect([rolls, client()]).toEqual([rolled + 1, server()]);
+  expect([rolls(), client()]).toEqual([rolled + 1, server()]);
 });
 
 it("is left in the middle of a walk without a loss, and shows the figure where it is the next time", async () => {

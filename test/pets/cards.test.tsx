@@ -52,7 +52,8 @@ beforeAll(async () => {
   tabs.reset();
   await game.play(0.2);
 });
-afterAll(() => game.stop());
+// The last test hands the client another account.
+afterAll(() => game.stop({ compareHoldings: false }));
 
 const words = (path: string) => game.find(path)?.getComponent(Label)?.string;
 const firstCard = () => list.getItemByIndex(0)!;

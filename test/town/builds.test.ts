@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
@@ -15,24 +15,9 @@ import { Game } from "../driver.ts";
 
 const game = new Game();
 
-/** Requests that were made, and what is to become of the next ones: refused by the server, or done without an answer. */
-let requests: string[] = [];
-const fates = new Map<string, ("refuse" | "lose")[]>();
-
-const { fetch: send } = globalThis;
-vi.spyOn(globalThis, "fetch").mockImplementation(async (address, init) => {
-  const { pathname } = new URL(String(address));
-  requests.push(`${pathname} ${init?.body ?? ""}`);
-  const fate = fates.get(pathname)?.shift();
-  if (fate === "refuse") return Response.json({ errcode: 100, errmsg: "no" });
-  const reply = await send(address, init);
-  if (fate === "lose") throw new TypeError("the line is dead");
-  return reply;
-});
-
 const server = () =>
   game.server.game.visit(1001, ({ player: { bag, town } }) => ({ gold: bag.gold, shop: town.islands[0]!.shops[0]! }));
-const upgrades = () => requests.filter((request) => request.startsWith("/island/upgrade-build"));
+const upgrades = () => game.sent("/island/upgrade-build");
 
 beforeAll(async () => {
   game.server.game.admit(1001);
@@ -46,7 +31,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.stop());
 beforeEach(() => {
-  requests = [];
+  game.network.requests.length = 0;
 });
 
 const step = "BuildCreateView/cotent/offlie_btn";
@@ -65,7 +50,7 @@ it("keeps a guided player until the shop is open, but nobody whom the server ref
   await game.tap("BuildCreateView/Tab");
   await game.play(1);
   expect([Boolean(game.find(step)), game.find("FacilityList")]).toEqual([true, null]);
-  fates.set("/island/choose-decorate", ["refuse"]);
+  game.failNext("/island/choose-decorate", "refused");
   await game.tap(step);
   await game.tap("BuildCreateView/BtnClose");
   await game.until(() => !game.find("BuildCreateView"));
@@ -74,7 +59,7 @@ it("keeps a guided player until the shop is open, but nobody whom the server ref
 
 it("leads from the rubble to an open shop, over refused and lost requests", async () => {
   await game.tap("MainButton/menu_btn_build");
-  fates.set("/island/choose-decorate", ["refuse", "lose"]);
+  game.failNext("/island/choose-decorate", "refused", "lost");
   // After a lost reply the totals are re-read.
   for (const [fate, paid] of [
     ["refused", 0],
@@ -123,18 +108,18 @@ it("raises a shop at once with each tap, and tells the server of all levels toge
   }
   expect(upgrades()).toEqual([]);
   await closeShop();
-  expect(upgrades()).toEqual([expect.stringContaining("fromLvl=1&upgradeLvl=3")]);
+  expect(upgrades()).toEqual([expect.objectContaining({ fromLvl: "1", upgradeLvl: "3" })]);
   const [level, gold] = accounts();
   expect(accounts()).toEqual([4, gold, level, gold]);
 });
 
 it.each([
-  ["answers are lost", ["lose", "lose"], 2],
-  ["the server refuses", ["refuse"], 0],
+  ["answers are lost", ["lost", "lost"], 2],
+  ["the server refuses", ["refused"], 0],
 ] as const)("keeps to the truth when %s", async (_, fate, gained) => {
   await openShop();
   const [level = 0] = accounts();
-  fates.set("/island/upgrade-build", [...fate]);
+  game.failNext("/island/upgrade-build", ...fate);
   await game.tap("BuildLevelUpView/BtnUpgrade");
   await game.tap("BuildLevelUpView/BtnUpgrade");
   await closeShop();
@@ -227,7 +212,7 @@ it("sends who asks for a held shop to its holders", async () => {
   next.isBuilding = 0;
   await game.tap("BuildCreateView/BtnBuildShop");
   await game.until(() => game.find("BuildLockView") && !game.find("BuildCreateView"));
-  expect(requests.filter((request) => request.startsWith("/island/choose-build"))).toEqual([]);
+  expect(game.network.requests.filter(({ path }) => path.startsWith("/island/choose-build"))).toEqual([]);
 });
 
 it("buys a shop free that others hold, and builds it", async () => {
@@ -239,7 +224,7 @@ it("buys a shop free that others hold, and builds it", async () => {
   gotoIsland(1);
   await game.until(() => islandData.nextBuilds[0]?.id === 4 && !game.find("Cloud"));
   await game.tap("MainButton/menu_btn_build");
-  fates.set("/island/choose-build-by-wood", ["refuse", "lose"]);
+  game.failNext("/island/choose-build-by-wood", "refused", "lost");
   const { wood } = LoginData;
   for (let attempt = 0; attempt < 3; attempt++) await game.tap("BuildLockView/BtnWood");
   expect(wood - LoginData.wood).toBe(200);
