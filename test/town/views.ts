@@ -52,7 +52,7 @@ export const views: Views = {
     open: () => openView(ViewType.BuildLockPetHelpView, { desc: i18n.t("ui_pets436", { 1: 2 }), func() {} }),
   },
 
-  BuildTrashView: { prepare: (visit) => harm(visit, "fire", "rubbish", "ad"), taps: [build] },
+  BuildTrashView: { happens: (visit) => harm(visit, "fire", "rubbish", "ad"), taps: [build] },
   BuildFixView: {
     prepare: (visit) => {
       harm(visit, "fire");
