@@ -170,7 +170,14 @@ export interface Services {
   isGuideEnd(guide: number, step?: number): boolean;
   /** The saved step of a guide; 0 before its first. */
   getGuideStep(guide: number): number;
+  /** Skips or rewinds a guide, or sets a one-shot flag. */
   setGuideStep(guide: number, step: number): void;
+  /** The number of a guide's steps. */
+  getGuideDataStepCnt(guide: number): number;
+  /** Shows a step if the guide stands there and no other step is shown; `done` is called when this step ends. */
+  showGuide(guide: number, step: number, done?: () => void): void;
+  /** Ends a step if the guide stands there, shown or not, and then calls `done`. */
+  nextGuide(guide: number, step: number, done?: () => void): void;
   /** Delivers an order that the host reports as paid. */
   deliverOrder(hostOrderId: string): void;
   showLimitBuildPackGiftAlert(): void;

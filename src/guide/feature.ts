@@ -2,6 +2,8 @@ import type { Feature } from "#core/feature.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
+import { nextGuide, showGuide } from "./machine/machine.ts";
+import { getGuideDataStepCnt, getGuideStep, isGuideEnd, resetGuideLocalData, setGuideStep } from "./machine/progress.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 
@@ -12,4 +14,5 @@ export const guide: Feature = {
   views,
   ignoreLoading: [ServerMsg.new_goal_show],
   defaults,
+  services: { isGuideEnd, getGuideStep, setGuideStep, getGuideDataStepCnt, resetGuideLocalData, showGuide, nextGuide },
 };

@@ -7,13 +7,6 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { getBuildById, getPublicIndex } from "./model/IslandProxy.ts";
 
-declare module "#core/feature.ts" {
-  interface Services {
-    /** Leads the player through a step of a guide, if that is where they are; `done` is called at the step's end. */
-    showGuide(guide: number, step: number, done?: () => void): void;
-  }
-}
-
 /** What to point at among a shop's upgrades. */
 export enum buildLevelHandType {
   goldPet = "goldPet",

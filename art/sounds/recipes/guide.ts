@@ -11,6 +11,18 @@ const lines = {
   guide_slingshot2: "mo-mi-na, ta-li, ba-no-ma-de",
   guide_slingshot3: "wa, lo-mi-da, ne-ba-no?",
   guide_slingshot4: "ya-ya, mi-no-ta, la-me",
+  guide_1_1: "ne-ya, mi-no-ta-la, ba-mi-de?",
+  guide_1_2: "da-lu-me, no-ba-li-ya",
+  guide_1_3: "wa, ta-li-mo, ba-no-ya",
+  guide_1_4: "mo-na, de-lu, mi-ta-ba",
+  guide_1_5: "ta-mi, no-la-ya",
+  guide_1_6: "ya-ya, lo-mi-da-ne",
+  guide_1_7: "wa, ba-li-no, me-da-lu",
+  guide_1_8: "ne-mo-ta, li-ba, da-me-no",
+  guide_1_9: "ya, mi-na-lo, ta-ba-de",
+  guide_addgoldpet_1: "lo-mi-ba, ta-ne-ya",
+  guide_addgoldpet_3: "mi-da-no, la-me, ba-lu?",
+  guide_addgoldpet_4: "wa, ne-ta-mo-ya",
 };
 /** The two languages differ a little in lilt. */
 const spoken = (language: string, hz: number, pace: number) =>

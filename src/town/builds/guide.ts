@@ -2,13 +2,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { firstGuide } from "../guideSteps.ts";
 
-declare module "#core/feature.ts" {
-  interface Services {
-    /** Ends a step of a guide, if that is where the player is. */
-    nextGuide(guide: number, step: number): void;
-  }
-}
-
 /** Steps of the first guide in which the player builds. */
 export enum FirstStep {
   clear1 = 5,

@@ -1,0 +1,67 @@
+import { colours, Ground } from "#core/kit/index.ts";
+import { Component, Layout, Node, RichText, Skeleton, Sprite, stage, stopTweens, tween, type Vec2 } from "#engine";
+
+/** Her figure with the bubble over it. */
+const figure = { width: 300, height: 560 };
+/** Where her feet stand, from the middle of the screen: usually, and when a target would be behind her. */
+const floor = { usual: -360, low: -600, high: 0 };
+const standX = -225;
+
+/** The girl who leads through the guides, with her speech bubble. */
+export class NewGuideTalkItem extends Component {
+  private person!: Skeleton;
+  private bubble!: Node;
+  private words!: RichText;
+
+  override render() {
+    return (
+      <Node y={floor.usual}>
+        <Skeleton name="PersonNode" ref={(person) => (this.person = person)} src="spine/guide/talker" animation="animation" x={outside()} />
+        <Node name="TalkNode" ref={(bubble) => (this.bubble = bubble)} x={-20} y={290} scale={0}>
+          <Layout type="column" align="center" width={460} padding={34} anchor={[0.18, 0]}>
+            <Ground src="image/kit/info" />
+            <RichText ref={(words) => (this.words = words)} fontSize={32} lineHeight={46} align="left" maxWidth={392} color={colours.text} isOnLight />
+          </Layout>
+          <Sprite src="image/kit/info_tail" y={-13} />
+        </Node>
+      </Node>
+    );
+  }
+
+  initItem() {
+    for (const node of [this.person.node, this.bubble]) stopTweens(node);
+    this.bubble.scale = 0;
+    this.person.node.x = outside();
+  }
+
+  /** Says the text of a key; with `isMoving` she slides in first. */
+  playTalkAction(text: string, isMoving: boolean, done = () => {}) {
+    const { person } = this;
+    const entrance = isMoving ? 0.3 : 0;
+    this.initItem();
+    this.words.text = text;
+    if (isMoving) tween(person.node).to(entrance, { x: standX }, "sineIn").start();
+    else person.node.x = standX;
+    person.play("talk", { next: "animation" });
+    tween(this.bubble).delay(entrance).to(0.3, { scale: 1 }, "backOut").call(done).start();
+  }
+
+  /** Takes 0.5 s, also while she is hidden. */
+  actionPersonLeave(done: () => void) {
+    const { bubble, person } = this;
+    for (const node of [person.node, bubble]) stopTweens(node);
+    tween(bubble).to(0.2, { scale: 0 }, "backIn").start();
+    tween(person.node).delay(0.2).to(0.3, { x: outside() }, "sineIn").start();
+    // Timed on the parent, which stays active.
+    tween(this.node.parent!).delay(0.5).call(done).start();
+  }
+
+  /** Stands where she does not hide a place. */
+  keepClearOf(place: Vec2 | null) {
+    const above = place ? place.y - floor.usual : Number.POSITIVE_INFINITY;
+    if (above < -90 || above > figure.height) this.node.y = floor.usual;
+    else this.node.y = above > figure.height / 2 ? floor.low : floor.high;
+  }
+}
+
+const outside = () => -stage.width / 2 - figure.width;

@@ -1,0 +1,23 @@
+import { circle, type Hole, type Node, type Vec2 } from "#engine";
+import type { GuideStepInfo } from "../tables/steps.ts";
+
+const room = 30;
+const feather = 60;
+const round = 10;
+
+export function middleOf({ worldBox: { x, y, width, height } }: Node): Vec2 {
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+/** The hole around a step's target, in the space of the mask. */
+export function holeAround(target: Node, { ExRect, PassMaskShape }: GuideStepInfo, mask: Node): Hole {
+  const [left, top, right, bottom] = ExRect;
+  const box = target.boxInParent;
+  const inMask = (x: number, y: number) => mask.toLocal(target.parent!.toWorld({ x, y }));
+  const low = inMask(box.x - left, box.y - bottom);
+  const high = inMask(box.x + box.width + right, box.y + box.height + top);
+  const [x, y] = [(low.x + high.x) / 2, (low.y + high.y) / 2];
+  const [width, height] = [Math.abs(high.x - low.x), Math.abs(high.y - low.y)];
+  if (PassMaskShape === "Circle") return circle(x, y, width / 2 + room, feather);
+  return { x, y, width: width + room, height: height + room, round, feather: round };
+}

@@ -1,0 +1,103 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { guard, track } from "#engine";
+import type { NewGuideNode } from "./NewGuideNode.tsx";
+import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
+
+export interface StepRequest {
+  guide: GuideEventType;
+  step: number;
+  done?: () => void;
+}
+
+interface Running extends StepRequest {
+  /** Null while the view is loading. */
+  view: NewGuideNode | null;
+  /** The step is saved as over, and the talker may still be leaving. */
+  isEnding: boolean;
+  /** A request for the guide's next step that came while this one was ending. */
+  next?: StepRequest;
+}
+
+let running: Running | null = null;
+
+/** The step that is on the screen. */
+export const shownStep = (): StepRequest | null => running;
+
+export function showGuide(guide: GuideEventType, step: number, done?: () => void) {
+  if (getGuideStep(guide) !== step) return;
+  // Callers raise this block while they prepare a step.
+  UIView._ins.guideBlock.active = false;
+  if (step >= getGuideDataStepCnt(guide)) return;
+  if (!running) show({ guide, step, done });
+  else if (running.isEnding && running.guide === guide) running.next ??= { guide, step, done };
+}
+
+export function nextGuide(guide: GuideEventType, step: number, done?: () => void) {
+  if (getGuideStep(guide) !== step || step >= getGuideDataStepCnt(guide)) return;
+  if (running?.guide === guide && running.step === step && running.view) endStep(done);
+  else void passStep({ guide, step, done });
+}
+
+/** Ends the shown step. The progress is saved at once; callbacks wait until the target has had its tap. */
+export function endStep(ended?: () => void) {
+  const current = running;
+  if (!current?.view || current.isEnding) return;
+  const { guide, step, view } = current;
+  current.isEnding = true;
+  setGuideStep(guide, step + 1);
+  view.leave((isAutoNext) => {
+    if (current.done) guard(current.done);
+    const next = current.next ?? (isAutoNext ? { guide, step: step + 1 } : null);
+    if (next && getGuideStep(guide) === next.step && !isGuideEnd(guide)) show(next);
+    else {
+      hideGuide();
+      announceEnd(guide);
+    }
+    ended?.();
+  });
+}
+
+/** Takes the shown step off the screen without ending it. */
+export function hideGuide() {
+  running = null;
+  UIView._ins.hideView(ViewType.NewGuideNode);
+}
+
+function show(request: StepRequest) {
+  const current: Running = { ...request, view: null, isEnding: false };
+  const { _ins: ui } = UIView;
+  const isOpen = Boolean(running?.view);
+  running = current;
+  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  const layOut = () => {
+    current.view = ui.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
+    // The step may have been passed while the view was loading.
+    const step = getGuideStep(current.guide);
+    if (step === current.step) return current.view?.updateGuide(current.guide, step);
+    hideGuide();
+    current.done?.();
+  };
+  if (isOpen) return layOut();
+  const forget = () => {
+    running = null;
+  };
+  ui.showView(ViewType.NewGuideNode, LayerType.guideLayer, { openCall: layOut, closeCall: forget, failCall: forget, afterClosing: true });
+}
+
+/** Ends a step that is not on the screen, and leaves alone whatever is. */
+async function passStep({ guide, step, done }: StepRequest) {
+  setGuideStep(guide, step + 1);
+  const tables = await track(import("../tables/NewGuideProxy.ts")).catch(() => null);
+  if (tables?.getGuideStepInfo(guide, step)?.IsAutoNext) showGuide(guide, step + 1);
+  announceEnd(guide);
+  if (done) guard(done);
+}
+
+function announceEnd(guide: GuideEventType) {
+  if (guide === GuideEventType.GuideFirst && isGuideEnd(guide)) EventCenter.dispatchEvent(EventConst.GuideFirstOver);
+}
