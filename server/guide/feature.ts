@@ -1,6 +1,9 @@
+import { GuideEventType, guideKey, guideStepCounts } from "#core/tables/GuideEventType.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { finishGuides } from "./progress.ts";
+import { spokenTalks } from "./tables/voices.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -9,17 +12,19 @@ declare module "../core/state.ts" {
 }
 
 const mostKeys = 500;
+const { GuideFirst, GuideVisitorBuild } = GuideEventType;
 
 /** How far the player has come in the guides, and the goal of the day. */
 export const guide = {
   player: {
-    guide: () => ({ step: 0, data: {} }),
+    // The first guide counts as over until the opening that starts it exists.
+    guide: () => ({ step: 0, data: { [guideKey(GuideFirst)]: guideStepCounts[GuideFirst]! } }),
   },
 
   login: ({ player: { guide } }) => ({
     guideStep: guide.step,
     clientData: guide.data,
-    clientData2: {},
+    clientData2: spokenTalks,
     newGoal: {
       id: 1,
       taskType: "build",
@@ -33,6 +38,10 @@ export const guide = {
       handCoolSecond: 10,
     },
   }),
+
+  settled: (visit) => finishGuides(visit, [GuideFirst, GuideVisitorBuild]),
+
+  veteran: (visit) => finishGuides(visit),
 
   handlers: {
     "/player/set-guide": ({ player }, { guide }) => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild, LoginReply } from "#core/data/wire.ts";
-import { addFeatures, isDotLit, mainEntries } from "#core/plugins.ts";
+import { addFeatures, isDotLit, mainEntries, services } from "#core/plugins.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
@@ -12,6 +12,8 @@ import { bareIsland } from "../town/model/bareIsland.ts";
 import { features } from "./features.ts";
 
 addFeatures(features);
+// The first guide hides most of the main screen.
+services.isGuideEnd = () => true;
 
 const shops = (count: number) => ({ islandBuilds: Array<IslandBuild>(count).fill({ finish: true } as IslandBuild) });
 const withShops = (count: number, islandIdx = 1) => ({ island: { ...bareIsland, islandIdx, ...shops(count) } });

@@ -3,7 +3,13 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { nextGuide, showGuide } from "./machine/machine.ts";
-import { getGuideDataStepCnt, getGuideStep, isGuideEnd, resetGuideLocalData, setGuideStep } from "./machine/progress.ts";
+import {
+  getGuideDataStepCnt,
+  getGuideStep,
+  isGuideEnd,
+  resetGuideLocalData,
+  setGuideStep,
+} from "./machine/progress.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 

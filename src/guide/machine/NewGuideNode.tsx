@@ -41,8 +41,21 @@ export class NewGuideNode extends BaseView {
       <Node margins={fill}>
         <HollowOut ref={(hole) => (this.hollowOut = hole)} color={0x0b2a45} opacity={185} block="none" margins={fill} />
         <NewGuideTalkItem name="TalkItem" ref={(talker) => (this.talker = talker)} active={false} />
-        <Caption name="BtnNextStepLabel" ref={({ node }) => (this.hint = node)} text="guide_ani1" fontSize={30} active={false} />
-        <Skeleton name="GuideFinger" ref={({ node }) => (this.finger = node)} src="spine/common/finger" animation="tap" scale={1.4} active={false} />
+        <Caption
+          name="BtnNextStepLabel"
+          ref={({ node }) => (this.hint = node)}
+          text="guide_ani1"
+          fontSize={30}
+          active={false}
+        />
+        <Skeleton
+          name="GuideFinger"
+          ref={({ node }) => (this.finger = node)}
+          src="spine/common/finger"
+          animation="tap"
+          scale={1.4}
+          active={false}
+        />
         <Node
           name="BtnNextStep"
           margins={fill}

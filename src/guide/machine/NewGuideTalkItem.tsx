@@ -16,11 +16,25 @@ export class NewGuideTalkItem extends Component {
   override render() {
     return (
       <Node y={floor.usual}>
-        <Skeleton name="PersonNode" ref={(person) => (this.person = person)} src="spine/guide/talker" animation="animation" x={outside()} />
+        <Skeleton
+          name="PersonNode"
+          ref={(person) => (this.person = person)}
+          src="spine/guide/talker"
+          animation="animation"
+          x={outside()}
+        />
         <Node name="TalkNode" ref={(bubble) => (this.bubble = bubble)} x={-20} y={290} scale={0}>
           <Layout type="column" align="center" width={460} padding={34} anchor={[0.18, 0]}>
             <Ground src="image/kit/info" />
-            <RichText ref={(words) => (this.words = words)} fontSize={32} lineHeight={46} align="left" maxWidth={392} color={colours.text} isOnLight />
+            <RichText
+              ref={(words) => (this.words = words)}
+              fontSize={32}
+              lineHeight={46}
+              align="left"
+              maxWidth={392}
+              color={colours.text}
+              isOnLight
+            />
           </Layout>
           <Sprite src="image/kit/info_tail" y={-13} />
         </Node>

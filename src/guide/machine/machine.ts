@@ -86,7 +86,12 @@ function show(request: StepRequest) {
   const forget = () => {
     running = null;
   };
-  ui.showView(ViewType.NewGuideNode, LayerType.guideLayer, { openCall: layOut, closeCall: forget, failCall: forget, afterClosing: true });
+  ui.showView(ViewType.NewGuideNode, LayerType.guideLayer, {
+    openCall: layOut,
+    closeCall: forget,
+    failCall: forget,
+    afterClosing: true,
+  });
 }
 
 /** Ends a step that is not on the screen, and leaves alone whatever is. */

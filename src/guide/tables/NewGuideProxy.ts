@@ -11,7 +11,14 @@ import { unlockGuides } from "./unlocks.ts";
 
 /** The steps of all guides; loaded with the first step that is shown. One-shot flags have none. */
 export const GuideMapData: GuideTables = {
-  ...firstGuide, ...boardGuides, ...goalGuides, ...unlockGuides, ...activityGuides, ...petGuides, ...mergeGuides, ...parkingGuides,
+  ...firstGuide,
+  ...boardGuides,
+  ...goalGuides,
+  ...unlockGuides,
+  ...activityGuides,
+  ...petGuides,
+  ...mergeGuides,
+  ...parkingGuides,
 };
 
 export const getGuideStepInfo = (guide: GuideEventType, step: number) => GuideMapData[guide]?.[step] ?? null;

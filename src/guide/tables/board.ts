@@ -1,22 +1,74 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { unlock } from "./unlocks.ts";
-import { type GuideTables, tap, talk, says, about, margins, auto, still, manual, undimmed, rect, noFinger } from "./steps.ts";
+import {
+  about,
+  auto,
+  type GuideTables,
+  manual,
+  margins,
+  noFinger,
+  rect,
+  says,
+  still,
+  talk,
+  tap,
+  undimmed,
+} from "./steps.ts";
 import { at, chosenBy, ownFinger } from "./targets.ts";
+import { unlock } from "./unlocks.ts";
 
-const firstVictim = (view: "AttackView" | "AdView") => tap(at(view, "baseList", 0, "ad_btn1"), rect, margins(450, 10, 0, 10));
+const firstVictim = (view: "AttackView" | "AdView") =>
+  tap(at(view, "baseList", 0, "ad_btn1"), rect, margins(450, 10, 0, 10));
 const firstCard = at("ScratchCardView", "Card0");
 const airport = at("NewDiceView", "AirportNode", "BtnOpen");
 
 /** The first time that something happens on the dice board. */
 export const boardGuides: GuideTables = {
-[GuideEventType.GuideAttackEvent]: [talk("guide_attack1", auto), firstVictim("AttackView"), talk("guide_attack2", auto), tap(at("AttackMapView", "btnClose"))],
-[GuideEventType.GuideAdEvent]: [talk("guide_ad1", auto), firstVictim("AdView"), talk("guide_ad2")],
-[GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), tap(at("RedbagNewView", "item0"))],
-[GuideEventType.GuideStealEvent]: [talk("guide_steal1", auto), tap(at("StealView", "box1"), margins(0, 60, 0, -20), auto), talk("guide_steal2", still), talk("guide_steal3", still, auto), tap(at("StealView", "btnClose"))],
-[GuideEventType.GuideDay3Event]: [tap(at("NewDiceView", "CenterRankBtn2"), says("guide_day31"), rect, noFinger), talk("guide_day32", about(at("Day3View", "day3ProItem")), margins(40, 40, 40, 70), still), talk("guide_day33", about(at("Day3View", "scroller")), still)],
-[GuideEventType.GuideWoodFactory]: [talk("guide_WoodFactory1"), tap(at("WoodFactoryView", "BtnClick"), undimmed), talk("guide_WoodFactory2")],
-[GuideEventType.GuideLottery]: [talk("guide_lottery1", auto), tap(at("ScratchCardView", "LuckyNumber"), manual, rect, ownFinger("ScratchCardView", 1)), talk("guide_lottery2", still, auto), tap(firstCard, manual, rect, ownFinger("ScratchCardView", 3)), talk("guide_lottery3", about(firstCard), still, auto)],
-[GuideEventType.GuideFruitOrder]: [talk("guide_fruitOrder1", auto), tap(airport, manual), tap(chosenBy("FruitOrderView")), talk("guide_fruitOrder2"), talk("guide_fruitOrder3"), tap(airport), talk("guide_fruitOrder4", auto), tap(at("FruitOrderView", "BtnGotReward"))],
-[GuideEventType.GuideUnlockBetEnergy]: [unlock, talk("guide_bet1", auto), tap(at("NewDiceView", "BtnBet"), margins(20))],
-[GuideEventType.GuideDice]: [tap(at("NewDiceView", "BtnRoll"), undimmed)],
+  [GuideEventType.GuideAttackEvent]: [
+    talk("guide_attack1", auto),
+    firstVictim("AttackView"),
+    talk("guide_attack2", auto),
+    tap(at("AttackMapView", "btnClose")),
+  ],
+  [GuideEventType.GuideAdEvent]: [talk("guide_ad1", auto), firstVictim("AdView"), talk("guide_ad2")],
+  [GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), tap(at("RedbagNewView", "item0"))],
+  [GuideEventType.GuideStealEvent]: [
+    talk("guide_steal1", auto),
+    tap(at("StealView", "box1"), margins(0, 60, 0, -20), auto),
+    talk("guide_steal2", still),
+    talk("guide_steal3", still, auto),
+    tap(at("StealView", "btnClose")),
+  ],
+  [GuideEventType.GuideDay3Event]: [
+    tap(at("NewDiceView", "CenterRankBtn2"), says("guide_day31"), rect, noFinger),
+    talk("guide_day32", about(at("Day3View", "day3ProItem")), margins(40, 40, 40, 70), still),
+    talk("guide_day33", about(at("Day3View", "scroller")), still),
+  ],
+  [GuideEventType.GuideWoodFactory]: [
+    talk("guide_WoodFactory1"),
+    tap(at("WoodFactoryView", "BtnClick"), undimmed),
+    talk("guide_WoodFactory2"),
+  ],
+  [GuideEventType.GuideLottery]: [
+    talk("guide_lottery1", auto),
+    tap(at("ScratchCardView", "LuckyNumber"), manual, rect, ownFinger("ScratchCardView", 1)),
+    talk("guide_lottery2", still, auto),
+    tap(firstCard, manual, rect, ownFinger("ScratchCardView", 3)),
+    talk("guide_lottery3", about(firstCard), still, auto),
+  ],
+  [GuideEventType.GuideFruitOrder]: [
+    talk("guide_fruitOrder1", auto),
+    tap(airport, manual),
+    tap(chosenBy("FruitOrderView")),
+    talk("guide_fruitOrder2"),
+    talk("guide_fruitOrder3"),
+    tap(airport),
+    talk("guide_fruitOrder4", auto),
+    tap(at("FruitOrderView", "BtnGotReward")),
+  ],
+  [GuideEventType.GuideUnlockBetEnergy]: [
+    unlock,
+    talk("guide_bet1", auto),
+    tap(at("NewDiceView", "BtnBet"), margins(20)),
+  ],
+  [GuideEventType.GuideDice]: [tap(at("NewDiceView", "BtnRoll"), undimmed)],
 };

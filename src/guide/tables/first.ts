@@ -1,6 +1,6 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { type GuideTables, tap, talk, says, auto, manual, undimmed, noFinger } from "./steps.ts";
+import { auto, type GuideTables, manual, noFinger, says, talk, tap, undimmed } from "./steps.ts";
 import { at } from "./targets.ts";
 
 const firstRow = at("BuildCreateView", "offlie_btn");
@@ -8,17 +8,24 @@ const firstShop = () => ComponentManager._ins.IslandComponent?.nodeMaps.get("mai
 
 /** From the opening to the first upgrades, in the order of `GuideFirstStep`. */
 export const firstGuide: GuideTables = {
-[GuideEventType.GuideFirst]: [
-talk("guide_1_1"), talk("guide_1_2"),
-tap(at("InvestView", "BtnGotReward"), manual, undimmed),
-tap(at("ComReward2", "bgMask"), says("guide_1_3"), undimmed, noFinger, auto),
-tap(at("MainButton", "menu_btn_build")),
-tap(firstRow, undimmed), tap(firstRow, undimmed),
-talk("guide_1_4", auto), tap(firstRow, undimmed),
-talk("guide_1_5", auto), tap(at("BuildCreateView", "GetRewardBtn")),
-talk("guide_1_6"), talk("guide_1_7", auto),
-tap(firstShop, manual, noFinger),
-talk("guide_1_8", auto), tap(at("BuildLevelUpView", "BtnUpgrade"), manual, auto),
-talk("guide_1_9", auto), tap(at("BuildLevelUpView", "BtnClose")),
-],
+  [GuideEventType.GuideFirst]: [
+    talk("guide_1_1"),
+    talk("guide_1_2"),
+    tap(at("InvestView", "BtnGotReward"), manual, undimmed),
+    tap(at("ComReward2", "bgMask"), says("guide_1_3"), undimmed, noFinger, auto),
+    tap(at("MainButton", "menu_btn_build")),
+    tap(firstRow, undimmed),
+    tap(firstRow, undimmed),
+    talk("guide_1_4", auto),
+    tap(firstRow, undimmed),
+    talk("guide_1_5", auto),
+    tap(at("BuildCreateView", "GetRewardBtn")),
+    talk("guide_1_6"),
+    talk("guide_1_7", auto),
+    tap(firstShop, manual, noFinger),
+    talk("guide_1_8", auto),
+    tap(at("BuildLevelUpView", "BtnUpgrade"), manual, auto),
+    talk("guide_1_9", auto),
+    tap(at("BuildLevelUpView", "BtnClose")),
+  ],
 };

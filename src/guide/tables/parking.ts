@@ -1,10 +1,27 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { type GuideTables, tap, talk, auto, still, rect } from "./steps.ts";
+import { auto, type GuideTables, rect, still, talk, tap } from "./steps.ts";
 import { at } from "./targets.ts";
-
-
 
 /** Taking a car back, the point rewards, the garage, and parking a car. */
 export const parkingGuides: GuideTables = {
-[GuideEventType.GuideParking]: [talk("guide_park2", auto), tap(at("ParkingView", "posArr", 0, "carSpr")), tap(at("ParkingCarInfoView", "recycleNode"), auto), talk("guide_park3", auto), tap(at("ParkingView", "giftBtn"), rect), tap(at("ParkingScoreView", "btnGot")), talk("guide_park4", auto), tap(at("ParkingView", "carsNode")), tap(at("ParkingCarsView", "unlockBtn"), auto), talk("guide_park5", auto), tap(at("ParkingCarsView", "lvUpBtn"), auto), talk("guide_park6", still, auto), talk("guide_park7", still, auto), tap(at("ParkingCarsView", "closeNode"), auto), tap(at("ParkingView", "posArr", 0)), tap(at("ParkingParkView", "parkBtn"), auto), talk("guide_park8", auto), talk("guide_park9", still)],
+  [GuideEventType.GuideParking]: [
+    talk("guide_park2", auto),
+    tap(at("ParkingView", "posArr", 0, "carSpr")),
+    tap(at("ParkingCarInfoView", "recycleNode"), auto),
+    talk("guide_park3", auto),
+    tap(at("ParkingView", "giftBtn"), rect),
+    tap(at("ParkingScoreView", "btnGot")),
+    talk("guide_park4", auto),
+    tap(at("ParkingView", "carsNode")),
+    tap(at("ParkingCarsView", "unlockBtn"), auto),
+    talk("guide_park5", auto),
+    tap(at("ParkingCarsView", "lvUpBtn"), auto),
+    talk("guide_park6", still, auto),
+    talk("guide_park7", still, auto),
+    tap(at("ParkingCarsView", "closeNode"), auto),
+    tap(at("ParkingView", "posArr", 0)),
+    tap(at("ParkingParkView", "parkBtn"), auto),
+    talk("guide_park8", auto),
+    talk("guide_park9", still),
+  ],
 };

@@ -1,12 +1,41 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { unlock } from "./unlocks.ts";
-import { type GuideTables, tap, talk, says, margins, auto, still, rect } from "./steps.ts";
+import { auto, type GuideTables, margins, rect, says, still, talk, tap } from "./steps.ts";
 import { at, chosenBy, exploreRow } from "./targets.ts";
+import { unlock } from "./unlocks.ts";
 
 const firstBed = tap(chosenBy("PetNewView"));
 
 /** Feeding and breeding the first pets, and the first pet battle. */
 export const petGuides: GuideTables = {
-[GuideEventType.GuidePet]: [unlock, tap(at("MainButton", "menu_btn_pet"), says("guide_pets1"), margins(20)), talk("guide_pets2", auto), firstBed, talk("guide_pets3", auto), tap(at("PetsCultivatingView", "BtnFeed")), talk("guide_pets4", still, auto), tap(at("PetsCultivatingView", "BtnClose")), tap(at("PetsCultivatingFinishView", "BtnClose")), talk("guide_pets5", still, auto), firstBed, tap(at("PetsPairView", "PetList", 0), rect, auto), tap(at("PetsPairView", "PetList", 1), rect, auto), tap(at("PetsPairView", "BtnPair")), talk("guide_pets6", still, auto)],
-[GuideEventType.GuidePetSmash]: [talk("guide_petMatch1", auto), tap(exploreRow("petSmash"), rect), talk("guide_petMatch2", auto), tap(at("PetSmashView", "BtnLineup")), talk("guide_petMatch3", auto), tap(at("PetLineupView", "PetList", 0), auto), talk("guide_petMatch4", auto), tap(at("PetLineupView", "OnKeyBtn"), auto), talk("guide_petMatch5", auto), tap(at("PetLineupView", "SaveBtn"), auto), talk("guide_petMatch6", auto), tap(at("PetSmashView", "BattleBtn"))],
+  [GuideEventType.GuidePet]: [
+    unlock,
+    tap(at("MainButton", "menu_btn_pet"), says("guide_pets1"), margins(20)),
+    talk("guide_pets2", auto),
+    firstBed,
+    talk("guide_pets3", auto),
+    tap(at("PetsCultivatingView", "BtnFeed")),
+    talk("guide_pets4", still, auto),
+    tap(at("PetsCultivatingView", "BtnClose")),
+    tap(at("PetsCultivatingFinishView", "BtnClose")),
+    talk("guide_pets5", still, auto),
+    firstBed,
+    tap(at("PetsPairView", "PetList", 0), rect, auto),
+    tap(at("PetsPairView", "PetList", 1), rect, auto),
+    tap(at("PetsPairView", "BtnPair")),
+    talk("guide_pets6", still, auto),
+  ],
+  [GuideEventType.GuidePetSmash]: [
+    talk("guide_petMatch1", auto),
+    tap(exploreRow("petSmash"), rect),
+    talk("guide_petMatch2", auto),
+    tap(at("PetSmashView", "BtnLineup")),
+    talk("guide_petMatch3", auto),
+    tap(at("PetLineupView", "PetList", 0), auto),
+    talk("guide_petMatch4", auto),
+    tap(at("PetLineupView", "OnKeyBtn"), auto),
+    talk("guide_petMatch5", auto),
+    tap(at("PetLineupView", "SaveBtn"), auto),
+    talk("guide_petMatch6", auto),
+    tap(at("PetSmashView", "BattleBtn")),
+  ],
 };

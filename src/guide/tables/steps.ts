@@ -58,7 +58,9 @@ export const talk = (text: string, ...changes: Change[]) =>
 export const says = (Desc: string): Change => ({ Desc, IsTalk: true, IsPersonMove: true });
 /** A talk about a target, which is left undimmed. */
 export const about = (TargetNode: Target): Change => ({ TargetNode, MaskType: "Node", PassMaskShape: "Rect" });
-export const margins = (left: number, top = left, right = left, bottom = top): Change => ({ ExRect: [left, top, right, bottom] });
+export const margins = (left: number, top = left, right = left, bottom = top): Change => ({
+  ExRect: [left, top, right, bottom],
+});
 export const auto: Change = { IsAutoNext: true };
 /** The talker is there at once. */
 export const still: Change = { IsPersonMove: false };

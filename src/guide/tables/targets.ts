@@ -15,7 +15,10 @@ type ViewName = keyof typeof ViewType;
 export const at =
   (view: ViewName, ...path: (string | number)[]): Target =>
   () =>
-    path.reduce<Node | null | undefined>((node, part) => node && below(node, part), UIView._ins.getView(ViewType[view]));
+    path.reduce<Node | null | undefined>(
+      (node, part) => node && below(node, part),
+      UIView._ins.getView(ViewType[view]),
+    );
 
 function below(node: Node, part: string | number) {
   if (typeof part === "string") return [...node.walk()].find(({ name, activeInTree }) => activeInTree && name === part);

@@ -1,13 +1,18 @@
-import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { type GuideTables, tap, talk, says, margins, auto, still, manual, undimmed, rect, noFinger } from "./steps.ts";
-import { at, either, chosenBy, goalCard, exploreButton, exploreRow } from "./targets.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { auto, type GuideTables, manual, margins, noFinger, rect, says, still, talk, tap, undimmed } from "./steps.ts";
+import { at, chosenBy, either, exploreButton, exploreRow, goalCard } from "./targets.ts";
 
 /** The first step of every unlock guide: the player opens the feature. */
 export const unlock = tap(at("UnlockFeatureView", "BtnOpen"), undimmed, noFinger);
 
-const throughHub = (text: string, activity: string) => [unlock, talk(text, auto), tap(exploreButton, rect), tap(exploreRow(activity), rect)];
+const throughHub = (text: string, activity: string) => [
+  unlock,
+  talk(text, auto),
+  tap(exploreButton, rect),
+  tap(exploreRow(activity), rect),
+];
 const boardExit = at("NewDiceView", "eCloseBtn");
 const dailyButton = at("MainButton", "main_btn_daily");
 
@@ -18,17 +23,67 @@ function refreshHub() {
 
 /** From the announcement of a feature to its button and into its first view. */
 export const unlockGuides: GuideTables = {
-[GuideEventType.GuideJigsawGet]: [unlock, talk("guide_jigsaw1", auto), tap(either(boardExit, exploreButton), rect, margins(20), { onShow: refreshHub }), tap(exploreRow("jigsaw"), rect), talk("guide_jigsaw2", auto), tap(at("JigsawView", "btnAddAllJigsaw")), tap(at("JigsawView", "reward"))],
-[GuideEventType.GuideDayTask]: [unlock, talk("guide_daily_task1", auto), tap(dailyButton), tap(at("DailyWelfareView", "Toggle2"), manual, auto), talk("guide_daily_task2", auto)],
-[GuideEventType.GuideUnlockPark]: throughHub("guide_park1", "grabParking"),
-[GuideEventType.GuideUnlockSlingshot]: throughHub("guide_new_activity1", "slingshot"),
-[GuideEventType.GuideUnlockDice]: throughHub("guide_new_activity1", "dice"),
-[GuideEventType.GuideUnlockMap]: [unlock, tap(at("MainButton", "m_map"), margins(20)), talk("guide_island1", auto), tap(at("MapView", "IslandBtns", 1), margins(-100), auto)],
-[GuideEventType.GuideUnlockSelection]: [unlock, tap(at("MainButton", "selectionRightNode"), says("guide_selection1")), tap(at("SelectionView", "BtnJoin"), auto), talk("guide_selection2", still)],
-[GuideEventType.GuideUnlockBestMayor]: [...throughHub("guide_battle_pass1", "bestMayor"), tap(at("BestMayorView", "taskBtn"), says("guide_battle_pass2"), still), talk("guide_battle_pass3", still)],
-[GuideEventType.GuideUnlockHall]: [unlock, tap(at("MainButton", "m_hall"), margins(20)), tap(chosenBy("CardView")), tap(at("CardInfoView", "upgradeBtn"), auto), talk("guide_manage2")],
-[GuideEventType.GuideUnlockShop]: [unlock, tap(at("MainButton", "PaidShop"), says("guide_shop1"), margins(20)), tap(at("PaidShopView", "lotteryBtn"), says("guide_shop2"), still), tap(at("PaidShopWheelView", "rollBt"), auto), talk("guide_shop3", still, auto), tap(at("PaidShopWheelView", "btnClose"), auto), tap(at("PaidShopView", "ReturnBtn"), auto)],
-[GuideEventType.GuideUnlockGuild]: [unlock, talk("guide_guild1", auto), tap(at("MainButton", "menu_btn_guild"), margins(20))],
-[GuideEventType.GuideUnlockNewGoal]: [unlock, tap(goalCard, says("guide_new_goal1"), margins(20))],
-[GuideEventType.GuideUnlockDailyEnergy]: [unlock, tap(dailyButton), tap(at("DailyWelfareView", "Toggle3"), says("guide_free_dice1"), auto)],
+  [GuideEventType.GuideJigsawGet]: [
+    unlock,
+    talk("guide_jigsaw1", auto),
+    tap(either(boardExit, exploreButton), rect, margins(20), { onShow: refreshHub }),
+    tap(exploreRow("jigsaw"), rect),
+    talk("guide_jigsaw2", auto),
+    tap(at("JigsawView", "btnAddAllJigsaw")),
+    tap(at("JigsawView", "reward")),
+  ],
+  [GuideEventType.GuideDayTask]: [
+    unlock,
+    talk("guide_daily_task1", auto),
+    tap(dailyButton),
+    tap(at("DailyWelfareView", "Toggle2"), manual, auto),
+    talk("guide_daily_task2", auto),
+  ],
+  [GuideEventType.GuideUnlockPark]: throughHub("guide_park1", "grabParking"),
+  [GuideEventType.GuideUnlockSlingshot]: throughHub("guide_new_activity1", "slingshot"),
+  [GuideEventType.GuideUnlockDice]: throughHub("guide_new_activity1", "dice"),
+  [GuideEventType.GuideUnlockMap]: [
+    unlock,
+    tap(at("MainButton", "m_map"), margins(20)),
+    talk("guide_island1", auto),
+    tap(at("MapView", "IslandBtns", 1), margins(-100), auto),
+  ],
+  [GuideEventType.GuideUnlockSelection]: [
+    unlock,
+    tap(at("MainButton", "selectionRightNode"), says("guide_selection1")),
+    tap(at("SelectionView", "BtnJoin"), auto),
+    talk("guide_selection2", still),
+  ],
+  [GuideEventType.GuideUnlockBestMayor]: [
+    ...throughHub("guide_battle_pass1", "bestMayor"),
+    tap(at("BestMayorView", "taskBtn"), says("guide_battle_pass2"), still),
+    talk("guide_battle_pass3", still),
+  ],
+  [GuideEventType.GuideUnlockHall]: [
+    unlock,
+    tap(at("MainButton", "m_hall"), margins(20)),
+    tap(chosenBy("CardView")),
+    tap(at("CardInfoView", "upgradeBtn"), auto),
+    talk("guide_manage2"),
+  ],
+  [GuideEventType.GuideUnlockShop]: [
+    unlock,
+    tap(at("MainButton", "PaidShop"), says("guide_shop1"), margins(20)),
+    tap(at("PaidShopView", "lotteryBtn"), says("guide_shop2"), still),
+    tap(at("PaidShopWheelView", "rollBt"), auto),
+    talk("guide_shop3", still, auto),
+    tap(at("PaidShopWheelView", "btnClose"), auto),
+    tap(at("PaidShopView", "ReturnBtn"), auto),
+  ],
+  [GuideEventType.GuideUnlockGuild]: [
+    unlock,
+    talk("guide_guild1", auto),
+    tap(at("MainButton", "menu_btn_guild"), margins(20)),
+  ],
+  [GuideEventType.GuideUnlockNewGoal]: [unlock, tap(goalCard, says("guide_new_goal1"), margins(20))],
+  [GuideEventType.GuideUnlockDailyEnergy]: [
+    unlock,
+    tap(dailyButton),
+    tap(at("DailyWelfareView", "Toggle3"), says("guide_free_dice1"), auto),
+  ],
 };
