@@ -7,12 +7,12 @@ import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
 import type { Townsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
 
-/** What a request carries: texts, as the wire does. Nothing in it is to be trusted. */
+/** A request's parameters, as untrusted strings; see `params.ts`. */
 export type Received<P extends Path> = { [K in keyof Params<P>]?: string };
 
 export type Handlers = { [P in Path]?: (visit: Visit, params: Received<P>) => Reply<P> & AnyReply };
 
-/** Some fields of the login reply; records that several features share are joined from what each gives. */
+/** A feature's fields of the login reply; objects that several features give are merged. */
 export type LoginPart = { [K in keyof LoginReply]?: Partial<LoginReply[K]> };
 
 export interface Duty {
@@ -24,13 +24,13 @@ export interface Duty {
 }
 
 /**
- * All that a feature does on the server. It is one constant, `{ … } satisfies Feature`, listed in `features.ts`; what
- * is missing in the login reply or in a new state does not compile there.
+ * All that a feature does on the server: one constant, `{ … } satisfies Feature`, listed in `features.ts`. A field
+ * missing from the login reply or from the initial state is a compile error there.
  */
 export interface Feature {
-  /** How its parts of a player's state begin. */
+  /** The initial values of its parts of a player's state. */
   player?: Partial<Beginnings<PlayerParts>>;
-  /** How its parts of the world that all players share begin. */
+  /** The initial values of its parts of the shared world. */
   world?: Partial<Beginnings<WorldParts>>;
   /** What it adds to the whole state that a login and a re-entry fetch. */
   login?: (visit: Visit) => LoginPart;
@@ -39,9 +39,9 @@ export interface Feature {
   settled?: (visit: Visit) => void;
   /** Turns a settled player's part into a veteran's: unlocked, introduced, well stocked, and with something to claim. */
   veteran?: (visit: Visit) => void;
-  /** Begins a new day, before anything else of that day; `days` have passed since the player's last one. */
+  /** Called first on each new day; `days` have passed since the player's last one. */
   midnight?: (visit: Visit, days: number) => void;
-  /** Happens now and then to players who are there, every `minutes` on average. */
+  /** Jobs that run at random times for connected players, every `minutes` on average. */
   duties?: Record<string, Duty>;
   /** What happens once for every round of a schedule. */
   settlements?: readonly Settlement[];
@@ -51,8 +51,8 @@ export interface Feature {
   townsperson?: (visit: Visit, who: Townsperson) => void;
   /** The fields that it adds to the directory of everybody. */
   profile?: Partial<ProfileFields>;
-  /** Rewards that act at once instead of lying in the bag. */
+  /** Rewards that take effect at once instead of going into the bag. */
   rewards?: Record<string, (visit: Visit, count: number) => void>;
-  /** Hears what the player has done anywhere in the game, for tasks that count it. */
+  /** Called for every player action reported with `visit.did`, so that tasks can count it. */
   deed?: (visit: Visit, deed: Deed, count: number) => void;
 }

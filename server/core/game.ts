@@ -19,19 +19,19 @@ export interface GameOptions {
   seed: number;
   /** Milliseconds since 1970. */
   time: () => number;
-  /** Who has the game open. */
+  /** The uids of connected players. */
   present: () => Iterable<number>;
   send: (push: Push) => void;
   onFault: (error: unknown) => void;
 }
 
-/** The players and their world. All that happens to them happens in turns, which count as a whole or not at all. */
+/** The players and their world. All changes happen in turns, which are atomic. */
 export class Game {
   readonly clock: Clock;
   private random: Random;
   private store: Store;
   private states: States;
-  /** When the duties of those who are present fall due. */
+  /** When each duty is next due, for each connected player. */
   private due = new Map<number, Map<string, number>>();
   /** The minutes in which the world, and those who are present, were last brought up to date. */
   private updated = { world: 0, present: 0 };
@@ -53,7 +53,7 @@ export class Game {
     this.states.completeWorld();
   }
 
-  /** Runs something as one turn. What it throws undoes all of it. */
+  /** Runs `act` as one turn; if it throws, nothing is saved. */
   turn<T>(act: (turn: Turn) => T): T {
     const turn = new Turn(this.clock.now, this.random, this.options.features, this.states.open());
     const result = act(turn);
@@ -73,12 +73,12 @@ export class Game {
     });
   }
 
-  /** Makes a player, unless there is one already. */
+  /** Creates a player, unless one exists. */
   admit(uid: number) {
     this.states.addPlayer(uid);
   }
 
-  /** Lets a player begin anew. */
+  /** Deletes a player's state. */
   forget(uid: number) {
     this.states.removePlayer(uid);
     this.turn(({ world }) => delete world.directory[uid]);
@@ -131,7 +131,7 @@ export class Game {
     return true;
   }
 
-  /** The duties that are due. They come at times that nobody can foresee, and never at once when a player comes. */
+  /** Returns the due duties and schedules their next run, at a random time. None is due right after connecting. */
   private takeDue(uid: number, now: number): string[] {
     const times = this.due.get(uid) ?? new Map<string, number>();
     this.due.set(uid, times);

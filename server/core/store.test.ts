@@ -72,7 +72,10 @@ function startGame() {
 
 it("writes only what a turn has changed, and nothing of a player who was only looked at", () => {
   const { game, time } = startGame();
+  game.visit(2, () => {});
   time.now += 10 * minute;
+  // This turn brings the world and the first player up to date; the second stays ten minutes behind.
+  game.visit(1, () => {});
   const write = vi.spyOn(Store.prototype, "write");
   game.visit(1, (visit) => {
     visit.player.language = "tc";

@@ -23,7 +23,7 @@ export interface Push {
 /** A turn or a visit, for rules that concern no one player. */
 export type Scene = Pick<Turn, "now" | "random" | "features" | "world" | "records" | "visits">;
 
-/** Something that happens to one or more players and their world. */
+/** One atomic change to one or more players and their world. */
 export class Turn {
   readonly visits = new Map<number, Visit>();
   readonly pushes: Push[] = [];
@@ -69,7 +69,7 @@ export class Turn {
     this.state.commit();
   }
 
-  /** Does what has fallen due since the player's last turn. */
+  /** Regenerates energy and runs the `midnight` hooks that are due since the player's last turn. */
   private catchUp(visit: Visit) {
     regenerate(visit.player, this.now);
     growTownsperson(visit);
@@ -83,7 +83,7 @@ export class Turn {
     if (days === 0) return;
     player.day += days;
     player.today = {};
-    // A clock that was moved back begins a day as well, but has let none pass.
+    // Moving the clock back starts a new day too, with 0 days passed.
     for (const feature of this.features) feature.midnight?.(visit, Math.max(days, 0));
     visit.push("zeroTime", "");
   }
