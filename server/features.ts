@@ -56,4 +56,4 @@ export const playerParts: Beginnings<PlayerParts> = join(features, "player");
 export const worldParts: Beginnings<WorldParts> = join(features, "world");
 join(features, "profile") satisfies ProfileFields;
 export const duties: Record<string, Duty> = join(features, "duties");
-export const wholeState = (visit: Visit): LoginReply => joinLogin(features, visit);
+((visit) => joinLogin(features, visit)) satisfies (visit: Visit) => LoginReply;

@@ -1,3 +1,4 @@
+import type { LoginReply } from "#core/data/wire.ts";
 import type { Feature } from "./feature.ts";
 import type { Visit } from "./visit.ts";
 
@@ -31,3 +32,6 @@ export function joinLogin<F extends Feature>(features: readonly F[], visit: Visi
   }
   return joined as Together<Answer<Given<F, "login">>>;
 }
+
+/** The whole login reply. `features.ts` checks at compile time that no field is missing. */
+export const wholeState = (visit: Visit) => joinLogin(visit.features, visit) as LoginReply;

@@ -1,11 +1,11 @@
 import { constConfig } from "../account/tables/settings.ts";
 import type { Feature } from "../core/feature.ts";
+import { wholeState } from "../core/join.ts";
 import { flag, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { useToday } from "../core/today.ts";
 import { grant } from "../core/wallet.ts";
 import { directShareRewards } from "../daily/tables/daily.ts";
-import { wholeState } from "../features.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {

@@ -5,11 +5,12 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
+import { wholeState } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
-import { handlers, wholeState } from "../features.ts";
+import { handlers } from "../features.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
 const minute = 60_000;
