@@ -3,7 +3,7 @@ import type { Feature } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import { mailAndNews, mailDots } from "./mail.ts";
-import { type Unlock, unlocks } from "./tables/unlocks.ts";
+import { previewCount, type Unlock, unlocks } from "./tables/unlocks.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -30,10 +30,14 @@ function rowOf(player: PlayerState, unlock: Unlock): UnlockRow {
   };
 }
 
-export const systemUnlock = (player: PlayerState) => ({
-  unlocked: player.unlocks.opened,
-  running: unlocks.filter(({ system }) => !player.unlocks.opened.includes(system)).map((one) => rowOf(player, one)),
-});
+/** The locked features that can be opened, those that wait for energy, and the next few that wait for prestige. */
+function running(player: PlayerState) {
+  const locked = unlocks.filter(({ system }) => !player.unlocks.opened.includes(system));
+  const later = locked.filter(({ prestige = 0 }) => prestige > (player.bag.prestige ?? 0)).slice(previewCount);
+  return locked.filter((one) => !later.includes(one)).map((one) => rowOf(player, one));
+}
+
+export const systemUnlock = (player: PlayerState) => ({ unlocked: player.unlocks.opened, running: running(player) });
 
 /** Opens a feature whose condition is met. */
 export function unlock(player: PlayerState, system: string) {

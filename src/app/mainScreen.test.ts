@@ -3,11 +3,12 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild, LoginReply } from "#core/data/wire.ts";
 import { addFeatures, isDotLit, mainEntries, services } from "#core/plugins.ts";
+import type { MainEntry } from "#core/feature.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { clock } from "#engine";
-import { shownEntries } from "../hud/mainButton/shownEntries.ts";
+import { isEntryLocked, shownEntries } from "../hud/mainButton/shownEntries.ts";
 import { bareIsland } from "../town/model/bareIsland.ts";
 import { features } from "./features.ts";
 
@@ -51,7 +52,7 @@ it.each<[string, Partial<LoginReply>, string]>([
   ["a reward of the day", lightAt(4), "daily"],
   ["mail", { mailDot: 1 }, "mail menu"],
   ["a better place", { rankDotNew: [0, 3] }, "menu rank"],
-  ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend"],
+  ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend menu"],
   ["a race in the guild", { race: { ...LoginData.race, raceDot: [0, 0, 1] } }, "guild"],
   ["a pet", { petDot: [0, 1] }, "pet"],
   ["a staff card", lightAt(3), "card"],
@@ -70,24 +71,27 @@ it.each<[string, Partial<LoginReply>, string]>([
   expect(badges.filter(isDotLit).sort().join(" ")).toBe(lit);
 });
 
-it("gives room only to what is made, unlocked and of use", async () => {
-  const left = () => shownEntries("left").map(({ name }) => name);
-  expect(left()).toEqual([]);
+it("gives room only to what is made and of use, and a lock to what is still closed", () => {
+  const shown = (place: MainEntry["place"]) => shownEntries(place).map(({ name }) => name);
+  const locked = () =>
+    mainEntries()
+      .filter(isEntryLocked)
+      .map(({ name }) => name);
+  expect(shown("bottomLeft")).toEqual([]);
   const file = async () => ({});
-  addPrefabFiles({ "PetNewView.tsx": file, "GuildMainView.tsx": file, "ParkingView.tsx": file });
-  expect(left()).toEqual(["menu_btn_pet", "menu_btn_guild"]);
-  DataProxy.dealLoginData(unlock("guild"));
-  expect(left()).toEqual(["menu_btn_guild"]);
-  DataProxy.dealLoginData(withShops(2));
-  expect(left()).toEqual([]);
+  const views = ["PetNewView", "GuildMainView", "ParkingView", "DailyWelfareView"];
+  addPrefabFiles(Object.fromEntries(views.map((view) => [`${view}.tsx`, file])));
+  expect([shown("bottomLeft"), locked()]).toEqual([["main_btn_daily", "menu_btn_pet", "menu_btn_guild"], []]);
+  DataProxy.dealLoginData({ ...unlock("guild"), ...withShops(2) });
+  expect([shown("bottomLeft"), locked()]).toEqual([["menu_btn_guild"], ["menu_btn_pet"]]);
   DataProxy.dealLoginData(withShops(1, 2));
-  expect(left()).toEqual(["menu_btn_guild"]);
+  expect(shown("bottomLeft")).toEqual(["main_btn_daily", "menu_btn_guild"]);
 
   // A button whose entries have all gone goes too.
   DataProxy.dealLoginData(unlock("grabParking"));
-  expect(shownEntries("right")).toEqual([]);
+  expect(shown("right")).not.toContain("main_btn_activity");
   DataProxy.dealLoginData({ activity: { park: { beginRemain: 0, endRemain: 9, carBackRemain: -1, dot: 0 } } });
-  expect(shownEntries("right").map(({ name }) => name)).toEqual(["main_btn_activity"]);
+  expect(shown("right")).toContain("main_btn_activity");
 });
 
 it("has a text for every entry", async () => {

@@ -18,3 +18,10 @@ declare module "#core/feature.ts" {
     PetSmashShowTaskTip: Pushes["petFight:bpTask"];
   }
 }
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Fetches the pet peak contest and opens it. */
+    enterPetPeak(): void;
+  }
+}

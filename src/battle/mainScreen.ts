@@ -1,19 +1,51 @@
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { isDotLit } from "#core/plugins.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { isDotLit, services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
 
 export const entries: Feature["entries"] = [
   {
     name: "menu_btn_explore",
-    place: "right",
-    order: 40,
+    place: "bottomRight",
+    order: 20,
     icon: "image/main/explore",
     text: "ui_pets408",
     dot: "explore",
     view: ViewType.SelectWayView,
-    goto: "selectWayView",
+    onTap: onClickExplore,
     isShown: () => LoginData.prestige >= (LoginData.mainSystemUnlock.pet ?? 0),
+    refreshOn: [EventConst.RefreshExploreBtn],
+    lock: { name: "lockExplore", key: FeatureType.Pet, text: "ui_pets408" },
+  },
+  {
+    name: "act_petPeak",
+    place: "activities",
+    order: 70,
+    icon: "image/main/petPeak",
+    text: "ui_entry_petPeak",
+    dot: "petPeak",
+    view: ViewType.PetPeakView,
+    onTap: () => services.enterPetPeak?.(),
+    isShown: () => Boolean(LoginData.activity.petPeak?.isShow),
+    remain: () => 0,
+  },
+  {
+    name: "act_petSmash",
+    place: "activities",
+    order: 80,
+    icon: "image/main/petSmash",
+    text: "ui_pets274",
+    dot: "petSmash",
+    view: ViewType.PetSmashView,
+    goto: "petFight",
+    remain: () => LoginData.activity.petFight?.endRemain ?? 0,
   },
 ];
 
@@ -37,3 +69,31 @@ export const dots: Feature["dots"] = {
   petPeak: () => Boolean(LoginData.activity.petPeak?.guessDot || LoginData.activity.petPeak?.exchangeDot),
   explore: () => Object.keys(LoginData.exploreActivity).some(isWayLit),
 };
+
+/** No unlock is announced while the hub's list loads. */
+function onClickExplore() {
+  const wasWaiting = Global.isUnlockWait;
+  const release = () => {
+    Global.isUnlockWait = wasWaiting;
+  };
+  const open = ({ exploreActivity }: Pick<typeof LoginData, "exploreActivity">) => {
+    LoginData.exploreActivity = exploreActivity;
+    release();
+    openView(ViewType.SelectWayView);
+  };
+  Global.isUnlockWait = true;
+  HttpServer._ins.getReq(ServerMsg.activity_show, {}, open, release);
+}
+
+/** Copies the badges into the hub's rows whenever the dots are recomputed. */
+function refreshWayDots() {
+  for (const way of Object.keys(badges)) {
+    const row = LoginData.exploreActivity[way];
+    if (row) row.dot = isWayLit(way) ? 1 : 0;
+  }
+  EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+}
+
+export const mainScreen: Feature["mainScreen"] = [
+  { onOpen: refreshWayDots, handlers: { [EventConst.RefreshRedPoint]: refreshWayDots } },
+];

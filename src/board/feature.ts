@@ -1,7 +1,7 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
-import { greetings } from "./mainScreen.ts";
+import { entries, greetings } from "./mainScreen.ts";
 import { takeBoard } from "./model/DiceProxy.ts";
 import { offers } from "./offers.ts";
 import { pushes } from "./pushes.ts";
@@ -11,6 +11,7 @@ import { diceToTown } from "./toTown.ts";
 
 export const board: Feature = {
   name: "board",
+  entries,
   takes: { qipanInfo: takeBoard },
   goto,
   greetings,

@@ -1,9 +1,24 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
+import { openWithReply } from "#core/view/ways.ts";
 import { diceRoll } from "./diceRoll.ts";
 import { DiceProxy } from "./model/DiceProxy.ts";
+
+export const entries: Feature["entries"] = [
+  {
+    name: "m_wanted",
+    place: "menu",
+    order: 70,
+    icon: "image/main/enemies",
+    text: "ui_set_enter6",
+    view: ViewType.AttackRankView,
+    onTap: () => openWithReply(ServerMsg.attack_enemy_rank, ViewType.AttackRankView),
+  },
+];
 
 const { EndRollEffectEventFunc } = EventConst;
 

@@ -22,6 +22,6 @@ export const rewardPlaces: Feature["rewardPlaces"] = {
   "doubleGoldCard*": () => (isOnBoard() ? findInView(ViewType.NewDiceView, "diceBuffItem") : exploreButton()),
   "redBag*": () =>
     !Global.isMenuHide && (isOnBoard() || Global.islandActive)
-      ? findInView(ViewType.MainButton, "hallBtn")
+      ? findInView(ViewType.MainButton, "main_btn_menu")
       : exitButton(),
 };

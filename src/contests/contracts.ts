@@ -6,8 +6,17 @@ declare module "#core/feature.ts" {
     LimitRankView: Reply<"/limit-rank/show-dashboard">;
   }
   interface Events {
+    OpenLimitRankBubble: boolean;
     RefreshLimitRankOpenBtnRedTip: boolean;
     /** The player's place, -1 outside the list. */
     RefreshLimitRankMainViewRank: number;
+  }
+}
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Each fetches its data and opens its view. */
+    showRankView(kind: "speed" | "pet"): void;
+    showBestMayorView(): void;
   }
 }

@@ -1,9 +1,20 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
-import { dots, greetings } from "./mainScreen.ts";
+import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 
-export const contests: Feature = { name: "contests", goto, pushes, dots, greetings, views, everySecond, defaults };
+export const contests: Feature = {
+  name: "contests",
+  entries,
+  mainScreen,
+  goto,
+  pushes,
+  dots,
+  greetings,
+  views,
+  everySecond,
+  defaults,
+};

@@ -1,9 +1,68 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { greetWith } from "#core/view/greetings.ts";
+import { comparisonGate, hasSelectionIcon, isComparisonOn, limitRankGate, selectionGate } from "./gates.ts";
+
+function onClickBtnRank() {
+  const [speedDot, petDot = 0] = LoginData.rankDotNew;
+  services.showRankView?.(!speedDot && petDot > 0 ? "pet" : "speed");
+}
+
+export const entries: Feature["entries"] = [
+  {
+    name: "m_rank",
+    place: "menu",
+    order: 10,
+    icon: "image/main/main_icon_menu_rank",
+    text: "ui_set_enter1",
+    dot: "rank",
+    view: ViewType.RankZoneView,
+    onTap: onClickBtnRank,
+  },
+  {
+    name: "selectionRightNode",
+    place: "right",
+    order: 20,
+    item: "SelectionIcon",
+    system: FeatureType.Selection,
+    isShown: hasSelectionIcon,
+  },
+  {
+    name: "comparisonItem",
+    place: "right",
+    order: 40,
+    item: "ComparisonGate",
+    isShown: isComparisonOn,
+    refreshOn: [EventConst.InitComparisonGate],
+  },
+  {
+    name: "limitRankBtn",
+    place: "right",
+    order: 50,
+    item: "LimitRankBtn",
+    isShown: () => Boolean(LoginData.limitRank),
+  },
+  {
+    name: "act_bestMayor",
+    place: "activities",
+    order: 40,
+    icon: "image/main/bestMayor",
+    text: "ui_activity3",
+    dot: "battlePass",
+    view: ViewType.BestMayorView,
+    onTap: () => services.showBestMayorView?.(),
+    system: FeatureType.BattlePass,
+    isShown: () => LoginData.battlePassEndRemain > 0,
+    remain: () => LoginData.battlePassEndRemain,
+    isSilent: true,
+  },
+];
 
 export const dots: Feature["dots"] = {
   battlePass: () => Boolean(LoginData.battlePassDot) && DataProxy.isUnlockFeature(FeatureType.BattlePass),
@@ -15,4 +74,13 @@ export const greetings: Feature["greetings"] = [
     order: 60,
     show: (next) => LoginData.rankZoneDecline.declineVal !== 0 && greetWith(ViewType.RankChangeDownView, next),
   },
+  { order: 70, show: showLimitRankDecline },
 ];
+
+/** A bubble, not a view: there is nothing to wait for. */
+function showLimitRankDecline() {
+  if (LoginData.limitRank?.declineVal > 0) EventCenter.dispatchEvent(EventConst.OpenLimitRankBubble, true);
+  return false;
+}
+
+export const mainScreen: Feature["mainScreen"] = [selectionGate, comparisonGate, limitRankGate];

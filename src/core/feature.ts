@@ -1,8 +1,10 @@
 import type { Node } from "#engine";
 import type { LoginReply, RenewedBlocks } from "./data/wire.ts";
+import type { Handlers } from "./EventCenter.ts";
 import type { Shape } from "./net/contents.ts";
 import type { Pushes, SocketMessage } from "./net/wire.ts";
 import type { PlainView } from "./tables/declared.ts";
+import type { EventConst } from "./tables/EventConst.ts";
 import type { FeatureType } from "./tables/FeatureType.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
@@ -40,6 +42,8 @@ export interface Feature {
   dots?: Record<string, () => boolean | number>;
   /** Its buttons on the main screen. */
   entries?: MainEntry[];
+  /** What it does while the main screen is open: one set of hooks for each gate or subject. */
+  mainScreen?: MainScreenHooks[];
   /** What it shows a player who has just come, one after another. */
   greetings?: Greeting[];
   /** What it offers a player who is short of something. */
@@ -88,20 +92,33 @@ export interface Trip {
   id?: number;
 }
 
-/** Something on the main screen. It takes room there only while it is made, unlocked and shown. */
+/** Something on the main screen. It takes room only while its view or class exists, and it is unlocked and shown. */
 interface EntryPlace {
   /** The node's name, by which guides and unlocks find it. */
   name: string;
   /**
-   * A column at an edge, or the row at the lower one, from the corner to the dice button; a pop-up that a button opens;
-   * or "middle" for wide things above the dice button. These stay while the others are hidden (`Global.isMenuHide`).
+   * A column at an edge (hidden until the town is open); the row under the resource bar; a corner beside the dice
+   * button; a pop-up group; or "middle" for wide things above the dice button, which do not slide away with the rest.
    */
-  place: "left" | "right" | "bottomLeft" | "bottomRight" | "menu" | "activities" | "middle";
+  place: "left" | "right" | "top" | "bottomLeft" | "bottomRight" | "menu" | "activities" | "middle";
   /** Its rank among its neighbours, the smallest first. */
   order: number;
   /** The feature that must be unlocked. */
   system?: FeatureType;
-  /** Asked once a second, and on `RefreshMainButtonBtns`. */
+  /** Hidden until the town is open, like the columns. */
+  needsTown?: boolean;
+  /** Called once a second, on `RefreshMainButtonBtns`, and on the events in `refreshOn`. */
+  isShown?: () => boolean;
+  refreshOn?: EventConst[];
+}
+
+/** The lock mark that stands in for a button while that is not shown. A tap tells when it opens. */
+export interface EntryLock {
+  /** The node's name. */
+  name: string;
+  /** The key in `mainSystemUnlock`, and the text key of the feature's name. */
+  key: FeatureType;
+  text: string;
   isShown?: () => boolean;
 }
 
@@ -110,27 +127,48 @@ interface RoundEntry extends EntryPlace {
   text: string;
   /** The badge that it carries. */
   dot?: string;
+  lock?: EntryLock;
+  /** The seconds left, shown under its name. */
+  remain?: () => number;
+  /** The class name of a component that is drawn over the button. */
+  decoration?: string;
+  /** Its tap plays no click sound. */
+  isSilent?: boolean;
 }
 
-/** A button that leads to a view. */
+/** A button that leads to a view: directly, by a navigation code, or by a callback that fetches the view's data. */
 export type EntryButton = RoundEntry &
   (
-    | { view: PlainView; goto?: undefined }
-    /** `goto` is the navigation code of the way there, which fetches the view's data. */
-    | { view: ViewType; goto: string }
+    | { view: PlainView; goto?: undefined; onTap?: undefined }
+    | { view: ViewType; goto: string; onTap?: undefined }
+    | { view: ViewType; goto?: undefined; onTap: () => void }
   );
 
-/** A button that opens a pop-up with the entries of another place. */
+/** A button that opens a pop-up group with the entries of another place. */
 export interface EntryGroup extends RoundEntry {
   holds: EntryPlace["place"];
+  onTap: () => void;
 }
 
 /** An entry with its own component, which is loaded by its class name as views are. */
 export interface EntryItem extends EntryPlace {
   item: string;
+  /** A view that must exist too. */
+  view?: ViewType;
 }
 
 export type MainEntry = EntryButton | EntryGroup | EntryItem;
+
+/** Callbacks of the main screen, which stays open for the whole run. */
+export interface MainScreenHooks {
+  handlers?: Handlers;
+  onOpen?(): void;
+  /** At the opening, and each time an island has been drawn. */
+  onIslandOpened?(): void;
+  /** The game goes to the background, and comes back. */
+  onLeave?(): void;
+  onReturn?(): void;
+}
 
 /** Something that a player who comes to the game is shown first. */
 export interface Greeting {
@@ -178,8 +216,8 @@ export interface Services {
   showGuide(guide: number, step: number, done?: () => void): void;
   /** Ends a step if the guide stands there, shown or not, and then calls `done`. */
   nextGuide(guide: number, step: number, done?: () => void): void;
-  /** Delivers an order that the host reports as paid. */
-  deliverOrder(hostOrderId: string): void;
+  /** Delivers an order that the host reports as paid. `done` is called after its rewards, or after a failure. */
+  deliverOrder(hostOrderId: string, done?: () => void): void;
   showLimitBuildPackGiftAlert(): void;
   /** Shows or hides the buttons that the host draws above every view. */
   showHostButtons(isShown: boolean): void;

@@ -125,3 +125,5 @@ export function showOffer(of: Shortage, over = () => {}): boolean {
 }
 
 const inOrder = <T extends { order: number }>(list: T[]) => list.sort((one, other) => one.order - other.order);
+
+export const mainScreenHooks = () => features.flatMap(({ mainScreen = [] }) => mainScreen);

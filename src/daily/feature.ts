@@ -1,13 +1,15 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
+import { startInvest } from "./gates.ts";
 import { goto } from "./goto.ts";
-import { dots, entries, greetings } from "./mainScreen.ts";
+import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { rewardPlaces } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 
 export const daily: Feature = {
   name: "daily",
+  mainScreen,
   goto,
   pushes,
   entries,
@@ -16,4 +18,5 @@ export const daily: Feature = {
   rewardPlaces,
   everySecond,
   defaults,
+  services: { startInvest },
 };

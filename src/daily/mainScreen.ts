@@ -1,20 +1,94 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { isMiniGame, isTT } from "#core/utils/channel.ts";
 import { greetWith } from "#core/view/greetings.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
+import { openView, openWithReply } from "#core/view/ways.ts";
+import { hasInvestGate, investGate, onlineTime } from "./gates.ts";
+
+const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;
+const redFlowerLeft = () => LoginData.activity.redFlower?.endRemain ?? 0;
+
+function onPopularizeActClick() {
+  HttpServer._ins.getReq(ServerMsg.popularize_show, {}, (reply) => {
+    const { popularize } = LoginData.activity;
+    if (popularize) popularize.dot = reply.popularizeDot[0] || reply.popularizeDot[1] ? 1 : 0;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    openView(ViewType.PopularizeView, reply);
+  });
+}
 
 export const entries: Feature["entries"] = [
   {
     name: "main_btn_daily",
-    place: "right",
+    place: "bottomLeft",
     order: 10,
     icon: "image/main/daily",
     text: "ui_entry_daily",
     dot: "daily",
     view: ViewType.DailyWelfareView,
+    needsTown: true,
+    isShown: () => !DataProxy.isGuide(),
+  },
+  {
+    name: "investItem",
+    place: "top",
+    order: 10,
+    item: "InvestItem",
+    isShown: hasInvestGate,
+  },
+  {
+    name: "onlineItem",
+    place: "top",
+    order: 20,
+    item: "OnlineItem",
+    isShown: () => !LoginData.online.finish,
+    refreshOn: [EventConst.RefreshOnline],
+  },
+  {
+    name: "invite2Gate",
+    place: "right",
+    order: 80,
+    item: "ShareToFriendGate",
+    isShown: () => isMiniGame() && LoginData.envConf.dirShare === "true",
+  },
+  {
+    name: "ttRecord",
+    place: "right",
+    order: 85,
+    item: "RecordGate",
+    isShown: () => isTT() && Global.isAudit,
+  },
+  {
+    name: "act_popularize",
+    place: "activities",
+    order: 50,
+    icon: "image/main/popularize",
+    text: "ui_entry_popularize",
+    dot: "popularize",
+    view: ViewType.PopularizeView,
+    onTap: onPopularizeActClick,
+    isShown: () => popularizeLeft() > 0,
+    remain: popularizeLeft,
+  },
+  {
+    name: "act_redFlower",
+    place: "activities",
+    order: 60,
+    icon: "image/main/redFlower",
+    text: "redFlower_1",
+    dot: "redFlower",
+    view: ViewType.RedFlowerView,
+    onTap: () => openWithReply(ServerMsg.red_flower_show, ViewType.RedFlowerView),
+    isShown: () => redFlowerLeft() > 0,
+    remain: redFlowerLeft,
   },
 ];
 
@@ -37,3 +111,5 @@ function showInvitations(next: () => void): boolean {
 }
 
 export const greetings: Feature["greetings"] = [{ order: 30, show: showInvitations }];
+
+export const mainScreen: Feature["mainScreen"] = [investGate, onlineTime];

@@ -19,6 +19,10 @@ export interface Investment {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/online-reward/time-start": object;
+    "/online-reward/time-end": object;
+    "/popularize/show": { reply: { popularizeDot: Flag[] } };
+    "/red-flower/show": { reply: object };
     "/invest/show": { reply: Investment };
   }
 

@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -8,6 +9,9 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
 import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
 
 /** Which entries of `loginDot` belong to the games. The slingshot's stands in two: older dots still read the second. */
@@ -25,17 +29,35 @@ function jigsaw({ done }: Trip) {
   done?.();
 }
 
+function takeSlingshotDot(dot: Flag) {
+  for (const entry of slingshotDots) LoginData.loginDot[entry] = dot;
+  const row = LoginData.exploreActivity.slingshot;
+  if (row) row.dot = dot;
+  EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+}
+
+const cloudFromRight = 2;
+
+/** The way in from the activity panel, behind a cloud. */
+export function enterSlingshot() {
+  const uncover = () => ViewManager._ins.hideCloud();
+  HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (data) =>
+    ViewManager._ins.showCloud(cloudFromRight, () => {
+      takeSlingshotDot(data.dot);
+      const options = { data, ignoreLoading: true, openCall: uncover, failCall: uncover };
+      UIView._ins.showView(ViewType.SlingshotView, LayerType.uiLayer, options);
+    }),
+  );
+}
+
 const slingshot =
   (wantsStone: boolean) =>
   ({ done }: Trip) => {
     if (isLocked(FeatureType.Slingshot, i18n.t("tips5"))) return;
     HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (reply) => {
       openView(ViewType.SlingshotView, reply);
-      for (const entry of slingshotDots) LoginData.loginDot[entry] = reply.dot;
-      const row = LoginData.exploreActivity.slingshot;
-      if (row) row.dot = reply.dot;
-      EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      takeSlingshotDot(reply.dot);
       if (wantsStone && reply.guide) openView(ViewType.SlingshotFreeView);
     });
     done?.();

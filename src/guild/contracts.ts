@@ -4,6 +4,7 @@ import type { GuildGift, RaceTasks } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
+    BalloonGuildTaskView: Reply<"/guild/race-task/show">;
     GuildMainView: GuildTab | undefined;
     GuildJoinView: Reply<"/guild/join-list">;
     GuildMembersInviteView: Reply<"/guild/recommend-show">;
@@ -19,5 +20,12 @@ declare module "#core/feature.ts" {
     BalloonGuildRefreshTask: RaceTasks;
     BalloonGuildItemMove: Pushes["race:finish-task"];
     BalloonGuildRefreshTaskVal: { val: number; nowVal: number };
+  }
+}
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** The picture of a kind of race task. */
+    getRaceTaskIcon(key: string): string;
   }
 }

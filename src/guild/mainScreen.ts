@@ -1,12 +1,15 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import type { Component } from "#engine";
 
 export const entries: Feature["entries"] = [
   {
     name: "menu_btn_guild",
-    place: "left",
+    place: "bottomLeft",
     order: 30,
     icon: "image/main/guild",
     text: "ui_main4",
@@ -14,9 +17,29 @@ export const entries: Feature["entries"] = [
     view: ViewType.GuildMainView,
     goto: "guild",
     system: FeatureType.Guild,
+    lock: { name: "lockGuild", key: FeatureType.Guild, text: "ui_main4" },
+  },
+  {
+    name: "raceNode",
+    place: "top",
+    order: 40,
+    item: "RaceTaskGate",
+    view: ViewType.BalloonGuildView,
+    isShown: () => LoginData.guild.gid > 0 && Boolean(LoginData.race.icon),
+    refreshOn: [EventConst.RefreshRaceTaskEnter],
   },
 ];
 
 export const dots: Feature["dots"] = {
   guild: () => Boolean(LoginData.guild.guildEnterDot) || LoginData.race.raceDot.some(Boolean),
 };
+
+/** The race has gone on while the game was in the background. */
+function refreshRaceViews() {
+  const views = UIView._ins;
+  const { BalloonGuildView: race, BalloonGuildTaskView: tasks } = ViewType;
+  if (views.isShow(race)) views.getViewComponent<Component & { refreshShowView(): void }>(race)?.refreshShowView();
+  if (views.isShow(tasks)) views.getViewComponent<Component & { refreshTask(): void }>(tasks)?.refreshTask();
+}
+
+export const mainScreen: Feature["mainScreen"] = [{ onReturn: refreshRaceViews }];

@@ -58,6 +58,7 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/guild/race-task/show": { reply: object };
     "/guild/join-list": { reply: object };
     "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
     "/guild/race/i-know": object;

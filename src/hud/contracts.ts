@@ -1,4 +1,4 @@
-export {};
+import type { Reply } from "#core/net/wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -14,5 +14,13 @@ declare module "#core/feature.ts" {
     RefreshUnlockFeature: string;
     /** The island that the player is on. */
     RefreshMapPoint: number;
+  }
+}
+
+declare module "#core/feature.ts" {
+  interface Views {
+    NoticeView: Reply<"/player/notice-show">;
+    NewsView: Reply<"/msg/show">;
+    MailView: Reply<"/mail/show">;
   }
 }

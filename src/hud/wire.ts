@@ -51,6 +51,8 @@ export interface NewsEntry extends Head {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/player/notice-show": { reply: { list: { title: string; content: string }[] } };
+    "/player/got-discord-rewards": { reply: TotalsReply & { rewards: Rewards } };
     "/player/setting": { params: { type: keyof PlayerRecord["setting"] }; reply: Pick<PlayerRecord, "setting"> };
     "/player/change-language": { params: { language: string } };
     "/player/set-name": {

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 export const entries: Feature["entries"] = [
   {
     name: "menu_btn_merge",
-    place: "left",
+    place: "bottomLeft",
     order: 40,
     icon: "image/main/merge",
     text: "ui_unlock37",
@@ -14,6 +14,8 @@ export const entries: Feature["entries"] = [
     view: ViewType.MergeView,
     goto: "merge",
     system: FeatureType.merge,
+    decoration: "DiceMaxMark",
+    lock: { name: "lockMerge", key: FeatureType.merge, text: "ui_unlock37" },
   },
 ];
 

@@ -5,6 +5,7 @@ declare module "#core/feature.ts" {
     ParkingView: Reply<"/park/show">;
   }
   interface Events {
+    SPEED_UP_START: undefined;
     RefreshParkingSite: SocketMessage;
   }
 }

@@ -1,13 +1,14 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
-import { dots, entries } from "./mainScreen.ts";
+import { dots, entries, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { rewardPlaces, views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 
 export const parking: Feature = {
   name: "parking",
+  mainScreen,
   goto,
   pushes,
   entries,

@@ -2,6 +2,8 @@ import type { Flag } from "#core/data/wire.ts";
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    /** The seconds until the car park opens. */
+    "/park/get-time": { reply: { status: number; beginRemain: number } };
     /** The car park of a player. */
     "/park/show": { params: { uid: number }; reply: { carBackRemain: number } };
   }

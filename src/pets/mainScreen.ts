@@ -7,7 +7,7 @@ import { PetNewCtl } from "./PetNewCtl.ts";
 export const entries: Feature["entries"] = [
   {
     name: "menu_btn_pet",
-    place: "left",
+    place: "bottomLeft",
     order: 20,
     icon: "image/main/pets",
     text: "ui_main71",
@@ -15,6 +15,7 @@ export const entries: Feature["entries"] = [
     view: ViewType.PetNewView,
     goto: "pet",
     system: FeatureType.Pet,
+    lock: { name: "lockPet", key: FeatureType.Pet, text: "ui_main71" },
   },
 ];
 

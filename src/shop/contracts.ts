@@ -14,3 +14,12 @@ declare module "#core/feature.ts" {
     RefreshPaidFundPetData: RewardReply;
   }
 }
+
+declare module "#core/feature.ts" {
+  interface Services {
+    showNewGiftView(): void;
+    /** Ask the store for unfinished purchases, and for its products. */
+    queryHistory(): void;
+    getGoodsInfoFromGoogle(): void;
+  }
+}

@@ -1,9 +1,28 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import type { Feature } from "#core/feature.ts";
+import type { Feature, MainEntry } from "#core/feature.ts";
 import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { deliverOldOrder, purchases, vipWeek } from "./mainScreenHooks.ts";
+
+const isPaidOn = () => Boolean(LoginData.paid?.switch);
+
+function hasCoolGift() {
+  const gift = LoginData.paid?.coolGift;
+  return isPaidOn() && gift !== undefined && gift.endRemain > 0 && LoginData.prestige >= gift.prestigeLimit;
+}
+
+type TimedOffer = "specialDiamond" | "boostCompetition" | "comeOnGift" | "supermarket";
+
+const offerGate = (name: string, order: number, item: string, offer: TimedOffer): MainEntry => ({
+  name,
+  place: "left",
+  order,
+  item,
+  isShown: () => (LoginData.paid?.[offer]?.endRemain ?? 0) > 0,
+});
 
 export const entries: Feature["entries"] = [
   {
@@ -17,6 +36,47 @@ export const entries: Feature["entries"] = [
     goto: "shop",
     system: FeatureType.Shop,
   },
+  {
+    name: "PaidWalfare",
+    place: "left",
+    order: 20,
+    icon: "image/main/welfare",
+    text: "ui_entry_welfare",
+    dot: "welfare",
+    view: ViewType.PaidPrivilegeView,
+    goto: "privilege0",
+    isShown: isPaidOn,
+  },
+  {
+    name: "paidNewGift",
+    place: "left",
+    order: 30,
+    icon: "image/main/newGift",
+    text: "ui_main13",
+    dot: "newGift",
+    view: ViewType.PaidNewGiftView,
+    onTap: () => services.showNewGiftView?.(),
+    isShown: () => isPaidOn() && LoginData.paid?.newGift?.finish === 0,
+  },
+  {
+    name: "coolGiftGate",
+    place: "left",
+    order: 40,
+    item: "PaidCoolGiftGate",
+    isShown: hasCoolGift,
+    refreshOn: [EventConst.initCoolGift],
+  },
+  {
+    name: "vipWeekGate",
+    place: "left",
+    order: 50,
+    item: "PaidVipExperienceGate",
+    isShown: () => isPaidOn() && (LoginData.paid?.vipWeek?.remainSecond ?? 0) > 0,
+  },
+  offerGate("SpecialOfferGate", 60, "PaidSpecialOfferGate", "specialDiamond"),
+  offerGate("BoostCompetitionGiftGate", 70, "PaidBoostCompetitionGiftGate", "boostCompetition"),
+  offerGate("comeonGiftGate", 80, "PaidComeonGiftGate", "comeOnGift"),
+  offerGate("supermarketGiftGate", 90, "PaidSupermarketGiftGate", "supermarket"),
 ];
 
 type Flags = "payNewGiftDot" | "payRechargeDot" | "payLuckRollDot" | "shopFreeRewardsDot";
@@ -44,5 +104,8 @@ const gifts = [
 ];
 
 export const greetings: Feature["greetings"] = [
+  { order: 0, show: deliverOldOrder },
   { order: 40, show: (next) => services.showAlertGift?.(gifts, next) ?? false },
 ];
+
+export const mainScreen: Feature["mainScreen"] = [purchases, vipWeek];

@@ -1,4 +1,4 @@
-import type { CoinsReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
+import type { CoinsReply, Flag, PaidBlock, Rewards, VipTrial } from "#core/data/wire.ts";
 
 /** An offer for a limited time. */
 export interface PaidOffer {
@@ -153,6 +153,7 @@ export interface SpecialStaff {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/pay/show-vip-week": { reply: VipTrial & Partial<Pick<PaidBlock, "vipWeek">> };
     "/pay-shop/show": { reply: object };
     /** The packs that are offered for a time. */
     "/paid/limit-gift/show": { reply: Pick<PaidBlock, "limitGift"> };

@@ -1,3 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -5,13 +7,20 @@ import { ViewType } from "#core/tables/ViewType.ts";
 export const entries: Feature["entries"] = [
   {
     name: "m_friend",
-    place: "bottomLeft",
-    order: 10,
-    icon: "image/main/friends",
+    place: "menu",
+    order: 60,
+    icon: "image/main/main_icon_menu_friend",
     text: "friend1",
     dot: "friend",
     view: ViewType.FriendView,
     goto: "friend",
+  },
+  {
+    name: "chatNode",
+    place: "middle",
+    order: 20,
+    item: "ChatGate",
+    isShown: () => !DataProxy.isGuide() && !Global.isMenuHide,
   },
 ];
 

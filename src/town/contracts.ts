@@ -4,6 +4,7 @@ import type { BuildTarget } from "./builds/openBuilds.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
+    AdServerView: Reply<"/video/ultimate-service/show">;
     /** The island to point at. */
     MapView: number | undefined;
     GoldPetsSelectView: IslandBuild;
@@ -12,6 +13,8 @@ declare module "#core/feature.ts" {
     VideoNewday: { type: 1 | 2; effectTime: boolean };
   }
   interface Events {
+    /** Whether the lost thing lies on the island. */
+    CreateEventsLookingItem: boolean;
     IslandActive: boolean;
     IslandChange: Reply<"/island/show">;
     IslandOpenBuilds: BuildTarget | undefined;

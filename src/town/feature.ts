@@ -6,7 +6,7 @@ import { collectAllGold } from "./builds/collectAllGold.ts";
 import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";
 import { showRankChangUpView } from "./builds/RankChangeUpView.tsx";
 import { goto } from "./goto.ts";
-import { entries } from "./mainScreen.ts";
+import { dots, entries, mainScreen } from "./mainScreen.ts";
 import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
@@ -16,6 +16,8 @@ const comingSoon = 2;
 
 export const town: Feature = {
   name: "town",
+  dots,
+  mainScreen,
   takes: { island: setIslandData },
   goto,
   pushes,

@@ -285,6 +285,7 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/video/ultimate-service/show": { reply: { ultimateServiceDot?: Flag } };
     /** Goes to an island; the server remembers it as the one that the player is on. */
     "/island/show": {
       params: { islandId: number };

@@ -15,7 +15,7 @@ beforeAll(async () => {
 afterAll(() => game.stop());
 
 it("leads from the island to the dice board and back, and to what is to be built", async () => {
-  await game.tap("MainButton/exploreBtn");
+  await game.tap("MainButton/diceBtn");
   await game.until(() => game.find("NewDiceView/BtnRoll") && !game.find("Cloud"));
   const { energy } = LoginData;
   await game.tap("NewDiceView/BtnRoll");

@@ -42,7 +42,7 @@ async function buildShop() {
 }
 
 async function goOut() {
-  await game.tap("MainButton/exploreBtn");
+  await game.tap("MainButton/diceBtn");
   await game.until(() => game.find("NewDiceView/BtnRoll") && !game.find("Cloud"));
   await game.play(1);
 }
@@ -55,7 +55,7 @@ it("shows the way to the first shop, out to the dice, and to the second shop, in
   expect(minutes()).toBeLessThan(2);
 
   await game.tap("UnlockFeatureView/BtnOpen");
-  expect(await shownWay()).toBe("exploreBtn");
+  expect(await shownWay()).toBe("diceBtn");
   await goOut();
   const { gold, wood } = LoginData;
   for (let roll = 0; roll < 3; roll++) {

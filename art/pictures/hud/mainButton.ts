@@ -1,4 +1,6 @@
-import { box, colours, edgeOf, icon, type Pictures, picture, place } from "../../draw/index.ts";
+import { box, circle, colours, edgeOf, icon, type Pictures, picture, place } from "../../draw/index.ts";
+
+const ring = (stroke: string) => picture(100, 100, circle(50, 50, 45, { fill: "none", stroke, "stroke-width": 9 }));
 
 export default {
   "image/main/dice": picture(186, 128, place("game-die", 66, 58, 104) + place("game-die", 134, 76, 86, { angle: 14 })),
@@ -21,9 +23,44 @@ export default {
   "image/main/slingshot": icon("bullseye", 64),
   "image/main/jigsaw": icon("puzzle-piece", 64),
   "image/main/explore": icon("compass", 64),
-  "image/main/friends": icon("envelope-with-arrow", 64),
   "image/main/community": icon("megaphone", 64),
   "image/main/parking": icon("automobile", 64),
   "image/main/menu": icon("clipboard", 64),
   "image/main/activities": icon("party-popper", 64),
+  "image/main/settings": icon("gear", 64),
+  "image/main/enemies": icon("crossed-swords", 64),
+  "image/main/get_gold": icon("money-bag", 64),
+  "image/main/binding": icon("link", 64),
+  "image/main/petPeak": icon("crown", 64),
+  "image/main/petSmash": icon("boxing-glove", 64),
+  "image/main/bestMayor": icon("sports-medal", 64),
+  "image/main/popularize": icon("loudspeaker", 64),
+  "image/main/redFlower": icon("hibiscus", 64),
+  "image/main/welfare": icon("gem-stone", 64),
+  "image/main/newGift": icon("ribbon", 64),
+  "image/main/adServer": icon("clapper-board", 64),
+  "image/main/satisfaction": icon("smiling-face-with-smiling-eyes", 64),
+  "image/main/race_task": icon("balloon", 64),
+  "image/main/main_icon_menu_notice": icon("scroll", 64),
+  "image/main/main_icon_menu_news": icon("newspaper", 64),
+  "image/main/main_icon_menu_mail": icon("envelope", 64),
+  "image/main/main_icon_menu_friend": icon("handshake", 64),
+  "image/main/main_icon_menu_merge": icon("identification-card", 64),
+  "image/main/main_icon_menu_rank": icon("trophy", 64),
+
+  "image/main/map_point": icon("round-pushpin", 30),
+  "image/main/menu_dot": picture(
+    56,
+    56,
+    circle(28, 28, 25, { fill: "#ffffff", stroke: colours.red, "stroke-width": 6 }),
+  ),
+  "image/main/main_tasktips_1": ring(colours.orange),
+  "image/main/main_tasktips_2": ring(colours.green),
+  "image/main/group_panel": picture(
+    112,
+    112,
+    box(0, 6, 112, 106, 36, { fill: "#c99a55" }) +
+      box(3, 3, 106, 100, 33, { fill: "#f6e3bd", stroke: "#ffffff", "stroke-width": 6 }),
+    { slice: 44 },
+  ),
 } satisfies Pictures;

@@ -1,17 +1,45 @@
-import { type Pictures, picture, place } from "../../draw/index.ts";
+import { box, circle, type Pictures, picture, place } from "../../draw/index.ts";
 
-/** What stands for features that have no button of their own. */
+/** The icon of each feature that can be unlocked, and a smaller one beside it. */
+const features = {
+  DailyEnergy: ["game-die", "alarm-clock"],
+  Jigsaw: ["puzzle-piece", "framed-picture"],
+  NewGoal: ["triangular-flag", "glowing-star"],
+  Task: ["clipboard", "check-mark-button"],
+  Shop: ["wrapped-gift", "gem-stone"],
+  Sign: ["calendar", "check-mark-button"],
+  DoubleSpeed: ["chart-increasing", "coin"],
+  Selection: ["ballot-box-with-ballot", "trophy"],
+  Slingshot: ["bullseye", "wrapped-gift"],
+  Hall: ["identification-card", "glowing-star"],
+  GrabParking: ["automobile", "coin"],
+  BigGuild: ["shield", "handshake"],
+  Map: ["world-map", "round-pushpin"],
+  BattlePass: ["sports-medal", "crown"],
+  CargoShip: ["ship", "package"],
+  Satisfaction: ["smiling-face-with-smiling-eyes", "red-heart"],
+  LostItem: ["magnifying-glass-tilted-left", "purse"],
+  GoOut: ["game-die", "footprints"],
+  BigPet: ["dog-face", "bone"],
+  BigMerge: ["package", "sparkles"],
+  Bet_2: ["game-die", "keycap-2"],
+  Bet_3: ["game-die", "keycap-3"],
+  Bet_5: ["game-die", "keycap-5"],
+  AutoDice: ["game-die", "counterclockwise-arrows-button"],
+  Comparison: ["chequered-flag", "1st-place-medal"],
+} as const;
+
 export default {
-  "image/unlockFeature/bet": picture(
-    220,
-    200,
-    place("game-die", 62, 128, 96, { angle: -12 }) +
-      place("game-die", 150, 134, 104, { angle: 10 }) +
-      place("game-die", 108, 60, 96, { angle: 4 }),
+  ...Object.fromEntries(
+    Object.entries(features).map(([name, [main, small]]) => [
+      `image/unlockFeature/image_${name}`,
+      picture(220, 220, place(main, 102, 102, 190) + place(small, 170, 170, 88, { angle: 8 })),
+    ]),
   ),
-  "image/unlockFeature/autoDice": picture(
-    200,
-    200,
-    place("counterclockwise-arrows-button", 100, 100, 190) + place("game-die", 100, 100, 84),
+  "image/unlockFeature/side_plate": picture(
+    96,
+    100,
+    box(0, 4, 96, 96, 48, { fill: "#8f8878" }) +
+      circle(48, 48, 45, { fill: "#e6e0d2", stroke: "#ffffff", "stroke-width": 6 }),
   ),
 } satisfies Pictures;

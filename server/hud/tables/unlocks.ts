@@ -13,29 +13,32 @@ export interface Unlock {
 
 /** What a new player finds closed, in the order in which it opens. */
 export const unlocks: Unlock[] = [
+  { system: "newGoal", name: "ui_unlock14", about: "ui_unlock_goal", prestige: 1 },
   { system: "goOut", name: "ui_unlock18", about: "ui_unlock35", prestige: 10 },
-  { system: "newGoal", name: "ui_unlock14", about: "ui_unlock14", prestige: 0 },
-  { system: "sign", name: "ui_unlock10", about: "ui_unlock10", prestige: 20 },
+  { system: "sign", name: "ui_unlock10", about: "ui_unlock_sign", prestige: 20 },
   { system: "betx2", name: "ui_unlock20", about: "ui_unlock36", energy: 20 },
-  { system: "shop", name: "ui_unlock8", about: "ui_unlock8", prestige: 30 },
+  { system: "shop", name: "ui_unlock8", about: "ui_unlock_shop", prestige: 30 },
   { system: "autoDice", name: "ui_unlock23", about: "ui_unlock39", energy: 50 },
   { system: "pet", name: "ui_unlock33", about: "ui_unlock34", prestige: 40 },
-  { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock9", prestige: 50 },
+  { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock_task", prestige: 50 },
   { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 60 },
   { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 80 },
   { system: "freeDice", name: "ui_unlock30", about: "ui_unlock40", energy: 100 },
   { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 80 },
   { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 100 },
   { system: "map", name: "ui_unlock1", about: "ui_unlock24", prestige: 120 },
-  { system: "doubleOutput", name: "ui_unlock11", about: "ui_unlock11", prestige: 130 },
+  { system: "doubleOutput", name: "ui_unlock11", about: "ui_unlock_double", prestige: 130 },
   { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 150 },
   { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 200 },
   { system: "fruit", name: "ui_unlock19", about: "ui_unlock19", energy: 250 },
   { system: "merge", name: "ui_unlock37", about: "ui_unlock38", prestige: 180 },
-  { system: "satisfaction", name: "ui_unlock16", about: "ui_unlock16", prestige: 200 },
-  { system: "lostItem", name: "ui_unlock17", about: "ui_unlock17", prestige: 220 },
-  { system: "battlePass", name: "ui_unlock15", about: "ui_unlock15", prestige: 250 },
+  { system: "satisfaction", name: "ui_unlock16", about: "ui_unlock_satisfaction", prestige: 200 },
+  { system: "lostItem", name: "ui_unlock17", about: "ui_unlock_lost", prestige: 220 },
+  { system: "battlePass", name: "ui_unlock15", about: "ui_unlock_pass", prestige: 250 },
   { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 300 },
-  { system: "selection", name: "ui_unlock4", about: "ui_unlock4", prestige: 350 },
+  { system: "selection", name: "ui_unlock4", about: "ui_unlock_selection", prestige: 350 },
   { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 500 },
 ];
+
+/** Of the features that still need prestige, the player is shown the next few. */
+export const previewCount = 2;

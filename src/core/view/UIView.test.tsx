@@ -42,10 +42,10 @@ class Broken extends Component {
 }
 class Plain extends Component {}
 
-const { MailView: probe, NewsView: other, NoticeView: broken, Guide: plain, FriendView: missing } = ViewType;
+const { MailView: probe, WXExchangeView: other, NoticeView: broken, Guide: plain, FriendView: missing } = ViewType;
 addPrefabFiles({
   "./MailView.tsx": async () => ({ MailView: Probe }),
-  "./NewsView.tsx": async () => ({ NewsView: Probe }),
+  "./WXExchangeView.tsx": async () => ({ WXExchangeView: Probe }),
   "./NoticeView.tsx": async () => ({ NoticeView: Broken }),
   "./Guide.tsx": async () => ({ Guide: Plain }),
 });

@@ -11,17 +11,17 @@ class Panel extends BaseView {
   override render = () => <Node />;
 }
 class OfflineView extends Panel {}
-class NoticeView extends Panel {}
+class SettingView extends Panel {}
 class ComHelp extends Panel {}
 addPrefabFiles({
   "OfflineView.tsx": async () => ({ OfflineView }),
-  "NoticeView.tsx": async () => ({ NoticeView }),
+  "SettingView.tsx": async () => ({ SettingView }),
   "ComHelp.tsx": async () => ({ ComHelp }),
-  "MailView.tsx": () => Promise.reject(new Error("the connection broke")),
+  "SatisfactionView.tsx": () => Promise.reject(new Error("the connection broke")),
 });
 
 const ui = UIView._ins;
-const views = [ViewType.OfflineView, ViewType.NoticeView, ViewType.ComHelp];
+const views = [ViewType.OfflineView, ViewType.SettingView, ViewType.ComHelp];
 const open = () => views.filter((view) => ui.isShow(view)).map((view) => view.split("/")[1]);
 
 async function pass(seconds = 1) {
@@ -36,7 +36,7 @@ addFeatures([
   {
     name: "some",
     greetings: [
-      { order: 5, show: (next) => greetWith(ViewType.NoticeView, next) },
+      { order: 5, show: (next) => greetWith(ViewType.SettingView, next) },
       { order: 4, onReturn: true, show: (next) => greetWith(ViewType.OfflineView, next) },
     ],
   },
@@ -50,7 +50,7 @@ addFeatures([
         },
       },
       { order: 2, show: (next) => greetWith(ViewType.InviteView, next) },
-      { order: 3, show: (next) => greetWith(ViewType.MailView, next) },
+      { order: 3, show: (next) => greetWith(ViewType.SatisfactionView, next) },
     ],
   },
 ]);
@@ -70,12 +70,12 @@ it("shows one thing after another, past those that fail, and never over somethin
   expect(open()).toEqual(["ComHelp"]);
   ui.destroyView(ViewType.ComHelp);
   await pass();
-  expect(open()).toEqual(["NoticeView"]);
+  expect(open()).toEqual(["SettingView"]);
 
   // The player leaves the game and comes back meanwhile.
   greet(true);
   await pass();
-  ui.destroyView(ViewType.NoticeView);
+  ui.destroyView(ViewType.SettingView);
   await pass();
   expect(open()).toEqual(["OfflineView"]);
   ui.destroyView(ViewType.OfflineView);

@@ -8,7 +8,7 @@ import type { PlainView, ViewData, ViewTaking } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import type { FeatureType } from "../tables/FeatureType.ts";
 import { ViewType } from "../tables/ViewType.ts";
-import { nodeIn } from "./hands.ts";
+import { entryNode } from "./entries.ts";
 import { LayerType } from "./layers.ts";
 import { UIView } from "./UIView.tsx";
 import { ViewManager } from "./ViewManager.ts";
@@ -49,7 +49,7 @@ export function inTown(next: () => void = () => {}) {
 }
 
 /** Whether the main screen has an entry, by the name of its node, even if something covers it now. */
-export const hasEntry = (name: string) => Boolean(nodeIn(UIView._ins.getView(ViewType.MainButton), name)?.active);
+export const hasEntry = (name: string) => Boolean(entryNode(name)?.active);
 
 /** The number that a part of a navigation code begins with; 0 without one. */
 export const numberIn = (part = "") => Number.parseInt(part, 10) || 0;

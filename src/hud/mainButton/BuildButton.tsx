@@ -2,6 +2,8 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import {
   getNowBuild,
@@ -47,7 +49,9 @@ export class BuildButton extends Component {
   private isWaving = false;
 
   override render() {
-    const go = () => services.buildBtnClick?.();
+    const go = () => {
+      if (!UIView._ins.isShow(ViewType.UnlockFeatureView)) services.buildBtnClick?.();
+    };
     const button = <HudButton icon="image/main/task_build" text="ui_build38" onClick={go} />;
     this.icon = button.find("Icon")!.getComponent(Sprite)!;
     this.caption = button.findComponent(Label)!;

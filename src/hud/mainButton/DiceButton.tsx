@@ -2,11 +2,11 @@ import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Follow, TimeLabel } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { i18n } from "#core/text/i18n.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
+import { showLockToast } from "./tapEntry.ts";
 
 const events = [EventConst.RefreshEnergy, EventConst.RefreshExploreBtn];
 
@@ -67,7 +67,7 @@ export class DiceButton extends Component {
 
   private go() {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    if (isBoardLocked()) TipDefeat.show(i18n.t("tips23", { 1: needed(), 2: i18n.t("ui_main3") }));
+    if (isBoardLocked()) showLockToast({ key: FeatureType.GoOut, text: "ui_main3" });
     else ViewManager._ins.viewToDice();
   }
 }

@@ -2,7 +2,7 @@ import { Component, stopTweens, tween, Widget } from "#engine";
 
 /** Lets its node go out over the edge of the screen to which its margins hold it, and come back. */
 export class EdgeSlide extends Component {
-  edge: "left" | "right" | "bottom" = "left";
+  edge: "left" | "right" | "top" | "bottom" = "left";
   /** How far out it is hidden. */
   distance = 200;
 

@@ -2,6 +2,8 @@ import { expect, it, vi } from "vitest";
 import type { MainEntry } from "#core/feature.ts";
 import { addFeatures } from "#core/plugins.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { entryItem, refreshEntries, withEntryItem } from "#core/view/entries.ts";
+import { nodeIn } from "#core/view/hands.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, clock, isWaiting, Layout, Node, stage, use } from "#engine";
@@ -13,14 +15,20 @@ import { Entries } from "./Entries.tsx";
 class GoalCard extends Component {
   override render = () => <Node name="goal" size={[400, 90]} />;
 }
-addPrefabFiles({ "GoalCard.tsx": async () => ({ GoalCard }), "MailView.tsx": async () => ({}) });
+addPrefabFiles({ "GoalCard.tsx": async () => ({ GoalCard }), "SettingView.tsx": async () => ({}) });
 setIslandData({ ...bareIsland, islandIdx: 2 });
 
-const round = { order: 1, icon: "image/main/menu", text: "ui_set_enter4" };
+let isRunning = true;
 const entries: MainEntry[] = [
-  { name: "newGoalNode", place: "middle", order: 2, item: "GoalCard" },
-  { ...round, name: "more", place: "middle", holds: "menu" },
-  { ...round, name: "m_mails", place: "menu", view: ViewType.MailView },
+  { name: "newGoalNode", place: "middle", order: 2, item: "GoalCard", isShown: () => isRunning },
+  {
+    name: "m_setting",
+    place: "middle",
+    order: 1,
+    icon: "image/main/menu",
+    text: "ui_set_enter5",
+    view: ViewType.SettingView,
+  },
 ];
 addFeatures([{ name: "some", entries }]);
 
@@ -39,23 +47,28 @@ async function tap(node: Node | null) {
   await pass();
 }
 
-it("draws what has a look of its own, and opens the entries behind a button until the next touch", async () => {
+const root = stage.root.add(<Layout type="column" x={375} y={400} components={[use(Entries, { place: "middle" })]} />);
+const shown = () =>
+  root.children.filter(({ active }) => active).map(({ children, height }) => [children[0]!.name, height]);
+
+it("draws buttons and items in their order, and hands an item to whoever waits for it", async () => {
   const opened = vi.spyOn(UIView._ins, "showView").mockReturnValue();
-  const place = { x: 375, y: 400 };
-  const root = stage.root.add(<Layout type="column" {...place} components={[use(Entries, { place: "middle" })]} />);
+  const waiting = vi.fn();
+  withEntryItem("newGoalNode", waiting);
   await pass();
-  expect(root.children.map(({ name, height }) => [name, height])).toEqual([
-    ["more", 122],
+  expect(shown()).toEqual([
+    ["m_setting", 122],
     ["newGoalNode", 90],
   ]);
+  expect(waiting).toHaveBeenCalledExactlyOnceWith(expect.any(GoalCard));
+  await tap(nodeIn(root, "m_setting"));
+  expect(opened.mock.calls.map(([view]) => view)).toEqual([ViewType.SettingView]);
+});
 
-  const find = (name: string) => [...root.walk()].find((node) => node.name === name && node.activeInTree) ?? null;
-  expect(find("m_mails")).toBeNull();
-  await tap(find("more"));
-  await tap(find("m_mails"));
-  expect(opened.mock.calls.map(([view]) => view)).toEqual([ViewType.MailView]);
-  expect(find("m_mails")).toBeNull();
-  await tap(find("more"));
-  await tap(find("more"));
-  expect(find("m_mails")).toBeNull();
+it("takes the room of a gate that hides itself, and shows it again with the next offer", async () => {
+  entryItem("newGoalNode")!.node.active = false;
+  await pass(1.1);
+  expect(shown()).toHaveLength(1);
+  for (isRunning of [false, true]) refreshEntries();
+  expect(shown()).toHaveLength(2);
 });

@@ -45,7 +45,7 @@ function hint() {
   const { MainButton, NewDiceView } = ViewType;
   const canRoll = LoginData.energy >= QipanInfoData.bet && !isBoardLocked();
   if (isOnBoard()) point(NewDiceView, canRoll ? "BtnRoll" : "eCloseBtn");
-  else point(MainButton, canRoll && !nextTask().isReady ? "exploreBtn" : "menu_btn_build");
+  else point(MainButton, canRoll && !nextTask().isReady ? "diceBtn" : "menu_btn_build");
 }
 
 const point = (view: ViewType, button: string) => pointAt(view, button, { parent: button });

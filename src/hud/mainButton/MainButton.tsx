@@ -1,19 +1,31 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
+import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { entryNode, refreshEntries } from "#core/view/entries.ts";
 import { greet } from "#core/view/greetings.ts";
+import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import type { Vec2 } from "#engine";
 import { fill, Layout, Node, use } from "#engine";
-import { Announcer } from "../unlock/Announcer.ts";
+import { SideList } from "../unlock/SideList.ts";
+import { UnlockQueue } from "../unlock/UnlockQueue.ts";
 import { Absence } from "./Absence.ts";
 import { BuildButton } from "./BuildButton.tsx";
-import { Columns } from "./Columns.ts";
+import { Columns, Corner } from "./Columns.ts";
 import { DiceButton } from "./DiceButton.tsx";
 import { EdgeSlide } from "./EdgeSlide.ts";
 import { Entries } from "./Entries.tsx";
+import { FeatureHooks } from "./FeatureHooks.ts";
 import { IdleHint } from "./IdleHint.tsx";
+import { PopupGroup } from "./PopupGroup.tsx";
 
 declare module "#core/view/ComponentManager.ts" {
   interface LiveComponents {
@@ -21,74 +33,91 @@ declare module "#core/view/ComponentManager.ts" {
   }
 }
 
-/** What such a phone leaves between its camera and its lower bar. */
-const insideNotch = { ...fill, top: 80, bottom: 24 };
+/** What a notch phone leaves between its camera and its lower bar. */
+const insideNotch = { ...fill, top: 90, bottom: 24 };
 
-/** How much of the screen's height belongs to the resource bar, and to the row along the lower edge. */
+/** How much of the screen's height belongs to the resource bar, and to the buttons along the lower edge. */
 const barHeight = 178;
-const rowHeight = 270;
+const rowHeight = 290;
 
-/** The player sees the island first, and then its buttons coming, so many seconds later. */
+/** The buttons slide in so many seconds after the island appears. */
 const entrance = 0.6;
 
+/** The first guide, and its step after which the resource bar shows. */
+const firstGuide = 0;
+const userInfoStep = 0;
+
 /**
- * The buttons around the island. Most of them belong to the features (see `MainEntry`): this view gives them their places,
- * and takes them away while a panel needs the room.
+ * The buttons around the island. Most of them belong to the features (see `MainEntry`): this view gives them their
+ * places, and slides them away while a panel needs the room.
  */
 export class MainButton extends BaseView {
+  /** Closes the pop-up groups and open tips at the next tap, which also reaches what lies beneath. */
+  maskNode!: Node;
+  menuGroup!: PopupGroup;
+  actGroup!: PopupGroup;
   private slides = [
     use(EdgeSlide, { edge: "left" }),
     use(EdgeSlide, { edge: "right" }),
+    use(EdgeSlide, { edge: "top", distance: 440 }),
     use(EdgeSlide, { edge: "bottom", distance: 406 }),
   ] as const;
+  private hooks = use(FeatureHooks);
 
   override render() {
-    const [left, right, bottom] = this.slides;
+    const [left, right, top] = this.slides;
     const column = { top: barHeight, bottom: rowHeight };
+    const mask = { watch: true, hit: this.isOnMask, end: () => this.maskNodeClick() };
     return (
       <Node
         margins={Global.isNotchMobile ? insideNotch : fill}
-        components={[use(Absence), use(Announcer), use(FingerItem)]}
+        components={[use(Absence), use(UnlockQueue), use(SideList), use(FingerItem), this.hooks]}
       >
         <IdleHint />
+        <Node ref={(node) => (this.maskNode = node)} name="maskNode" active={false} touch={mask} />
         <Layout
           type="column"
           spacing={10}
           margins={{ centerX: 0, bottom: rowHeight }}
           components={[use(Entries, { place: "middle" })]}
         />
-        <Node
-          name="leftBtns"
-          width={120}
-          margins={{ left: -left.distance, ...column }}
-          components={[use(Columns), use(Entries, { place: "left" }), left]}
-        />
-        <Node
-          name="rightBtns"
-          width={120}
-          margins={{ right: -right.distance, ...column }}
-          components={[use(Columns, { side: "right" }), use(Entries, { place: "right" }), right]}
-        />
-        <Node
-          name="bottomGroup"
-          size={[750, rowHeight]}
-          margins={{ centerX: 0, bottom: -bottom.distance }}
-          components={[bottom]}
-        >
-          <DiceButton name="exploreBtn" y={-13} />
-          <Node
-            size={[232, 128]}
-            margins={{ left: 24, bottom: 30 }}
-            components={[use(Columns), use(Entries, { place: "bottomLeft" })]}
+        <Node name="topGroup" size={[750, barHeight]} margins={{ centerX: 0, top: -top.distance }} components={[top]}>
+          <Layout
+            type="row"
+            spacing={4}
+            y={-barHeight / 2 - 50}
+            scale={0.78}
+            components={[use(Entries, { place: "top" })]}
           />
-          <Node
-            size={[232, 128]}
-            margins={{ right: 24, bottom: 30 }}
-            components={[use(Columns, { side: "right" }), use(Entries, { place: "bottomRight" })]}
-          >
-            <BuildButton name="menu_btn_build" />
-          </Node>
         </Node>
+        <Node width={120} margins={{ left: -left.distance, ...column }} components={[left]}>
+          <Node name="leftBtns" components={[use(Columns), use(Entries, { place: "left" })]} />
+        </Node>
+        <Node width={120} margins={{ right: -right.distance, ...column }} components={[right]}>
+          <Node name="rightBtns" components={[use(Columns, { side: "right" }), use(Entries, { place: "right" })]} />
+        </Node>
+        {this.renderBottom()}
+        <PopupGroup name="actGroup" ref={(group) => (this.actGroup = group)} holds="activities" />
+      </Node>
+    );
+  }
+
+  private renderBottom() {
+    const bottom = this.slides[3];
+    const y = 20 - rowHeight / 2;
+    return (
+      <Node
+        name="bottomGroup"
+        size={[750, rowHeight]}
+        margins={{ centerX: 0, bottom: -bottom.distance }}
+        components={[bottom]}
+      >
+        <DiceButton name="diceBtn" y={-23} />
+        <Node x={-358} y={y} components={[use(Corner), use(Entries, { place: "bottomLeft" })]} />
+        <Node x={358} y={y} components={[use(Corner, { side: "right" }), use(Entries, { place: "bottomRight" })]}>
+          <BuildButton name="menu_btn_build" />
+        </Node>
+        <PopupGroup name="menuGroup" ref={(group) => (this.menuGroup = group)} holds="menu" x={360} y={10} />
       </Node>
     );
   }
@@ -96,27 +125,90 @@ export class MainButton extends BaseView {
   override readonly handlers = {
     [EventConst.IslandShowMenu]: this.showMenu,
     [EventConst.IslandHideMenu]: this.hideMenu,
+    [EventConst.RefreshMainButtonBtns]: this.updateButtons,
+    [EventConst.IslandIsOpened]: this.islandIsOpened,
   };
 
+  override onLoad() {
+    EventCenter.dispatchEvent(EventConst.showSkipBtn);
+  }
+
   override onOpen() {
-    Global.isOfflineEnd = true;
-    this.scheduleOnce(() => this.showMenu(), entrance);
+    UIView._ins.showView(ViewType.MenuTop, LayerType.topLayer, { openCall: hideBarInGuide });
+    this.islandIsOpened();
+    this.scheduleOnce(() => {
+      if (!Global.isMenuHide) this.showMenu();
+    }, entrance);
     greet();
+    this.hooks.open();
+    EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+  }
+
+  private islandIsOpened() {
+    Global.isOfflineEnd = true;
+  }
+
+  /** The entries follow the same event by themselves. */
+  private updateButtons() {
+    if (!entryNode("main_btn_activity")?.active) this.actGroup.close();
   }
 
   private showMenu() {
-    // Who asks for it may have closed, and others still need the room.
-    if (!MenuCover.isCovering) this.turn(false);
+    // The sender may have closed while another panel still needs the room.
+    if (!MenuCover.isCovering) this.slide(false);
   }
 
   private hideMenu() {
-    this.turn(true);
+    this.actGroup.close();
+    this.slide(true);
   }
 
-  private turn(isHidden: boolean) {
+  private slide(isHidden: boolean) {
     Global.isMenuHide = isHidden;
     Global.islandScaleLock = isHidden;
     for (const slide of this.slides) slide.slide(isHidden);
-    EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+    refreshEntries();
   }
+
+  // --- Pop-up groups ---
+
+  menuBtnClick() {
+    if (this.menuGroup.isOpen) return this.menuGroup.close();
+    SoundManager._ins.playEffect(SoundType.normal_btn);
+    this.showBtnsMenu();
+  }
+
+  /** Opens the menu without a sound, unless it is open. */
+  showBtnsMenu() {
+    if (!this.menuGroup.isOpen) this.menuGroup.open();
+    this.maskNode.active = true;
+  }
+
+  actBtnClick() {
+    const { actGroup, node } = this;
+    if (actGroup.isOpen) return actGroup.close();
+    const { x, y, height } = entryNode("main_btn_activity")!.worldBox;
+    actGroup.node.position = node.toLocal({ x, y: y + height });
+    actGroup.open();
+    this.maskNode.active = true;
+  }
+
+  /** Taps on the menu itself, and on a view that lies over the main screen, leave the menu open. */
+  private isOnMask = (place: Vec2) => UIView._ins.isHideAllView(true) && !this.menuGroup.contains(place);
+
+  private maskNodeClick() {
+    this.maskNode.active = false;
+    this.scheduleOnce(() => {
+      for (const group of [this.menuGroup, this.actGroup]) {
+        if (group.isOpening) this.maskNode.active = true;
+        else group.close();
+      }
+      EventCenter.dispatchEvent(EventConst.MainButtonMaskNodeClick);
+    }, 0);
+  }
+}
+
+function hideBarInGuide() {
+  const hasPassed = services.isGuideEnd?.(firstGuide, userInfoStep) ?? true;
+  if (DataProxy.isGuide() && !hasPassed) EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
 }

@@ -4,22 +4,33 @@ import { mainEntries } from "#core/plugins.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 
-/** Until there are more shops than these there is enough to build; what else the game offers comes later. */
+/** The town is open once it has more shops than these. */
 const firstShops = 2;
 
-export const isTownOpen = () =>
-  !DataProxy.isGuide() && (islandData.islandIdx > 1 || islandData.islandBuilds.length > firstShops);
+export const isTownOpen = () => islandData.islandIdx > 1 || islandData.islandBuilds.length > firstShops;
+
+const townPlaces: MainEntry["place"][] = ["left", "right", "menu", "activities"];
+
+/** Whether an entry is out of reach because the town is not open yet. */
+export const waitsForTown = ({ place, needsTown }: MainEntry) =>
+  (Boolean(needsTown) || townPlaces.includes(place)) && !isTownOpen();
 
 function isMade(entry: MainEntry): boolean {
   if ("holds" in entry) return shownEntries(entry.holds).length > 0;
-  return hasPrefab("item" in entry ? entry.item : entry.view);
+  return (!("item" in entry) || hasPrefab(entry.item)) && (!entry.view || hasPrefab(entry.view));
 }
-
-/** Whether there is an entry for the player, once it is unlocked. */
-export const isEntryReady = (entry: MainEntry) => isTownOpen() && isMade(entry) && (entry.isShown?.() ?? true);
 
 /** Whether the player can use an entry now. Nothing else shows or hides it. */
 export const isEntryShown = (entry: MainEntry): boolean =>
-  (!entry.system || DataProxy.isUnlockFeature(entry.system)) && isEntryReady(entry);
+  (!entry.system || DataProxy.isUnlockFeature(entry.system)) &&
+  !waitsForTown(entry) &&
+  isMade(entry) &&
+  (entry.isShown?.() ?? true);
+
+/** Whether a lock mark stands in the entry's place. */
+export function isEntryLocked(entry: MainEntry): boolean {
+  if (!("lock" in entry) || !entry.lock) return false;
+  return isMade(entry) && !isEntryShown(entry) && (entry.lock.isShown?.() ?? true);
+}
 
 export const shownEntries = (place: MainEntry["place"]) => mainEntries(place).filter(isEntryShown);

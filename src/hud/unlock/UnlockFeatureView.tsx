@@ -1,117 +1,154 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import type { UnlockRow } from "#core/data/wire.ts";
+import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Ground, TextButton } from "#core/kit/index.ts";
-import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { Caption, Ground, Headline, Rays, TextButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { pointAt } from "#core/view/hands.ts";
-import { openView } from "#core/view/ways.ts";
-import { clock, type Label, Node, Sprite, stopTweens, tween } from "#engine";
-import { findUnlockable } from "./unlockable.ts";
+import { refreshEntries } from "#core/view/entries.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { isOnBoard } from "#core/view/ways.ts";
+import { clock, fill, type Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { followUp } from "./followUps.ts";
+import { getInfoBySystem, getSystemBtn } from "./unlockConfig.ts";
+import { unlockFeature } from "./unlockFeature.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    UnlockFeatureView: UnlockRow;
+    /** The feature's key, and the text key of its name. */
+    UnlockFeatureView: { System: string; Name: string };
   }
 }
 
-/** Something new can be used from now on: the player opens it, and sees it fly to its button. */
+/** The screen stays covered for so many milliseconds after the view has gone. */
+const afterglow = 500;
+
+/** Announces a feature: the player opens it, and sees it fly to its button. */
 export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
-  private body!: Node;
+  private panel!: Node;
+  private mask!: Node;
   private icon!: Sprite;
   private title!: Label;
   private about!: Label;
-  private isTaken = false;
+  private button!: Node;
+  /** Set for the fly: what follows once the view has closed, however it closes. */
+  private afterFly: (() => void) | null = null;
 
   override render() {
+    this.mask = <Ground name="Mask" src="image/kit/item_mask" />;
+    this.button = <TextButton name="BtnOpen" text="ui_build40" y={-300} onClick={() => this.onClickBtnOpen()} />;
     return (
-      <Celebration onTap={() => this.take()}>
-        {/* Darker than other celebrations: these words stand on no panel. */}
-        <Ground src="image/kit/item_mask" />
-        <Node ref={(body) => (this.body = body)}>
-          <Headline text="ui_dice119" y={270} />
-          <Sprite ref={(icon) => (this.icon = icon)} y={40} fit={[230, 230]} />
-          <Caption ref={(label) => (this.title = label)} y={-120} fontSize={50} />
+      <Node margins={fill} touch={{}}>
+        {this.mask}
+        <Node name="View" ref={(panel) => (this.panel = panel)}>
+          <Rays side={620} y={40} />
+          <Headline text="ui_dice119" y={290} />
+          <Sprite name="ImageIcon" ref={(icon) => (this.icon = icon)} y={50} />
+          <Caption name="NameLabel" ref={(label) => (this.title = label)} y={-120} fontSize={50} />
           <Caption ref={(label) => (this.about = label)} y={-185} fontSize={30} />
-          <TextButton name="BtnOpen" text="ui_build40" y={-300} onClick={() => this.take()} />
+          {this.button}
         </Node>
-      </Celebration>
+      </Node>
     );
   }
 
   override onOpen() {
-    const { body, icon, data } = this;
-    this.isTaken = false;
+    const { panel, icon, title, about, button } = this;
+    const { System, Name } = this.data;
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    Object.assign(body, { x: 0, y: 0, scale: 1, opacity: 255 });
-    this.title.text = data.name;
-    this.about.text = data.systemDes ?? "";
-    icon.src = findUnlockable(data.system)?.icon ?? "";
-    icon.node.scale = 0;
-    tween(icon.node).to(0.2, { scale: 1.17 }, "sineOut").to(0.13, { scale: 1 }, "sineIn").start();
+    stopTweens(panel);
+    Object.assign(panel, { x: 0, y: 0, scale: 1, opacity: 255 });
+    this.mask.active = button.active = true;
+    const description = DataProxy.getSystemData(System)?.systemDes;
+    title.text = Name;
+    about.text = description === Name ? "" : (description ?? "");
+    icon.src = getInfoBySystem(System)?.Image ?? "";
+    if (System === FeatureType.Hall) ComponentManager._ins.MainButton?.showBtnsMenu();
     SoundManager._ins.playEffect(SoundType.unlock_effect);
+    this.popIcon();
+    for (const label of [title, about]) popIn(label.node, 0.3);
+    popIn(button, 0.5);
   }
 
-  private take() {
-    if (this.isTaken) return;
-    this.isTaken = true;
-    const { system } = this.data;
-    HttpServer._ins.postReq(
-      ServerMsg.system_unlock_unlock,
-      { system },
-      (reply) => {
-        DataProxy.refreshSystemUnlock(reply, true);
-        this.fly();
-      },
-      () => {
-        // Nothing else can open over this view: a refusal must not leave the player in it, nor bring it back at once.
-        DataProxy.setSystemCanUnlock(system, 0);
-        this.hide();
-      },
+  private popIcon() {
+    const { node } = this.icon;
+    stopTweens(node);
+    Object.assign(node, { scale: 0, opacity: 0 });
+    tween(node).to(0.2, { scale: 1.17, opacity: 255 }, "sineOut").to(0.13, { scale: 1 }, "sineIn").start();
+  }
+
+  private onClickBtnOpen() {
+    const { System } = this.data;
+    const wasHidden = !getSystemBtn(System)?.active;
+    // No other view can open over this one, so a refusal must not keep the player in it. The server's next state
+    // queues the feature again.
+    const giveUp = () => {
+      DataProxy.setSystemCanUnlock(System, 0);
+      this.hide();
+    };
+    unlockFeature(System, () => this.effectFly(wasHidden), giveUp);
+  }
+
+  private effectFly(wasHidden: boolean) {
+    const { System } = this.data;
+    this.mask.active = this.button.active = false;
+    refreshEntries();
+    const target = System === FeatureType.Jigsaw && isOnBoard() ? null : getSystemBtn(System);
+    if (target && wasHidden) target.opacity = 0;
+    Global.isUnlockWait = true;
+    const uncover = coverTouches(UIView._ins.effctTopNode);
+    this.afterFly = () => {
+      if (target?.isValid) target.opacity = 255;
+      clock.after(afterglow, () => {
+        uncover();
+        Global.isUnlockWait = false;
+        followUp(System);
+      });
+    };
+    // A button that has only just appeared finds its place with the next frame.
+    this.scheduleOnce(
+      () => (target?.isValid && target.parent?.activeInTree ? this.flyTo(target) : this.hide()),
+      target ? 0.05 : 0.1,
     );
   }
 
-  /** The button may have been made only now, and finds its place with the next frame. */
-  private fly() {
-    this.scheduleOnce(() => {
-      const { body } = this;
-      const button = this.button();
-      const goal = button ? body.parent!.toLocal(button.toWorld()) : body.position;
-      stopTweens(body);
-      tween(body)
-        .to(0.4, { ...goal, scale: 0.2 }, "sineOut")
-        .to(0.2, { opacity: 0 })
-        .call(() => this.hide())
-        .start();
-    }, 0.05);
+  private flyTo(target: Node) {
+    const { panel } = this;
+    tween(panel)
+      .to(0.4, { ...panel.parent!.toLocal(target.toWorld()), scale: 0.2 }, "sineOut")
+      .call(() => {
+        this.popIcon();
+        if (target.isValid) target.opacity = 255;
+      })
+      .delay(0.3)
+      .to(0.2, { opacity: 0 })
+      .call(() => this.hide())
+      .start();
   }
 
-  private button() {
-    const place = findUnlockable(this.data.system);
-    return place && ComponentManager._ins.find(place.view, place.button);
-  }
-
-  /** Nothing can open over this view before it has gone. */
   override onClose() {
-    const { system } = this.data;
-    if (DataProxy.isUnlockFeature(system as FeatureType)) clock.after(0, () => showUse(system));
+    const { afterFly, data } = this;
+    const system = data.System;
+    this.afterFly = null;
+    afterFly?.();
+    EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem, { isPlayEffect: true, system });
+    // The first higher bet is left for the player to try out.
+    if (afterFly && system.includes("betx"))
+      EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== FeatureType.BetEnergy2);
   }
 }
 
-/** Shows how to use what has just been unlocked. */
-function showUse(system: string) {
-  // The first higher bet is left for the player to try out.
-  if (system.startsWith("betx"))
-    EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== FeatureType.BetEnergy2);
-  if (system === FeatureType.AutoDice) return openView(ViewType.AutoDiceTipView);
-  const place = findUnlockable(system);
-  if (place) pointAt(place.view, place.button, { parent: place.button });
+function popIn(node: Node, delay: number) {
+  stopTweens(node);
+  Object.assign(node, { scale: 0, opacity: 0 });
+  tween(node)
+    .delay(delay)
+    .to(0, { scale: 0.5 })
+    .to(0.1, { scale: 1.2, opacity: 255 }, "sineIn")
+    .to(0.1, { scale: 1 }, "sineIn")
+    .start();
 }

@@ -53,6 +53,8 @@ function nextStep(target?: BuildTarget): Step | null {
   if (next) {
     const { id, needSpeed, isBuilding } = next;
     const nowSpeed = LoginData.speed;
+    const isOtherShop = target?.id !== undefined && target.id !== id;
+    if (isOtherShop) return { view: isBuilding ? ViewType.BuildCreateView : ViewType.BuildLockView, data: target };
     if (needSpeed > nowSpeed) return { view: ViewType.BuildSpeedView, data: { nowSpeed, needSpeed } };
     return isBuilding ? createShop(id) : { view: ViewType.BuildLockView, data: { type: "build", id } };
   }

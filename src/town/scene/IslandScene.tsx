@@ -94,7 +94,6 @@ export class IslandScene extends Component {
   private islandIsOpened() {
     this.showIsland();
     openIfMade(ViewType.MainButton, LayerType.mainButtonLayer);
-    if (!ComponentManager._ins.MenuTop) openIfMade(ViewType.MenuTop, LayerType.topLayer);
     ViewManager._ins.hideCloud();
   }
 

@@ -19,7 +19,7 @@ export function exitButton(): Node | null {
 }
 
 /** The button that leads to the board and the side games, unless the main buttons are hidden. */
-export const exploreButton = () => (Global.isMenuHide ? null : findInView(ViewType.MainButton, "exploreBtn"));
+export const exploreButton = () => (Global.isMenuHide ? null : findInView(ViewType.MainButton, "diceBtn"));
 
 /** Where a kind of reward flies, as the features declare it in `rewardPlaces`. */
 export function rewardPlace(type: string): Place {

@@ -1,0 +1,80 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { MainScreenHooks } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { entryItem, refreshEntries } from "#core/view/entries.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import type { Component } from "#engine";
+import type { Investment } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Fetches the investment, and offers it if it can begin. */
+    startInvest(): void;
+  }
+}
+
+interface InvestItem extends Component {
+  startUpdateTime(): void;
+  updateDot(): void;
+}
+
+let isInvestOn = false;
+export const hasInvestGate = () => isInvestOn;
+
+const isAllGot = ({ got1, got2 }: Investment) => Boolean(got1 && got2);
+const isRunning = (invest: Investment) => invest.remainSecond > 0 && !isAllGot(invest);
+
+function showInvestGate(isOn: boolean) {
+  isInvestOn = isOn;
+  refreshEntries();
+}
+
+export function startInvest() {
+  const { guideBlock } = UIView._ins;
+  const release = () => {
+    guideBlock.active = false;
+  };
+  const offer = (invest: Investment) => {
+    LoginData.invest = invest;
+    release();
+    if (!invest.canBegin) return;
+    if (!invest.got1 && invest.showSuper) openView(ViewType.InvestNewView);
+    else openView(ViewType.InvestView, invest);
+    showInvestGate(true);
+  };
+  guideBlock.active = true;
+  HttpServer._ins.getReq(ServerMsg.invest_show, {}, offer, release);
+}
+
+function refreshInvest() {
+  if (!isRunning(LoginData.invest)) return showInvestGate(false);
+  HttpServer._ins.getReq(ServerMsg.invest_show, {}, (invest) => {
+    LoginData.invest = invest;
+    if (invest.canBegin && !isAllGot(invest)) return;
+    if (!isRunning(invest)) return showInvestGate(false);
+    const item = entryItem<InvestItem>("investItem");
+    item?.startUpdateTime();
+    item?.updateDot();
+  });
+}
+
+export const investGate: MainScreenHooks = {
+  onOpen: () => showInvestGate(isRunning(LoginData.invest) && !LoginData.invest.canBegin),
+  handlers: { [EventConst.RefreshInvest]: refreshInvest },
+};
+
+/** Time in the background does not count for the online reward. */
+export const onlineTime: MainScreenHooks = {
+  onLeave() {
+    if (!LoginData.online.finish) HttpServer._ins.postReq(ServerMsg.online_reward_time_end, {});
+  },
+  onReturn() {
+    if (!LoginData.online.finish) HttpServer._ins.postReq(ServerMsg.online_reward_time_start, {});
+    EventCenter.dispatchEvent(EventConst.RefreshOnline);
+  },
+};

@@ -1,0 +1,23 @@
+import { claim } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { MainScreenHooks } from "#core/feature.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { isTW } from "#core/utils/channel.ts";
+
+/** The guide `JoinDiscord` keeps how far the player is: 1 has followed the link, 2 has been rewarded. */
+const joinDiscord = 60;
+const joined = 1;
+
+function claimReward() {
+  if (!isTW() || services.getGuideStep?.(joinDiscord) !== joined) return;
+  const onReply = () => {
+    services.setGuideStep?.(joinDiscord, joined + 1);
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  };
+  claim(ServerMsg.player_got_discord_rewards, {}, { onReply });
+}
+
+/** Rewards a player of the "tw" channel who comes back from joining the community. */
+export const communityReward: MainScreenHooks = { onOpen: claimReward, onReturn: claimReward };

@@ -1,0 +1,94 @@
+import { Resource } from "#core/assets/Resource.ts";
+import type { EntryButton, EntryGroup, EntryItem, EntryLock, MainEntry } from "#core/feature.ts";
+import { Caption, HudButton } from "#core/kit/index.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { setEntryItem } from "#core/view/entries.ts";
+import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { isEntryLocked, isEntryShown } from "./shownEntries.ts";
+import { showLockToast, tapEntry } from "./tapEntry.ts";
+
+type RoundEntry = EntryButton | EntryGroup;
+
+/** The room of one entry. It holds the entry's own node, which offers may lift out, and its lock mark. */
+export class EntrySlot {
+  readonly node = <Node size={[110, 122]} active={false} />;
+  private readonly face: Node;
+  private readonly lock: Node | null = null;
+  private time: Label | null = null;
+  private item: Node | null = null;
+  private wasShown = false;
+
+  constructor(
+    readonly entry: MainEntry,
+    private readonly onTap: () => void,
+  ) {
+    this.face = this.node.add("item" in entry ? this.drawItem(entry) : this.drawButton(entry));
+    Object.assign(this.face, { name: entry.name, active: false });
+    if ("lock" in entry && entry.lock) this.lock = this.node.add(drawLock(entry, entry.lock));
+  }
+
+  refresh() {
+    const { entry, item, time } = this;
+    const isShown = isEntryShown(entry);
+    const isLocked = isEntryLocked(entry);
+    // A gate may hide itself. It then takes no room, and comes back when its rule holds again.
+    if (item && isShown && !this.wasShown) item.active = true;
+    this.wasShown = isShown;
+    this.face.active = isShown && (item?.active ?? true);
+    if (this.lock) this.lock.active = isLocked;
+    this.node.active = this.face.active || isLocked;
+    if (time && "remain" in entry) time.string = formatTimeUnit((entry.remain?.() ?? 0) * 1000);
+  }
+
+  private drawButton(entry: RoundEntry) {
+    const { icon, text, dot, decoration, remain, isSilent } = entry;
+    const tap = () => {
+      hop(button.find("Icon")!);
+      this.onTap();
+      tapEntry(entry);
+    };
+    const button = <HudButton icon={icon} text={text} dot={dot} onClick={tap} />;
+    if (isSilent) button.getComponent(Button)!.sound = null;
+    if (decoration) button.add(<Node components={[use(LateClass, { className: decoration })]} />);
+    if (remain) {
+      button.add(<Caption name="timeLabel" ref={(label) => (this.time = label)} y={-76} fontSize={22} />);
+    }
+    return button;
+  }
+
+  private drawItem({ name, item: className }: EntryItem) {
+    const onLoaded = (item: Component) => {
+      this.item = item.node;
+      const { width, height } = item.node;
+      if (width > 0) for (const node of [this.face, this.node]) node.resize(width, height);
+      setEntryItem(name, item);
+    };
+    return <Node size={[110, 122]} components={[use(LateClass, { className, onLoaded })]} />;
+  }
+}
+
+function drawLock({ icon, text }: RoundEntry, lock: EntryLock) {
+  const mark = <HudButton name={lock.name} icon={icon} text={text} onClick={() => showLockToast(lock)} />;
+  mark.find("Icon")!.grey = true;
+  mark.add(<Sprite src="image/kit/lock" x={32} y={38} fit={[44, 44]} />);
+  return mark;
+}
+
+function hop(icon: Node) {
+  stopTweens(icon);
+  tween(icon).to(0.1, { angle: 14 }, "sineOut").to(0.25, { angle: 0 }, "backOut").start();
+}
+
+/** Adds a component by its class name, which is loaded when the node is first shown. */
+class LateClass extends Component {
+  className = "";
+  onLoaded: ((component: Component) => void) | null = null;
+
+  override async onLoad() {
+    const type = await Resource.loadPrefab(this.className).catch(() => null);
+    if (!type || !this.isValid) return;
+    const component = instantiate(type);
+    this.node.add(component.node);
+    this.onLoaded?.(component);
+  }
+}

@@ -1,0 +1,22 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { EntryButton, EntryGroup, EntryLock } from "#core/feature.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/ways.ts";
+
+export function tapEntry(entry: EntryButton | EntryGroup) {
+  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  if ("holds" in entry) entry.onTap();
+  else if (entry.onTap) entry.onTap();
+  else if (entry.goto !== undefined) DataProxy.gotoAimNew(entry.goto);
+  else openView(entry.view);
+}
+
+/** Tells at which prestige a locked feature opens, if the server has said so. */
+export function showLockToast({ key, text }: Pick<EntryLock, "key" | "text">) {
+  const prestige = LoginData.mainSystemUnlock[key];
+  if (prestige) TipDefeat.show(i18n.t("tips23", { 1: prestige, 2: i18n.t(text) }));
+}

@@ -1,0 +1,110 @@
+import { Const } from "#core/data/Const.ts";
+import type { UnlockRow } from "#core/data/wire.ts";
+import { Bubble, Caption, Fit, Line, Name } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { getInfoBySystem } from "./unlockConfig.ts";
+
+/** The server marks a condition on prestige with this text. */
+const byPrestige = "#声望解锁";
+const tipSeconds = 3;
+
+/** A locked feature in a side list: what is still needed, and on a tap what it is. */
+export class UnlockFeatureItem extends Component {
+  private row: UnlockRow | null = null;
+  private body!: Node;
+  private icon!: Sprite;
+  private tag!: Sprite;
+  private count!: Label;
+  private tip: Node | null = null;
+
+  override render() {
+    const button = use(Button, { onClick: () => this.onClickBtnTip(), sound: null });
+    return (
+      <Node name="UnlockFeatureItem" size={[110, 122]}>
+        <Node name="BtnTip" ref={(body) => (this.body = body)} size={[110, 122]} components={[button]}>
+          <Sprite src="image/unlockFeature/side_plate" y={8} />
+          <Sprite name="BtnImage" ref={(icon) => (this.icon = icon)} y={12} fit={[66, 66]} />
+          <Sprite ref={(tag) => (this.tag = tag)} x={-36} y={-14} fit={[34, 34]} />
+          <Sprite src="image/kit/lock" x={34} y={40} fit={[36, 36]} />
+          <Caption
+            name="TagCountLabel"
+            ref={(label) => (this.count = label)}
+            y={-44}
+            fontSize={28}
+            components={[use(Fit, { width: 108 })]}
+          />
+        </Node>
+      </Node>
+    );
+  }
+
+  get system() {
+    return this.row?.system;
+  }
+
+  updateItem(row: UnlockRow) {
+    const config = getInfoBySystem(row.system);
+    if (row.system !== this.system) this.node.opacity = 255;
+    this.row = row;
+    this.node.active = config !== undefined;
+    if (!config) return;
+    const [goal = 0] = row.desParams;
+    const needsPrestige = row.des === byPrestige;
+    const needed = config.IsEnergy ? Math.max(0, goal - row.current) : needsPrestige ? goal : "";
+    this.icon.src = config.Image;
+    this.tag.src = config.IsEnergy ? Const.urlEnergy : needsPrestige ? "image/kit/star" : "";
+    Object.assign(this.count, { text: "ui_unlock27", values: { 1: needed } });
+  }
+
+  actionShow() {
+    const { body } = this;
+    stopTweens(body);
+    this.node.opacity = 255;
+    Object.assign(body, { x: -100, opacity: 0 });
+    tween(body).to(0.2, { x: 0, opacity: 255 }, "sineIn").start();
+  }
+
+  private onClickBtnTip() {
+    if (this.tip || !this.row) return;
+    SoundManager._ins.playEffect(SoundType.normal_btn);
+    const { name, systemDes } = this.row;
+    const bubble = instantiate(Bubble);
+    // Above both columns, and at its full size however small the column is drawn.
+    const tip = UIView._ins.effctTopNode.add(bubble.node);
+    this.tip = tip;
+    tip.name = "TipNode";
+    bubble.show(this.body, [<Name text={name} />, systemDes && <Line text={systemDes} />]);
+    const closeArea = tip.add(
+      <Node name="TipCloseNode" touch={{ watch: true, hit: () => true, end: () => close() }} />,
+    );
+    const close = () => {
+      closeArea.active = false;
+      stopTweens(tip);
+      tween(tip)
+        .to(0.4, { scale: 0 }, "sineIn")
+        .call(() => {
+          SoundManager._ins.playEffect(SoundType.normal_close_btn);
+          this.removeTip();
+        })
+        .start();
+    };
+    tip.scale = 0;
+    tween(tip)
+      .to(0.4, { scale: 1 }, "backOut")
+      .delay(tipSeconds - 0.4)
+      .call(close)
+      .start();
+  }
+
+  private removeTip() {
+    this.tip?.destroy();
+    this.tip = null;
+  }
+
+  override onDisable() {
+    this.removeTip();
+  }
+}

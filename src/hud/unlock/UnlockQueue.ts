@@ -1,0 +1,87 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { mainEntries } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Component } from "#engine";
+import { isScreenFree } from "../isScreenFree.ts";
+import { waitsForTown } from "../mainButton/shownEntries.ts";
+import { SideList } from "./SideList.ts";
+import { fitsScreen, getInfoBySystem, isUnlocked } from "./unlockConfig.ts";
+
+/** In seconds. Dice that roll by themselves rest for a moment only, so the queue looks often. */
+const firstTick = 1;
+const tick = 0.1;
+
+/** Announces the features that can be unlocked, one at a time, whenever the screen is free. */
+export class UnlockQueue extends Component {
+  private unlockShowSystems = new Set<string>();
+  /** The name keys that pushes have brought. */
+  private unlockFeatureNames = new Map<string, string>();
+  private pause = 0;
+
+  private readonly handlers: Handlers = {
+    [EventConst.RefreshUnlockFeature]: this.updateUnlockFeature,
+    [EventConst.RefreshUnlockFeatureItem]: this.queueOpenable,
+  };
+
+  override onLoad() {
+    EventCenter.onEvents(this.handlers, this);
+    this.schedule(() => this.updateUnlockTimer(), tick);
+  }
+
+  override onDestroy() {
+    EventCenter.offEvents(this.handlers, this);
+  }
+
+  /** Takes a push such as "pet_ui_unlock33": the feature and the key of its name. */
+  private updateUnlockFeature(content: string) {
+    const [system = "", ...name] = content.split("_");
+    if (name.length) this.unlockFeatureNames.set(system, name.join("_"));
+    // The merge game reads this flag, and so does the rebuild at the end of the first guide.
+    DataProxy.setSystemCanUnlock(system, 1);
+    this.queue(system);
+  }
+
+  private queueOpenable() {
+    for (const { system, canUnlock } of LoginData.systemUnlock.running) if (canUnlock) this.queue(system);
+  }
+
+  private queue(system: string) {
+    if (!getInfoBySystem(system) || DataProxy.isGuide()) return;
+    // A feature that is already waiting does not start the pause again: every roll would put it off.
+    if (isUnlocked(system) || this.unlockShowSystems.has(system)) return;
+    this.unlockShowSystems.add(system);
+    this.pause = Math.round(firstTick / tick);
+  }
+
+  private updateUnlockTimer() {
+    if (--this.pause > 0 || !this.unlockShowSystems.size) return;
+    if (!isScreenFree() || Global.diceRuning || DataProxy.isGuide()) return;
+    for (const system of this.unlockShowSystems) {
+      if (!canAnnounce(system)) continue;
+      this.unlockShowSystems.delete(system);
+      if (!isUnlocked(system)) return this.announce(system);
+    }
+  }
+
+  private announce(System: string) {
+    const Name = DataProxy.getSystemData(System)?.name ?? this.unlockFeatureNames.get(System) ?? "";
+    UIView._ins.showView(ViewType.UnlockFeatureView, LayerType.uiLayer, { data: { System, Name } });
+    const item = this.getComponent(SideList)?.getUnlockFeatureItem(System);
+    if (item) item.node.opacity = 0;
+    EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  }
+}
+
+/** A feature whose button is hidden until the town is open waits for that: its guide would point at nothing. */
+function canAnnounce(system: string) {
+  const config = getInfoBySystem(system)!;
+  return (
+    fitsScreen(config.ViewUnlock) && !mainEntries().some((entry) => entry.name === config.Btn && waitsForTown(entry))
+  );
+}

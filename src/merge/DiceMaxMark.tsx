@@ -1,0 +1,22 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { Follow } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Component, Label, Node, Sprite, use } from "#engine";
+
+/** The value of `mergeDot` that says the dice are full. */
+const diceFull = 2;
+
+/** The mark on the main screen's merge button. */
+export class DiceMaxMark extends Component {
+  override render() {
+    const mark = (
+      <Sprite name="diceMaxNode" src="image/kit/dot_number" size={[72, 42]} x={26} y={46}>
+        <Label text="ui_main53" y={1} font="Title" fontSize={22} />
+      </Sprite>
+    );
+    const run = () => {
+      mark.active = LoginData.mergeDot === diceFull;
+    };
+    return <Node components={[use(Follow, { events: [EventConst.RefreshRedPoint], run })]}>{mark}</Node>;
+  }
+}

@@ -1,0 +1,39 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Deadline } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { MainScreenHooks } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+
+const clockParkBack = new Deadline({ onEnd: () => DataProxy.light(LoginData.activity.park, "dot") });
+
+/** Lights the parking dot when the player's first car is due back. */
+function refreshParkCarBackDot() {
+  const remain = LoginData.activity.park?.carBackRemain ?? -1;
+  if (remain > 0) clockParkBack.set(remain);
+  else if (remain === 0) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+}
+
+/** The status of a car park that the player cannot open yet, however long they wait. */
+const closed = 1;
+
+let canUnlockPark = false;
+const timeParkUnlock = new Deadline({ onEnd: updateParkUnlockTime });
+
+/** Asks when the car park opens, and again at that time, until it is open. */
+function updateParkUnlockTime() {
+  if (canUnlockPark) return;
+  HttpServer._ins.getReq(ServerMsg.park_get_time, {}, ({ status, beginRemain }) => {
+    timeParkUnlock.stop();
+    if (status === closed) return;
+    if (beginRemain > 0) timeParkUnlock.set(beginRemain);
+    else canUnlockPark = true;
+  });
+}
+
+export const parkingClocks: MainScreenHooks = {
+  onOpen: refreshParkCarBackDot,
+  handlers: { SPEED_UP_START: updateParkUnlockTime },
+};
