@@ -63,10 +63,10 @@ export const views: Views = {
   ],
   ComIconBubble: {
     open: async (game) =>
-      openView(ViewType.ComIconBubble, { node: await game.see("exploreBtn"), obj: getRewardObj("gold") }),
+      openView(ViewType.ComIconBubble, { node: await game.see("diceBtn"), obj: getRewardObj("gold") }),
   },
   ComIconBubbleRewards: {
-    open: async (game) => openView(ViewType.ComIconBubbleRewards, { node: await game.see("exploreBtn"), rewards }),
+    open: async (game) => openView(ViewType.ComIconBubbleRewards, { node: await game.see("diceBtn"), rewards }),
   },
 
   ComReward: { open: () => ViewManager._ins.showReward(rewards, null, ComRewardType.comReward1), wait: 0.6 },

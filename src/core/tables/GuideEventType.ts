@@ -122,7 +122,7 @@ export const guideStepCounts: Partial<Record<GuideEventType, number>> = {
   [GuideEventType.FirstPassIsland]: 0,
   [GuideEventType.FirstGetSSRPet]: 0,
   [GuideEventType.FirstGetLittlePet]: 0,
-  [GuideEventType.GuideUnlockDice]: 4,
+  [GuideEventType.GuideUnlockDice]: 2,
   [GuideEventType.JoinDiscord]: 0,
 };
 

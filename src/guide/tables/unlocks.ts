@@ -41,7 +41,7 @@ export const unlockGuides: GuideTables = {
   ],
   [GuideEventType.GuideUnlockPark]: throughHub("guide_park1", "grabParking"),
   [GuideEventType.GuideUnlockSlingshot]: throughHub("guide_new_activity1", "slingshot"),
-  [GuideEventType.GuideUnlockDice]: throughHub("guide_new_activity1", "dice"),
+  [GuideEventType.GuideUnlockDice]: [unlock, tap(at("MainButton", "diceBtn"), says("guide_new_activity1"))],
   [GuideEventType.GuideUnlockMap]: [
     unlock,
     tap(at("MainButton", "m_map"), margins(20)),

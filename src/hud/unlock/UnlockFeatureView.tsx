@@ -13,7 +13,7 @@ import { refreshEntries } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { isOnBoard } from "#core/view/ways.ts";
 import { clock, fill, type Label, Node, Sprite, stopTweens, tween } from "#engine";
-import { followUp } from "./followUps.ts";
+import { followUp, startGuide } from "./followUps.ts";
 import { getInfoBySystem, getSystemBtn } from "./unlockConfig.ts";
 import { unlockFeature } from "./unlockFeature.ts";
 
@@ -68,6 +68,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
     about.text = description === Name ? "" : (description ?? "");
     icon.src = getInfoBySystem(System)?.Image ?? "";
     if (System === FeatureType.Hall) ComponentManager._ins.MainButton?.showBtnsMenu();
+    startGuide(System);
     SoundManager._ins.playEffect(SoundType.unlock_effect);
     this.popIcon();
     for (const label of [title, about]) popIn(label.node, 0.3);
