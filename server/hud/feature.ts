@@ -70,7 +70,7 @@ export const hud = {
 
   settled: ({ player }) => {
     player.unlocks.opened = unlocks
-      .filter((one) => one.system === "goOut" || rowOf(player, one).canUnlock)
+      .filter((one) => ["newGoal", "goOut"].includes(one.system) || rowOf(player, one).canUnlock)
       .map(({ system }) => system);
   },
 

@@ -5,13 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
-beforeAll(async () => {
-  game.server.game.admit(1001);
-  // Enough to be let out of the town.
-  game.server.game.visit(1001, ({ player }) => (player.bag.prestige = 10));
-  await game.start("1001");
-  await game.until(() => game.find("MainButton") && !game.find("Cloud"));
-});
+beforeAll(() => game.start("1001", "settled"));
 afterAll(() => game.stop());
 
 it("leads from the island to the dice board and back, and to what is to be built", async () => {

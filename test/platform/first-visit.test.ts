@@ -1,16 +1,18 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { front } from "#platform/front.ts";
 import { getBuildFinishBuilds } from "#town/model/IslandProxy.ts";
+import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
 let begun = 0;
 beforeAll(async () => {
   begun = clock.now;
-  await game.start("1001");
+  await game.start("1001", "new", ({ player }) => player.unlocks.opened.push("newGoal"));
 });
 afterAll(() => game.stop());
 
@@ -54,9 +56,9 @@ it("shows the way to the first shop, out to the dice, and to the second shop, in
   await buildShop();
   expect(minutes()).toBeLessThan(2);
 
-  await game.tap("UnlockFeatureView/BtnOpen");
-  expect(await shownWay()).toBe("diceBtn");
-  await goOut();
+  await followGuide(game, GuideEventType.GuideUnlockDice);
+  await game.until(() => game.find("NewDiceView/BtnRoll") && !game.find("Cloud"));
+  await game.play(1);
   const { gold, wood } = LoginData;
   for (let roll = 0; roll < 3; roll++) {
     await game.tap("NewDiceView/BtnRoll");
@@ -104,12 +106,10 @@ it("tells between two rolls what has been unlocked, and how it is used", async (
   game.server.game.visit(1001, ({ player }) => (player.unlocks.energySpent = 50));
   await goOut();
   await game.tap("NewDiceView/BtnRoll");
-  for (const _ of ["bet", "auto"]) {
-    await game.tap("UnlockFeatureView/BtnOpen");
-    await game.play(1.5);
-  }
+  await followGuide(game, GuideEventType.GuideUnlockBetEnergy);
+  await game.tap("UnlockFeatureView/BtnOpen");
   await game.tap("AutoDiceTipView/BtnOk");
   await game.until(() => !game.find("AutoDiceTipView"));
-  expect(LoginData.systemUnlock.unlocked).toEqual(["goOut", "betx2", "autoDice"]);
+  expect(LoginData.systemUnlock.unlocked).toEqual(["newGoal", "goOut", "betx2", "autoDice"]);
   expect(game.faults).toEqual([]);
 });

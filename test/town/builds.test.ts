@@ -23,8 +23,8 @@ beforeAll(async () => {
   game.server.game.admit(1001);
   game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
     Object.assign(bag, { gold: 1_000_000, wood: 10_000 });
-    // Its announcement would stand before a shop that is to be tapped.
-    unlocks.opened.push("goOut");
+    // Their announcements would stand before a shop that is to be tapped.
+    unlocks.opened.push("newGoal", "goOut");
   });
   await game.start("1001");
   await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));

@@ -109,6 +109,7 @@ function takeState(reply: LoginReply) {
     [EventConst.RefreshEnergy, () => LoginData.energy],
     [EventConst.RefreshPrestige, () => LoginData.prestige],
     [EventConst.RefreshSpeed, () => LoginData.speed],
+    [EventConst.RefreshUnlockFeatureItem, () => JSON.stringify(LoginData.systemUnlock)],
   ] as const;
   const before = counters.map(([, read]) => read());
   dealLoginData(reply);
