@@ -1,4 +1,5 @@
 import type { Visit } from "../core/visit.ts";
+import { boardRules } from "./rules.ts";
 import type { Board } from "./state.ts";
 import { cells, drops } from "./tables/board.ts";
 
@@ -7,8 +8,11 @@ export const cellsOf = ({ drops }: Board) =>
   cells.map((kind, index) => (kind === "space" ? (drops[index + 1] ?? kind) : kind));
 
 /** Lets something drop onto an empty cell now and then, but never onto the player's head. */
-export function dropSomething({ player: { board }, random }: Visit) {
+export function dropSomething(visit: Visit) {
+  const { random } = visit;
+  const { board } = visit.player;
   if (Object.keys(board.drops).length >= drops.most || !random.chance(drops.chance)) return;
   const free = cellsOf(board).flatMap((kind, index) => (kind === "space" && index + 1 !== board.step ? index + 1 : []));
-  if (free.length) board.drops[random.pick(free)] = random.pickBy(drops.kinds, ({ weight }) => weight).kind;
+  const kinds = boardRules(visit).flatMap((rules) => rules.drops?.(visit) ?? []);
+  if (free.length) board.drops[random.pick(free)] = random.pickBy(kinds, ({ weight }) => weight).kind;
 }

@@ -3,20 +3,14 @@ import type { Rewards } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
-import type { BoardEvent } from "./state.ts";
+import { gather, type Landing, type Landings } from "./rules.ts";
 import { cells, finds, shares, spread } from "./tables/board.ts";
-
-/** What a cell gives for a bet of 1, or the event that it begins. Events pay when they are over. */
-interface Landing {
-  rewards?: Rewards;
-  event?: BoardEvent;
-}
 
 type Currency = keyof typeof shares;
 
 const shareOf = (currency: Currency, kind: DiceGridType): number => {
   const table: Partial<Record<DiceGridType, number>> = shares[currency];
-  return table[playedAs(kind)] ?? 0;
+  return table[kind] ?? 0;
 };
 
 const pay = (currency: Currency) => (visit: Visit, kind: DiceGridType) => {
@@ -28,8 +22,8 @@ const pay = (currency: Currency) => (visit: Visit, kind: DiceGridType) => {
 
 const find = (rewards: Rewards) => () => ({ rewards });
 
-/** The kinds of cells that are open. The client has a table of its own for what the player then sees. */
-const landings: Partial<Record<DiceGridType, (visit: Visit, kind: DiceGridType) => Landing>> = {
+/** The cells that pay at once. */
+export const plainCells: Landings = {
   space: () => ({}),
   gold: pay("gold"),
   bagGold: pay("gold"),
@@ -46,10 +40,13 @@ const landings: Partial<Record<DiceGridType, (visit: Visit, kind: DiceGridType) 
   petMedicine: find(finds.petMedicine),
 };
 
-/** A cell whose event does not stand in the table yet pays like a coin cell. */
-const playedAs = (kind: DiceGridType): DiceGridType => (kind in landings ? kind : "gold");
+const landingOf = (visit: Visit, kind: DiceGridType) => gather(visit, ({ landings }) => landings)[kind];
 
+/** Whether any feature plays this kind of cell. */
+export const isPlayed = (visit: Visit, kind: DiceGridType) => landingOf(visit, kind) !== undefined;
+
+/** A cell that no feature plays is an empty one. */
 export function land(visit: Visit, cell: DiceGridType): Required<Landing> & { kind: DiceGridType } {
-  const kind = playedAs(cell);
-  return { kind, rewards: {}, event: {}, ...landings[kind]!(visit, kind) };
+  const kind = isPlayed(visit, cell) ? cell : "space";
+  return { kind, rewards: {}, event: {}, ...landingOf(visit, kind)?.(visit, kind) };
 }

@@ -2,6 +2,7 @@ import type { BoardBlock } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
 import { nextBet } from "./bets.ts";
 import { cellsOf } from "./cells.ts";
+import { gather } from "./rules.ts";
 
 const quiet = {
   attackList: [],
@@ -24,7 +25,8 @@ const closed = {
 } satisfies Partial<BoardBlock>;
 
 /** The board as the client draws it. */
-export function boardRecord({ player }: Visit): BoardBlock {
+export function boardRecord(visit: Visit): BoardBlock {
+  const { player } = visit;
   const { board } = player;
   const [idx, idx2] = board.dice;
   return {
@@ -39,6 +41,7 @@ export function boardRecord({ player }: Visit): BoardBlock {
     unlockBet: nextBet(player),
     ...closed,
     ...quiet,
+    ...gather(visit, ({ record }) => record?.(visit)),
     ...board.event,
   };
 }

@@ -12,6 +12,7 @@ import { isAllowed, noteEnergy } from "./bets.ts";
 import { cellsOf, dropSomething } from "./cells.ts";
 import { land } from "./landings.ts";
 import { boardRecord } from "./record.ts";
+import { boardRules, gather } from "./rules.ts";
 import type { Board } from "./state.ts";
 import { cells } from "./tables/board.ts";
 
@@ -28,6 +29,7 @@ export function move(visit: Visit, dice: Board["dice"]) {
   grant(visit, rewards);
   delete board.drops[step];
   player.board = { ...board, ...landed, rewards, step, dice, moves: board.moves + 1 };
+  for (const { moved } of boardRules(visit)) moved?.(visit);
   dropSomething(visit);
 }
 
@@ -45,6 +47,7 @@ export function moveReply(visit: Visit): DiceRollReply {
     doubleGoldCard: bag.doubleGoldCard ?? 0,
     speed: speedOf(enterTown(visit), now),
     systemUnlock: systemUnlock(player),
+    ...gather(visit, ({ reply }) => reply?.(visit)),
   };
 }
 

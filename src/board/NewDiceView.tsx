@@ -13,8 +13,9 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { fill, Layout, Node, preloadPictures } from "#engine";
+import { fill, Node, preloadPictures } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
+import { GateColumn } from "./gates/GateColumn.tsx";
 import { DiceBuffItem } from "./items/DiceBuffItem.tsx";
 import { Purse } from "./items/Purse.tsx";
 import { DiceMapNode, mapPictures } from "./map/DiceMapNode.tsx";
@@ -44,11 +45,10 @@ const longestMove = 15;
 
 /** The way around the country: the player rolls the dice, and the figure walks to what waits on the cells. */
 export class NewDiceView extends BaseView {
-  /** Offers stand here, one below the other. */
-  eRightLayout!: Node;
-  private scale!: BoardScale;
-  private map!: DiceMapNode;
-  private figure!: DiceRoleItem;
+  MapScale!: BoardScale;
+  DiceMap!: DiceMapNode;
+  RoleItem!: DiceRoleItem;
+  private columns: GateColumn[] = [];
   private double!: DiceRoleDouble;
   private dice!: ThrownDice;
   private purse!: Purse;
@@ -66,24 +66,41 @@ export class NewDiceView extends BaseView {
     return this.rollBtn.eDiceBetBtn;
   }
 
+  get eRightLayout() {
+    return this.columns[1]!.node;
+  }
+
+  /** A gate of either column, if it is shown. */
+  gate(name: string): Node | undefined {
+    return this.columns.map((column) => column.gate(name)).find(Boolean);
+  }
+
+  lookAtFigure(seconds = 0) {
+    this.MapScale.lookAt(this.RoleItem.node, seconds);
+  }
+
   override render() {
     const top = Global.isNotchMobile ? 90 : 10;
     return (
       <Node margins={fill} touch={{}}>
         <Node name="View" margins={fill}>
-          <BoardScale name="MapScale" ref={(scale) => (this.scale = scale)} margins={fill}>
+          <BoardScale name="MapScale" ref={(scale) => (this.MapScale = scale)} margins={fill}>
             {this.renderMap()}
           </BoardScale>
           <ThrownDice ref={(dice) => (this.dice = dice)} margins={{ centerX: 0, centerY: 0 }} />
           <Node name="UI" margins={fill}>
             <Purse ref={(purse) => (this.purse = purse)} margins={{ top, centerX: 0 }} />
-            <DiceBuffItem margins={{ top: top + 130, left: 16 }} />
-            <Layout
+            <GateColumn
+              name="eLeftLayout"
+              side="left"
+              ref={(column) => this.columns.push(column)}
+              margins={{ top: top + 140, left: 10 }}
+            />
+            <GateColumn
               name="eRightLayout"
-              ref={({ node }) => (this.eRightLayout = node)}
-              type="column"
-              spacing={10}
-              margins={{ top: top + 130, right: 10 }}
+              side="right"
+              ref={(column) => this.columns.push(column)}
+              margins={{ top: top + 140, right: 10 }}
             />
             <Node name="buttonNode" margins={fill}>
               <Node name="bottom" size={[750, 340]} margins={{ bottom: 0, centerX: 0 }}>
@@ -96,6 +113,9 @@ export class NewDiceView extends BaseView {
                   ref={(button) => (button.sound = "normal_close_btn")}
                   onClick={() => this.closeBtnClick()}
                 />
+                <Node name="eDiceBuffGroup" x={-176} y={-20}>
+                  <DiceBuffItem />
+                </Node>
                 <DiceRollBtn ref={(button) => (this.rollBtn = button)} />
               </Node>
             </Node>
@@ -106,18 +126,18 @@ export class NewDiceView extends BaseView {
   }
 
   private renderMap() {
-    const map = <DiceMapNode name="DiceMap" ref={(made) => (this.map = made)} scale={scaleMapCnt} />;
-    const { standing, gridNode, effectNode } = this.map;
+    const map = <DiceMapNode name="DiceMap" ref={(made) => (this.DiceMap = made)} scale={scaleMapCnt} />;
+    const { standing, gridNode, effectNode } = this.DiceMap;
     let smoke!: SmokeNode;
     let goal!: Node;
     gridNode.parent!.add(<SmokeNode name="RoleSmokeItem" ref={(made) => (smoke = made)} />, standing.index);
     effectNode.add(<TargetGuide ref={(made) => (goal = made)} />);
     standing.add(
-      <DiceRoleItem ref={(made) => (this.figure = made)}>
+      <DiceRoleItem ref={(made) => (this.RoleItem = made)}>
         <DiceRoleDouble ref={(made) => (this.double = made)} y={230} />
       </DiceRoleItem>,
     );
-    this.walk = new Walk(this.map, this.figure, smoke, goal);
+    this.walk = new Walk(this.DiceMap, this.RoleItem, smoke, goal);
     return map;
   }
 
@@ -172,7 +192,7 @@ export class NewDiceView extends BaseView {
     const { idx, idx2 } = data.qipanInfo;
     const steps = idx + idx2;
     this.startMove();
-    this.scale.lookAt(this.figure.node, 0.5);
+    this.lookAtFigure(0.5);
     this.dice.throw({
       faces: [idx, idx2],
       from: this.eRollBtn.toWorld(),
@@ -206,23 +226,23 @@ export class NewDiceView extends BaseView {
     // The roll's winnings were taken without a landing that would show them.
     EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
     this.putFigure();
-    this.map.updateGrid();
+    this.DiceMap.updateGrid();
   }
 
   /** A re-entry may bring a move whose reply was lost. */
   private followServer() {
     if (diceRoll.stage !== "rest" || this.walk.cell === QipanInfoData.step) return;
     this.putFigure();
-    this.map.updateGrid();
+    this.DiceMap.updateGrid();
   }
 
   private putFigure() {
     this.walk.put(QipanInfoData.step);
-    this.scale.lookAt(this.figure.node);
+    this.lookAtFigure();
   }
 
   private go(steps: number, over: () => void) {
-    this.scale.glideAfter(this.figure.node);
+    this.MapScale.glideAfter(this.RoleItem.node);
     this.walk.go(steps, () => {
       this.arrive();
       over();
@@ -236,7 +256,7 @@ export class NewDiceView extends BaseView {
       this.walk.put(step);
       TipDefeat.show(i18n.t("tips13"));
     }
-    this.scale.lookAt(this.figure.node, 0.4);
+    this.lookAtFigure(0.4);
     this.purse.keep();
     this.isMoving = false;
   }
@@ -245,13 +265,13 @@ export class NewDiceView extends BaseView {
   pay(currency: Currency) {
     const { rewards, isDoubleGold } = Global.lastRollData ?? {};
     const from = this.walk.topOf();
-    gushOut(currency, from, this.map.mapEffectNode);
+    gushOut(currency, from, this.DiceMap.mapEffectNode);
     this.flights++;
     flyHome(currency, from, () => {
       this.flights--;
       EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
     });
-    showAmount(rewards?.[currency] ?? 0, this.figure.node);
+    showAmount(rewards?.[currency] ?? 0, this.RoleItem.node);
     if (isDoubleGold) this.double.animationDoubleGold();
   }
 
@@ -260,7 +280,7 @@ export class NewDiceView extends BaseView {
     let left = 3;
     const next = () => {
       SoundManager._ins.playEffect(SoundType.gold);
-      if (--left) gushOut("gold", this.walk.topOf(), this.map.mapEffectNode, 25);
+      if (--left) gushOut("gold", this.walk.topOf(), this.DiceMap.mapEffectNode, 25);
       else this.pay("gold");
     };
     this.schedule(next, 0.3, left, 0);
@@ -272,7 +292,7 @@ export class NewDiceView extends BaseView {
   }
 
   private endRoleEventFunc() {
-    this.map.updateGrid();
+    this.DiceMap.updateGrid();
     if (!this.flights) this.purse.show();
   }
 }

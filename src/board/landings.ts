@@ -1,9 +1,13 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { handOver } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { PlainView } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { LayerType } from "#core/view/layers.ts";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import type { DiceRoll, Landings } from "./model/DiceRoll.ts";
 
@@ -18,12 +22,19 @@ const pay = (currency: "gold" | "wood") => () => {
 function showFind(roll: DiceRoll) {
   const over = roll.hold();
   SoundManager._ins.playEffect(SoundType.dice_jigsaw);
+  handOver(Global.lastRollData ?? {}, ["jigsaws"]);
+  ComponentManager._ins.NewDiceView?.DiceMap.updateGrid();
   const shown = () => {
     showCoins();
     over();
   };
   ViewManager._ins.showGotReward(Global.lastRollData ?? {}, shown, ComRewardType.comReward3);
 }
+
+const splash = (view: PlainView, sound: string, layer?: LayerType) => (roll: DiceRoll) => {
+  SoundManager._ins.playEffect(sound);
+  roll.show(view, layer);
+};
 
 /**
  * What the player meets on each kind of cell. The server has a table of its own for what that brings, and sends only
@@ -44,4 +55,19 @@ export const landings: Landings = {
   petFood: showFind,
   petToy: showFind,
   petMedicine: showFind,
+  petTicket: showFind,
+  jigsaw: showFind,
+  slingshotStone: showFind,
+  parkGas: showFind,
+  christmasBox: showFind,
+  springFestivalWord: showFind,
+  fruit: showFind,
+  fruit1: showFind,
+  fruit2: showFind,
+  fruit3: showFind,
+  fruit4: showFind,
+  attack: splash(ViewType.EventsAttack, SoundType.steal_ht),
+  ad: splash(ViewType.EventsAd, SoundType.steal_ht),
+  steal: splash(ViewType.EventsSteal, SoundType.steal_ht, LayerType.topLayer),
+  redBag: splash(ViewType.EventsRedbag, SoundType.redbag_ht),
 };

@@ -1,0 +1,42 @@
+import { Follow } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
+import { Component, Layout, Node, use } from "#engine";
+import { type Gate, gates } from "./gates.ts";
+
+const events = [
+  EventConst.initSuperJackpotGate,
+  EventConst.initPiggyBankGate,
+  EventConst.initBusinessGate,
+  EventConst.RefreshAlertGift,
+];
+
+/** The gates of one side of the board, below the buttons that it is given as children. */
+export class GateColumn extends Component {
+  side: Gate["side"] = "right";
+  private nodes = new Map<Gate, Node>();
+
+  override render() {
+    return <Layout type="column" align="center" spacing={14} width={124} anchor={[0.5, 1]} />;
+  }
+
+  override onLoad() {
+    for (const gate of gates.filter(({ side, item }) => side === this.side && hasPrefab(item))) {
+      const node = <Node name={gate.name} active={false} components={[use(Hosted, { item: gate.item })]} />;
+      this.nodes.set(gate, this.node.add(node));
+    }
+    this.node.addComponent(use(Follow, { events, run: this.refresh }));
+    // No event announces that an offer has run out.
+    this.schedule(this.refresh, 1);
+  }
+
+  /** A gate that is shown; it may have been moved out of the column. */
+  gate(name: string): Node | undefined {
+    return [...this.nodes.values()].find((node) => node.name === name && node.active);
+  }
+
+  private refresh = () => {
+    for (const [gate, node] of this.nodes) node.active = gate.isShown?.() ?? true;
+  };
+}

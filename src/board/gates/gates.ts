@@ -1,0 +1,33 @@
+import { LoginData } from "#core/data/LoginData.ts";
+
+/** A button in one of the board's two columns. */
+export interface Gate {
+  /** The node's name, by which guides and flying icons find it. */
+  name: string;
+  /** The class name of its component, which may belong to any feature. The gate is left out while there is none. */
+  item: string;
+  side: "left" | "right";
+  /** Asked when the board opens, on the events of the gates and once a second. */
+  isShown?: () => boolean;
+}
+
+const isRunning = (offer?: { endRemain: number } | null) => (offer?.endRemain ?? 0) > 0;
+
+/** From top to bottom. */
+export const gates: Gate[] = [
+  { name: "ePaidJackpotGate", item: "PaidJackpotGate", side: "left", isShown: () => Boolean(LoginData.paid?.switch) },
+  {
+    name: "eSuperJackpotGate",
+    item: "PaidSuperJackpotGate",
+    side: "right",
+    isShown: () => isRunning(LoginData.paid?.superJackpot),
+  },
+  { name: "ePiggyBankGate", item: "PaidPiggyGate", side: "right", isShown: () => isRunning(LoginData.paid?.piggyBank) },
+  { name: "eBusinessGate", item: "BusinessGate", side: "right", isShown: () => isRunning(LoginData.passBusiness) },
+  {
+    name: "eDicePack",
+    item: "PaidDicePackGate",
+    side: "right",
+    isShown: () => isRunning(LoginData.paid?.limitGift.dicePack),
+  },
+];

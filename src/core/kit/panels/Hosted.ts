@@ -1,0 +1,18 @@
+import { Component, instantiate } from "#engine";
+import { Resource } from "../../assets/Resource.ts";
+import { hasPrefab } from "../../view/prefabs.ts";
+
+/** Shows another feature's component, loaded by its class name when first shown: `<Hosted item="PaidVipTipBuy" />`. */
+export class Hosted extends Component {
+  item = "";
+  /** Given to the component before it is shown. */
+  props: object = {};
+
+  override async onLoad() {
+    const type = hasPrefab(this.item) ? await Resource.loadPrefab(this.item).catch(() => null) : null;
+    if (!type || !this.node.isValid) return;
+    const { node } = Object.assign(instantiate(type), this.props);
+    this.node.add(node);
+    this.node.resize(node.width, node.height);
+  }
+}
