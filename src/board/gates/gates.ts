@@ -18,7 +18,7 @@ export const gates: Gate[] = [
   { name: "ePaidJackpotGate", item: "PaidJackpotGate", side: "left", isShown: () => Boolean(LoginData.paid?.switch) },
   {
     name: "eSuperJackpotGate",
-    item: "PaidSuperJackpotGate",
+    item: "PaidJackpotGate",
     side: "right",
     isShown: () => isRunning(LoginData.paid?.superJackpot),
   },
@@ -28,6 +28,6 @@ export const gates: Gate[] = [
     name: "eDicePack",
     item: "PaidDicePackGate",
     side: "right",
-    isShown: () => isRunning(LoginData.paid?.limitGift.dicePack),
+    isShown: () => isRunning(LoginData.paid?.limitGift?.dicePack),
   },
 ];
