@@ -1,13 +1,16 @@
-import type { UnlockRow } from "#core/data/wire.ts";
+import type { Rewards, UnlockRow } from "#core/data/wire.ts";
+import { constConfig } from "../account/tables/settings.ts";
 import type { Feature } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
+import { grant } from "../core/wallet.ts";
 import { mailAndNews, mailDots } from "./mail.ts";
 import { previewCount, type Unlock, unlocks } from "./tables/unlocks.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
     unlocks: { opened: string[]; energySpent: number };
+    community: { isRewarded: boolean };
   }
 }
 
@@ -52,6 +55,7 @@ const lockMarks = ["pet", "card", "goOut", "guild", "merge"];
 export const hud = {
   player: {
     unlocks: () => ({ opened: [], energySpent: 0 }),
+    community: () => ({ isRewarded: false }),
   },
 
   login: (visit) => ({
@@ -93,6 +97,13 @@ export const hud = {
 
   handlers: {
     ...mailAndNews,
+    // Asked again after a lost reply, it pays nothing more but still lets the client finish.
+    "/player/got-discord-rewards": (visit) => {
+      const { community } = visit.player;
+      const rewards: Rewards = community.isRewarded ? {} : { diamond: constConfig.joinDiscordDiamond };
+      community.isRewarded = true;
+      return grant(visit, rewards);
+    },
     "/system-unlock/unlock": ({ player }, { system = "" }) => {
       unlock(player, system);
       return { systemUnlock: systemUnlock(player) };

@@ -9,6 +9,7 @@ import { gotoIsland } from "#town/builds.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trash.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
+import { unlocks as features } from "../../server/hud/tables/unlocks.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { spoil } from "../../server/town/trouble.ts";
 import { Game } from "../driver.ts";
@@ -23,8 +24,8 @@ beforeAll(async () => {
   game.server.game.admit(1001);
   game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
     Object.assign(bag, { gold: 1_000_000, wood: 10_000 });
-    // Their announcements would stand before a shop that is to be tapped.
-    unlocks.opened.push("newGoal", "goOut");
+    // Announcements would stand before a shop that is to be tapped.
+    unlocks.opened.push(...features.map(({ system }) => system));
   });
   await game.start("1001");
   await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));

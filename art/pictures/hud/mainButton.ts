@@ -52,7 +52,7 @@ export default {
   "image/main/menu_dot": picture(
     56,
     56,
-    circle(28, 28, 25, { fill: "#ffffff", stroke: colours.red, "stroke-width": 6 }),
+    circle(28, 28, 25, { fill: colours.red, stroke: "#ffffff", "stroke-width": 5 }),
   ),
   "image/main/main_tasktips_1": ring(colours.orange),
   "image/main/main_tasktips_2": ring(colours.green),

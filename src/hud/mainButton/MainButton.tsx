@@ -84,7 +84,7 @@ export class MainButton extends BaseView {
         <Node name="topGroup" size={[750, barHeight]} margins={{ centerX: 0, top: -top.distance }} components={[top]}>
           <Layout
             type="row"
-            spacing={4}
+            spacing={12}
             y={-barHeight / 2 - 50}
             scale={0.78}
             components={[use(Entries, { place: "top" })]}

@@ -32,7 +32,7 @@ export class PopupGroup extends Component {
     this.place = place;
     const isMenu = place === "menu";
     this.flip = isMenu ? 1 : -1;
-    Object.assign(grid.node, { anchor: [1, isMenu ? 0 : 1], scaleX: this.flip });
+    Object.assign(grid.node, { anchorX: 1, anchorY: isMenu ? 0 : 1, scaleX: this.flip });
     // Activities have their time left under their names.
     if (!isMenu) Object.assign(grid, { spacing: 34, padding: 38 });
     const onTap = ({ name }: MainEntry) => {

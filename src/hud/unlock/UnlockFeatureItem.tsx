@@ -3,7 +3,9 @@ import type { UnlockRow } from "#core/data/wire.ts";
 import { Bubble, Caption, Fit, Line, Name } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { isOnBoard } from "#core/view/ways.ts";
 import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { getInfoBySystem } from "./unlockConfig.ts";
 
@@ -73,7 +75,7 @@ export class UnlockFeatureItem extends Component {
     const { name, systemDes } = this.row;
     const bubble = instantiate(Bubble);
     // Above both columns, and at its full size however small the column is drawn.
-    const tip = UIView._ins.effctTopNode.add(bubble.node);
+    const tip = UIView._ins.getView(isOnBoard() ? ViewType.NewDiceView : ViewType.MainButton)!.add(bubble.node);
     this.tip = tip;
     tip.name = "TipNode";
     bubble.show(this.body, [<Name text={name} />, systemDes && <Line text={systemDes} />]);

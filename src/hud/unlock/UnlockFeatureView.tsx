@@ -45,7 +45,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
       <Node margins={fill} touch={{}}>
         {this.mask}
         <Node name="View" ref={(panel) => (this.panel = panel)}>
-          <Rays side={620} y={40} />
+          <Rays side={460} y={50} opacity={150} />
           <Headline text="ui_dice119" y={290} />
           <Sprite name="ImageIcon" ref={(icon) => (this.icon = icon)} y={50} />
           <Caption name="NameLabel" ref={(label) => (this.title = label)} y={-120} fontSize={50} />

@@ -71,9 +71,11 @@ export class UnlockQueue extends Component {
 
   private announce(System: string) {
     const Name = DataProxy.getSystemData(System)?.name ?? this.unlockFeatureNames.get(System) ?? "";
-    UIView._ins.showView(ViewType.UnlockFeatureView, LayerType.uiLayer, { data: { System, Name } });
-    const item = this.getComponent(SideList)?.getUnlockFeatureItem(System);
-    if (item) item.node.opacity = 0;
+    const openCall = () => {
+      const item = this.getComponent(SideList)?.getUnlockFeatureItem(System);
+      if (item) item.node.opacity = 0;
+    };
+    UIView._ins.showView(ViewType.UnlockFeatureView, LayerType.uiLayer, { data: { System, Name }, openCall });
     EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   }
 }

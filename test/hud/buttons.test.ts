@@ -1,0 +1,83 @@
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { mainEntries } from "#core/plugins.ts";
+import { entryNode, refreshEntries } from "#core/view/entries.ts";
+import { Game } from "../driver.ts";
+import { crowdMainScreen } from "./crowd.tsx";
+
+const game = new Game();
+beforeAll(async () => {
+  await game.start("1001", "veteran");
+  crowdMainScreen();
+  await game.play(1.5);
+});
+afterAll(() => game.stop());
+
+const entryNamed = (name: string) => mainEntries().find((entry) => entry.name === name)!;
+const watchTaps = (name: string) => {
+  const onTap = vi.fn();
+  Object.assign(entryNamed(name), { onTap });
+  return onTap;
+};
+
+it("keeps every entry on the screen and apart from the others, and the town's middle free", () => {
+  const names = mainEntries()
+    .filter(({ place }) => !["menu", "activities", "middle"].includes(place))
+    .map(({ name }) => name);
+  const boxes = [...names, "menu_btn_build", "diceBtn"].map((name) => ({ name, ...entryNode(name)!.worldBox }));
+  const town = { name: "town", x: 200, y: 480, width: 350, height: 560 };
+  const overlap = (a: typeof town, b: typeof town) =>
+    a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+  const clashes = boxes.flatMap((one, index) =>
+    [...boxes.slice(0, index), town]
+      .filter((other) => overlap(one, other))
+      .map((other) => `${one.name}, ${other.name}`),
+  );
+  expect(clashes).toEqual([]);
+  expect(boxes.filter(({ x, y, width }) => x < 0 || y < 0 || x + width > 750)).toEqual([]);
+});
+
+it.each([
+  ["m_mails", false],
+  ["m_hall", true],
+])("runs %s of the menu, which stays open: %s", async (name, staysOpen) => {
+  const onTap = watchTaps(name);
+  await game.tap("main_btn_menu");
+  await game.play(0.3);
+  await game.tap(`menuGroup/Layout/${name}`);
+  await game.play(0.3);
+  expect([onTap.mock.calls.length, Boolean(game.find("menuGroup"))]).toEqual([1, staysOpen]);
+});
+
+it("closes one group when the other opens, and that by its button or an entry", async () => {
+  const shown = () => ["menuGroup", "actGroup"].filter((name) => game.find(name));
+  const tap = async (name: string) => {
+    await game.tap(name);
+    await game.play(0.3);
+    return shown();
+  };
+  const onTap = watchTaps("act_slingshot");
+  expect(await tap("main_btn_activity")).toEqual(["actGroup"]);
+  expect(await tap("main_btn_activity")).toEqual([]);
+  await tap("main_btn_activity");
+  expect([await tap("act_slingshot"), onTap.mock.calls.length]).toEqual([[], 1]);
+});
+
+it("goes from the menu's dot to the most urgent news", async () => {
+  const [news, mail] = [watchTaps("m_news"), watchTaps("m_mails")];
+  LoginData.noticeDot = 0;
+  DataProxy.light(LoginData, "mailDot");
+  DataProxy.light(LoginData, "msgDot");
+  await game.tap("menuBtnRed");
+  expect([news.mock.calls.length, mail.mock.calls.length, game.find("menuGroup")]).toEqual([1, 0, null]);
+});
+
+it("shows a lock in a closed feature's place, which tells when it opens", async () => {
+  const toast = vi.spyOn(TipDefeat, "show");
+  entryNamed("menu_btn_guild").isShown = () => false;
+  refreshEntries();
+  await game.tap("lockGuild");
+  expect([game.find("menu_btn_guild"), toast.mock.calls]).toEqual([null, [["声望达到100解锁公会"]]]);
+});
