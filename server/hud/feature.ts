@@ -33,11 +33,13 @@ function rowOf(player: PlayerState, unlock: Unlock): UnlockRow {
   };
 }
 
-/** The locked features that can be opened, those that wait for energy, and the next few that wait for prestige. */
+/** The locked features that can be opened, and the next few that wait for prestige or energy. */
 function running(player: PlayerState) {
   const locked = unlocks.filter(({ system }) => !player.unlocks.opened.includes(system));
   const later = locked.filter(({ prestige = 0 }) => prestige > (player.bag.prestige ?? 0)).slice(previewCount);
-  return locked.filter((one) => !later.includes(one)).map((one) => rowOf(player, one));
+  return locked
+    .filter((one) => !later.includes(one) && (one.listedFrom ?? 0) <= player.unlocks.energySpent)
+    .map((one) => rowOf(player, one));
 }
 
 export const systemUnlock = (player: PlayerState) => ({ unlocked: player.unlocks.opened, running: running(player) });

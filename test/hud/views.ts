@@ -1,7 +1,16 @@
 import type { Views } from "../driver/ways.ts";
 
 export const views: Views = {
-  MainButton: {},
+  MainButton: [
+    {},
+    {
+      state: "with locked features",
+      prepare: ({ player }) => {
+        player.bag.prestige = 70;
+        player.unlocks.opened = player.unlocks.opened.filter((system) => !["guild", "cargoShip"].includes(system));
+      },
+    },
+  ],
   MenuTop: {
     state: "with next to nothing",
     prepare: ({ player }) => Object.assign(player.bag, { gold: 0, diamond: 0, wood: 7 }),

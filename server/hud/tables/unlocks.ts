@@ -9,6 +9,8 @@ export interface Unlock {
   /** It opens at this prestige, or after this much energy has been spent on the board. */
   prestige?: number;
   energy?: number;
+  /** The energy spent from which it is listed, so that the board shows two locked features at a time. */
+  listedFrom?: number;
 }
 
 /** What a new player finds closed, in the order in which it opens. */
@@ -23,13 +25,13 @@ export const unlocks: Unlock[] = [
   { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock_task", prestige: 50 },
   { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 60 },
   { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 80 },
-  { system: "freeDice", name: "ui_unlock30", about: "ui_unlock40", energy: 100 },
+  { system: "freeDice", name: "ui_unlock30", about: "ui_unlock40", energy: 100, listedFrom: 20 },
   { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 80 },
   { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 100 },
   { system: "map", name: "ui_unlock1", about: "ui_unlock24", prestige: 120 },
   { system: "doubleOutput", name: "ui_unlock11", about: "ui_unlock_double", prestige: 130 },
   { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 150 },
-  { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 200 },
+  { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 200, listedFrom: 50 },
   { system: "fruit", name: "ui_unlock19", about: "ui_unlock19", energy: 250 },
   { system: "merge", name: "ui_unlock37", about: "ui_unlock38", prestige: 180 },
   { system: "satisfaction", name: "ui_unlock16", about: "ui_unlock_satisfaction", prestige: 200 },
@@ -37,7 +39,7 @@ export const unlocks: Unlock[] = [
   { system: "battlePass", name: "ui_unlock15", about: "ui_unlock_pass", prestige: 250 },
   { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 300 },
   { system: "selection", name: "ui_unlock4", about: "ui_unlock_selection", prestige: 350 },
-  { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 500 },
+  { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 500, listedFrom: 100 },
 ];
 
 /** Of the features that still need prestige, the player is shown the next few. */
