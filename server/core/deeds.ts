@@ -13,6 +13,7 @@ export type Deed =
   | "invite"
   // Town
   | "buildShop"
+  | "unlockIsland"
   | "buildFacility"
   | "decorate"
   | "upgradeShop"

@@ -2,48 +2,47 @@ import { GuideEventType, guideKey, guideStepCounts } from "#core/tables/GuideEve
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { countDeed, type GoalState, goalHandlers, goalRecord } from "./goals.ts";
+import { goals } from "./tables/goals.ts";
 import { finishGuides } from "./progress.ts";
 import { spokenTalks } from "./tables/voices.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
     guide: { step: number; data: Record<number, number> };
+    goal: GoalState;
   }
 }
 
 const mostKeys = 500;
 const { GuideFirst, GuideVisitorBuild } = GuideEventType;
 
-/** How far the player has come in the guides, and the goal of the day. */
+/** How far the player has come in the guides, and in the chain of goals. */
 export const guide = {
   player: {
+    goal: () => ({ index: 0, sent: 0, deeds: {} }),
     // The first guide counts as over until the opening that starts it exists.
     guide: () => ({ step: 0, data: { [guideKey(GuideFirst)]: guideStepCounts[GuideFirst]! } }),
   },
 
-  login: ({ player: { guide } }) => ({
-    guideStep: guide.step,
-    clientData: guide.data,
+  login: (visit) => ({
+    guideStep: visit.player.guide.step,
+    clientData: visit.player.guide.data,
     clientData2: spokenTalks,
-    newGoal: {
-      id: 1,
-      taskType: "build",
-      taskDescribe: "novice1",
-      taskValue: 1,
-      cnt: 0,
-      rewards: { diamond: 10 },
-      gotoNew: "build",
-      finish: 0,
-      guide: 0,
-      handCoolSecond: 10,
-    },
+    newGoal: goalRecord(visit),
   }),
 
-  settled: (visit) => finishGuides(visit, [GuideFirst, GuideVisitorBuild]),
+  deed: countDeed,
 
-  veteran: (visit) => finishGuides(visit),
+  settled: (visit) => finishGuides(visit, [GuideFirst, GuideVisitorBuild, ...goals.flatMap(({ guide }) => guide ?? [])]),
+
+  veteran: (visit) => {
+ finishGuides(visit);
+ visit.player.goal.index = goals.length;
+ },
 
   handlers: {
+    ...goalHandlers,
     "/player/set-guide": ({ player }, { guide }) => {
       player.guide.step = whole(guide);
       return {};

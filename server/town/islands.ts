@@ -110,6 +110,7 @@ export const islands = {
     if (id > town.islands.length) {
       if (!canUnlock(town, id)) throw new Refusal("tips1");
       town.islands.push(newIsland(id, visit.now));
+      visit.did("unlockIsland");
     }
     return { unlockIsland: town.islands.length, status: statusOf(town, town.islands[town.islandId - 1]!) };
   },

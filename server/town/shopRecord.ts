@@ -2,6 +2,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import type { Decoration, OutputStep } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
+import { goalAtLevel } from "../guide/goals.ts";
 import { shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
 import { tillStep } from "./tables/income.ts";
@@ -41,7 +42,8 @@ export const harmFields = (harm: Harm | null, now: number) => ({
 });
 
 /** Every coming level of the stage, up to the first that the player cannot pay. */
-function outputSteps({ player, now }: Visit, island: Island, shop: Shop): OutputStep[] {
+function outputSteps(visit: Visit, island: Island, shop: Shop): OutputStep[] {
+  const { player, now } = visit;
   const plan = shopPlan(island, shop.id);
   const stage = outputStage(shop);
   const townSpeed = speedOf(player.town, now);
@@ -67,7 +69,7 @@ function outputSteps({ player, now }: Visit, island: Island, shop: Shop): Output
       serviceOf(plan, next).price - price,
       gold,
       ...stage,
-      null,
+      goalAtLevel(visit, island.id, shop.id, then.output),
       speed - before,
     ]);
     before = speed;

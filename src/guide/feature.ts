@@ -10,12 +10,14 @@ import {
   resetGuideLocalData,
   setGuideStep,
 } from "./machine/progress.ts";
+import { entries } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 
 export const guide: Feature = {
   name: "guide",
   goto,
+  entries,
   pushes,
   views,
   ignoreLoading: [ServerMsg.new_goal_show],

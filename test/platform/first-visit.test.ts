@@ -50,8 +50,8 @@ async function goOut() {
 }
 
 it("shows the way to the first shop, out to the dice, and to the second shop, in little time", async () => {
-  expect(await shownWay()).toBe("menu_btn_build");
-  await game.tap("MainButton/menu_btn_build");
+  expect(await shownWay()).toBe("newGoalNode");
+  await game.tap("newGoalNode/Info");
   expect(game.find("FingerItem")).toBeNull();
   await buildShop();
   expect(minutes()).toBeLessThan(2);

@@ -14,7 +14,7 @@ export const activityGuides: GuideTables = {
   ],
   [GuideEventType.GuideComparison]: [
     talk("guide_comparison1", auto),
-    tap(at("MainButton", "ComparisonGate"), undimmed),
+    tap(at("MainButton", "comparisonItem"), undimmed),
     join,
     talk("guide_comparison2", auto),
     join,

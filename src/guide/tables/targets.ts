@@ -54,7 +54,7 @@ export const ownFinger = (view: ViewName, step: number) => ({
   onShow: () => guided(view)?.startGuideFinger?.(step),
 });
 
-export const goalCard = at("MainButton", "newGoalNode");
+export const goalCard = at("MainButton", "newGoalNode", "Info");
 export const exploreButton = at("MainButton", "menu_btn_explore");
 /** A row of the explore hub, named after its activity. */
 export const exploreRow = (activity: string) => at("SelectWayView", activity, "eBtnNode");

@@ -24,7 +24,6 @@ import { DiceButton } from "./DiceButton.tsx";
 import { EdgeSlide } from "./EdgeSlide.ts";
 import { Entries } from "./Entries.tsx";
 import { FeatureHooks } from "./FeatureHooks.ts";
-import { IdleHint } from "./IdleHint.tsx";
 import { PopupGroup } from "./PopupGroup.tsx";
 
 declare module "#core/view/ComponentManager.ts" {
@@ -73,7 +72,6 @@ export class MainButton extends BaseView {
         margins={Global.isNotchMobile ? insideNotch : fill}
         components={[use(Absence), use(UnlockQueue), use(SideList), use(FingerItem), this.hooks]}
       >
-        <IdleHint />
         <Node ref={(node) => (this.maskNode = node)} name="maskNode" active={false} touch={mask} />
         <Layout
           type="column"

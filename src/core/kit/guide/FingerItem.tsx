@@ -14,6 +14,10 @@ export class FingerItem extends Component {
     [EventConst.EndGotoAimFinger]: this.hide,
   };
 
+  get isShow() {
+    return this.finger?.activeInTree ?? false;
+  }
+
   override onLoad() {
     EventCenter.onEvents(this.handlers, this);
   }

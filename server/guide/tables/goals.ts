@@ -1,0 +1,97 @@
+import type { Rewards } from "#core/data/wire.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { Deed } from "../../core/deeds.ts";
+import type { TextKey } from "../../core/texts.ts";
+import { unlocks } from "../../hud/tables/unlocks.ts";
+
+/** What a goal counts. Shops, facilities and the harbour are those of the first island; deeds count from the first day. */
+export type Measure =
+  | { type: "buildShop" | "shopOutput" | "shopCapacity" | "shopExtend"; shop: number }
+  | { type: "buildPublic"; facility: number }
+  | { type: "visitorStream" | "visitorCapacity" | "gotPrestige" | "passIsland" }
+  | { type: "deed"; deed: Deed };
+
+export interface Goal {
+  measure: Measure;
+  need: number;
+  text: TextKey;
+  /** A navigation code. */
+  goto: string;
+  rewards: Rewards;
+  guide?: GuideEventType;
+}
+
+/** Seconds without a touch until the finger shows: sooner during the first goals. */
+export const patience = { firstGoals: 13, first: 5, later: 10 };
+
+type Task = Omit<Goal, "rewards" | "guide">;
+
+const build = (shop: number, text: TextKey): Task => ({ measure: { type: "buildShop", shop }, need: 1, text, goto: `build1_${shop}` });
+const upgrade =
+  (type: "shopOutput" | "shopCapacity" | "shopExtend") =>
+  (shop: number, need: number, text: TextKey): Task => ({ measure: { type, shop }, need, text, goto: `upgrade1_${shop}` });
+const level = upgrade("shopOutput");
+const staff = upgrade("shopCapacity");
+const renovate = upgrade("shopExtend");
+const facility = (facility: number, text: TextKey): Task => ({ measure: { type: "buildPublic", facility }, need: 1, text, goto: `buildPublic1_${facility}` });
+const harbour = (type: "visitorStream" | "visitorCapacity", need: number, text: TextKey): Task => ({ measure: { type }, need, text, goto: "visitor" });
+const deed = (deed: Deed, need: number, text: TextKey, goto: string): Task => ({ measure: { type: "deed", deed }, need, text, goto });
+
+/** What it takes to unlock a feature, so that the goal after it can be worked on. */
+function unlock(system: string): Task {
+  const { prestige = 0, energy } = unlocks.find((one) => one.system === system)!;
+  if (energy) return deed("spend:energy", energy, "novice5", "dice");
+  return { measure: { type: "gotPrestige" }, need: prestige, text: "novice16", goto: "build" };
+}
+
+const goal = (task: Task, rewards: Rewards, guide?: GuideEventType): Goal => ({ ...task, rewards, guide });
+
+/**
+ * The chain of goals through the first island; a player's place in it is stored by index. A goal before a guided one
+ * pays for that, since a guide leaves no room to earn.
+ */
+export const goals: Goal[] = [
+  goal(build(1, "novice23"), { gold: 8000, wood: 50 }),
+  goal(build(2, "novice1"), { gold: 2500 }, GuideEventType.GuideTask_FruitShopBuild),
+  goal(level(2, 5, "novice3"), { gold: 16_000 }, GuideEventType.GuideTask_FruitShopUpgrade),
+  goal(staff(2, 2, "novice4"), { gold: 4000 }, GuideEventType.GuideTask_FruitShopUpgradeCapacity),
+  goal(facility(101, "novice6"), { energy: 10 }, GuideEventType.GuideTask_ChairBuild),
+  goal(deed("spend:energy", 5, "novice5", "dice"), { gold: 2000 }),
+  goal(harbour("visitorStream", 2, "novice7"), { gold: 2000 }, GuideEventType.GuideTask_VisitorUpgrade),
+  goal(harbour("visitorCapacity", 2, "novice8"), { gold: 10_000 }, GuideEventType.GuideTask_VisitorUpgradeCapacity),
+  goal(level(1, 10, "novice2"), { gold: 12_000 }, GuideEventType.GuideTask_BBQUpgrade2),
+  goal(level(2, 10, "novice3"), { gold: 12_000, wood: 50 }, GuideEventType.GuideTask_FruitShopUpgrade2),
+  goal(build(3, "novice9"), { gold: 3500 }, GuideEventType.GuideTask_ClothingShopBuild),
+  goal(level(3, 5, "novice10"), { gold: 22_000 }, GuideEventType.GuideTask_ClothingShopUpgrade),
+  goal(staff(3, 2, "novice11"), { diamond: 10 }, GuideEventType.GuideTask_ClothingShopUpgradeCapacity),
+  goal(deed("attack", 1, "novice17", "dice"), { energy: 10 }),
+  goal(facility(102, "novice108"), { gold: 6000 }),
+  goal(unlock("dailyTask"), { diamond: 10 }),
+  goal(deed("sign", 1, "novice38", "dailyTask"), { energy: 10 }),
+  goal(deed("dailyTask", 1, "novice37", "dailyTask"), { gold: 8000 }),
+  goal(deed("feed", 1, "novice74", "pet"), { petFood: 50 }),
+  goal(deed("ad", 1, "novice18", "dice"), { energy: 10 }),
+  goal(level(1, 20, "novice2"), { wood: 240 }),
+  goal(renovate(1, 1, "novice13"), { diamond: 10 }),
+  goal(build(4, "novice83"), { gold: 15_000 }),
+  goal(deed("chat", 1, "novice52", "chat"), { diamond: 5 }),
+  goal(unlock("jigsaw"), { energy: 15 }),
+  goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
+  goal(level(4, 15, "novice91"), { wood: 200 }),
+  goal(unlock("guild"), { diamond: 10 }),
+  goal(deed("octopus", 1, "novice55", "guild"), { energy: 15 }),
+  goal(unlock("slingshot"), { gold: 25_000 }),
+  goal(deed("shootBox", 1, "novice44", "slingshot"), { diamond: 10 }),
+  goal(build(5, "novice92"), { gold: 30_000 }),
+  goal(unlock("merge"), { energy: 20 }),
+  goal(deed("mergeOrder", 1, "novice89", "merge"), { diamond: 10 }),
+  goal(level(5, 20, "novice97"), { wood: 300 }),
+  goal(unlock("fruit"), { gold: 40_000 }),
+  goal(deed("fruitOrder", 1, "novice64", "fruit"), { energy: 20 }),
+  goal(build(6, "novice98"), { gold: 60_000 }),
+  goal(level(6, 20, "novice99"), { diamond: 15 }),
+  goal(unlock("grabParking"), { energy: 20 }),
+  goal(deed("park", 1, "novice46", "Parking"), { gold: 80_000 }),
+  goal(build(7, "novice101"), { diamond: 20 }),
+  goal({ measure: { type: "passIsland" }, need: 2, text: "novice33", goto: "passIsland" }, { diamond: 50 }),
+];

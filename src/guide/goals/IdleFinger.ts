@@ -1,0 +1,50 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { pointAt } from "#core/view/hands.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { isOnBoard } from "#core/view/ways.ts";
+import { Component, type TouchListener } from "#engine";
+
+const defaultPeriod = 10;
+
+/** These views place the finger themselves, and a touch leaves it there. */
+const keepFinger: ViewType[] = [ViewType.NewGuideNode, ViewType.GetResourceView, ViewType.GetGoldView];
+
+/** Points at the goal card, or on the board at the roll button, when the player has not touched anything for a while. */
+export class IdleFinger extends Component {
+  private listener: TouchListener = { watch: true, start: () => this.stopFingerMainGuide() };
+
+  override onLoad() {
+    const { touchTopNode } = UIView._ins;
+    touchTopNode.active = true;
+    touchTopNode.onTouch(this.listener);
+  }
+
+  override onDestroy() {
+    UIView._ins.touchTopNode.offTouch(this.listener);
+  }
+
+  startFingerMainGuide() {
+    const { handCoolSecond } = LoginData.newGoal;
+    this.schedule(this.showFingerRemain, handCoolSecond >= 0.1 ? handCoolSecond : defaultPeriod);
+  }
+
+  stopFingerMainGuide() {
+    const { _ins: ui } = UIView;
+    if (ui.isShowList(keepFinger) || (ui.isShow(ViewType.MergeView) && !ui.isShow(ViewType.MergeWelfareView))) return;
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    this.startFingerMainGuide();
+  }
+
+  private showFingerRemain = () => {
+    if (ComponentManager._ins.MainButton?.getComponent(FingerItem)?.isShow || !UIView._ins.isHideAllView(true)) return;
+    if (!isOnBoard()) return pointAt(ViewType.MainButton, this.node, { parent: "newGoalNode" });
+    if (Global.diceRuning || Global.diceAuto || !LoginData.energy) return;
+    pointAt(ViewType.NewDiceView, "BtnRoll", { parent: "BtnRoll" });
+  };
+}

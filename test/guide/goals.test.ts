@@ -1,0 +1,120 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { findWay, services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
+import { goals } from "../../server/guide/tables/goals.ts";
+import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() =>
+  game.start("1001", "settled", (visit) => {
+    const { player } = visit;
+    finishGuides(visit);
+    for (const { guide } of goals) if (guide) setGuideStep(visit, guide, 0);
+    setGuideStep(visit, GuideEventType.GuideVisitorBuild, 0);
+    player.unlocks.opened = unlocks.map(({ system }) => system).filter((system) => system !== "newGoal");
+    setGuideStep(visit, GuideEventType.GuideUnlockNewGoal, 0);
+    // Only the goals' own rewards pay for the way.
+    Object.assign(player.bag, { gold: 0, wood: 0 });
+    Object.assign(player.town.islands[0]!, { dispatch: 1, berths: 1 });
+    player.town.islands[0]!.shops[0]!.output = 5;
+  }),
+);
+afterAll(() => game.stop());
+
+const card = "newGoalNode/Info";
+
+/** Follows the current goal's guide up to the next goal; `work` is what the player does unguided after its first step. */
+async function walkGoal(work?: () => Promise<unknown>) {
+  const { id, guide } = LoginData.newGoal;
+  if (work) {
+    await followGuide(game, guide, { until: 1 });
+    await work();
+  }
+  await followGuide(game, guide);
+  await game.until(() => LoginData.newGoal.id === id + 1);
+}
+
+async function buildShop() {
+  const [step, reward] = ["BuildCreateView/offlie_btn", "BuildCreateView/GetRewardBtn"];
+  await game.tap("BuildCreateView/BtnBuildShop");
+  await game.tap("BuildCreateView/BtnClose");
+  while (!game.find(reward)) {
+    await game.tap(step);
+    await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
+  }
+  await game.tap(reward);
+  await game.tap("ComReward2/eBtn");
+}
+
+it("announces the goals, and pays for the first shop", async () => {
+  await followGuide(game, GuideEventType.GuideUnlockNewGoal);
+  expect(LoginData.newGoal.id).toBe(2);
+});
+
+it("leads to the fruit shop, and keeps the player there until it is open", async () => {
+  expect(game.text(card)).toContain("建造水果店 0/1");
+  await walkGoal(buildShop);
+});
+
+it("points at the upgrade button until the level is reached", async () => {
+  await followGuide(game, LoginData.newGoal.guide, { until: 1 });
+  await game.play(1);
+  expect(game.find("BuildLevelUpView/FingerItem")).not.toBeNull();
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  expect(game.text(card)).toContain("2/5");
+  await walkGoal();
+});
+
+it("leads to more staff and to the bench", async () => {
+  await walkGoal();
+  await walkGoal();
+});
+
+it("shows an idle player the card, and on the board the roll button", async () => {
+  await game.see("newGoalNode/FingerItem");
+  await game.tap(card);
+  await game.see("BtnRoll/FingerItem");
+  expect(game.find("newGoalNode/FingerItem")).toBeNull();
+});
+
+it("counts deeds, pays only a reached goal, and lets a failed claim be tried again", async () => {
+  await expect(game.addPlayer(1002, "settled").send("/new-goal/got-reward", {})).rejects.toThrow("refused");
+  game.onServer((visit) => visit.did("spend:energy", 7));
+  await game.see("newGoalNode/TipComplete");
+  await game.tap("NewDiceView/eCloseBtn");
+  await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
+  const { id } = LoginData.newGoal;
+  game.failNext(ServerMsg.new_goal_got_reward, "refused");
+  await game.tap(card);
+  expect(LoginData.newGoal.id).toBe(id);
+  await game.tap("newGoalNode/Reward");
+  expect(LoginData.newGoal.id).toBe(id + 1);
+});
+
+it("leads through the harbour and on to the third shop", async () => {
+  await walkGoal(() => followGuide(game, GuideEventType.GuideVisitorBuild));
+  for (let goal = 0; goal < 3; goal++) await walkGoal();
+  await walkGoal(buildShop);
+  for (let goal = 0; goal < 2; goal++) await walkGoal();
+  expect(goals.filter(({ guide }) => guide && !services.isGuideEnd?.(guide))).toEqual([]);
+}, 30_000);
+
+it("has a way to every goal", () => {
+  expect(goals.map(({ goto }) => goto).filter((code) => !findWay(code))).toEqual([]);
+});
+
+it("goes away with the last reward", async () => {
+  game.onServer(({ player }) => {
+    player.goal.index = goals.length - 1;
+    player.town.islands.push({ ...structuredClone(player.town.islands[0]!), id: 2 });
+  });
+  game.onServer((visit) => visit.did("unlockIsland"));
+  await game.see("newGoalNode/TipComplete");
+  await game.tap(card);
+  expect([LoginData.newGoal.finish, game.find(card)]).toEqual([1, null]);
+});
