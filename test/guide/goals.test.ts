@@ -83,7 +83,7 @@ it("shows an idle player the card, and on the board the roll button", async () =
 });
 
 it("counts deeds, pays only a reached goal, and lets a failed claim be tried again", async () => {
-  await expect(game.addPlayer(1002, "settled").send("/new-goal/got-reward", {})).rejects.toThrow("refused");
+  await expect(game.addPlayer(1002, "new").send("/new-goal/got-reward", {})).rejects.toThrow("refused");
   game.onServer((visit) => visit.did("spend:energy", 7));
   await game.see("newGoalNode/TipComplete");
   await game.tap("NewDiceView/eCloseBtn");

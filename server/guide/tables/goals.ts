@@ -51,7 +51,7 @@ const goal = (task: Task, rewards: Rewards, guide?: GuideEventType): Goal => ({ 
  * pays for that, since a guide leaves no room to earn.
  */
 export const goals: Goal[] = [
-  goal(build(1, "novice23"), { gold: 8000, wood: 50 }),
+  goal(build(1, "novice23"), { gold: 12_000, wood: 50 }),
   goal(build(2, "novice1"), { gold: 2500 }, GuideEventType.GuideTask_FruitShopBuild),
   goal(level(2, 5, "novice3"), { gold: 16_000 }, GuideEventType.GuideTask_FruitShopUpgrade),
   goal(staff(2, 2, "novice4"), { gold: 4000 }, GuideEventType.GuideTask_FruitShopUpgradeCapacity),
@@ -60,7 +60,7 @@ export const goals: Goal[] = [
   goal(harbour("visitorStream", 2, "novice7"), { gold: 2000 }, GuideEventType.GuideTask_VisitorUpgrade),
   goal(harbour("visitorCapacity", 2, "novice8"), { gold: 10_000 }, GuideEventType.GuideTask_VisitorUpgradeCapacity),
   goal(level(1, 10, "novice2"), { gold: 12_000 }, GuideEventType.GuideTask_BBQUpgrade2),
-  goal(level(2, 10, "novice3"), { gold: 12_000, wood: 50 }, GuideEventType.GuideTask_FruitShopUpgrade2),
+  goal(level(2, 10, "novice3"), { gold: 16_000, wood: 50 }, GuideEventType.GuideTask_FruitShopUpgrade2),
   goal(build(3, "novice9"), { gold: 3500 }, GuideEventType.GuideTask_ClothingShopBuild),
   goal(level(3, 5, "novice10"), { gold: 22_000 }, GuideEventType.GuideTask_ClothingShopUpgrade),
   goal(staff(3, 2, "novice11"), { diamond: 10 }, GuideEventType.GuideTask_ClothingShopUpgradeCapacity),
