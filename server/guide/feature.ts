@@ -3,8 +3,8 @@ import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { countDeed, type GoalState, goalHandlers, goalRecord } from "./goals.ts";
-import { goals } from "./tables/goals.ts";
 import { finishGuides } from "./progress.ts";
+import { goals } from "./tables/goals.ts";
 import { spokenTalks } from "./tables/voices.ts";
 
 declare module "../core/state.ts" {
@@ -34,12 +34,13 @@ export const guide = {
 
   deed: countDeed,
 
-  settled: (visit) => finishGuides(visit, [GuideFirst, GuideVisitorBuild, ...goals.flatMap(({ guide }) => guide ?? [])]),
+  settled: (visit) =>
+    finishGuides(visit, [GuideFirst, GuideVisitorBuild, ...goals.flatMap(({ guide }) => guide ?? [])]),
 
   veteran: (visit) => {
- finishGuides(visit);
- visit.player.goal.index = goals.length;
- },
+    finishGuides(visit);
+    visit.player.goal.index = goals.length;
+  },
 
   handlers: {
     ...goalHandlers,

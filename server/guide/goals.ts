@@ -22,16 +22,26 @@ function measured({ town, bag, goal }: PlayerState, measure: Measure): number {
   const island = town.islands[0]!;
   const shop = "shop" in measure ? island.shops.find(({ id, isOpen }) => isOpen && id === measure.shop) : undefined;
   switch (measure.type) {
-    case "buildShop": return shop ? 1 : 0;
-    case "shopOutput": return shop?.output ?? 0;
-    case "shopCapacity": return shop?.capacity ?? 0;
-    case "shopExtend": return shop?.renovations ?? 0;
-    case "buildPublic": return island.facilities.some(({ id }) => id === measure.facility) ? 1 : 0;
-    case "visitorStream": return island.dispatch;
-    case "visitorCapacity": return island.berths;
-    case "gotPrestige": return bag.prestige ?? 0;
-    case "passIsland": return town.islands.length;
-    case "deed": return goal.deeds[measure.deed] ?? 0;
+    case "buildShop":
+      return shop ? 1 : 0;
+    case "shopOutput":
+      return shop?.output ?? 0;
+    case "shopCapacity":
+      return shop?.capacity ?? 0;
+    case "shopExtend":
+      return shop?.renovations ?? 0;
+    case "buildPublic":
+      return island.facilities.some(({ id }) => id === measure.facility) ? 1 : 0;
+    case "visitorStream":
+      return island.dispatch;
+    case "visitorCapacity":
+      return island.berths;
+    case "gotPrestige":
+      return bag.prestige ?? 0;
+    case "passIsland":
+      return town.islands.length;
+    case "deed":
+      return goal.deeds[measure.deed] ?? 0;
   }
 }
 
@@ -78,7 +88,7 @@ export function countDeed(visit: Visit, deed: Deed, count: number) {
 }
 
 export const goalHandlers = {
-  "/new-goal/show": ({ player }) => ({ newGoalCnt: countOf(player) }),
+  "/new-goal/show": (visit) => ({ newGoalCnt: countOf(visit.player), newGoal: goalRecord(visit) }),
 
   "/new-goal/got-reward": (visit) => {
     const { player } = visit;

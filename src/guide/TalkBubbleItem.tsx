@@ -12,7 +12,15 @@ export class TalkBubbleItem extends Component {
     return (
       <Layout type="column" align="center" padding={26} active={false}>
         <Ground name="BgNode" src="image/kit/info" />
-        <Label name="Txt" ref={(label) => (this.label = label)} text={this.text} maxWidth={this.maxWidth} fontSize={30} align="left" color={colours.text} />
+        <Label
+          name="Txt"
+          ref={(label) => (this.label = label)}
+          text={this.text}
+          maxWidth={this.maxWidth}
+          fontSize={30}
+          align="left"
+          color={colours.text}
+        />
       </Layout>
     );
   }

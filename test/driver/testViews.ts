@@ -13,7 +13,8 @@ const files = import.meta.glob<Views>("../*/**/{views,*.views}.ts", { import: "v
 
 const stack = () => stage.root.find("UIView")!;
 const nodeCount = () => [...stack().walk()].length;
-const cover = () => reachableAt(stage.centre).find(({ node, listener }) => !listener.watch && stack().contains(node))?.node.name;
+const cover = () =>
+  reachableAt(stage.centre).find(({ node, listener }) => !listener.watch && stack().contains(node))?.node.name;
 
 /** Opens and closes the views of a folder of `src`, by the ways that the folder of that name in `test` lists. */
 export async function testViews(feature: string) {

@@ -104,6 +104,16 @@ it("leads through the harbour and on to the third shop", async () => {
   expect(goals.filter(({ guide }) => guide && !services.isGuideEnd?.(guide))).toEqual([]);
 }, 30_000);
 
+it("shows the next goal when the reply to a claim was lost", async () => {
+  const { id } = LoginData.newGoal;
+  game.onServer((visit) => visit.did("attack"));
+  await game.see("newGoalNode/TipComplete");
+  game.failNext(ServerMsg.new_goal_got_reward, "lost");
+  await game.tap(card);
+  await game.until(() => LoginData.newGoal.id === id + 1);
+  await game.until(() => game.text(card).includes("公共厕所"));
+});
+
 it("has a way to every goal", () => {
   expect(goals.map(({ goto }) => goto).filter((code) => !findWay(code))).toEqual([]);
 });

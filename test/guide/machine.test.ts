@@ -11,7 +11,8 @@ import { getGuideStep, isGuideEnd, setGuideStep } from "#guide/machine/progress.
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
-const { GuideFirst, GuideAdEvent, GuideInvite, GuideNewGoal, GuideVisitorBuild, GuideDayTask, JoinDiscord } = GuideEventType;
+const { GuideFirst, GuideAdEvent, GuideInvite, GuideNewGoal, GuideVisitorBuild, GuideDayTask, JoinDiscord } =
+  GuideEventType;
 
 const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));

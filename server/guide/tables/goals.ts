@@ -26,16 +26,41 @@ export const patience = { firstGoals: 13, first: 5, later: 10 };
 
 type Task = Omit<Goal, "rewards" | "guide">;
 
-const build = (shop: number, text: TextKey): Task => ({ measure: { type: "buildShop", shop }, need: 1, text, goto: `build1_${shop}` });
+const build = (shop: number, text: TextKey): Task => ({
+  measure: { type: "buildShop", shop },
+  need: 1,
+  text,
+  goto: `build1_${shop}`,
+});
 const upgrade =
   (type: "shopOutput" | "shopCapacity" | "shopExtend") =>
-  (shop: number, need: number, text: TextKey): Task => ({ measure: { type, shop }, need, text, goto: `upgrade1_${shop}` });
+  (shop: number, need: number, text: TextKey): Task => ({
+    measure: { type, shop },
+    need,
+    text,
+    goto: `upgrade1_${shop}`,
+  });
 const level = upgrade("shopOutput");
 const staff = upgrade("shopCapacity");
 const renovate = upgrade("shopExtend");
-const facility = (facility: number, text: TextKey): Task => ({ measure: { type: "buildPublic", facility }, need: 1, text, goto: `buildPublic1_${facility}` });
-const harbour = (type: "visitorStream" | "visitorCapacity", need: number, text: TextKey): Task => ({ measure: { type }, need, text, goto: "visitor" });
-const deed = (deed: Deed, need: number, text: TextKey, goto: string): Task => ({ measure: { type: "deed", deed }, need, text, goto });
+const facility = (facility: number, text: TextKey): Task => ({
+  measure: { type: "buildPublic", facility },
+  need: 1,
+  text,
+  goto: `buildPublic1_${facility}`,
+});
+const harbour = (type: "visitorStream" | "visitorCapacity", need: number, text: TextKey): Task => ({
+  measure: { type },
+  need,
+  text,
+  goto: "visitor",
+});
+const deed = (deed: Deed, need: number, text: TextKey, goto: string): Task => ({
+  measure: { type: "deed", deed },
+  need,
+  text,
+  goto,
+});
 
 /** What it takes to unlock a feature, so that the goal after it can be worked on. */
 function unlock(system: string): Task {

@@ -51,17 +51,54 @@ export class NewGoalMainItem extends Component {
   override render() {
     return (
       <Node size={[450, 108]} components={[this.idle, this.taskGuide]}>
-        <Node name="Info" ref={(card) => (this.card = card)} size={[450, 108]} components={[use(Button, { onClick: () => this.onClickBtnTip(), pressedScale: 0.96 })]}>
-          <Node name="TagNode" ref={(tag) => (this.tag = tag)} x={-165} anchor={[0, 0.5]} size={[band.width, band.height]} components={[use(Mask)]}>
+        <Node
+          name="Info"
+          ref={(card) => (this.card = card)}
+          size={[450, 108]}
+          components={[use(Button, { onClick: () => this.onClickBtnTip(), pressedScale: 0.96 })]}
+        >
+          <Node
+            name="TagNode"
+            ref={(tag) => (this.tag = tag)}
+            x={-165}
+            anchor={[0, 0.5]}
+            size={[band.width, band.height]}
+            components={[use(Mask)]}
+          >
             <Sprite src="image/goal/band" anchor={[0, 0.5]} />
-            <Name name="TitleLabel" ref={(label) => (this.title = label)} x={58} y={20} anchor={[0, 0.5]} fontSize={28} components={[use(Fit, { width: 305 })]} />
-            <Name name="ProgressRateLabel" ref={(label) => (this.progress = label)} x={58} y={-14} anchor={[0, 0.5]} fontSize={26} />
+            <Name
+              name="TitleLabel"
+              ref={(label) => (this.title = label)}
+              x={58}
+              y={20}
+              anchor={[0, 0.5]}
+              fontSize={28}
+              components={[use(Fit, { width: 305 })]}
+            />
+            <Name
+              name="ProgressRateLabel"
+              ref={(label) => (this.progress = label)}
+              x={58}
+              y={-14}
+              anchor={[0, 0.5]}
+              fontSize={26}
+            />
           </Node>
-          <Sprite name="Reward" src="image/goal/disc" x={-171} components={[use(Button, { onClick: () => this.onClickBtnReward() })]}>
+          <Sprite
+            name="Reward"
+            src="image/goal/disc"
+            x={-171}
+            components={[use(Button, { onClick: () => this.onClickBtnReward() })]}
+          >
             <Sprite name="RewardIcon" ref={(icon) => (this.icon = icon)} y={10} fit={[62, 62]} />
             <Caption name="RewardLabel" ref={(label) => (this.amount = label)} y={-28} fontSize={24} />
           </Sprite>
-          <Skeleton name="SpineNode" ref={({ node }) => (this.sparkle = node)} src="spine/guide/goalDone" animation="animation" />
+          <Skeleton
+            name="SpineNode"
+            ref={({ node }) => (this.sparkle = node)}
+            src="spine/guide/goalDone"
+            animation="animation"
+          />
           <Sprite name="TipComplete" ref={({ node }) => (this.badge = node)} src="image/goal/done" x={205} y={34} />
         </Node>
       </Node>
@@ -147,7 +184,10 @@ export class NewGoalMainItem extends Component {
     badge.scale = 0;
     sparkle.active = false;
     if (hasSound) SoundManager._ins.playEffect(SoundType.newGoal_complete);
-    tween(badge).to(0.4, { scale: 1 }, "backOut").call(() => (sparkle.active = isReached())).start();
+    tween(badge)
+      .to(0.4, { scale: 1 }, "backOut")
+      .call(() => (sparkle.active = isReached()))
+      .start();
   }
 
   private onClickBtnTip() {
@@ -164,13 +204,19 @@ export class NewGoalMainItem extends Component {
 
   private gotReward() {
     const { rewards } = LoginData.newGoal;
-    this.isAction = submit(ServerMsg.new_goal_got_reward, {}, {
-      onReply: ({ newGoal }) => {
-        ViewManager._ins.showReward(rewards, null, ComRewardType.comReward3);
-        this.showNext(newGoal);
+    this.isAction = submit(
+      ServerMsg.new_goal_got_reward,
+      {},
+      {
+        onReply: ({ newGoal }) => {
+          ViewManager._ins.showReward(rewards, null, ComRewardType.comReward3);
+          this.showNext(newGoal);
+        },
+        // The server may have moved on although its reply was lost.
+        onFail: readCount,
+        onEnd: () => (this.isAction = false),
       },
-      onEnd: () => (this.isAction = false),
-    });
+    );
   }
 
   private showNext(goal: NewGoal) {
@@ -192,9 +238,10 @@ export class NewGoalMainItem extends Component {
   }
 }
 
-/** Catches up on a push that was missed. A smaller count is older than the levels that the client has not sent yet. */
+/** Catches up on a missed push or reply. A smaller count is older than the levels that the client has not sent yet. */
 function readCount() {
-  HttpServer._ins.getReq(ServerMsg.new_goal_show, {}, ({ newGoalCnt }) => {
-    if (newGoalCnt > LoginData.newGoal.cnt) EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, newGoalCnt);
+  HttpServer._ins.getReq(ServerMsg.new_goal_show, {}, ({ newGoalCnt, newGoal }) => {
+    if (newGoal && newGoal.id !== LoginData.newGoal.id) LoginData.newGoal = newGoal;
+    else if (newGoalCnt > LoginData.newGoal.cnt) EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, newGoalCnt);
   });
 }
