@@ -1,12 +1,30 @@
+import { everyMonth, roundAt } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
+import { leagueHandlers } from "./league.ts";
+import { leagueDot, settleSeason } from "./season.ts";
+import { newLeague } from "./state.ts";
 import { gradeConfigs, natureAddConfig, remedies, teamNatureAddConfig } from "./tables/battle.ts";
+import { league } from "./tables/league.ts";
+import { lineupRecord } from "./teams.ts";
+import { veteran } from "./veteran.ts";
 
-/** Pet battles and the exploration road. The league is still closed. */
+/** Pet battles and the exploration road. */
 export const battle = {
-  login: ({ player: { language } }) => ({
+  player: { league: newLeague },
+
+  veteran,
+
+  settlements: [{ schedule: everyMonth, player: settleSeason }],
+
+  login: (visit) => ({
     activity: {
-      petFight: { dot: 0, endRemain: 0, unlock: 0, unlockNeedPet: 6 },
+      petFight: {
+        dot: leagueDot(visit),
+        endRemain: roundAt(everyMonth, visit.now).secondsLeft,
+        unlock: visit.player.league.isUnlocked ? 1 : 0,
+        unlockNeedPet: league.unlockNeedPet,
+      },
       petPeak: { guessDot: 0, exchangeDot: 0, isShow: 0, statusInfo: {} },
     },
     exploreActivity: {},
@@ -14,6 +32,9 @@ export const battle = {
     gradeConfigs,
     natureAddConfig,
     teamNatureAddConfig,
-    failPops: remedies.map((remedy) => ({ ...remedy, des: textOf(remedy.des, language) })),
+    petFightTeam: lineupRecord(visit),
+    failPops: remedies.map((remedy) => ({ ...remedy, des: textOf(remedy.des, visit.player.language) })),
   }),
+
+  handlers: leagueHandlers,
 } satisfies Feature;

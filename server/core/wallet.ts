@@ -5,7 +5,7 @@ import type { TextKey } from "./texts.ts";
 import type { Visit } from "./visit.ts";
 
 /** The new totals that a reply carries after the bag has changed. */
-export type Totals = Partial<ReturnType<typeof holdings>>;
+export type Totals = Partial<ReturnType<typeof holdings> & { petTicket: number }>;
 
 const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];
 const petKeys = ["petBoxKey1", "petBoxKey2", "petBoxKey3"];
@@ -84,7 +84,7 @@ function checked(key: string, amount: number): number {
 
 /** The totals to send after these reward keys have changed. */
 export function totals(visit: Visit, keys: string[]): Totals {
-  const all = holdings(visit);
+  const all = { ...holdings(visit), petTicket: visit.player.bag.petTicket ?? 0 };
   const fields = new Set(keys.flatMap(fieldsOf));
   return Object.fromEntries(Object.entries(all).filter(([field]) => fields.has(field)));
 }

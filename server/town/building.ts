@@ -1,3 +1,6 @@
+import { challenge } from "../battle/fight.ts";
+import { textOf } from "../core/texts.ts";
+import { holdersOf } from "./holders.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -48,9 +51,13 @@ export const building = {
     return { ...sitesRecord(visit, island), ...paid };
   },
 
-  /** Nobody has pets yet that could fight for it. */
-  "/island/choose-build-by-fight": () => {
-    throw new Refusal("tips22");
+  "/island/choose-build-by-fight": (visit, { islandId, buildId }) => {
+    const island = islandNamed(visit, islandId);
+    const { needWood, name } = nextShop(island, buildId);
+    if (!needWood || island.isFreed) throw new Refusal("tips11");
+    const fight = challenge(visit, holdersOf(island), { uid: 0, name: textOf(name, visit.player.language) });
+    island.isFreed = fight.success === 1;
+    return { ...sitesRecord(visit, island), ...fight };
   },
 
   "/island/choose-decorate": (visit, { islandId, decorateId }) => {

@@ -1,3 +1,4 @@
+import { holdersOf } from "./holders.ts";
 import type { NextBuild } from "#core/data/wire.ts";
 import type { Sites } from "#town/wire.ts";
 import type { Visit } from "../core/visit.ts";
@@ -24,7 +25,7 @@ const nextBuilds = (island: Island): NextBuild[] =>
       needHappy: 0,
       needWood,
       isBuilding: needWood && !island.isFreed ? 0 : 1,
-      enemyTeam: { score: 0, list: [] },
+      enemyTeam: needWood ? holdersOf(island) : { score: 0, list: [] },
     }));
 
 /** The shops of an island, and what comes next on it. */

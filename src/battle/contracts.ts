@@ -2,26 +2,14 @@ import type { Pushes, Reply } from "#core/net/wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    PetSmashView: Reply<"/pet-fight/show">;
-    PetSmashBattleView: {
-      history: object[];
-      my: object;
-      enemy: object;
-      enemyPlayer: object;
-      success: boolean;
-      isRecord: boolean;
-      isJumpPvpAni: boolean;
-      isHideReward: boolean;
-    };
+    PetSmashRankView: Reply<"/pet-fight/rank">;
+    PetSmashHistoryView: Reply<"/pet-fight/show-history">;
   }
   interface Events {
     PetSmashShowTaskTip: Pushes["petFight:bpTask"];
   }
-}
-
-declare module "#core/feature.ts" {
   interface Services {
-    /** Fetches the pet peak contest and opens it. */
-    enterPetPeak(): void;
+    /** Fetches the peak tournament and opens it. Neither callback is called when that fails. */
+    enterPetPeak(opened?: () => void, closed?: () => void): void;
   }
 }

@@ -2,18 +2,18 @@ import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, mainScreen } from "./mainScreen.ts";
+import { smash, takeUid } from "./model/season.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 
-export const battle: Feature = {
-  name: "battle",
-  mainScreen,
-  goto,
-  pushes,
-  entries,
-  dots,
-  views,
-  everySecond,
-  defaults,
+const takes: Feature["takes"] = {
+  uid: takeUid,
+  activity: ({ petFight }) => Object.assign(smash.Data, { dot: petFight?.dot ?? 0 }),
+  natureAddConfig: (natureAddConfig) => Object.assign(smash.Data, { natureAddConfig }),
+  teamNatureAddConfig: (teamNatureAddConfig) => Object.assign(smash.Data, { teamNatureAddConfig }),
+  petFightTeam: (team) => Object.assign(smash.Data, { team }),
+  petTicket: (petTicket) => Object.assign(smash.Data, { petTicket }),
 };
+
+export const battle: Feature = { name: "battle", mainScreen, goto, pushes, entries, dots, views, everySecond, defaults, takes };

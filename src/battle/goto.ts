@@ -7,7 +7,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
-import { takePets } from "#pets/model/PetsProxy.ts";
+import { enterLeague } from "./league/enter.ts";
 
 /** The road of exploration. */
 function selectWayView({ done }: Trip) {
@@ -25,10 +25,7 @@ function selectWayView({ done }: Trip) {
 
 function petFight({ done, opened }: Trip) {
   if (!LoginData.activity.petFight?.unlock) return TipDefeat.show(i18n.t("ui_pets352"));
-  HttpServer._ins.getReq(ServerMsg.pet_show, {}, (pets) => {
-    takePets(pets);
-    HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) => openView(ViewType.PetSmashView, reply, opened));
-  });
+  enterLeague(opened);
   done?.();
 }
 

@@ -5,17 +5,20 @@ import type { Feature } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { refreshData, smash } from "./model/season.ts";
 
 export const pushes: Feature["pushes"] = {
-  "petFight:dot": () => DataProxy.light(LoginData.activity.petFight, "dot"),
+  "petFight:dot": () => {
+ smash.Data.dot = 1;
+ DataProxy.light(LoginData.activity.petFight, "dot");
+},
   /** A task of the battle pass is done. */
   "petFight:bpTask": {
     content: {},
     run: (task) => {
       EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
-      HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, ({ dot }) => {
-        const { petFight } = LoginData.activity;
-        if (petFight) petFight.dot = dot;
+      HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, (reply) => {
+ refreshData(reply);
         EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       });
     },

@@ -1,6 +1,6 @@
 import type { Flag, PlayerRecord, RewardsListEntry, TimedEvent } from "#core/data/wire.ts";
-
-type Ability = "endurance" | "astute" | "intelligence";
+import type { PropertyName } from "./fight/wire.ts";
+import type { PetLineup } from "./league/wire.ts";
 
 export interface SelectRoad {
   array: unknown[];
@@ -21,9 +21,11 @@ export interface SelectRoad {
 declare module "#core/data/wire.ts" {
   interface LoginBlocks {
     /** By nature: what it adds to a pet's abilities, as fractions. */
-    natureAddConfig: Record<number, Partial<Record<Ability, number>>>;
+    natureAddConfig: Record<number, Partial<Record<PropertyName, number>>>;
     /** By nature: which abilities of a team it raises, and how much by the number of such pets. */
-    teamNatureAddConfig: Record<number, { type: Ability[]; add: Record<number, number> }>;
+    teamNatureAddConfig: Record<number, { type: PropertyName[]; add: Record<number, number> }>;
+    /** The picker also opens from the town, before the league has been fetched. */
+    petFightTeam: PetLineup;
     selectRoad: SelectRoad | null;
   }
 
@@ -36,8 +38,6 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/activity/show": { reply: Pick<PlayerRecord, "exploreActivity"> };
-    "/pet-fight/battle-pass-show": { reply: { dot: Flag } };
-    "/pet-fight/show": { reply: object };
   }
 
   interface Pushes {

@@ -1,3 +1,4 @@
+import type { FightReply } from "#battle/fight/wire.ts";
 import type { VideoRewardType } from "#core/data/chances.ts";
 import type {
   CoinsReply,
@@ -171,7 +172,7 @@ declare module "#core/data/wire.ts" {
     needSpeed: number;
     needHappy: number;
     needWood: number;
-    enemyTeam: { score: number; list: { uuid: number; quality: string; qualityLvl: number }[] };
+    enemyTeam: { score: number; list: { uuid: number; quality: string; qualityLvl?: number }[] };
   }
 
   interface IslandPublic {
@@ -304,7 +305,7 @@ declare module "#core/net/wire.ts" {
     "/island/choose-build-by-wood": { params: { islandId: number; buildId: number }; reply: Sites & CoinsReply };
     "/island/choose-build-by-fight": {
       params: { islandId: number; buildId: number };
-      reply: Sites & { history: object[]; myTeam: object; enemyTeam: object; enemyPlayer: object; success: Flag };
+      reply: Sites & FightReply;
     };
     "/island/choose-decorate": { params: { islandId: number; decorateId: number }; reply: Sites & Growth };
     /** Opens the shop that is ready for it. */

@@ -2,7 +2,7 @@ import type { LoginReply, PlayerRecord } from "#core/data/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
 import type { Way } from "../../shop/tables/shop.ts";
 
-const grades: TextKey[] = [
+export const gradeNames: TextKey[] = [
   "ui_pets278",
   "ui_pets279",
   "ui_pets280",
@@ -11,15 +11,16 @@ const grades: TextKey[] = [
   "ui_pets283",
   "ui_pets284",
 ];
-const stages = 3;
+export const stages = 3;
+export const starsPerStage = 3;
 
 /** Three stages a grade; the last grade has but one. */
-export const gradeConfigs: PlayerRecord["gradeConfigs"] = grades.flatMap((name, index) =>
-  Array.from({ length: index + 1 < grades.length ? stages : 1 }, (_, stage) => ({
+export const gradeConfigs: PlayerRecord["gradeConfigs"] = gradeNames.flatMap((name, index) =>
+  Array.from({ length: index + 1 < gradeNames.length ? stages : 1 }, (_, stage) => ({
     id: index * stages + stage + 1,
     grade: index + 1,
     stage: stage + 1,
-    levelCnt: 3,
+    levelCnt: starsPerStage,
     name,
   })),
 );
@@ -41,6 +42,18 @@ export const teamNatureAddConfig: LoginReply["teamNatureAddConfig"] = {
   3: { type: ["intelligence"], add: byCount },
   4: { type: ["endurance", "astute", "intelligence"], add: byCount },
 };
+
+export const fightRules = {
+  teamSize: 6,
+  mostWaves: 10,
+  /** The share of its power with which a side hits; `lead` is how far it is ahead in the wave's attribute, 0 to 1. */
+  hit: (lead: number) => 0.28 + 0.6 * lead,
+  hitInDraw: 0.15,
+};
+
+/** How strong the pets that hold a shop are, as a townsperson's progress from 0 to 1. */
+export const holderProgress = (islandId: number, shopsBuilt: number) =>
+  Math.min(1, 0.06 * (islandId - 1) + 0.005 * shopsBuilt);
 
 /** What may help after a lost fight. */
 export const remedies: Pick<Way, "icon" | "des" | "goto">[] = [

@@ -1,0 +1,96 @@
+import { headOf, nearest, others, type Person } from "../core/directory.ts";
+import { earn } from "../core/earn.ts";
+import type { Handlers } from "../core/feature.ts";
+import { ids, keyOf } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { useToday } from "../core/today.ts";
+import { isTownsperson } from "../core/townspeople.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grant, sumRewards } from "../core/wallet.ts";
+import { setTeam } from "../pets/roster.ts";
+import { challenge } from "./fight.ts";
+import { pass, passRecord } from "./pass.ts";
+import { countFight, leagueDot, seasonRecord, ticketRecord } from "./season.ts";
+import type { PastFight } from "./state.ts";
+import { boxRewards, passPoints, league as rules, ticketOffers } from "./tables/league.ts";
+import { defenceOf, fullTeam, lineupRecord } from "./teams.ts";
+
+const noSettlement = { month: 0, grade: 0, stage: 0, star: 0, seasonRewards: null, des: "" };
+
+export function saveTeam({ player: { pets, league } }: Visit, team: number[]) {
+  fullTeam(pets, team);
+  league.team = team;
+  setTeam(pets, "league", team);
+}
+
+/** Somebody with pets like the player's. Real players take part once they have saved a lineup. */
+function findRival(visit: Visit): Person {
+  const closest = nearest(visit, ({ petScore }) => petScore, Number.POSITIVE_INFINITY, others(visit));
+  const candidates = [...visit.random.shuffle(closest.slice(0, rules.rivals)), ...closest.slice(rules.rivals)];
+  return candidates.find(({ uid }) => isTownsperson(uid) || visit.of(uid)?.player.league.team.length)!;
+}
+
+function remember(visit: Visit, fight: PastFight) {
+  const fights = visit.records("leagueFights");
+  const key = String(visit.player.uid);
+  fights.set(key, [fight, ...(fights.get(key) ?? [])].slice(0, rules.keptFights));
+}
+
+export const leagueHandlers = {
+  "/pet-fight/show": (visit) => {
+    const { league } = visit.player;
+    const old = league.ended ?? noSettlement;
+    league.ended = null;
+    return { ...seasonRecord(visit), old };
+  },
+
+  "/pet-fight/unlock": (visit) => {
+    const { league, pets } = visit.player;
+    if (league.isUnlocked) return {};
+    if (pets.adults.length < rules.unlockNeedPet) throw new Refusal("ui_pets352");
+    league.isUnlocked = true;
+    return grant(visit, { petTicket: rules.firstTickets });
+  },
+
+  "/pet-fight/save-team": (visit, { petIds }) => {
+    saveTeam(visit, ids(petIds?.replaceAll("_", ",")));
+    return { team: lineupRecord(visit) };
+  },
+
+  "/pet-fight/match": (visit) => {
+    const { league } = visit.player;
+    if (!league.isUnlocked) throw new Refusal("ui_pets352");
+    charge(visit, { petTicket: rules.ticketCost });
+    const rival = findRival(visit);
+    const enemy = defenceOf(visit.of(rival.uid)!);
+    const { success, history, myTeam, enemyPlayer } = challenge(visit, enemy, headOf(rival));
+    countFight(visit, success === 1);
+    remember(visit, { at: visit.now, win: success, history, my: myTeam, enemy, player: enemyPlayer });
+    pass.add(visit, success ? passPoints.win : passPoints.loss);
+    visit.did("petFight");
+    if (success) {
+      const box = visit.random.pickBy(boxRewards, ({ weight }) => weight);
+      league.unclaimed = sumRewards([league.unclaimed, box.rewards]);
+      visit.did("winPetFight");
+    }
+    return { ...seasonRecord(visit), success, history, enemy, enemyPlayer };
+  },
+
+  "/pet-fight/got-success-rewards": (visit) => {
+    const { league } = visit.player;
+    const { unclaimed } = league;
+    if (!Object.keys(unclaimed).length) throw new Refusal("guild190");
+    league.unclaimed = {};
+    return { ...grant(visit, unclaimed), fightRewards: {}, dot: leagueDot(visit) };
+  },
+
+  "/pet-fight/got-ticket": (visit, { rewardType, costType }) => {
+    const kind = keyOf(costType, ticketOffers);
+    const { limit, ticket } = ticketOffers[kind];
+    useToday(visit, `petTicket:${kind}`, limit);
+    const paid = kind === "video" ? earn(visit, rewardType).paid : charge(visit, { diamond: ticketOffers.diamond.cost });
+    return { ...paid, ...grant(visit, { petTicket: ticket }), ...ticketRecord(visit) };
+  },
+
+  "/pet-fight/battle-pass-show": (visit) => ({ ...passRecord(visit), dot: leagueDot(visit) }),
+} satisfies Handlers;

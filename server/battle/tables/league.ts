@@ -1,0 +1,51 @@
+import type { Rewards } from "#core/data/wire.ts";
+
+export const league = {
+  unlockNeedPet: 6,
+  ticketCost: 10,
+  /** Given when the league is first entered. */
+  firstTickets: 30,
+  /** The opponent is one of so many people whose pets are closest in score. */
+  rivals: 8,
+  keptFights: 20,
+  /** From this grade up a loss costs a star. */
+  riskyGrade: 4,
+  /** Who ends a season in `from` or higher begins the next in `grade`; all others begin at the bottom. */
+  restart: { from: 5, grade: 4 },
+};
+
+export const ticketOffers = {
+  video: { limit: 5, ticket: 10 },
+  diamond: { limit: 5, ticket: 30, cost: 30 },
+};
+
+/** What the box after a win holds. */
+export const boxRewards: { weight: number; rewards: Rewards }[] = [
+  { weight: 40, rewards: { petFood: 60 } },
+  { weight: 15, rewards: { petFood: 150 } },
+  { weight: 20, rewards: { petCoin: 20 } },
+  { weight: 15, rewards: { energy: 5 } },
+  { weight: 10, rewards: { diamond: 5 } },
+];
+
+/** Mailed for the best grade of a season, from the lowest grade up. */
+export const seasonPrizes: Rewards[] = [
+  { diamond: 10, petFood: 200 },
+  { diamond: 20, petFood: 400 },
+  { diamond: 40, petFood: 800, petCoin: 50 },
+  { diamond: 70, petFood: 1200, petCoin: 100 },
+  { diamond: 110, petFood: 2000, petCoin: 200 },
+  { diamond: 180, petFood: 3000, petCoin: 300 },
+  { diamond: 300, petFood: 5000, petCoin: 500 },
+];
+
+export const passPoints = { win: 20, loss: 10, finalBox: 200 };
+
+export const passLevels = Array.from({ length: 30 }, (_, index) => ({
+  id: index + 1,
+  need: 100 * (index + 1),
+  free: { petFood: 100 + 10 * index },
+  paid: { petTicket: 10, diamond: 10 },
+}));
+
+export const veteranLeague = { stars: 26, wins: 26, losses: 11, tickets: 120, passPoints: 250 };

@@ -1,0 +1,81 @@
+import { submit } from "#core/data/claim.ts";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, Ground, TextButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { fill, Node, Skeleton } from "#engine";
+import { refreshData, smashSpines } from "../model/PetSmashProxy.ts";
+import { PetBattleBoxOpenItem } from "./PetBattleBoxOpenItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** Either flag leaves the boxes out. */
+    PetSmashBattleEndView: { win: boolean; isRecord?: boolean; isHideReward?: boolean };
+  }
+}
+
+/** The result of a fight, and after a win in the league the pick of a box. It closes the playback with itself. */
+export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
+  private emblem!: Skeleton;
+  private boxes = (<Node name="RewardContent" y={-150} />);
+  private advice = (<Caption name="LoseNode" text="ui_pets268" fontSize={34} y={-110} />);
+  private confirm = (
+    <TextButton name="BtnClose" text="ui_main59" y={-380} ref={(button) => (button.sound = "normal_close_btn")} onClick={() => this.leave()} />
+  );
+  /** One lock for all three boxes, since there is only one reward. */
+  private canPick = false;
+
+  override render() {
+    return (
+      <Node margins={fill} touch={{}}>
+        <Ground src="image/kit/item_mask" />
+        <Skeleton name="EndSpine" ref={(emblem) => (this.emblem = emblem)} src={`${smashSpines}end`} y={230} />
+        {this.boxes}
+        {this.advice}
+        {this.confirm}
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    const { win, isRecord, isHideReward } = this.data;
+    const hasBoxes = win && !isRecord && !isHideReward;
+    this.confirm.active = !hasBoxes;
+    this.advice.active = !win;
+    for (const x of hasBoxes ? [-220, 0, 220] : []) {
+      this.boxes.add(<PetBattleBoxOpenItem x={x} ref={(box) => (box.onClick = () => this.pick(box))} />);
+    }
+    SoundManager._ins.playEffect(win ? SoundType.petSmash_success : SoundType.petSmash_lose);
+    const clip = `${win ? "win" : "lose"}${Global.language === "zh" ? 1 : 2}_`;
+    this.emblem.play(`${clip}1`, { next: `${clip}2`, onEnd: () => (this.canPick = hasBoxes) });
+  }
+
+  private pick(box: PetBattleBoxOpenItem) {
+    if (!this.canPick) return;
+    this.canPick = false;
+    submit(ServerMsg.pet_fight_got_success_rewards, {}, {
+      onReply: (reply) => {
+        refreshData(reply);
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        box.open(reply.rewards, () => ViewManager._ins.showGotReward(reply, () => this.leave()));
+      },
+      onFail: () => {
+        this.canPick = true;
+        // The server may have paid already, and would then refuse every further try.
+        this.confirm.active = true;
+      },
+    });
+  }
+
+  private leave() {
+    UIView._ins.destroyView(ViewType.PetSmashBattleView);
+    this.close();
+  }
+}

@@ -1,0 +1,26 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { pet, takePets } from "#pets/model/PetsProxy.ts";
+
+function openLeague(opened?: () => void) {
+  HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) => openView(ViewType.PetSmashView, reply, opened));
+}
+
+/** Fetches the pets first, so that the lineup's ids resolve. */
+export function enterLeague(opened?: () => void) {
+  HttpServer._ins.getReq(ServerMsg.pet_show, {}, (pets) => {
+    takePets(pets);
+    openLeague(opened);
+  });
+}
+
+/** For the pet home, whose pets are current. A player with too few is told so. */
+export function enterLeagueFromHome() {
+  const { petFight } = LoginData.activity;
+  const isLocked = petFight && !petFight.unlock && petFight.unlockNeedPet > pet.Data.adultList.length;
+  if (isLocked) openView(ViewType.PetsSmashUnlockView);
+  else openLeague();
+}

@@ -1,0 +1,90 @@
+import type { Flag, PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { PetBattleRecord, PetBattleTeam } from "../fight/wire.ts";
+
+/** The saved team, which fights in the league, on the road and for held shops. */
+export interface PetLineup extends Pick<PetBattleTeam, "score" | "nature"> {
+  /** Pet ids in slot order. */
+  list: number[];
+}
+
+export interface SeasonPass {
+  /** May arrive as text. */
+  totalScore: number | string;
+  /** `id` is the level; `needScore` counts from the start of the season. */
+  rewards: { id: number; needScore: number }[];
+  /** The box after the last level. */
+  final: { cnt: number; max: number };
+}
+
+export interface Standing {
+  grade: number;
+  stage: number;
+  /** In the king grade there is no limit to them. */
+  star: number;
+}
+
+/** The season that has just ended; `grade` is 0 when there is nothing to show. */
+export interface Settlement extends Standing {
+  month: number;
+  seasonRewards: Rewards | null;
+  des: string;
+}
+
+/** `limit` and `cnt` are per day; `ticket` is what one use gives. */
+interface TicketOffer {
+  limit: number;
+  cnt: number;
+  ticket: number;
+}
+
+export interface Season extends Standing {
+  dot: Flag;
+  petTicket: number;
+  ticketCost: number;
+  /** The season's number. */
+  month: number;
+  highGrade: number;
+  highStage: number;
+  historyHighMonth: number;
+  historyHighGrade: number;
+  historyHighStage: number;
+  historyHighStar: number;
+  fightResult: [wins: number, losses: number];
+  /** Won, but not yet picked. */
+  fightRewards: Rewards;
+  video: TicketOffer;
+  diamondTicket: TicketOffer & { cost: number };
+  seasonRewards: { id: number; grade: number; name: string; rewards: Rewards }[];
+  team: PetLineup;
+  battlePassDot: Flag;
+  battlePassTaskDot: [daily: number, season: number];
+  battlePassNew: SeasonPass;
+  old: Settlement;
+}
+
+interface TaskProgress {
+  /** The tasks that have moved, for the task tip. */
+  battlePassTaskAnimation?: object[];
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/pet-fight/show": { reply: Season };
+    "/pet-fight/unlock": { reply: Partial<Pick<PlayerRecord, "exploreActivity">> };
+    /** The ids are joined with "_". */
+    "/pet-fight/save-team": { params: { petIds: string }; reply: Pick<Season, "team"> };
+    "/pet-fight/match": { reply: PetBattleRecord & Partial<Season> & TaskProgress };
+    "/pet-fight/got-success-rewards": {
+      reply: { rewards: Rewards } & Pick<Season, "dot" | "fightRewards"> & TaskProgress;
+    };
+    "/pet-fight/got-ticket": {
+      params: { rewardType: number; costType: "video" | "diamond" };
+      reply: { rewards: Rewards } & Pick<Season, "petTicket" | "video" | "diamondTicket">;
+    };
+    "/pet-fight/battle-pass-show": {
+      reply: Pick<Season, "dot" | "battlePassDot" | "battlePassTaskDot" | "battlePassNew">;
+    };
+    "/pet-fight/rank": { reply: object };
+    "/pet-fight/show-history": { reply: object };
+  }
+}

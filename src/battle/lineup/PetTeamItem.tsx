@@ -1,0 +1,96 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, Fit, PetTile } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { distance, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 } from "#engine";
+import { PetNewCtl } from "#pets/PetNewCtl.ts";
+import type { PetAdultData } from "#pets/wire.ts";
+import { PetCooldown } from "./PetCooldown.tsx";
+
+type Shown = "id" | "species" | "quality" | "qualityLvl" | "name" | "nature" | "lvls" | "prop";
+
+export interface TeamPet extends Partial<Pick<PetAdultData, Shown>> {
+  isCheck?: boolean;
+  /** The seconds that it still cools down after a guild map attack, and what each costs to skip. */
+  endTime?: number;
+  needDiamond?: number;
+}
+
+declare module "#core/feature.ts" {
+  interface Events {
+    SmashLineupClickItem: number;
+    /** `pos` is the card's place on the stage. */
+    SmashLineupShowItemTipProp: { prop: number[]; pos: Vec2 };
+  }
+}
+
+const longPress = 0.5;
+const tapSlack = 20;
+
+/** A pet in a team list, 200 x 240. It only dispatches taps and long presses; the list's view keeps the selection. */
+export class PetTeamItem extends BaseItem<TeamPet> {
+  private tile!: PetTile;
+  private details = (<Node name="Details" />);
+  private cooldown!: PetCooldown;
+  private press: Tween<Node> | null = null;
+
+  override render() {
+    const touch = {
+      start: () => this.startPress(),
+      end: (finger: Touch) => this.endPress(finger),
+      cancel: () => this.press?.stop(),
+    };
+    return (
+      <Node name="PetTeamItem" size={[200, 240]} touch={touch}>
+        <PetTile ref={(tile) => (this.tile = tile)} />
+        {this.details}
+        <PetCooldown ref={(cooldown) => (this.cooldown = cooldown)} active={false} />
+      </Node>
+    );
+  }
+
+  override onData() {
+    const { id = 0, species, name, nature = 0, lvls, isCheck, endTime = 0, needDiamond = 0 } = this.data;
+    this.tile.data = this.data;
+    this.cooldown.data = { petId: id, seconds: species ? endTime : 0, needDiamond };
+    this.details.removeChildren();
+    if (!species) return;
+    this.details.add(
+      <Node>
+        <Caption name="NameLabel" string={name} y={-88} fontSize={28} components={[use(Fit, { width: 168 })]} />
+        <Sprite name="eNatureIcon" ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)} fit={[50, 50]} x={68} y={90} />
+        <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
+        {lvls && <Caption name="eLevel" string={`lv.${lvls[0]}`} fontSize={24} anchor={[0, 0.5]} x={-86} y={-54} />}
+        {isCheck && <Sprite src="image/comPet/card/veil" size={[196, 232]} y={2} opacity={150} />}
+        {isCheck && <Sprite name="Checked" src="image/comPet/card/checked" x={56} y={-36} />}
+      </Node>,
+    );
+  }
+
+  override stash() {
+    this.press?.stop();
+    this.cooldown.stop();
+  }
+
+  private startPress() {
+    const showTip = () => {
+      const { prop } = this.data;
+      if (prop) EventCenter.dispatchEvent(EventConst.SmashLineupShowItemTipProp, { prop, pos: this.node.toWorld() });
+    };
+    this.press?.stop();
+    this.press = tween(this.node).delay(longPress).call(showTip).start();
+  }
+
+  private endPress(finger: Touch) {
+    const isTap = this.press?.isRunning && distance(finger, finger.last) < tapSlack;
+    this.press?.stop();
+    if (!isTap || this.cooldown.isOnButton(finger)) return;
+    SoundManager._ins.playEffect(SoundType.normal_btn);
+    if (this.cooldown.node.active) TipDefeat.show(i18n.t("slingshot35"));
+    else if (this.data.id !== undefined) EventCenter.dispatchEvent(EventConst.SmashLineupClickItem, this.data.id);
+  }
+}
