@@ -9,6 +9,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
+import { smash } from "./model/season.ts";
 
 export const entries: Feature["entries"] = [
   {
@@ -66,6 +67,7 @@ export function isWayLit(way: string): boolean {
 
 export const dots: Feature["dots"] = {
   petSmash: () => Boolean(LoginData.activity.petFight?.dot),
+  petSmashTask: () => smash.Data.battlePassTaskDot.some(Boolean),
   petPeak: () => Boolean(LoginData.activity.petPeak?.guessDot || LoginData.activity.petPeak?.exchangeDot),
   explore: () => Object.keys(LoginData.exploreActivity).some(isWayLit),
 };

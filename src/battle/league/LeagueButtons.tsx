@@ -1,0 +1,49 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HudButton } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView, openWithReply } from "#core/view/ways.ts";
+import { Node, type NodeProps } from "#engine";
+import { refreshData, smashImages } from "../model/PetSmashProxy.ts";
+
+export const buttonIcon = (name: string) => `${smashImages}image/main/${name}`;
+
+/** Fetches the season pass, then opens its view or that of its tasks. */
+export function openWithPass(view: typeof ViewType.PetSmashBattlePassView | typeof ViewType.PetSmashTaskView) {
+  HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, (reply) => {
+    refreshData(reply);
+    openView(view);
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  });
+}
+
+function openTasks() {
+  EventCenter.dispatchEvent(EventConst.PetSmashHideTaskTip);
+  openWithPass(ViewType.PetSmashTaskView);
+}
+
+const openRanks = () => openWithReply(ServerMsg.pet_fight_rank, ViewType.PetSmashRankView);
+export const openHistory = () => openWithReply(ServerMsg.pet_fight_show_history, ViewType.PetSmashHistoryView);
+
+/** The two columns of round buttons beside the grade. */
+export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => void }) => (
+  <Node {...place}>
+    <HudButton name="BtnRank" icon={buttonIcon("rank")} text="ui_pets326" x={-305} onClick={openRanks} />
+    <HudButton name="BtnReward" icon={buttonIcon("reward")} text="ui_pets237" x={-305} y={-135} onClick={() => openView(ViewType.PetSmashRewardView)} />
+    <HudButton name="BtnHelp" icon={buttonIcon("rules")} text="ui_pets325" x={-305} y={-270} onClick={() => openView(ViewType.PetSmashHelpView)} />
+    <HudButton name="BtnTask" icon={buttonIcon("task")} text="ui_pets328" dot="petSmashTask" x={305} onClick={openTasks} />
+    <HudButton name="BtnPeak" icon={buttonIcon("peak")} text="ui_pets460" dot="petPeak" x={305} y={-135} onClick={onPeak} />
+    <HudButton
+      name="BtnGift"
+      icon={buttonIcon("gift")}
+      text="ui_shop220"
+      x={305}
+      y={-270}
+      active={Boolean(LoginData.paid?.switch)}
+      onClick={() => openView(ViewType.PetFightGiftView)}
+    />
+  </Node>
+);

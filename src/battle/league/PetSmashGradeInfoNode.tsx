@@ -1,0 +1,66 @@
+import { Ground, Line, Name } from "#core/kit/index.ts";
+import { Component, Node, Sprite, stopTweens, tween } from "#engine";
+import { formatPower, getGradeIcon, getGradeName, smash } from "../model/PetSmashProxy.ts";
+
+const [hiddenX, shownX] = [-614, -199];
+
+export const formatWinRate = ([wins, losses]: [number, number]) =>
+  `${wins ? Math.floor((10_000 * wins) / (wins + losses)) / 100 : 0}%`;
+
+const Fact = ({ text, value, y, icon }: { text: string; value: string; y: number; icon?: string }) => (
+  <Node y={y}>
+    <Line text={text} anchor={[0, 0.5]} x={-150} />
+    {icon && <Sprite src={icon} fit={[50, 50]} x={-8} />}
+    <Name string={value} fontSize={28} anchor={[1, 0.5]} x={150} />
+  </Node>
+);
+
+/** The season's figures, on a panel that slides in from the left. */
+export class PetSmashGradeInfoNode extends Component {
+  private content = (<Node name="UnlockNode" />);
+  private isShown = false;
+  private isMoving = false;
+
+  override render() {
+    return (
+      <Node name="GradeInfo" size={[350, 380]} x={hiddenX} touch={{}}>
+        <Ground src="image/kit/row" />
+        {this.content}
+      </Node>
+    );
+  }
+
+  /** Fills the panel anew and puts it away. */
+  refresh() {
+    const { month, team, highGrade, highStage, fightResult } = smash.Data;
+    stopTweens(this.node);
+    this.node.x = hiddenX;
+    this.isShown = this.isMoving = this.content.active = this.node.active = false;
+    this.content.removeChildren();
+    this.content.add(
+      <Node>
+        <Name text="ui_pets273" values={{ 1: month }} y={146} />
+        <Fact text="ui_pets314" value={formatPower(team.score)} y={88} />
+        <Fact text="ui_pets295" value={getGradeName()} icon={getGradeIcon()} y={32} />
+        <Fact text="ui_pets331" value={getGradeName(highGrade, highStage)} icon={getGradeIcon(highGrade)} y={-24} />
+        <Fact text="ui_pets329" value={String(fightResult[0] + fightResult[1])} y={-80} />
+        <Fact text="ui_pets330" value={formatWinRate(fightResult)} y={-136} />
+      </Node>,
+    );
+  }
+
+  toggle() {
+    if (this.isMoving) return;
+    const isShown = !this.isShown;
+    if (isShown) this.refresh();
+    this.isShown = isShown;
+    this.isMoving = this.node.active = true;
+    tween(this.node)
+      .to(0.3, { x: isShown ? shownX : hiddenX }, isShown ? "sineIn" : "sineOut")
+      .call(() => {
+        this.isMoving = false;
+        this.content.active = this.node.active = isShown;
+      })
+      .start();
+  }
+}

@@ -1,0 +1,99 @@
+import { Const } from "#core/data/Const.ts";
+import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, CommonCostItem, Dialog, Field, ItemRow, Line, Name, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Node } from "#engine";
+import { getDiceImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+
+const usesLeft = ({ limit, cnt }: { limit: number; cnt: number }) => limit - cnt;
+
+const TicketTile = ({ count }: { count: number }) => (
+  <Tile src={getRewardObj("petTicket").icon} colour="blue">
+    <Caption string={`x${count}`} y={-40} />
+  </Tile>
+);
+
+function mayWatch() {
+  const hasUses = usesLeft(smash.Data.video) > 0;
+  if (!hasUses) TipDefeat.show(i18n.t("card42"));
+  return hasUses;
+}
+
+/** The ways to more tickets: videos, diamonds and the dice board. */
+export class PetSmashTipAddView extends BaseView {
+  private rows!: Node;
+
+  override render() {
+    return (
+      <Dialog title="ui_pets234" onClose={() => this.close()}>
+        <Field ref={(rows) => (this.rows = rows)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.showRows();
+  }
+
+  private showRows() {
+    const { video, diamondTicket } = smash.Data;
+    const watch = (
+      <VideoButton name="BtnVideo" text="mail14" tag={ServerMsg.pet_fight_got_ticket} unit={Const.adUnitId15} mayWatch={mayWatch} onReward={() => this.buy("video")} />
+    );
+    const exchange = (
+      <Node size={[180, 130]}>
+        <CommonCostItem data={{ type: "diamond", val: diamondTicket.cost }} y={44} />
+        <TextButton name="BtnDiamond" text="ui_set42" isSmall size={[180, 76]} y={-20} onClick={() => this.buy("diamond")} />
+      </Node>
+    );
+    const go = <TextButton name="BtnGo" text="ui_main42" colour="orange" isSmall size={[180, 76]} onClick={() => this.goToDice()} />;
+    const offerRow = (text: string, offer: typeof video, action: Node) => (
+      <ItemRow tile={<TicketTile count={offer.ticket} />} action={action}>
+        <Name text={text} />
+        <Line name="UsesLeft" text="ui_enemy14" values={{ 1: usesLeft(offer) }} />
+      </ItemRow>
+    );
+    this.rows.removeChildren();
+    this.rows.add(offerRow("ui_pets240", video, watch));
+    this.rows.add(offerRow("ui_pets241", diamondTicket, exchange));
+    this.rows.add(
+      <ItemRow tile={<Tile src={getDiceImage(1)} colour="orange" />} action={go}>
+        <Name text="ui_pets242" />
+      </ItemRow>,
+    );
+  }
+
+  private buy(costType: "video" | "diamond") {
+    if (costType === "diamond" && smash.Data.diamondTicket.cost > LoginData.diamond) {
+      TipDefeat.show(i18n.t("ui_shop27"));
+      return showGetResourceView(GetResourceViewType.Diamond, 200);
+    }
+    claim(ServerMsg.pet_fight_got_ticket, { rewardType: costType === "video" ? 1 : 0, costType }, {
+      // The main view's number follows when the reward pop-up has closed.
+      except: ["petTicket"],
+      onReply: (reply) => {
+        refreshData(reply);
+        if (this.node.isValid) this.showRows();
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      },
+      onShown: () => EventCenter.dispatchEvent(EventConst.RefreshPetTicket),
+    });
+  }
+
+  private goToDice() {
+    this.close();
+    UIView._ins.destroyView(ViewType.PetSmashView);
+    DataProxy.gotoAimNew("dice");
+  }
+}

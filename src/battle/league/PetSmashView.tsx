@@ -1,0 +1,263 @@
+import { Const } from "#core/data/Const.ts";
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, HudButton, IconButton, Switch, TextButton } from "#core/kit/index.ts";
+import { hold } from "#core/kit/locks/hold.ts";
+import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { FileCtl } from "#core/utils/FileCtl.ts";
+import { fitLiuhaiping } from "#core/utils/nodes.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { deepClone } from "#core/utils/StaticFunc.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, type Label, Node, Sprite, use } from "#engine";
+import { PetNewCtl } from "#pets/PetNewCtl.ts";
+import { Backdrop } from "../fight/Backdrop.tsx";
+import { getBattlePassScore, isKing, refreshData, smash, smashImages } from "../model/PetSmashProxy.ts";
+import { startFight } from "./fightStart.ts";
+import { GradeDisplay } from "./grades.tsx";
+import { buttonIcon, LeagueButtons, openHistory, openWithPass } from "./LeagueButtons.tsx";
+import { LineupFigures } from "./LineupFigures.tsx";
+import { PassProgress } from "./PassProgress.tsx";
+import { PetSmashGradeInfoNode } from "./PetSmashGradeInfoNode.tsx";
+import type { Season } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetSmashView: Season;
+  }
+  interface Events {
+    PetSmashViewSetMenu: boolean | undefined;
+    PetSmashRefreshBPScoreProgress: Partial<Season>;
+  }
+}
+
+const skipKey = "petJumpBattle";
+const isSkipOn = () => Number(FileCtl.getUserValue(skipKey)) > 0;
+const addTickets = () => openView(ViewType.PetSmashTipAddView);
+const onSky = { outlineColor: colours.blueEdge };
+
+const ownViews = [
+  ViewType.PetSmashBattleView,
+  ViewType.PetLineupView,
+  ViewType.PetSmashGradeUpView,
+  ViewType.PetSmashRankView,
+  ViewType.PetSmashHistoryView,
+  ViewType.PetSmashRewardView,
+  ViewType.PetSmashTipAddView,
+  ViewType.PetSmashBattleEndView,
+  ViewType.PetSmashHelpView,
+  ViewType.PetSmashOpenView,
+  ViewType.PetSmashTaskView,
+];
+
+/** The league's main view: grade, lineup, tickets and pass, and the start of a fight. */
+export class PetSmashView extends BaseView<"PetSmashView"> {
+  /** Its bar is where pass points fly to. */
+  pass!: PassProgress;
+  private top!: Node;
+  private bottom!: Node;
+  private gradeArea!: Node;
+  private figures = (<Node y={10} />);
+  private battleButton!: Node;
+  private info!: PetSmashGradeInfoNode;
+  private title!: Label;
+  private timeLeft!: Label;
+  private tickets!: Label;
+  /** The record as it was last shown; animations start from it. */
+  private snapshot = deepClone(smash.Data);
+  private isMatching = false;
+  private isOpen = false;
+
+  override readonly handlers = {
+    [EventConst.PetSmashRefreshLineup]: this.showLineup,
+    [EventConst.RefreshPetTicket]: this.showTickets,
+    [EventConst.RefreshRedPoint]: () => this.pass.showTip(),
+    [EventConst.PetSmashViewSetMenu]: this.showMenu,
+    [EventConst.PetSmashRefreshBPScoreProgress]: this.takePassReply,
+  };
+
+  override render() {
+    return (
+      <Backdrop>
+        <Node y={-170}>
+          <Sprite src={`${smashImages}image/island_own`} y={-30} />
+          {this.figures}
+        </Node>
+        {this.renderTop()}
+        {this.renderBottom()}
+      </Backdrop>
+    );
+  }
+
+  private renderTop() {
+    const openPass = () => openWithPass(ViewType.PetSmashBattlePassView);
+    this.gradeArea = (
+      <Node name="GradeArea" size={[300, 360]} y={-420} components={[use(Button, { onClick: () => this.info.toggle(), pressedScale: 0.97 })]} />
+    );
+    this.top = (
+      <Node name="Top">
+        <IconButton kind="back" name="BtnBack" x={-312} y={-62} onClick={() => this.isMatching || this.close()} />
+        <Caption {...onSky} name="Title" ref={(label) => (this.title = label)} fontSize={42} x={20} y={-50} />
+        <Caption {...onSky} name="TimeLeft" ref={(label) => (this.timeLeft = label)} fontSize={26} y={-100} />
+        <Node name="TopLayout" y={-166}>
+          <Sprite src="image/kit/pill" size={[210, 50]} x={-230}>
+            <Sprite name="petTicketIcon" src={getRewardObj("petTicket").icon} fit={[62, 62]} x={-90} />
+            <Caption name="Tickets" ref={(label) => (this.tickets = label)} outlineColor={colours.pillEdge} />
+            <IconButton kind="plus" name="BtnAddTicket" x={86} onClick={addTickets} />
+          </Sprite>
+          <PassProgress name="ScoreNode" ref={(pass) => (this.pass = pass)} x={170} components={[use(Button, { onClick: openPass })]} />
+        </Node>
+        {this.gradeArea}
+        <LeagueButtons y={-296} onPeak={() => this.enterPeak()} />
+        <PetSmashGradeInfoNode ref={(info) => (this.info = info)} y={-420} />
+      </Node>
+    );
+    return <Node margins={{ top: 0 }}>{this.top}</Node>;
+  }
+
+  private renderBottom() {
+    this.battleButton = <TextButton name="BattleBtn" text="ui_pets239" colour="orange" size={[340, 116]} y={170} onClick={() => this.fight()} />;
+    this.bottom = (
+      <Node name="Bottom" margins={{ bottom: 0 }}>
+        <HudButton name="BtnLineup" icon={buttonIcon("team")} text="ui_pets238" x={-270} y={170} onClick={() => openView(ViewType.PetLineupView)} />
+        {this.battleButton}
+        <HudButton name="BtnHistory" icon={buttonIcon("history")} text="ui_pets235" x={270} y={170} onClick={openHistory} />
+        <Switch name="SkipToggle" isOn={isSkipOn()} x={-200} y={60} scale={0.8} onChange={(isOn) => FileCtl.setUserValue(skipKey, Number(isOn))} />
+        <Caption {...onSky} text="ui_pets530" fontSize={26} anchor={[0, 0.5]} x={-136} y={60} />
+      </Node>
+    );
+    return this.bottom;
+  }
+
+  override onLoad() {
+    fitLiuhaiping(this.top);
+  }
+
+  override onOpen() {
+    this.isOpen = true;
+    refreshData(this.data);
+    this.snapshot = deepClone(smash.Data);
+    const { month, old, fightRewards } = smash.Data;
+    this.title.string = `${i18n.t("ui_pets236")}（${i18n.t("ui_pets273", { 1: month })}）`;
+    this.showLineup();
+    this.showTickets();
+    this.showGrade();
+    this.showPass();
+    this.showTimeLeft();
+    this.schedule(this.showTimeLeft, 1);
+    this.unlock();
+    hold(this, SoundManager._ins.playBackground(SoundType.petSmash_bgm));
+    if (old.grade > 0) {
+      this.showMenu(false);
+      const next = () => {
+        this.showMenu();
+        this.askForGuide();
+      };
+      UIView._ins.showView(ViewType.PetSmashOpenView, LayerType.uiLayer, { data: old, closeCall: next, failCall: next });
+    } else this.askForGuide();
+    if (Object.keys(fightRewards).length > 0) openView(ViewType.PetSmashBattleEndView, { win: true });
+  }
+
+  override onClose() {
+    this.isOpen = false;
+    for (const view of ownViews) UIView._ins.destroyView(view);
+  }
+
+  private askForGuide() {
+    if (this.isOpen) for (const step of [2, 3, 10, 11]) services.showGuide?.(GuideEventType.GuidePetSmash, step);
+  }
+
+  private unlock() {
+    if (LoginData.activity.petFight?.unlock !== 0) return;
+    submit(ServerMsg.pet_fight_unlock, {}, {
+      onReply: (reply) => {
+        PetNewCtl.setExploreActivityData(reply);
+        if (LoginData.activity.petFight) LoginData.activity.petFight.unlock = 1;
+      },
+    });
+  }
+
+  private showMenu(isShown = true) {
+    if (this.isOpen) this.top.active = this.bottom.active = isShown;
+  }
+
+  private showLineup() {
+    this.figures.removeChildren();
+    this.figures.add(<LineupFigures />);
+  }
+
+  private showTickets() {
+    this.tickets.string = String(smash.Data.petTicket);
+  }
+
+  private showTimeLeft = () => {
+    const seconds = LoginData.activity.petFight?.endRemain ?? 0;
+    this.timeLeft.string = i18n.t("ui_battle_pass6", { 1: formatTimeUnit(1000 * seconds) });
+  };
+
+  private showGrade() {
+    this.gradeArea.removeChildren();
+    this.gradeArea.add(<GradeDisplay standing={smash.Data} />);
+    this.info.refresh();
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  }
+
+  private showPass() {
+    if (!this.isOpen) return;
+    this.pass.showSince(this.snapshot.battlePassNew);
+    this.snapshot.battlePassNew = deepClone(smash.Data.battlePassNew);
+  }
+
+  private takePassReply(reply: Partial<Season>) {
+    this.snapshot.battlePassNew = deepClone(smash.Data.battlePassNew);
+    refreshData(reply);
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    this.showPass();
+  }
+
+  private fight() {
+    if (this.isMatching) return;
+    if (smash.Data.petTicket < smash.Data.ticketCost) return addTickets();
+    this.isMatching = true;
+    startFight(isSkipOn(), (tasks) => this.afterFight(tasks), () => (this.isMatching = false));
+  }
+
+  private afterFight(tasks: object[] = []) {
+    this.isMatching = false;
+    if (!this.isOpen) return;
+    const oldData = this.snapshot;
+    // The pass keeps its old state until its points have flown.
+    this.snapshot = { ...deepClone(smash.Data), battlePassNew: oldData.battlePassNew };
+    this.showGrade();
+    if (!isKing() && oldData.star < smash.Data.star) SoundManager._ins.playEffect(SoundType.petSmash_gotStar);
+    for (const task of tasks) EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
+    const next = () => this.flyPassPoints();
+    if (oldData.grade === smash.Data.grade) return next();
+    UIView._ins.showView(ViewType.PetSmashGradeUpView, LayerType.uiLayer, { data: { oldData }, closeCall: next, failCall: next });
+  }
+
+  private flyPassPoints() {
+    if (!this.isOpen || getBattlePassScore() === Number(this.snapshot.battlePassNew.totalScore)) return;
+    const [from, to] = [this.battleButton.toWorld(), this.pass.bar.node.toWorld()];
+    ViewManager._ins.showFlyEffect(Const.urlSpinePetBPScore, 20, from, to, () => this.showPass());
+  }
+
+  /** The league stays until the tournament has opened, so that a failed request leaves the player here. */
+  private enterPeak() {
+    services.enterPetPeak?.(() => this.close(), () => DataProxy.gotoAimNew("petFight"));
+  }
+}

@@ -1,0 +1,46 @@
+import { claim, submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ComRewardType } from "#core/view/ViewManager.ts";
+import { refreshData } from "../model/PetSmashProxy.ts";
+
+/** Gets the tasks that the fight has moved. */
+type Over = (tasks?: object[]) => void;
+
+function claimUnseen(over: Over) {
+  claim(ServerMsg.pet_fight_got_success_rewards, {}, {
+    style: ComRewardType.comReward3,
+    onReply: (reply) => {
+      refreshData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    },
+    onShown: (reply) => over(reply.battlePassTaskAnimation),
+    onFail: () => over(),
+  });
+}
+
+function showFight(reply: Reply<"/pet-fight/match">, isSkipped: boolean, over: Over) {
+  const win = Number(reply.success) === 1;
+  const next = () => (isSkipped && win ? claimUnseen(over) : over(reply.battlePassTaskAnimation));
+  const calls = { closeCall: next, failCall: next };
+  if (isSkipped) {
+    const data = { win, isRecord: true, isHideReward: true };
+    UIView._ins.showView(ViewType.PetSmashBattleEndView, LayerType.uiLayer, { data, ...calls });
+  } else UIView._ins.showView(ViewType.PetSmashBattleView, LayerType.uiLayer, { data: reply, ...calls });
+}
+
+/** Asks for a league fight and shows it, or only its result. Exactly one of the callbacks is called. */
+export function startFight(isSkipped: boolean, over: Over, onFail: () => void) {
+  submit(ServerMsg.pet_fight_match, {}, {
+    onReply: (reply) => {
+      showFight(reply, isSkipped, over);
+      refreshData(reply);
+    },
+    onFail,
+  });
+}

@@ -1,0 +1,32 @@
+import { smash } from "#battle/model/PetSmashProxy.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import type { Views } from "../driver/ways.ts";
+
+const league = { goto: "petFight" };
+const fight = { ...league, taps: ["PetSmashView/BattleBtn"] };
+const ended = { month: 3, grade: 5, stage: 2, star: 1, seasonRewards: { diamond: 110, petFood: 2000 }, des: "" };
+
+export const views: Views = {
+  PetSmashView: [league, { ...league, state: "info", taps: ["PetSmashView/GradeArea"] }],
+  PetLineupView: [
+    { ...league, taps: ["PetSmashView/BtnLineup"] },
+    { ...league, state: "bonus", taps: ["PetSmashView/BtnLineup", "PetLineupView/BtnInfo"] },
+  ],
+  PetSmashBattleView: [
+    { ...fight, state: "search", wait: 0.6 },
+    { ...fight, state: "wave", wait: 8.4 },
+  ],
+  PetSmashBattleEndView: [
+    { ...league, state: "boxes", prepare: ({ player }) => (player.league.unclaimed = { petFood: 60 }) },
+    { state: "lost", open: () => openView(ViewType.PetSmashBattleEndView, { win: false }) },
+  ],
+  PetSmashOpenView: { ...league, prepare: ({ player }) => (player.league.ended = ended) },
+  PetSmashGradeUpView: {
+    open: () => openView(ViewType.PetSmashGradeUpView, { oldData: { ...smash.Data, grade: 6 } }),
+    wait: 0.4,
+  },
+  PetSmashHelpView: { ...league, taps: ["PetSmashView/BtnHelp"] },
+  PetSmashTipAddView: { ...league, taps: ["PetSmashView/BtnAddTicket"] },
+  PetsSmashUnlockView: { open: () => openView(ViewType.PetsSmashUnlockView) },
+};
