@@ -17,6 +17,11 @@ export const battle = {
 
   settlements: [{ schedule: everyMonth, player: settleSeason }],
 
+  board: {
+    landings: { petTicket: () => ({ rewards: { petTicket: league.drop.tickets } }) },
+    drops: ({ player }) => (player.league.isUnlocked ? [{ kind: "petTicket", weight: league.drop.weight }] : []),
+  },
+
   login: (visit) => ({
     activity: {
       petFight: {

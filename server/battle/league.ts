@@ -88,7 +88,8 @@ export const leagueHandlers = {
     const kind = keyOf(costType, ticketOffers);
     const { limit, ticket } = ticketOffers[kind];
     useToday(visit, `petTicket:${kind}`, limit);
-    const paid = kind === "video" ? earn(visit, rewardType).paid : charge(visit, { diamond: ticketOffers.diamond.cost });
+    const paid =
+      kind === "video" ? earn(visit, rewardType).paid : charge(visit, { diamond: ticketOffers.diamond.cost });
     return { ...paid, ...grant(visit, { petTicket: ticket }), ...ticketRecord(visit) };
   },
 

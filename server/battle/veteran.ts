@@ -11,7 +11,10 @@ export function veteran(visit: Visit) {
   const { stars, wins, losses, tickets, passPoints } = veteranLeague;
   Object.assign(league, { isUnlocked: true, stars, mostStars: stars, best: { month: 0, stars }, wins, losses });
   const strongest = bestFirst(pets, pets.adults).slice(0, fightRules.teamSize);
-  saveTeam(visit, strongest.map(({ id }) => id));
+  saveTeam(
+    visit,
+    strongest.map(({ id }) => id),
+  );
   bag.petTicket = tickets;
   pass.add(visit, passPoints);
 }

@@ -1,12 +1,12 @@
 import { challenge } from "../battle/fight.ts";
-import { textOf } from "../core/texts.ts";
-import { holdersOf } from "./holders.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { type TextKey, textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
+import { holdersOf } from "./holders.ts";
 import { speedOf } from "./income.ts";
 import { nextSteps } from "./shopRecord.ts";
 import { sitesRecord } from "./sites.ts";
@@ -55,7 +55,7 @@ export const building = {
     const island = islandNamed(visit, islandId);
     const { needWood, name } = nextShop(island, buildId);
     if (!needWood || island.isFreed) throw new Refusal("tips11");
-    const fight = challenge(visit, holdersOf(island), { uid: 0, name: textOf(name, visit.player.language) });
+    const fight = challenge(visit, holdersOf(island), { uid: 0, name: textOf(name as TextKey, visit.player.language) });
     island.isFreed = fight.success === 1;
     return { ...sitesRecord(visit, island), ...fight };
   },

@@ -1,7 +1,7 @@
-import { holdersOf } from "./holders.ts";
 import type { NextBuild } from "#core/data/wire.ts";
 import type { Sites } from "#town/wire.ts";
 import type { Visit } from "../core/visit.ts";
+import { holdersOf } from "./holders.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Town } from "./state.ts";
 import { islandPlans } from "./tables/shops.ts";

@@ -143,7 +143,7 @@ it("refuses what is not to be had", () => {
     ["/island/choose-build", { islandId: 1, buildId: 5 }, "tips11"],
     ["/island/choose-build", { islandId: 1, buildId: 4 }, "ui_pets435"],
     ["/island/choose-build-by-wood", { islandId: 1, buildId: 4 }, "ui_build29"],
-    ["/island/choose-build-by-fight", { islandId: 1, buildId: 4 }, "tips22"],
+    ["/island/choose-build-by-fight", { islandId: 1, buildId: 4 }, "ui_petTeamShort"],
     ["/island/choose-decorate", { islandId: 1, decorateId: 1 }, "tips11"],
     ["/island/upgrade-build", { ...shop, type: "output", fromLvl: 21, upgradeLvl: 1 }, "tips16"],
     ["/island/upgrade-build", { ...shop, type: "output", fromLvl: 20, upgradeLvl: 1e9 }, "tips16"],

@@ -16,4 +16,15 @@ const takes: Feature["takes"] = {
   petTicket: (petTicket) => Object.assign(smash.Data, { petTicket }),
 };
 
-export const battle: Feature = { name: "battle", mainScreen, goto, pushes, entries, dots, views, everySecond, defaults, takes };
+export const battle: Feature = {
+  name: "battle",
+  mainScreen,
+  goto,
+  pushes,
+  entries,
+  dots,
+  views,
+  everySecond,
+  defaults,
+  takes,
+};

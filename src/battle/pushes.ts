@@ -9,16 +9,16 @@ import { refreshData, smash } from "./model/season.ts";
 
 export const pushes: Feature["pushes"] = {
   "petFight:dot": () => {
- smash.Data.dot = 1;
- DataProxy.light(LoginData.activity.petFight, "dot");
-},
+    smash.Data.dot = 1;
+    DataProxy.light(LoginData.activity.petFight, "dot");
+  },
   /** A task of the battle pass is done. */
   "petFight:bpTask": {
     content: {},
     run: (task) => {
       EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
       HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, (reply) => {
- refreshData(reply);
+        refreshData(reply);
         EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       });
     },

@@ -44,7 +44,10 @@ const island = (ring: string) =>
     720,
     380,
     [
-      path("M14 140Q40 250 150 280L210 330L280 310L360 374L440 316L510 336L580 274Q690 240 706 140Z", rimmed(down("#d99a5b", "#9c6238"), 8)),
+      path(
+        "M14 140Q40 250 150 280L210 330L280 310L360 374L440 316L510 336L580 274Q690 240 706 140Z",
+        rimmed(down("#d99a5b", "#9c6238"), 8),
+      ),
       ellipse(360, 146, 354, 128, { fill: "#58b542" }),
       ellipse(360, 130, 354, 126, { fill: down("#b3ea6e", "#86d654") }),
       ellipse(360, 130, 310, 102, { fill: "#ffe9b3", stroke: ring, strokeWidth: 10 }),
@@ -70,10 +73,20 @@ const attributes = [
 const faces = [0, 0, 2, 2, 1, 1].map((index) => attributes[index]!);
 
 const face = ([name, colour]: (typeof faces)[number], number: number) =>
-  picture(150, 156, standing(0, 0, 150, 156, { colour, radius: 34, border: 10 }) + place(name, 75, 74, 96, { flip: number % 2 === 0 }));
+  picture(
+    150,
+    156,
+    standing(0, 0, 150, 156, { colour, radius: 34, border: 10 }) + place(name, 75, 74, 96, { flip: number % 2 === 0 }),
+  );
 
 const card = (colour: string, content: string) =>
-  picture(190, 240, standing(0, 0, 190, 240, { colour, radius: 30 }) + path(starPath(95, 114, 80, 12, 0.7), { fill: "#fff", opacity: 0.3 }) + content);
+  picture(
+    190,
+    240,
+    standing(0, 0, 190, 240, { colour, radius: 30 }) +
+      path(starPath(95, 114, 80, 12, 0.7), { fill: "#fff", opacity: 0.3 }) +
+      content,
+  );
 
 const buttons = {
   rank: "trophy",
@@ -95,13 +108,18 @@ export default {
   [`${root}image/island_other`]: island(colours.pink),
   [`${root}image/star`]: star(down("#fff08a", "#ffb62e"), "#fff"),
   [`${root}image/star_empty`]: star("#4d7ea8", "#d6ecfa"),
-  [`${root}image/slot`]: picture(110, 122, box(2, 2, 106, 118, 24, { fill: colours.field, stroke: colours.rowEdge, strokeWidth: 4 })),
+  [`${root}image/slot`]: picture(
+    110,
+    122,
+    box(2, 2, 106, 118, 24, { fill: colours.field, stroke: colours.rowEdge, strokeWidth: 4 }),
+  ),
   [`${root}image/battle/ribbon`]: ribbon(colours.purple),
   [`${root}image/battle/fist`]: icon("oncoming-fist", 150),
   [`${root}image/battle/glow`]: picture(128, 128, circle(64, 64, 64, { fill: outwards("#fff7b0ff", "#ffe14d00") })),
   [`${root}image/battle/boxOpen_0`]: card(
     colours.purple,
-    place("wrapped-gift", 95, 104, 124) + text("?", 95, 208, { size: 52, fill: "#fff", outline: shade(colours.purple, -0.3) }),
+    place("wrapped-gift", 95, 104, 124) +
+      text("?", 95, 208, { size: 52, fill: "#fff", outline: shade(colours.purple, -0.3) }),
   ),
   [`${root}image/battle/boxOpen_1`]: card(colours.yellow, ""),
   ...numbered(`${root}badge/icon_badge`, grades, (_, grade) => badge(grade - 1)),
@@ -110,7 +128,15 @@ export default {
   ...numbered(`${root}image/battle/icon_`, attributes, ([name, colour]) =>
     picture(104, 110, standingDisc(52, 52, 50, colour) + place(name, 52, 52, 64)),
   ),
-  ...numbered(`${root}image/battle/expression1_`, ["beaming-face-with-smiling-eyes", "smiling-face-with-sunglasses", "star-struck"], emoji),
-  ...numbered(`${root}image/battle/expression2_`, ["loudly-crying-face", "face-with-spiral-eyes", "anxious-face-with-sweat"], emoji),
+  ...numbered(
+    `${root}image/battle/expression1_`,
+    ["beaming-face-with-smiling-eyes", "smiling-face-with-sunglasses", "star-struck"],
+    emoji,
+  ),
+  ...numbered(
+    `${root}image/battle/expression2_`,
+    ["loudly-crying-face", "face-with-spiral-eyes", "anxious-face-with-sweat"],
+    emoji,
+  ),
   ...Object.fromEntries(Object.entries(buttons).map(([key, name]) => [`${root}image/main/${key}`, icon(name, 80)])),
 } satisfies Pictures;

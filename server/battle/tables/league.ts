@@ -7,6 +7,8 @@ export const league = {
   firstTickets: 30,
   /** The opponent is one of so many people whose pets are closest in score. */
   rivals: 8,
+  /** The ticket cell of the dice board; the tickets are multiplied by the bet. */
+  drop: { weight: 15, tickets: 2 },
   keptFights: 20,
   /** From this grade up a loss costs a star. */
   riskyGrade: 4,

@@ -31,7 +31,14 @@ export class Comparison extends Component {
       </Sprite>,
     );
     this.node.add(
-      <Caption name="TipAdd" ref={(label) => (this.bonus = label)} x={side * 210} fontSize={40} color={0xffe680} scale={0} />,
+      <Caption
+        name="TipAdd"
+        ref={(label) => (this.bonus = label)}
+        x={side * 210}
+        fontSize={40}
+        color={0xffe680}
+        scale={0}
+      />,
     );
   }
 

@@ -16,7 +16,9 @@ const headsInColumn = 5;
 
 const anyHead = () => URLHeadImg(1 + Math.floor(Math.random() * getHeadImgCount()));
 
-const Power = ({ score }: { score: number }) => <Caption string={formatPower(score)} fontSize={28} y={-84} color={0xffe680} />;
+const Power = ({ score }: { score: number }) => (
+  <Caption string={formatPower(score)} fontSize={28} y={-84} color={0xffe680} />
+);
 
 /** The curtain before a fight, on which the opponent is searched. */
 export class MatchScreen extends Component {
@@ -40,12 +42,27 @@ export class MatchScreen extends Component {
         ))}
       </Node>
     );
-    const reel = <Mask name="OtherSearchNode" size={[headSize, headSize]}>{column}</Mask>;
+    const reel = (
+      <Mask name="OtherSearchNode" size={[headSize, headSize]}>
+        {column}
+      </Mask>
+    );
     const head = <ComHead name="OtherHead" data={other.player} scale={0} />;
     const look = { outlineColor: colours.pillEdge, outlineWidth: 5 };
     this.pieces = [
-      this.curtain.point("tx01").add(<Node name="SelfNode" scale={1.5}><ComHead data={own.player} /><Power score={own.score} /></Node>),
-      this.curtain.point("tx02").add(<Node name="OtherNode" scale={1.5}>{reel}{head}<Power score={other.score} /></Node>),
+      this.curtain.point("tx01").add(
+        <Node name="SelfNode" scale={1.5}>
+          <ComHead data={own.player} />
+          <Power score={own.score} />
+        </Node>,
+      ),
+      this.curtain.point("tx02").add(
+        <Node name="OtherNode" scale={1.5}>
+          {reel}
+          {head}
+          <Power score={other.score} />
+        </Node>,
+      ),
       this.node.add(
         <Node name="TipSearch">
           <Caption {...look} text="ui_pets248" fontSize={60} y={520} />
@@ -54,7 +71,9 @@ export class MatchScreen extends Component {
       ),
     ];
     this.curtain.play("animation1");
-    const turn = tween(column).to(0.6, { y: headsInColumn * headSize }).set({ y: 0 });
+    const turn = tween(column)
+      .to(0.6, { y: headsInColumn * headSize })
+      .set({ y: 0 });
     tween(head)
       .together(turn.repeat(1 + Math.floor(2 * Math.random())))
       .to(0.2, { scale: 1 }, "backOut")

@@ -3,7 +3,14 @@ import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { clamp, type Label, Node, ProgressBar, Skeleton, Sprite, tween, use } from "#engine";
-import { formatPower, getEmjIcon, getTeamPropByList, propertyNames, smashImages, smashSpines } from "../model/PetSmashProxy.ts";
+import {
+  formatPower,
+  getEmjIcon,
+  getTeamPropByList,
+  propertyNames,
+  smashImages,
+  smashSpines,
+} from "../model/PetSmashProxy.ts";
 import { PetBattleItem } from "./PetBattleItem.tsx";
 import type { BattlePlayer, PetBattleTeam } from "./wire.ts";
 
@@ -74,16 +81,34 @@ export class PetBattlePlayerInfoNode extends BaseItem<Side> {
     const side = isSelf ? -1 : 1;
     const bar = { size: [380, 38] as [number, number], y: -18, progress: 1, inset: 4 };
     let name!: Label;
-    const words = <Caption ref={(label) => (name = label)} y={26} outlineColor={colours.pillEdge} components={[use(Fit, { width: 360 })]} />;
+    const words = (
+      <Caption
+        ref={(label) => (name = label)}
+        y={26}
+        outlineColor={colours.pillEdge}
+        components={[use(Fit, { width: 360 })]}
+      />
+    );
     this.head = <ComHead x={side * 256} nameLabel={name} data={player} />;
     return (
       <Node name="InfoNode" x={side * 40} y={side * 548}>
         {words}
-        <ProgressBar {...bar} ref={(trail) => (this.trail = trail)} track="image/kit/progress_track" bar="image/kit/progress_orange" />
-        <ProgressBar {...bar} ref={(front) => (this.bar = front)} bar={`image/kit/progress_${isSelf ? "green" : "pink"}`} />
+        <ProgressBar
+          {...bar}
+          ref={(trail) => (this.trail = trail)}
+          track="image/kit/progress_track"
+          bar="image/kit/progress_orange"
+        />
+        <ProgressBar
+          {...bar}
+          ref={(front) => (this.bar = front)}
+          bar={`image/kit/progress_${isSelf ? "green" : "pink"}`}
+        />
         <Caption name="Hp" ref={(label) => (this.health = label)} string={formatPower(score)} fontSize={26} y={-17} />
         {this.head}
-        {littlePets.flatMap((id, place) => (id ? <LittlePet id={id} isSelf={isSelf} x={side * (150 - 70 * place)} /> : []))}
+        {littlePets.flatMap((id, place) =>
+          id ? <LittlePet id={id} isSelf={isSelf} x={side * (150 - 70 * place)} /> : [],
+        )}
         <Skeleton ref={(hurt) => (this.hurt = hurt)} src={`${smashSpines}hurt`} x={side * 256} />
         <Sprite name="EmjNode" ref={(emoji) => (this.emoji = emoji)} x={side * 256} y={-side * 104} scale={0} />
       </Node>
@@ -94,7 +119,13 @@ export class PetBattlePlayerInfoNode extends BaseItem<Side> {
   float() {
     const { y } = this.island;
     const [before, after] = this.data.isSelf ? [0, 0.1] : [0.1, 0];
-    tween(this.island).delay(before).to(4, { y: y - 10 }, "sineOut").to(3, { y }, "sineIn").delay(after).repeat().start();
+    tween(this.island)
+      .delay(before)
+      .to(4, { y: y - 10 }, "sineOut")
+      .to(3, { y }, "sineIn")
+      .delay(after)
+      .repeat()
+      .start();
   }
 
   /** The team's total of an attribute, its nature bonus, and the total with that bonus. */
@@ -117,17 +148,27 @@ export class PetBattlePlayerInfoNode extends BaseItem<Side> {
     const progress = clamp(Math.floor(blood) / (this.data.score || 1), 0, 1);
     this.health.string = formatPower(blood);
     this.bar.progress = progress;
-    tween(this.trail).to(0.5, { progress }).call(() => done?.()).start();
+    tween(this.trail)
+      .to(0.5, { progress })
+      .call(() => done?.())
+      .start();
     this.hurt.play(this.data.isSelf ? "animation3" : "animation2");
     const { y } = this.info;
-    tween(this.info).set({ y: y - 30 }).to(0.3, { y }, "elasticOut").start();
+    tween(this.info)
+      .set({ y: y - 30 })
+      .to(0.3, { y }, "elasticOut")
+      .start();
   }
 
   /** `win` is the wave's, so it is seen from the own side. */
   actEmj(win: number) {
     const side = this.data.isSelf ? 1 : -1;
     this.emoji.src = getEmjIcon(win * side > 0);
-    tween(this.emoji.node).to(0.2, { scaleX: side, scaleY: 1 }, "backOut").delay(0.8).to(0.2, { scaleX: 0, scaleY: 0 }).start();
+    tween(this.emoji.node)
+      .to(0.2, { scaleX: side, scaleY: 1 }, "backOut")
+      .delay(0.8)
+      .to(0.2, { scaleX: 0, scaleY: 0 })
+      .start();
   }
 
   actNatureAdd() {

@@ -24,10 +24,16 @@ declare module "#core/feature.ts" {
 /** The result of a fight, and after a win in the league the pick of a box. It closes the playback with itself. */
 export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
   private emblem!: Skeleton;
-  private boxes = (<Node name="RewardContent" y={-150} />);
-  private advice = (<Caption name="LoseNode" text="ui_pets268" fontSize={34} y={-110} />);
+  private boxes = <Node name="RewardContent" y={-150} />;
+  private advice = <Caption name="LoseNode" text="ui_pets268" fontSize={34} y={-110} />;
   private confirm = (
-    <TextButton name="BtnClose" text="ui_main59" y={-380} ref={(button) => (button.sound = "normal_close_btn")} onClick={() => this.leave()} />
+    <TextButton
+      name="BtnClose"
+      text="ui_main59"
+      y={-380}
+      ref={(button) => (button.sound = "normal_close_btn")}
+      onClick={() => this.leave()}
+    />
   );
   /** One lock for all three boxes, since there is only one reward. */
   private canPick = false;
@@ -60,18 +66,22 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
   private pick(box: PetBattleBoxOpenItem) {
     if (!this.canPick) return;
     this.canPick = false;
-    submit(ServerMsg.pet_fight_got_success_rewards, {}, {
-      onReply: (reply) => {
-        refreshData(reply);
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-        box.open(reply.rewards, () => ViewManager._ins.showGotReward(reply, () => this.leave()));
+    submit(
+      ServerMsg.pet_fight_got_success_rewards,
+      {},
+      {
+        onReply: (reply) => {
+          refreshData(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          box.open(reply.rewards, () => ViewManager._ins.showGotReward(reply, () => this.leave()));
+        },
+        onFail: () => {
+          this.canPick = true;
+          // The server may have paid already, and would then refuse every further try.
+          this.confirm.active = true;
+        },
       },
-      onFail: () => {
-        this.canPick = true;
-        // The server may have paid already, and would then refuse every further try.
-        this.confirm.active = true;
-      },
-    });
+    );
   }
 
   private leave() {

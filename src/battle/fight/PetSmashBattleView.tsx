@@ -55,7 +55,7 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
           isSmall
           margins={{ right: 20, bottom: 24 }}
           ref={(button) => (button.sound = "normal_close_btn")}
-          onClick={() => (this.data.isRecord ? this.close() : this.end())}
+          onClick={() => (this.data.isRecord ? this.close() : this.showResult())}
         />
       </Backdrop>
     );
@@ -66,7 +66,7 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
     const { my = getPlayerTeamData(), enemy, enemyPlayer, history, isRecord, isJumpPvpAni } = this.data;
     this.own.data = { ...my, player: my.player ?? localPlayer(), isSelf: true };
     this.other.data = { ...enemy, player: enemyPlayer, isSelf: false };
-    if (history.length === 0) this.end();
+    if (history.length === 0) this.showResult();
     else if (isJumpPvpAni) {
       this.showArena(0);
       this.playWave(0);
@@ -89,7 +89,11 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
     this.arena.active = true;
     for (const side of [this.own, this.other]) {
       side.node.x = side === this.own ? -60 : 60;
-      tween(side.node).delay(delay).to(0.5, { x: 0 }, "backOut").call(() => side.float()).start();
+      tween(side.node)
+        .delay(delay)
+        .to(0.5, { x: 0 }, "backOut")
+        .call(() => side.float())
+        .start();
     }
   }
 
@@ -97,11 +101,17 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
     if (this.hasEnded) return;
     this.match.node.active = false;
     const wave = this.data.history[index];
-    if (!wave) return this.end();
-    this.waves.play({ number: index + 1, wave, own: this.own, other: this.other, done: () => this.playWave(index + 1) });
+    if (!wave) return this.showResult();
+    this.waves.play({
+      number: index + 1,
+      wave,
+      own: this.own,
+      other: this.other,
+      done: () => this.playWave(index + 1),
+    });
   }
 
-  private end() {
+  private showResult() {
     const { success, isRecord, isHideReward } = this.data;
     const win = Number(success) === 1;
     this.match.node.active = false;

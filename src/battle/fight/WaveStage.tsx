@@ -44,8 +44,22 @@ export class WaveStage extends Component {
     this.stop();
     this.bout = bout;
     const backing = <Sprite src={ribbon} size={[160, 96]} />;
-    const title = <Caption text="ui_pets250" values={{ 1: bout.number }} fontSize={52} outlineColor={colours.purpleEdge} scale={0} opacity={0} />;
-    const banner = this.node.add(<Node name="CenterWave" scale={0.8}>{backing}{title}</Node>);
+    const title = (
+      <Caption
+        text="ui_pets250"
+        values={{ 1: bout.number }}
+        fontSize={52}
+        outlineColor={colours.purpleEdge}
+        scale={0}
+        opacity={0}
+      />
+    );
+    const banner = this.node.add(
+      <Node name="CenterWave" scale={0.8}>
+        {backing}
+        {title}
+      </Node>,
+    );
     tween(banner).to(0.6, { scale: 1 }, "backOut").start();
     tween(backing).to(0.6, { width: 342 }, "backOut").start();
     tween(title)
@@ -83,8 +97,14 @@ export class WaveStage extends Component {
   /** Slides a banner in from the left (-1) or the right (1) edge. */
   private slideIn(side: number, name: string, words: Children) {
     const outside = (side * (stage.width + bannerWidth)) / 2;
-    const banner = this.node.add(<Sprite name={name} src={ribbon} size={[bannerWidth, 76]} x={outside} y={-side * 72}>{words}</Sprite>);
-    tween(banner).to(0.3, { x: outside - side * bannerWidth }, "sineIn").start();
+    const banner = this.node.add(
+      <Sprite name={name} src={ribbon} size={[bannerWidth, 76]} x={outside} y={-side * 72}>
+        {words}
+      </Sprite>,
+    );
+    tween(banner)
+      .to(0.3, { x: outside - side * bannerWidth }, "sineIn")
+      .start();
     this.retreats.push(() => tween(banner).to(0.3, { x: outside }).start());
   }
 
@@ -97,13 +117,18 @@ export class WaveStage extends Component {
       <Caption {...look} text={`ui_pets${265 + property}`} fontSize={34} />,
     ]);
     sound(SoundType.petSmash_dice_prop);
-    tween(die).to(0.3, { opacity: 0 }).call(() => die.destroy()).start();
+    tween(die)
+      .to(0.3, { opacity: 0 })
+      .call(() => die.destroy())
+      .start();
 
     this.bars = [];
     this.panel = this.node.add(
       <Node name="CenterProgress" opacity={0}>
         <Sprite src="image/kit/progress_track" size={[620, 44]} />
-        {[true, false].map((isSelf) => <Comparison ref={(bar) => this.bars.push(bar)} isSelf={isSelf} />)}
+        {[true, false].map((isSelf) => (
+          <Comparison ref={(bar) => this.bars.push(bar)} isSelf={isSelf} />
+        ))}
       </Node>,
     );
     for (const [index, side] of this.sides.entries()) this.bars[index]!.reset(side.getPetTeamProp(property).prop);
@@ -155,7 +180,8 @@ export class WaveStage extends Component {
     const values = this.sides.map((side) => side.getPetTeamProp(this.property));
     const ends = values.map(({ end }) => formatNumAccuracy(end, 1));
     const onEnd = () => {
-      for (const [index, { add }] of values.entries()) this.bars[index]!.showBonus(add, ends[index]!, ends[0]! + ends[1]!);
+      for (const [index, { add }] of values.entries())
+        this.bars[index]!.showBonus(add, ends[index]!, ends[0]! + ends[1]!);
       tween(this.panel)
         .delay(values.some(({ add }) => add) ? 1.6 : 1.3)
         .to(0.2, { opacity: 0 })

@@ -32,10 +32,39 @@ export const openHistory = () => openWithReply(ServerMsg.pet_fight_show_history,
 export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => void }) => (
   <Node {...place}>
     <HudButton name="BtnRank" icon={buttonIcon("rank")} text="ui_pets326" x={-305} onClick={openRanks} />
-    <HudButton name="BtnReward" icon={buttonIcon("reward")} text="ui_pets237" x={-305} y={-135} onClick={() => openView(ViewType.PetSmashRewardView)} />
-    <HudButton name="BtnHelp" icon={buttonIcon("rules")} text="ui_pets325" x={-305} y={-270} onClick={() => openView(ViewType.PetSmashHelpView)} />
-    <HudButton name="BtnTask" icon={buttonIcon("task")} text="ui_pets328" dot="petSmashTask" x={305} onClick={openTasks} />
-    <HudButton name="BtnPeak" icon={buttonIcon("peak")} text="ui_pets460" dot="petPeak" x={305} y={-135} onClick={onPeak} />
+    <HudButton
+      name="BtnReward"
+      icon={buttonIcon("reward")}
+      text="ui_pets237"
+      x={-305}
+      y={-135}
+      onClick={() => openView(ViewType.PetSmashRewardView)}
+    />
+    <HudButton
+      name="BtnHelp"
+      icon={buttonIcon("rules")}
+      text="ui_pets325"
+      x={-305}
+      y={-270}
+      onClick={() => openView(ViewType.PetSmashHelpView)}
+    />
+    <HudButton
+      name="BtnTask"
+      icon={buttonIcon("task")}
+      text="ui_pets328"
+      dot="petSmashTask"
+      x={305}
+      onClick={openTasks}
+    />
+    <HudButton
+      name="BtnPeak"
+      icon={buttonIcon("peak")}
+      text="ui_pets460"
+      dot="petPeak"
+      x={305}
+      y={-135}
+      onClick={onPeak}
+    />
     <HudButton
       name="BtnGift"
       icon={buttonIcon("gift")}

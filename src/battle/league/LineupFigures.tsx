@@ -10,7 +10,12 @@ export function LineupFigures() {
   return (
     <Node name="Figures">
       {pets.map((pet, index) => (
-        <PetFigure data={{ ...pet, clip: "idle_02" }} scale={0.64} x={106 * (index - (count - 1) / 2)} y={top - 12 * index} />
+        <PetFigure
+          data={{ ...pet, clip: "idle_02" }}
+          scale={0.64}
+          x={106 * (index - (count - 1) / 2)}
+          y={top - 12 * index}
+        />
       ))}
     </Node>
   );

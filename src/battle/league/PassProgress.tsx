@@ -24,7 +24,12 @@ export class PassProgress extends Component {
   override render() {
     this.levelGroup = (
       <Sprite src="image/kit/level_plate" size={[64, 46]} x={-138}>
-        <Caption name="PassLevel" ref={(label) => (this.level = label)} fontSize={28} outlineColor={colours.orangeEdge} />
+        <Caption
+          name="PassLevel"
+          ref={(label) => (this.level = label)}
+          fontSize={28}
+          outlineColor={colours.orangeEdge}
+        />
       </Sprite>
     );
     this.tip = (
@@ -35,8 +40,18 @@ export class PassProgress extends Component {
     );
     return (
       <Node size={[350, 80]}>
-        <ProgressBar ref={(bar) => (this.bar = bar)} track="image/kit/progress_track" bar="image/kit/progress_orange" size={[250, 38]} />
-        <Caption name="PassPoints" ref={(label) => (this.points = label)} fontSize={24} outlineColor={colours.orangeEdge} />
+        <ProgressBar
+          ref={(bar) => (this.bar = bar)}
+          track="image/kit/progress_track"
+          bar="image/kit/progress_orange"
+          size={[250, 38]}
+        />
+        <Caption
+          name="PassPoints"
+          ref={(label) => (this.points = label)}
+          fontSize={24}
+          outlineColor={colours.orangeEdge}
+        />
         {this.levelGroup}
         <Sprite src={`${smashImages}image/main/pass`} fit={[68, 68]} x={140} />
         {this.tip}

@@ -17,7 +17,7 @@ const Fact = ({ text, value, y, icon }: { text: string; value: string; y: number
 
 /** The season's figures, on a panel that slides in from the left. */
 export class PetSmashGradeInfoNode extends Component {
-  private content = (<Node name="UnlockNode" />);
+  private content = <Node name="UnlockNode" />;
   private isShown = false;
   private isMoving = false;
 

@@ -3,7 +3,14 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, type Label, Node, Skeleton, Sprite, tween } from "#engine";
-import { getGradeName, getGradeSpineAnim, getGradeTitleBg, smash, smashSpines, starsPerStage } from "../model/PetSmashProxy.ts";
+import {
+  getGradeName,
+  getGradeSpineAnim,
+  getGradeTitleBg,
+  smash,
+  smashSpines,
+  starsPerStage,
+} from "../model/PetSmashProxy.ts";
 import { GradeTitle, Stars, starImage, starX } from "./grades.tsx";
 import type { Standing } from "./wire.ts";
 
@@ -24,7 +31,7 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
   override render() {
     this.body = (
       <Node name="effectNode">
-        <Rays y={120} />
+        <Rays side={760} y={120} />
         <Skeleton ref={(badge) => (this.badge = badge)} src={`${smashSpines}badge`} y={120} scale={1.5} />
       </Node>
     );
@@ -45,7 +52,9 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
 
   override onEffectComplete() {
     const { grade } = this.data.oldData;
-    SoundManager._ins.playEffect(grade > smash.Data.grade ? SoundType.petSmash_level_down : SoundType.petSmash_level_up);
+    SoundManager._ins.playEffect(
+      grade > smash.Data.grade ? SoundType.petSmash_level_down : SoundType.petSmash_level_up,
+    );
     this.badge.play(`${getGradeSpineAnim(grade)}3`, { onEnd: () => this.showNewGrade() });
   }
 
@@ -67,8 +76,14 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
   private showStars() {
     for (let index = 0; index < Math.min(starsPerStage, smash.Data.star); index++) {
       const star = this.stars.add(<Sprite src={starImage} x={starX(index)} scale={2.5} opacity={0} />);
-      tween(star).delay(0.3 * index).to(0.2, { scale: 1, opacity: 255 }, "backOut").start();
+      tween(star)
+        .delay(0.3 * index)
+        .to(0.2, { scale: 1, opacity: 255 }, "backOut")
+        .start();
     }
-    tween(this.stars).delay(1).call(() => this.close()).start();
+    tween(this.stars)
+      .delay(1)
+      .call(() => this.close())
+      .start();
   }
 }

@@ -12,7 +12,15 @@ export class PetSmashHelpView extends BaseView {
         <Scroll most={800}>
           <Layout type="column" align="start" spacing={28} width={width}>
             {[1, 2, 3, 4].map((chapter) => (
-              <RichText text={`PetBattleOrder${chapter}`} isOnLight color={colours.text} align="left" fontSize={26} lineHeight={38} maxWidth={width} />
+              <RichText
+                text={`PetBattleOrder${chapter}`}
+                isOnLight
+                color={colours.text}
+                align="left"
+                fontSize={26}
+                lineHeight={38}
+                maxWidth={width}
+              />
             ))}
           </Layout>
         </Scroll>

@@ -21,8 +21,15 @@ interface PageProps {
 
 const Page = ({ title, season, children }: PageProps) => (
   <Node scale={0.6}>
-    <Rays y={160} />
-    <Caption text={title} values={{ 1: season.month }} fontSize={64} y={440} outlineColor={colours.orangeEdge} outlineWidth={6} />
+    <Rays side={760} y={160} />
+    <Caption
+      text={title}
+      values={{ 1: season.month }}
+      fontSize={64}
+      y={440}
+      outlineColor={colours.orangeEdge}
+      outlineWidth={6}
+    />
     <Skeleton src={`${smashSpines}badge`} animation={`${getGradeSpineAnim(season.grade)}2`} y={170} scale={1.4} />
     <GradeTitle standing={season} y={-50} />
     {children}
@@ -52,13 +59,20 @@ export class PetSmashOpenView extends BaseView<"PetSmashOpenView"> {
     );
     const onClick = () => {
       next.destroy();
-      tween(page).to(0.3, { opacity: 0 }).call(() => page.destroy()).start();
+      tween(page)
+        .to(0.3, { opacity: 0 })
+        .call(() => page.destroy())
+        .start();
       this.showNewSeason();
     };
     // Behind the page, so that its rewards can be tapped.
-    const next = <Node name="BtnNext" margins={fill} active={false} components={[use(Button, { onClick, pressedScale: 1 })]} />;
+    const next = (
+      <Node name="BtnNext" margins={fill} active={false} components={[use(Button, { onClick, pressedScale: 1 })]} />
+    );
     this.node.add(next, page.index);
-    popUp(page).call(() => (next.active = true)).start();
+    popUp(page)
+      .call(() => (next.active = true))
+      .start();
   }
 
   override onClose() {
@@ -70,7 +84,14 @@ export class PetSmashOpenView extends BaseView<"PetSmashOpenView"> {
     const page = (
       <Page title="ui_pets323" season={smash.Data}>
         {des ? <Caption string={des} fontSize={28} maxWidth={620} y={-170} /> : null}
-        <TextButton name="BtnOpen" text="ui_pets324" colour="orange" size={[320, 96]} y={-330} onClick={() => this.close()} />
+        <TextButton
+          name="BtnOpen"
+          text="ui_pets324"
+          colour="orange"
+          size={[320, 96]}
+          y={-330}
+          onClick={() => this.close()}
+        />
       </Page>
     );
     popUp(this.node.add(page)).start();

@@ -3,7 +3,18 @@ import { claim } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, CommonCostItem, Dialog, Field, ItemRow, Line, Name, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
+import {
+  Caption,
+  CommonCostItem,
+  Dialog,
+  Field,
+  ItemRow,
+  Line,
+  Name,
+  TextButton,
+  Tile,
+  VideoButton,
+} from "#core/kit/index.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -49,15 +60,38 @@ export class PetSmashTipAddView extends BaseView {
   private showRows() {
     const { video, diamondTicket } = smash.Data;
     const watch = (
-      <VideoButton name="BtnVideo" text="mail14" tag={ServerMsg.pet_fight_got_ticket} unit={Const.adUnitId15} mayWatch={mayWatch} onReward={() => this.buy("video")} />
+      <VideoButton
+        name="BtnVideo"
+        text="mail14"
+        tag={ServerMsg.pet_fight_got_ticket}
+        unit={Const.adUnitId15}
+        mayWatch={mayWatch}
+        onReward={() => this.buy("video")}
+      />
     );
     const exchange = (
       <Node size={[180, 130]}>
         <CommonCostItem data={{ type: "diamond", val: diamondTicket.cost }} y={44} />
-        <TextButton name="BtnDiamond" text="ui_set42" isSmall size={[180, 76]} y={-20} onClick={() => this.buy("diamond")} />
+        <TextButton
+          name="BtnDiamond"
+          text="ui_set42"
+          isSmall
+          size={[180, 76]}
+          y={-20}
+          onClick={() => this.buy("diamond")}
+        />
       </Node>
     );
-    const go = <TextButton name="BtnGo" text="ui_main42" colour="orange" isSmall size={[180, 76]} onClick={() => this.goToDice()} />;
+    const go = (
+      <TextButton
+        name="BtnGo"
+        text="ui_main42"
+        colour="orange"
+        isSmall
+        size={[180, 76]}
+        onClick={() => this.goToDice()}
+      />
+    );
     const offerRow = (text: string, offer: typeof video, action: Node) => (
       <ItemRow tile={<TicketTile count={offer.ticket} />} action={action}>
         <Name text={text} />
@@ -79,16 +113,20 @@ export class PetSmashTipAddView extends BaseView {
       TipDefeat.show(i18n.t("ui_shop27"));
       return showGetResourceView(GetResourceViewType.Diamond, 200);
     }
-    claim(ServerMsg.pet_fight_got_ticket, { rewardType: costType === "video" ? 1 : 0, costType }, {
-      // The main view's number follows when the reward pop-up has closed.
-      except: ["petTicket"],
-      onReply: (reply) => {
-        refreshData(reply);
-        if (this.node.isValid) this.showRows();
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    claim(
+      ServerMsg.pet_fight_got_ticket,
+      { rewardType: costType === "video" ? 1 : 0, costType },
+      {
+        // The main view's number follows when the reward pop-up has closed.
+        except: ["petTicket"],
+        onReply: (reply) => {
+          refreshData(reply);
+          if (this.node.isValid) this.showRows();
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        },
+        onShown: () => EventCenter.dispatchEvent(EventConst.RefreshPetTicket),
       },
-      onShown: () => EventCenter.dispatchEvent(EventConst.RefreshPetTicket),
-    });
+    );
   }
 
   private goToDice() {

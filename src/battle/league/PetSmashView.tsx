@@ -71,7 +71,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private top!: Node;
   private bottom!: Node;
   private gradeArea!: Node;
-  private figures = (<Node y={10} />);
+  private figures = <Node y={10} />;
   private battleButton!: Node;
   private info!: PetSmashGradeInfoNode;
   private title!: Label;
@@ -106,7 +106,12 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private renderTop() {
     const openPass = () => openWithPass(ViewType.PetSmashBattlePassView);
     this.gradeArea = (
-      <Node name="GradeArea" size={[300, 360]} y={-420} components={[use(Button, { onClick: () => this.info.toggle(), pressedScale: 0.97 })]} />
+      <Node
+        name="GradeArea"
+        size={[300, 360]}
+        y={-420}
+        components={[use(Button, { onClick: () => this.info.toggle(), pressedScale: 0.97 })]}
+      />
     );
     this.top = (
       <Node name="Top">
@@ -119,7 +124,12 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
             <Caption name="Tickets" ref={(label) => (this.tickets = label)} outlineColor={colours.pillEdge} />
             <IconButton kind="plus" name="BtnAddTicket" x={86} onClick={addTickets} />
           </Sprite>
-          <PassProgress name="ScoreNode" ref={(pass) => (this.pass = pass)} x={170} components={[use(Button, { onClick: openPass })]} />
+          <PassProgress
+            name="ScoreNode"
+            ref={(pass) => (this.pass = pass)}
+            x={170}
+            components={[use(Button, { onClick: openPass })]}
+          />
         </Node>
         {this.gradeArea}
         <LeagueButtons y={-296} onPeak={() => this.enterPeak()} />
@@ -130,13 +140,43 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   }
 
   private renderBottom() {
-    this.battleButton = <TextButton name="BattleBtn" text="ui_pets239" colour="orange" size={[340, 116]} y={170} onClick={() => this.fight()} />;
+    this.battleButton = (
+      <TextButton
+        name="BattleBtn"
+        text="ui_pets239"
+        colour="orange"
+        size={[340, 116]}
+        y={170}
+        onClick={() => this.fight()}
+      />
+    );
     this.bottom = (
       <Node name="Bottom" margins={{ bottom: 0 }}>
-        <HudButton name="BtnLineup" icon={buttonIcon("team")} text="ui_pets238" x={-270} y={170} onClick={() => openView(ViewType.PetLineupView)} />
+        <HudButton
+          name="BtnLineup"
+          icon={buttonIcon("team")}
+          text="ui_pets238"
+          x={-270}
+          y={170}
+          onClick={() => openView(ViewType.PetLineupView)}
+        />
         {this.battleButton}
-        <HudButton name="BtnHistory" icon={buttonIcon("history")} text="ui_pets235" x={270} y={170} onClick={openHistory} />
-        <Switch name="SkipToggle" isOn={isSkipOn()} x={-200} y={60} scale={0.8} onChange={(isOn) => FileCtl.setUserValue(skipKey, Number(isOn))} />
+        <HudButton
+          name="BtnHistory"
+          icon={buttonIcon("history")}
+          text="ui_pets235"
+          x={270}
+          y={170}
+          onClick={openHistory}
+        />
+        <Switch
+          name="SkipToggle"
+          isOn={isSkipOn()}
+          x={-200}
+          y={60}
+          scale={0.8}
+          onChange={(isOn) => FileCtl.setUserValue(skipKey, Number(isOn))}
+        />
         <Caption {...onSky} text="ui_pets530" fontSize={26} anchor={[0, 0.5]} x={-136} y={60} />
       </Node>
     );
@@ -167,7 +207,11 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         this.showMenu();
         this.askForGuide();
       };
-      UIView._ins.showView(ViewType.PetSmashOpenView, LayerType.uiLayer, { data: old, closeCall: next, failCall: next });
+      UIView._ins.showView(ViewType.PetSmashOpenView, LayerType.uiLayer, {
+        data: old,
+        closeCall: next,
+        failCall: next,
+      });
     } else this.askForGuide();
     if (Object.keys(fightRewards).length > 0) openView(ViewType.PetSmashBattleEndView, { win: true });
   }
@@ -183,12 +227,16 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
 
   private unlock() {
     if (LoginData.activity.petFight?.unlock !== 0) return;
-    submit(ServerMsg.pet_fight_unlock, {}, {
-      onReply: (reply) => {
-        PetNewCtl.setExploreActivityData(reply);
-        if (LoginData.activity.petFight) LoginData.activity.petFight.unlock = 1;
+    submit(
+      ServerMsg.pet_fight_unlock,
+      {},
+      {
+        onReply: (reply) => {
+          PetNewCtl.setExploreActivityData(reply);
+          if (LoginData.activity.petFight) LoginData.activity.petFight.unlock = 1;
+        },
       },
-    });
+    );
   }
 
   private showMenu(isShown = true) {
@@ -233,7 +281,11 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     if (this.isMatching) return;
     if (smash.Data.petTicket < smash.Data.ticketCost) return addTickets();
     this.isMatching = true;
-    startFight(isSkipOn(), (tasks) => this.afterFight(tasks), () => (this.isMatching = false));
+    startFight(
+      isSkipOn(),
+      (tasks) => this.afterFight(tasks),
+      () => (this.isMatching = false),
+    );
   }
 
   private afterFight(tasks: object[] = []) {
@@ -247,7 +299,11 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     for (const task of tasks) EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
     const next = () => this.flyPassPoints();
     if (oldData.grade === smash.Data.grade) return next();
-    UIView._ins.showView(ViewType.PetSmashGradeUpView, LayerType.uiLayer, { data: { oldData }, closeCall: next, failCall: next });
+    UIView._ins.showView(ViewType.PetSmashGradeUpView, LayerType.uiLayer, {
+      data: { oldData },
+      closeCall: next,
+      failCall: next,
+    });
   }
 
   private flyPassPoints() {
@@ -258,6 +314,9 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
 
   /** The league stays until the tournament has opened, so that a failed request leaves the player here. */
   private enterPeak() {
-    services.enterPetPeak?.(() => this.close(), () => DataProxy.gotoAimNew("petFight"));
+    services.enterPetPeak?.(
+      () => this.close(),
+      () => DataProxy.gotoAimNew("petFight"),
+    );
   }
 }

@@ -15,7 +15,12 @@ export class PetsSmashUnlockView extends BaseView {
         <Name text="ui_dice6" fontSize={40} />
         <Field>
           <SectionTitle text="ui_pets275" />
-          <Line text="ui_pets276" values={{ 1: LoginData.activity.petFight?.unlockNeedPet ?? 0 }} color={colours.text} fontSize={30} />
+          <Line
+            text="ui_pets276"
+            values={{ 1: LoginData.activity.petFight?.unlockNeedPet ?? 0 }}
+            color={colours.text}
+            fontSize={30}
+          />
           <Line string={i18n.t("ui_pets277") + pet.Data.adultList.length} />
         </Field>
       </Dialog>

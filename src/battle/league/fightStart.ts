@@ -13,15 +13,19 @@ import { refreshData } from "../model/PetSmashProxy.ts";
 type Over = (tasks?: object[]) => void;
 
 function claimUnseen(over: Over) {
-  claim(ServerMsg.pet_fight_got_success_rewards, {}, {
-    style: ComRewardType.comReward3,
-    onReply: (reply) => {
-      refreshData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  claim(
+    ServerMsg.pet_fight_got_success_rewards,
+    {},
+    {
+      style: ComRewardType.comReward3,
+      onReply: (reply) => {
+        refreshData(reply);
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      },
+      onShown: (reply) => over(reply.battlePassTaskAnimation),
+      onFail: () => over(),
     },
-    onShown: (reply) => over(reply.battlePassTaskAnimation),
-    onFail: () => over(),
-  });
+  );
 }
 
 function showFight(reply: Reply<"/pet-fight/match">, isSkipped: boolean, over: Over) {
@@ -36,11 +40,15 @@ function showFight(reply: Reply<"/pet-fight/match">, isSkipped: boolean, over: O
 
 /** Asks for a league fight and shows it, or only its result. Exactly one of the callbacks is called. */
 export function startFight(isSkipped: boolean, over: Over, onFail: () => void) {
-  submit(ServerMsg.pet_fight_match, {}, {
-    onReply: (reply) => {
-      showFight(reply, isSkipped, over);
-      refreshData(reply);
+  submit(
+    ServerMsg.pet_fight_match,
+    {},
+    {
+      onReply: (reply) => {
+        showFight(reply, isSkipped, over);
+        refreshData(reply);
+      },
+      onFail,
     },
-    onFail,
-  });
+  );
 }

@@ -1,6 +1,13 @@
 import { Caption, colours } from "#core/kit/index.ts";
 import { type Label, Node, type NodeProps, Sprite } from "#engine";
-import { getGradeIcon, getGradeName, getGradeTitleBg, isKing, smashImages, starsPerStage } from "../model/PetSmashProxy.ts";
+import {
+  getGradeIcon,
+  getGradeName,
+  getGradeTitleBg,
+  isKing,
+  smashImages,
+  starsPerStage,
+} from "../model/PetSmashProxy.ts";
 import type { Standing } from "./wire.ts";
 
 export const starImage = `${smashImages}image/star`;
@@ -23,7 +30,14 @@ interface TitleProps extends NodeProps {
 /** A grade's name on the ribbon of its colour. */
 export const GradeTitle = ({ standing: { grade, stage }, labelRef, ...place }: TitleProps) => (
   <Sprite src={getGradeTitleBg(grade)} size={[350, 72]} {...place}>
-    <Caption name="GradeName" ref={labelRef} string={getGradeName(grade, stage)} fontSize={38} y={3} outlineColor={colours.pillEdge} />
+    <Caption
+      name="GradeName"
+      ref={labelRef}
+      string={getGradeName(grade, stage)}
+      fontSize={38}
+      y={3}
+      outlineColor={colours.pillEdge}
+    />
   </Sprite>
 );
 

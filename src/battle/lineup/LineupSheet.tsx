@@ -4,7 +4,14 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { attributeIcons } from "#pets/model/PetsProxy.ts";
-import { formatPower, getTeamPropByList, getTeamScore, percentOf, propertyTexts, teamSize } from "../model/PetSmashProxy.ts";
+import {
+  formatPower,
+  getTeamPropByList,
+  getTeamScore,
+  percentOf,
+  propertyTexts,
+  teamSize,
+} from "../model/PetSmashProxy.ts";
 import { PetLineupBaseItem, PetLineupItem } from "./slots.tsx";
 
 const slotX = (index: number) => 116 * (index - (teamSize - 1) / 2);
@@ -13,8 +20,8 @@ const formatValue = (value: number) => (value < 10_000 ? String(value) : formatN
 /** The upper part of a picker, 720 x 420: the six places with their pets, and the power, attributes and bonus. */
 export class LineupSheet extends BaseItem<number[]> {
   onInfo: () => void = () => {};
-  private slots = (<Node name="TeamPets" y={-4} />);
-  private hint = (<Line name="TipSpace" text="ui_pets244" y={140} color={colours.text} />);
+  private slots = <Node name="TeamPets" y={-4} />;
+  private hint = <Line name="TipSpace" text="ui_pets244" y={140} color={colours.text} />;
   private figures!: Node;
   private bonusStrip!: Node;
   private power!: Label;
@@ -26,7 +33,15 @@ export class LineupSheet extends BaseItem<number[]> {
     this.figures = (
       <Node name="TopProp" y={60} opacity={0}>
         <Name text="ui_pets314" anchor={[1, 0.5]} x={-60} y={168} />
-        <Caption name="TeamScore" ref={(label) => (this.power = label)} anchor={[0, 0.5]} x={-46} y={168} fontSize={42} color={0xffe680} />
+        <Caption
+          name="TeamScore"
+          ref={(label) => (this.power = label)}
+          anchor={[0, 0.5]}
+          x={-46}
+          y={168}
+          fontSize={42}
+          color={0xffe680}
+        />
         {attributeIcons.map((icon, index) => (
           <Node x={-310 + 232 * index} y={112}>
             <Sprite src={icon} fit={[40, 40]} />
@@ -58,7 +73,8 @@ export class LineupSheet extends BaseItem<number[]> {
   override onData() {
     const ids = this.data;
     this.slots.removeChildren();
-    for (let index = 0; index < teamSize; index++) this.slots.add(<PetLineupBaseItem id={ids[index]} x={slotX(index)} />);
+    for (let index = 0; index < teamSize; index++)
+      this.slots.add(<PetLineupBaseItem id={ids[index]} x={slotX(index)} />);
     for (const [index, id] of ids.entries()) this.slots.add(<PetLineupItem id={id} x={slotX(index)} />);
     const { props, add } = getTeamPropByList(ids);
     this.power.string = formatPower(getTeamScore(ids));
@@ -77,7 +93,11 @@ export class LineupSheet extends BaseItem<number[]> {
       stopTweens(node);
       tween(node).to(0.2, { opacity }).start();
     }
-    tween(this.figures).to(0.2, { y: isShown ? 0 : 60 }, easing).start();
-    tween(this.bonusStrip).to(0.2, { scale: Number(isShown) }, easing).start();
+    tween(this.figures)
+      .to(0.2, { y: isShown ? 0 : 60 }, easing)
+      .start();
+    tween(this.bonusStrip)
+      .to(0.2, { scale: Number(isShown) }, easing)
+      .start();
   }
 }

@@ -21,7 +21,7 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
   private deadline = new Deadline({ owner: this, onEnd: () => this.stop() });
   private time!: Label;
   private price!: Label;
-  private button = (<TextButton name="BtnSpeedUp" text="ui_pets36" isSmall y={-40} onClick={() => this.speedUp()} />);
+  private button = <TextButton name="BtnSpeedUp" text="ui_pets36" isSmall y={-40} onClick={() => this.speedUp()} />;
 
   override render() {
     return (
@@ -67,13 +67,17 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
       return showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
     }
     const { petId } = this.data;
-    submit(ServerMsg.guild_gold_wash_fight_speed_up_pet, { petId }, {
-      onReply: (reply) => {
-        if (this.node.isValid && this.data.petId === petId) this.stop();
-        services.takePetCooldowns?.(reply);
-        TipSuccess.show(i18n.t("guildGoldWash128"));
-        EventCenter.dispatchEvent(EventConst.RefreshPetList);
+    submit(
+      ServerMsg.guild_gold_wash_fight_speed_up_pet,
+      { petId },
+      {
+        onReply: (reply) => {
+          if (this.node.isValid && this.data.petId === petId) this.stop();
+          services.takePetCooldowns?.(reply);
+          TipSuccess.show(i18n.t("guildGoldWash128"));
+          EventCenter.dispatchEvent(EventConst.RefreshPetList);
+        },
       },
-    });
+    );
   }
 }

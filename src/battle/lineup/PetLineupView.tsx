@@ -29,7 +29,7 @@ export class PetLineupView extends BaseView {
   private isSaved = false;
   private sheet!: LineupSheet;
   private list!: BaseList;
-  private saveButton = (<TextButton name="SaveBtn" text="ui_pets246" size={[300, 96]} onClick={() => this.save()} />);
+  private saveButton = <TextButton name="SaveBtn" text="ui_pets246" size={[300, 96]} onClick={() => this.save()} />;
 
   override readonly handlers = {
     [EventConst.SmashLineupClickItem]: this.toggle,
@@ -73,7 +73,10 @@ export class PetLineupView extends BaseView {
     this.select(petsOf(smash.Data.team.list).map(({ id }) => id));
     this.filter(null);
     this.lockListForGuide();
-    tween(this.node).delay(0.1).call(() => this.askForGuide()).start();
+    tween(this.node)
+      .delay(0.1)
+      .call(() => this.askForGuide())
+      .start();
   }
 
   override onClose() {
@@ -127,14 +130,18 @@ export class PetLineupView extends BaseView {
   }
 
   private save() {
-    submit(ServerMsg.pet_fight_save_team, { petIds: this.selection.join("_") }, {
-      onReply: (reply) => {
-        refreshData(reply);
-        this.isSaved = true;
-        this.close();
-        EventCenter.dispatchEvent(EventConst.PetSmashRefreshLineup);
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    submit(
+      ServerMsg.pet_fight_save_team,
+      { petIds: this.selection.join("_") },
+      {
+        onReply: (reply) => {
+          refreshData(reply);
+          this.isSaved = true;
+          this.close();
+          EventCenter.dispatchEvent(EventConst.PetSmashRefreshLineup);
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        },
       },
-    });
+    );
   }
 }

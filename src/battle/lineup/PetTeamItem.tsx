@@ -34,7 +34,7 @@ const tapSlack = 20;
 /** A pet in a team list, 200 x 240. It only dispatches taps and long presses; the list's view keeps the selection. */
 export class PetTeamItem extends BaseItem<TeamPet> {
   private tile!: PetTile;
-  private details = (<Node name="Details" />);
+  private details = <Node name="Details" />;
   private cooldown!: PetCooldown;
   private press: Tween<Node> | null = null;
 
@@ -62,7 +62,13 @@ export class PetTeamItem extends BaseItem<TeamPet> {
     this.details.add(
       <Node>
         <Caption name="NameLabel" string={name} y={-88} fontSize={28} components={[use(Fit, { width: 168 })]} />
-        <Sprite name="eNatureIcon" ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)} fit={[50, 50]} x={68} y={90} />
+        <Sprite
+          name="eNatureIcon"
+          ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)}
+          fit={[50, 50]}
+          x={68}
+          y={90}
+        />
         <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
         {lvls && <Caption name="eLevel" string={`lv.${lvls[0]}`} fontSize={24} anchor={[0, 0.5]} x={-86} y={-54} />}
         {isCheck && <Sprite src="image/comPet/card/veil" size={[196, 232]} y={2} opacity={150} />}

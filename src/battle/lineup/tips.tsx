@@ -12,7 +12,11 @@ function PopUp({ name, children, ...place }: NodeProps & { children?: Children }
       {children}
     </Node>
   );
-  const close = () => tween(panel).to(0.2, { scale: 0 }, "sineIn").call(() => cover.destroy()).start();
+  const close = () =>
+    tween(panel)
+      .to(0.2, { scale: 0 }, "sineIn")
+      .call(() => cover.destroy())
+      .start();
   const cover = (
     <Node name={name} margins={fill} touch={{ end: close }}>
       {panel}
@@ -55,7 +59,15 @@ export function BonusTable({ ids }: { ids: number[] }) {
     return (
       <Node y={190 - 74 * nature}>
         <Sprite src={getNatureImage(nature)} fit={[52, 52]} x={-310} />
-        <RichText text={`ui_pets${314 + nature}`} values={values} color={colours.text} fontSize={24} maxWidth={600} anchor={[0, 0.5]} x={-272} />
+        <RichText
+          text={`ui_pets${314 + nature}`}
+          values={values}
+          color={colours.text}
+          fontSize={24}
+          maxWidth={600}
+          anchor={[0, 0.5]}
+          x={-272}
+        />
       </Node>
     );
   };

@@ -1,0 +1,101 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { formatPower, getTeamScore, smash } from "#battle/model/PetSmashProxy.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+const claims = () => game.sent("/pet-fight/got-success-rewards").length;
+const tap = async (path: string, seconds = 1) => {
+  await game.tap(path);
+  await game.play(seconds);
+};
+
+async function closeRewards(view: string) {
+  await game.see(view);
+  for (let tries = 0; tries < 5 && game.find(view); tries++) {
+    await game.play(1.5);
+    await game.tapAt({ x: 375, y: 200 });
+  }
+  await game.play(1);
+}
+
+// Pets that beat anybody, and a full stage just below the next grade.
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player }) => {
+    player.pets.followerBonus = [500, 500, 500];
+    player.league.stars = 27;
+    player.bag.petTicket = 20;
+  }),
+);
+afterAll(() => game.stop());
+
+it("picks a lineup, and leaves the picker without saving", async () => {
+  await game.goto("petFight");
+  await game.see("PetSmashView");
+  await tap("PetSmashView/BtnLineup");
+  await tap("PetLineupView/PetLineupItem");
+  expect(game.find("PetLineupView/SaveBtn")).toBeFalsy();
+  await tap("PetLineupView/BtnBack");
+  expect(game.sent("/pet-fight/save-team")).toEqual([]);
+
+  await tap("PetSmashView/BtnLineup");
+  await tap("PetLineupView/OnKeyBtn");
+  await tap("PetLineupView/SaveBtn");
+  expect(smash.Data.team.list).toEqual(pet.Data.adultList.slice(0, 6).map(({ id }) => id));
+  expect(getTeamScore()).toBe(smash.Data.team.score);
+});
+
+it("plays a fight back, pays one box, and shows the new grade and the pass points", async () => {
+  await game.tap("PetSmashView/BattleBtn");
+  await game.see("PetSmashBattleView");
+  for (let second = 0; second < 30 && !game.find("PetSmashBattleEndView"); second++) await game.play(1);
+  expect([game.text("SelfInfoNode/Hp"), game.text("OtherInfoNode/Hp")]).toEqual([formatPower(getTeamScore()), "0"]);
+  await game.play(1);
+  const [first, second] = game.findAll("PetSmashBattleEndView/Box");
+  await game.tap(first!);
+  await game.play(0.4);
+  await game.tapAt(second!.toWorld());
+  await closeRewards("ComReward2");
+  expect(claims()).toBe(1);
+  await game.see("PetSmashGradeUpView");
+  await game.play(7);
+  expect(["GradeName", "Tickets", "PassPoints"].map((name) => game.text(`PetSmashView/${name}`))).toEqual([
+    "精英 III",
+    "10",
+    "70/100",
+  ]);
+});
+
+it("stays usable when the reward of a skipped fight fails, and offers it at the next visit", async () => {
+  await tap("PetSmashView/SkipToggle");
+  await tap("PetSmashView/BattleBtn");
+  game.failNext("/pet-fight/got-success-rewards", "refused");
+  await tap("PetSmashBattleEndView/BtnClose", 3);
+  await tap("PetSmashView/BtnBack");
+  await game.goto("petFight");
+  await game.see("PetSmashBattleEndView");
+  await game.play(1);
+  game.failNext("/pet-fight/got-success-rewards", "lost");
+  await tap("PetSmashBattleEndView/Box", 3);
+  await tap("PetSmashBattleEndView/BtnClose");
+});
+
+it("offers tickets instead of a fight when there are too few", async () => {
+  await tap("PetSmashView/BattleBtn");
+  await game.tap("PetSmashTipAddView/BtnDiamond");
+  await closeRewards("ComReward2");
+  await tap("PetSmashTipAddView/BtnClose");
+  expect([game.text("PetSmashView/Tickets"), game.sent("/pet-fight/match").length]).toEqual(["30", 2]);
+  await tap("PetSmashView/BtnBack");
+});
+
+it("guides from the lineup to the first fight", async () => {
+  services.setGuideStep?.(GuideEventType.GuidePetSmash, 2);
+  await game.goto("petFight");
+  await followGuide(game, GuideEventType.GuidePetSmash);
+  await game.play(1);
+  expect(game.sent("/pet-fight/match").length).toBe(3);
+});
