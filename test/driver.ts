@@ -8,6 +8,7 @@ import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { clock, faults, host } from "#engine";
 import { type PictureManifest, setPictureManifest } from "#engine/draw/pictures.ts";
 import { typeText } from "#engine/host/headless.ts";
+import { settings } from "#platform/settings.ts";
 import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { holdings } from "../server/core/wallet.ts";
@@ -19,6 +20,7 @@ import { TestServer } from "./driver/TestServer.ts";
 import { follow, type ListedWay } from "./driver/ways.ts";
 
 clock.now = startTime;
+settings.testPayment = true;
 
 /** Plays the whole client without a screen against a server of its own. A test file has one client. */
 export class Game extends Player {

@@ -27,7 +27,7 @@ const commands = {
 };
 
 /** What is built here is played with the stand-in server: any number is an account there, and nothing costs money. */
-const settings = { VITE_TEST_ACCOUNT: "1001", VITE_TEST_PAYMENT: "true" };
+const settings = { VITE_TEST_ACCOUNT: "1001", VITE_TEST_PAYMENT: "true", TEST_PAYMENT: "true" };
 
 const separator = process.platform === "win32" ? ";" : ":";
 const steps = commands[process.argv[2]];

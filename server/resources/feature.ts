@@ -41,7 +41,7 @@ function rowOf(visit: Visit, way: Way | VideoWay, index: number): Partial<Resour
 }
 
 /** The offer of the shop stands above the other ways. */
-function resourcePops(visit: Visit): PlayerRecord["resourcePops"] {
+export function resourcePops(visit: Visit): PlayerRecord["resourcePops"] {
   const { language } = visit.player;
   const pops = Object.entries(shortages).map(([resource, { title, offer, ways }]) => {
     const rows = ways.map((way, index) => rowOf(visit, way, index));

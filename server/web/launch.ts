@@ -1,6 +1,6 @@
 import { GameServer, type ServerOptions } from "./server.ts";
 
-const { PORT = "8080", LISTEN, NODE_ENV } = process.env;
+const { PORT = "8080", LISTEN, NODE_ENV, TEST_PAYMENT } = process.env;
 const DATA = process.env.DATA || ".data";
 
 /** Starts the server with the environment's settings and returns its URL. On failure, prints one sentence and exits. */
@@ -16,6 +16,7 @@ export async function launch(client: ServerOptions["client"]): Promise<string> {
       data: DATA,
       client,
       isPublic,
+      testPayment: TEST_PAYMENT === "true",
     }).start();
   } catch (error) {
     console.error(explain(error as NodeJS.ErrnoException));

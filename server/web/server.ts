@@ -14,6 +14,7 @@ import type { Visit } from "../core/visit.ts";
 import { duties, features, handlers, playerParts, worldParts } from "../features.ts";
 import { agreements } from "../platform/tables/agreements.ts";
 import { startConfig } from "../platform/tables/startConfig.ts";
+import { isTestPayment } from "../shop/payments.ts";
 import { answerDeveloper } from "./dev.ts";
 import { serveFile } from "./files.ts";
 
@@ -27,6 +28,8 @@ export interface ServerOptions {
   client?: string | ((request: IncomingMessage, response: ServerResponse) => void);
   /** Disables what only developers need: test accounts and the routes under `/dev/`. */
   isPublic?: boolean;
+  /** Lets players buy without money; never on a public server. */
+  testPayment?: boolean;
   /** Milliseconds since 1970. When given, days and duties advance only when `clock` is stepped. */
   time?: () => number;
   seed?: number;
@@ -154,6 +157,8 @@ export class GameServer {
         language = visit.player.language;
         const handler = handlers[path] as ((visit: Visit, params: Record<string, string>) => object) | undefined;
         if (!handler) throw new Refusal("tips15");
+        const { testPayment, isPublic } = this.options;
+        if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
         return handler(visit, params);
       });
     } catch (error) {

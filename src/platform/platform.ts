@@ -18,7 +18,7 @@ export type PlatformApi = Pick<HostApi, Everywhere> &
   Offered<CodeHostApi> &
   Offered<WXAPI> &
   Offered<TTAPI> &
-  Partial<Pick<QQAPI, "createRole">>;
+  Partial<Pick<QQAPI, "createRole" | "submitOrder">>;
 
 /** Pages that did not come over https have no clipboard. */
 const copy = async (text: string) => navigator.clipboard.writeText(text);

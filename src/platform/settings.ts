@@ -30,6 +30,8 @@ interface Settings {
   /** What a share from a native build shows and leads to. */
   storePage: string;
   shareImage: string;
+  /** The picture on the card with which "wx" players on iOS pay in the chat. */
+  payCardImage: string;
   /** Texts that new players of "qq" have to agree to; without them, those of the game server. */
   userAgreement: string;
   privacyPolicy: string;
@@ -60,6 +62,7 @@ export const settings: Settings = {
   },
   storePage: import.meta.env.VITE_STORE_PAGE ?? "",
   shareImage: import.meta.env.VITE_SHARE_IMAGE ?? "",
+  payCardImage: import.meta.env.VITE_PAY_CARD_IMAGE ?? "",
   userAgreement: import.meta.env.VITE_USER_AGREEMENT ?? "",
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? "",
 };

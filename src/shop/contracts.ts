@@ -18,8 +18,5 @@ declare module "#core/feature.ts" {
 declare module "#core/feature.ts" {
   interface Services {
     showNewGiftView(): void;
-    /** Ask the store for unfinished purchases, and for its products. */
-    queryHistory(): void;
-    getGoodsInfoFromGoogle(): void;
   }
 }

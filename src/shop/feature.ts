@@ -1,10 +1,20 @@
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
+import { getPriceByGoodsId } from "./model/prices.ts";
 import { offers } from "./offers.ts";
+import { pay } from "./pay/PayManager.ts";
+import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    pay: typeof pay;
+    getPriceByGoodsId: typeof getPriceByGoodsId;
+  }
+}
 
 export const shop: Feature = {
   name: "shop",
@@ -17,4 +27,6 @@ export const shop: Feature = {
   dots,
   greetings,
   views,
+  takes: { paid: onPaidRecord },
+  services: { pay, getPriceByGoodsId, purchases: shellPurchases },
 };

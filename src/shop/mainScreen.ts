@@ -5,7 +5,8 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { deliverOldOrder, purchases, vipWeek } from "./mainScreenHooks.ts";
+import { purchases, vipWeek } from "./mainScreenHooks.ts";
+import { deliverWaitingOrders } from "./pay/orders.ts";
 
 const isPaidOn = () => Boolean(LoginData.paid?.switch);
 
@@ -104,7 +105,7 @@ const gifts = [
 ];
 
 export const greetings: Feature["greetings"] = [
-  { order: 0, show: deliverOldOrder },
+  { order: 0, show: deliverWaitingOrders },
   { order: 40, show: (next) => services.showAlertGift?.(gifts, next) ?? false },
 ];
 

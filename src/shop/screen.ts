@@ -3,4 +3,5 @@ import { ViewType } from "#core/tables/ViewType.ts";
 
 export const views: Feature["views"] = {
   [ViewType.ShopView]: { hidesTitle: true },
+  [ViewType.PaidLoading]: { isNeverRefused: true },
 };

@@ -1,4 +1,5 @@
 import type { CoinsReply, Flag, PaidBlock, Rewards, VipTrial } from "#core/data/wire.ts";
+import type { ShopGift } from "./store/wire.ts";
 
 /** An offer for a limited time. */
 export interface PaidOffer {
@@ -13,24 +14,6 @@ interface Fund {
   orderId: string;
   isPay: Flag;
   price: number;
-}
-
-/** A pack of the shop's hot tab. */
-export interface ShopGift {
-  orderId: string;
-  /** "shopHotGift1" the daily one, 2 dice, 3 pets, 4 building. */
-  orderType: string;
-  name: string;
-  price: number;
-  originalPrice: number;
-  cnt: number;
-  limit: number;
-  limitType: "day" | "week";
-  rewards: { rewardType: string; rewardVal: number }[];
-  chooseCnt: number;
-  chooses: { id: number; rewardType: string; rewardNum: number }[][];
-  color: number;
-  icon: string;
 }
 
 declare module "#core/data/wire.ts" {
@@ -154,7 +137,6 @@ export interface SpecialStaff {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pay/show-vip-week": { reply: VipTrial & Partial<Pick<PaidBlock, "vipWeek">> };
-    "/pay-shop/show": { reply: object };
     /** The packs that are offered for a time. */
     "/paid/limit-gift/show": { reply: Pick<PaidBlock, "limitGift"> };
     "/paid/limit-gift/show-boost-competition": { reply: Pick<PaidBlock, "boostCompetition"> };

@@ -12,7 +12,7 @@ export class TestServer extends GameServer {
 
   constructor(time: () => number, onFault: (error: unknown) => void, seed = 1) {
     const data = mkdtempSync(join(tmpdir(), "game-"));
-    super({ port: 0, data, seed, time, onFault });
+    super({ port: 0, data, seed, time, onFault, testPayment: true });
     this.folder = data;
   }
 

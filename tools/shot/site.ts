@@ -19,6 +19,7 @@ export async function serveSite() {
     configFile: false,
     logLevel: "error",
     publicDir: false,
+    define: { "import.meta.env.VITE_TEST_PAYMENT": '"true"' },
     plugins: [withoutServer(), textTables()],
     build: {
       write: false,

@@ -9,7 +9,12 @@ interface DiamondItem {
   /** What one purchase brings, and what it costs. */
   num: number;
   money: number;
+  /** What a large pack brings on top. */
+  bonus?: number;
 }
+
+/** How many purchases the large pack of the diamond exchange holds. */
+export const largePack = 10;
 
 /** Sold one by one wherever the player runs out of them. The ids are known to the client. */
 const diamondItems: DiamondItem[] = [
@@ -22,16 +27,18 @@ const diamondItems: DiamondItem[] = [
   { id: 107, type: "guildRenameCard", name: "ui_shop6", num: 1, money: 100 },
   { id: 108, type: "nbJigsaw", name: "ui_shop20", num: 1, money: 100 },
   { id: 109, type: "wantedCard", name: "ui_enemy13", num: 1, money: 50 },
-  { id: 110, type: "petFood", name: "ui_pets98", num: 100, money: 20 },
+  { id: 110, type: "petFood", name: "ui_pets98", num: 100, money: 20, bonus: 100 },
   { id: 111, type: "petToy", name: "ui_pets99", num: 10, money: 20 },
   { id: 112, type: "petCoin", name: "ui_pets221", num: 1, money: 50 },
-  { id: 114, type: "petBoxKey3", name: "ui_petBoxKey3", num: 1, money: 200 },
+  { id: 114, type: "petBoxKey3", name: "ui_petBoxKey3", num: 1, money: 200, bonus: 1 },
 ];
 
-export const shopDiamondItemConfigs: ShopItem[] = diamondItems.map((item) => ({
+export const shopDiamondItemConfigs: ShopItem[] = diamondItems.map(({ bonus = 0, ...item }) => ({
   payType: "diamond",
   show: 1,
   ...item,
+  money10Bet: item.money * largePack,
+  numAdd10Bet: String(bonus),
 }));
 
 /** A way to get more of something; the client locks it below `needPrestige`. */

@@ -65,7 +65,7 @@ addFeatures([
 beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   Object.assign(LoginData, whole());
-  Object.assign(Global, { zeroTime: false, isPaying: false, fromPay: false, isOfflineEnd: false });
+  Object.assign(Global, { zeroTime: false, isPaying: false, isOfflineEnd: false });
   for (const list of [events, kept, requests]) list.length = 0;
   requests = [];
   shown.mockClear();

@@ -28,6 +28,14 @@ export interface RollResult {
   isDoubleGold?: boolean;
 }
 
+/** A product in the price list of a native store. */
+export interface StoreProductConf {
+  productKey: string;
+  formattedPrice: string;
+  priceAmountMicros: number;
+  priceCurrencyCode: string;
+}
+
 /** The state of this run that the parts of the client share; nothing of it is stored. Times are those of `clock.now`. */
 export class Global {
   static version = version;
@@ -55,7 +63,7 @@ export class Global {
   static isVisitor = false;
   /** The "zr" player has signed in as the store's reviewers do: prices are those of the store. */
   static isZrIos = false;
-  static shopProductConf: unknown[] = [];
+  static shopProductConf: StoreProductConf[] = [];
 
   static startTime = 0;
   static lastSpeed = 0;
@@ -68,12 +76,11 @@ export class Global {
   static zeroTime = false;
 
   static isPaying = false;
-  static fromPay = false;
+  /** The order of the "zr" purchase that is under way. */
   static lastPayOrderId = "";
   /** Run once when the offer that is open closes without a purchase. */
   static noPayCallback: (() => void) | null = null;
   static payVipCustom: string | null = null;
-  static payBackTimeIndex = 0;
   /** Offers that were unlocked and are still to be shown once. */
   static PaidGiftShow = {
     PiggyBank: false,

@@ -118,7 +118,17 @@ class CoreRecord extends Carried {
   ];
   static cardConfigs: PlayerRecord["cardConfigs"] = [{ id: 101, name: "监控安保" }];
   static shopDiamondItemConfigs: PlayerRecord["shopDiamondItemConfigs"] = [
-    { id: 1, money: 5, name: "喇叭", num: 5, payType: "diamond", show: 1, type: "horn" },
+    {
+      id: 1,
+      money: 5,
+      money10Bet: 50,
+      numAdd10Bet: "0",
+      name: "喇叭",
+      num: 5,
+      payType: "diamond",
+      show: 1,
+      type: "horn",
+    },
   ];
   static petDetailsConfig: PlayerRecord["petDetailsConfig"] = {
     1: [

@@ -1,11 +1,9 @@
-import { guard } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType, HttpServer } from "../net/HttpServer.ts";
 import { fetching, Retry } from "../net/Retry.ts";
-import { handOver, services, takenBlocks } from "../plugins.ts";
+import { handOver, takenBlocks } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
-import { isTT, isWX } from "../utils/channel.ts";
 import { greet } from "../view/greetings.ts";
 import { accept, valueToStore } from "./freshness.ts";
 import { Global } from "./Global.ts";
@@ -85,7 +83,6 @@ function reEnter(ended: (isDone: boolean) => void) {
     const greets = isReturn;
     isReturn = false;
     ended(true);
-    guard(() => deliverOrder(reply));
     takeState(reply);
     EventCenter.dispatchEvent(EventConst.initDayAndNight);
     if (greets) welcomeBack();
@@ -115,24 +112,6 @@ function takeState(reply: LoginReply) {
   dealLoginData(reply);
   for (const [index, [event, read]] of counters.entries())
     if (read() !== before[index]) EventCenter.dispatchEvent(event);
-}
-
-/** The status of a paid order that has not been delivered yet. */
-const payable = 2;
-
-function deliverOrder({ paid }: LoginReply) {
-  if (Global.fromPay) {
-    Global.fromPay = false;
-    return;
-  }
-  const isLast = (order: { orderId: string; status: number }) =>
-    order.orderId === Global.lastPayOrderId && order.status === payable;
-  const hostOrder = isWX()
-    ? paid?.midasOrders?.find(isLast)?.midasOrderId
-    : isTT()
-      ? paid?.ziJieMiniOrders?.find(isLast)?.zijieMiniOrderId
-      : undefined;
-  if (hostOrder) services.deliverOrder?.(hostOrder);
 }
 
 /** No pop-up after the day's rollover or after a payment. */

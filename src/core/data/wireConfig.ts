@@ -20,6 +20,9 @@ export interface ItemConfig {
 export interface ShopItem {
   id: number;
   money: number;
+  /** The price of ten purchases at once, and what they bring on top. */
+  money10Bet: number;
+  numAdd10Bet: string;
   name: string;
   /** What one purchase brings. */
   num: number;

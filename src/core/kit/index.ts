@@ -1,6 +1,7 @@
 /** The pieces that views are put together from; `/?gallery` shows them all. */
 
 export * from "./buttons/fields.tsx";
+export { PayButton } from "./buttons/PayButton.tsx";
 export { type Price, PriceButton } from "./buttons/PriceButton.tsx";
 export * from "./buttons/roundButtons.tsx";
 export { Tabs } from "./buttons/Tabs.tsx";

@@ -305,6 +305,8 @@ export const EventConst = {
   RefreshPaidHotGiftListItem: "RefreshPaidHotGiftListItem",
   RefreshShopWheelTip: "RefreshShopWheelTip",
   RefreshPaidRedPoint: "RefreshPaidRedPoint",
+  PayDelivered: "PayDelivered",
+  PayDeliveryMissed: "PayDeliveryMissed",
   RefreshPaidPiggyGateTip: "RefreshPaidPiggyGateTip",
   RefreshBoostCompetitionList: "RefreshBoostCompetitionList",
   RefreshPaidComeonGift: "RefreshPaidComeonGift",

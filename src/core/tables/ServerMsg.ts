@@ -353,7 +353,10 @@ export class ServerMsg {
   static readonly business_buy = "/pass-business/buy";
   static readonly business_show = "/pass-business/show";
 
+  static readonly pay_on_test = "/pay/pay-on-test";
   static readonly pay_show_vip_week = "/pay/show-vip-week";
+  static readonly pay_stand_in_paid = "/pay/stand-in-paid";
+  static readonly pay_stand_in_prices = "/pay/stand-in-prices";
 
   static readonly pay_fund_got_pet_reward = "/pay-fund/got-pet-reward";
   static readonly pay_fund_got_prestige_reward = "/pay-fund/got-prestige-reward";

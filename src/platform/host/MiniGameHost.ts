@@ -105,8 +105,17 @@ export interface DybVideoResult {
   isEnded?: boolean;
 }
 
+/** A payment as the game server has prepared it; the host reads the fields that it knows. */
+export interface HostPayment {
+  /** The order's id. */
+  customId: string;
+  buyQuantity: number;
+}
+
 /** The part of the "qq" host that belongs to the publisher there. */
 export interface Dyb {
+  /** The code 1 means paid. */
+  submitOrder(payment: HostPayment, listener: (result: { code: number }) => void): void;
   getDybUserInfo(): Promise<{ user: { openid: string; sign: string } }>;
   createVideoAd(unit: string, listener: (result: DybVideoResult) => void): void;
   createRole(role: { server_id: number; server_name: string; nickname: string }): Promise<unknown>;
@@ -165,6 +174,7 @@ export interface CodeHost extends MiniGameHost {
 }
 
 export interface WXHost extends CodeHost {
+  requestMidasPayment(payment: HostPayment): Promise<void>;
   openCustomerServiceConversation(card: ServiceCard): Promise<void>;
   previewImage(addresses: string[]): void;
   /** Answers by template. */
@@ -174,6 +184,9 @@ export interface WXHost extends CodeHost {
 }
 
 export interface TTHost extends CodeHost {
+  requestGamePayment(payment: HostPayment): Promise<void>;
+  /** Opens the page on which players on iOS pay. */
+  openAwemeCustomerService(payment: HostPayment): Promise<void>;
   /** The player has finished a text on the host's keyboard. */
   onKeyboardComplete(listener: (result: { value: string }) => void): void;
 }

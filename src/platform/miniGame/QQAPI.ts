@@ -1,5 +1,5 @@
 import { answer, type Told } from "../host/answer.ts";
-import type { QQHost } from "../host/MiniGameHost.ts";
+import type { HostPayment, QQHost } from "../host/MiniGameHost.ts";
 import { HostApi, type VideoEvents } from "./HostApi.ts";
 
 export class QQAPI extends HostApi<QQHost> {
@@ -10,6 +10,10 @@ export class QQAPI extends HostApi<QQHost> {
   /** Every new player needs a role on the host. */
   createRole(uid: number) {
     answer(this.host.dyb.createRole({ server_id: 1, server_name: "server1", nickname: String(uid) }));
+  }
+
+  submitOrder(payment: HostPayment, success: () => void, fail: () => void) {
+    this.host.dyb.submitOrder(payment, ({ code }) => (code === 1 ? success() : fail()));
   }
 
   createRewardedVideoAd(unit: string, events: VideoEvents) {

@@ -1,4 +1,5 @@
-import type { TTHost } from "../host/MiniGameHost.ts";
+import { answer, type Told } from "../host/answer.ts";
+import type { HostPayment, TTHost } from "../host/MiniGameHost.ts";
 import { CodeHostApi } from "./CodeHostApi.ts";
 
 export class TTAPI extends CodeHostApi<TTHost> {
@@ -9,6 +10,14 @@ export class TTAPI extends CodeHostApi<TTHost> {
   constructor(host: TTHost) {
     super(host);
     host.onKeyboardComplete(({ value }) => this.inputCallback?.(value));
+  }
+
+  requestGamePayment(payment: HostPayment, success: () => void) {
+    answer(this.host.requestGamePayment(payment), success);
+  }
+
+  openAwemeCustomerService(payment: HostPayment, fail: Told) {
+    answer(this.host.openAwemeCustomerService(payment), undefined, fail);
   }
 
   /** The host's keyboard does not know which field it writes for: the one that was edited last gets the text. */

@@ -6,7 +6,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { answer, type Told } from "../host/answer.ts";
-import type { ServiceCard, WXHost } from "../host/MiniGameHost.ts";
+import type { HostPayment, ServiceCard, WXHost } from "../host/MiniGameHost.ts";
 import { settings } from "../settings.ts";
 import type { SubscriptionKind } from "../wire.ts";
 import { CodeHostApi } from "./CodeHostApi.ts";
@@ -17,6 +17,10 @@ const gameNews = 1;
 export class WXAPI extends CodeHostApi<WXHost> {
   openCustomerServiceConversation(card: ServiceCard, success?: () => void, fail?: Told) {
     answer(this.host.openCustomerServiceConversation(card), success, fail);
+  }
+
+  requestMidasPayment(payment: HostPayment, success: () => void, fail: Told) {
+    answer(this.host.requestMidasPayment(payment), success, fail);
   }
 
   previewImage(addresses: string[]) {

@@ -8,12 +8,11 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { AdManager } from "../adverts/AdManager.ts";
 import { checkOrder, resProductConf, twIOSDeviceToken, whenTownIsOpen } from "./reports.ts";
-import { shell } from "./shell.ts";
 
 const tell = EventCenter.dispatchEvent;
 
-/** Closes the view that covers the game during a payment; on Android that is not needed. */
-const endPaying = () => shell.system === "iOS" && UIView._ins.destroyView(ViewType.PaidLoading);
+/** Closes the view that covers the game during a payment. */
+const endPaying = () => UIView._ins.destroyView(ViewType.PaidLoading);
 
 function endVideo(ending: "watched" | "failed", event: string) {
   const { video } = AdManager._ins;

@@ -18,9 +18,6 @@ import { Ground } from "../panels/Ground.tsx";
 import { TipDefeat } from "../toasts/TipDefeat.tsx";
 
 export interface ExchangeItem extends ShopItem {
-  /** The price of the large pack, and what it says to add. */
-  money10Bet?: number;
-  numAdd10Bet?: string;
   iconPath: string;
   nameIcon: string;
 }
@@ -95,10 +92,10 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   }
 
   override onOpen() {
-    const { iconPath, num, money, money10Bet = money * 10, numAdd10Bet = "" } = this.data;
+    const { iconPath, num, money, money10Bet, numAdd10Bet } = this.data;
     this.show(1, num, money);
     this.show(10, Math.round((num * money10Bet) / money), money10Bet);
-    this.bonus.string = String(numAdd10Bet);
+    this.bonus.string = numAdd10Bet;
     for (const { icon } of this.packs.values()) icon.src = iconPath;
   }
 
@@ -109,7 +106,7 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   }
 
   private ask(count: 1 | 10) {
-    const { money, money10Bet = money * 10, nameIcon } = this.data;
+    const { money, money10Bet, nameIcon } = this.data;
     const price = count === 1 ? money : money10Bet;
     if (price > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));

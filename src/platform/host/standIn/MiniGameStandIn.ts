@@ -1,9 +1,19 @@
 import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { clock, Signal, stage } from "#engine";
 import type { AnyMiniGameHost } from "../findHost.ts";
-import type { DybVideoResult, HostPlace, HostToast, Launch, Modal, ShareCard } from "../MiniGameHost.ts";
+import type {
+  DybVideoResult,
+  HostPayment,
+  HostPlace,
+  HostToast,
+  Launch,
+  Modal,
+  ServiceCard,
+  ShareCard,
+} from "../MiniGameHost.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
+import { StandInStore } from "./StandInStore.ts";
 import { StandInVideo } from "./StandInVideo.ts";
 
 const note = (what: string) => async (detail?: unknown) => console.debug(`[host] ${what}`, detail ?? "");
@@ -15,6 +25,8 @@ export class MiniGameStandIn implements AnyMiniGameHost {
   ads: AdPlan = "plays";
   launch: Launch = {};
   SDKVersion = "3.0.0";
+  system = "Android 14";
+  readonly store: StandInStore;
   /** What becomes of a new version of the mini-game. */
   update: "none" | "ready" | "failed" = "none";
   /** What the host tells unasked. */
@@ -28,7 +40,9 @@ export class MiniGameStandIn implements AnyMiniGameHost {
   private videos = new Map<string, StandInVideo>();
   private authSetting: Record<string, boolean> = {};
 
-  constructor(private person: Person) {}
+  constructor(private person: Person) {
+    this.store = new StandInStore(person);
+  }
 
   login = async () => {
     if (!this.account) throw { errMsg: "login:fail" };
@@ -38,7 +52,7 @@ export class MiniGameStandIn implements AnyMiniGameHost {
   getLaunchOptionsSync = () => this.launch;
   getSystemInfo = async () => {
     const screenHeight = Math.round((screenWidth * stage.height) / stage.width);
-    return { SDKVersion: this.SDKVersion, screenWidth, screenHeight, windowWidth: screenWidth, system: "Android 14" };
+    return { SDKVersion: this.SDKVersion, screenWidth, screenHeight, windowWidth: screenWidth, system: this.system };
   };
 
   onShow = (listener: (launch: Launch) => void) => this.events.show.on(listener);
@@ -79,8 +93,13 @@ export class MiniGameStandIn implements AnyMiniGameHost {
   }
   requestSubscribeWhatsNew = async () => ({ confirm: await this.ask("订阅新动态") });
   getWhatsNewSubscriptionsSetting = async () => ({ status: 1 });
-  openCustomerServiceConversation = note("opens the customer service");
+  openCustomerServiceConversation = async ({ source, path }: ServiceCard) =>
+    source === "pay" ? this.payOutside(JSON.parse(path).ticket) : note("opens the customer service")();
   previewImage = note("shows pictures");
+
+  requestMidasPayment = ({ customId }: HostPayment) => this.store.ask(customId);
+  requestGamePayment = this.requestMidasPayment;
+  openAwemeCustomerService = async ({ customId }: HostPayment) => this.payOutside(customId);
 
   showShareMenu = note("opens the share menu");
   onShareAppMessage = note("has something to share");
@@ -104,6 +123,8 @@ export class MiniGameStandIn implements AnyMiniGameHost {
 
   readonly dyb = {
     getDybUserInfo: async () => ({ user: { openid: (await this.login()).code, sign: "signed" } }),
+    submitOrder: ({ customId }: HostPayment, tell: (result: { code: number }) => void) =>
+      this.store.charge(customId, { onPaid: () => tell({ code: 1 }), onUnpaid: () => tell({ code: 0 }) }),
     createRole: note("creates a role"),
     createVideoAd: (_unit: string, tell: (result: DybVideoResult) => void) => this.playDybVideo(tell),
   };
@@ -129,6 +150,13 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     this.person.answer({ title, content: "你暂时离开了游戏", confirmText: "回到游戏" }, () =>
       this.events.show.emit({}),
     );
+  }
+
+  /** The game learns of such a payment only by reading its state when the player is back, a few seconds later. */
+  private payOutside(order: string) {
+    const back = () => clock.after(3500, () => this.events.show.emit({}));
+    this.events.hide.emit();
+    this.store.charge(order, { onPaid: back, onUnpaid: back });
   }
 
   private ask = (what: string) => new Promise<boolean>((resolve) => this.person.allow(what, resolve));

@@ -6,6 +6,8 @@ import type { AppShell, ShellFiles } from "../AppShell.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { StandInMediation } from "./StandInMediation.ts";
 import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
+import { StandInStore } from "./StandInStore.ts";
+import { shellPayments } from "./shellPayments.ts";
 
 const bannerHeight = 50;
 
@@ -17,6 +19,7 @@ export class ShellStandIn implements AppShell {
   account = "1001";
   ads: AdPlan = "plays";
   readonly mediation: StandInMediation;
+  readonly store: StandInStore;
   private banner?: StandInPatch;
 
   constructor(
@@ -25,6 +28,8 @@ export class ShellStandIn implements AppShell {
     readonly files?: ShellFiles,
   ) {
     this.mediation = new StandInMediation(person, () => this.ads);
+    this.store = new StandInStore(person);
+    Object.assign(this.methods, shellPayments(this.store));
   }
 
   /** What the methods do; all others are only noted. */

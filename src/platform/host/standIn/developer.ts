@@ -10,6 +10,7 @@ import { MiniGameStandIn } from "./MiniGameStandIn.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { ShellStandIn } from "./ShellStandIn.ts";
 import { StandInFiles } from "./StandInFiles.ts";
+import type { PayPlan } from "./StandInStore.ts";
 import { updatePlans, updateServer } from "./updateServer.ts";
 
 const ask = ({ title, content, confirmText, cancelText }: Modal, done: (confirm: boolean) => void) =>
@@ -41,22 +42,41 @@ const plans: AdPlan[] = ["plays", "fails", "silent", "slow", "twice"];
 
 /** Reads `?account=1002&ads=slow` from the page's address. */
 function readAddress() {
-  const { account = "1001", ads, system, scene, ...query } = Object.fromEntries(new URLSearchParams(location.search));
-  return { account, ads: plans.find((plan) => plan === ads) ?? "plays", system, scene: Number(scene ?? 0), query };
+  const {
+    account = "1001",
+    ads,
+    pay,
+    system,
+    scene,
+    ...query
+  } = Object.fromEntries(new URLSearchParams(location.search));
+  const payPlan: PayPlan = pay === "fails" || pay === "silent" ? pay : "works";
+  return {
+    account,
+    payPlan,
+    ads: plans.find((plan) => plan === ads) ?? "plays",
+    system,
+    scene: Number(scene ?? 0),
+    query,
+  };
 }
 
 /** What is left of the address is the link that the player has followed. */
 export function openMiniGame() {
-  const { account, ads, scene, query } = readAddress();
-  return Object.assign(new MiniGameStandIn(developer), { account, ads, launch: { scene, query } });
+  const { account, ads, payPlan, system, scene, query } = readAddress();
+  const miniGame = new MiniGameStandIn(developer);
+  miniGame.store.plan = payPlan;
+  if (system === "iOS") miniGame.system = "iOS 17.2";
+  return Object.assign(miniGame, { account, ads, launch: { scene, query } });
 }
 
 export function openShell() {
-  const { account, ads, system, query } = readAddress();
+  const { account, ads, payPlan, system, query } = readAddress();
   // Visitors have no account elsewhere: they are known by what the device remembers.
   if (isTW()) host.storage.setItem("randomUser", account);
   settings.updateServer = updateServer;
   const files = new StandInFiles(updatePlans.find((plan) => plan === query.update) ?? "same");
   const shell = new ShellStandIn(developer, system === "iOS" ? "iOS" : "Android", files);
+  shell.store.plan = payPlan;
   return Object.assign(shell, { account, ads }).launch();
 }

@@ -1,0 +1,143 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { TotalsOptions } from "#core/data/totals.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { HttpErrorType, HttpServer } from "#core/net/HttpServer.ts";
+import { Retry } from "#core/net/Retry.ts";
+import type { Params, Path, Reply } from "#core/net/wire.ts";
+import { platform } from "#core/platform.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { type ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { type Component, guard } from "#engine";
+import { callAndroid } from "#platform/native/shell.ts";
+import { takeShopData } from "../model/shopData.ts";
+import type { Choices, PayDelivery } from "./wire.ts";
+
+export interface PayOptions extends TotalsOptions {
+  choices?: Choices;
+  /** The buying view. When it has closed before the delivery, the other options are dropped and the rewards just show. */
+  owner?: Component;
+  /** Update the view here: totals and paid record are taken, the rewards not yet shown. */
+  onReply?: (delivery: PayDelivery) => void;
+  /** The reward pop-up, if not the usual one; "none" for a view that shows the rewards itself. */
+  style?: ComRewardType | "none";
+  /** The reward pop-up has closed, or there was nothing to show. */
+  onShown?: (delivery: PayDelivery) => void;
+}
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** After every purchase, also one from an earlier run: for models that keep what a product changes. */
+    PayDelivered: PayDelivery;
+    /** A purchase was delivered but its reply was lost: what open views show may be out of date. */
+    PayDeliveryMissed: undefined;
+  }
+}
+
+/** Who waits for a delivery, by product. Each is served once. */
+const buyers = new Map<string, PayOptions>();
+
+export function expectDelivery(productId: string, options: PayOptions) {
+  buyers.set(productId, options);
+}
+
+/** A delivery replaces these whole: merging would drop new keys, and the null of an offer that is over. */
+const replacedWhole = [
+  ...["limitGift", "vipWeek", "piggyBank", "superJackpot", "trainingPetGift", "petGift", "petRollerGift"],
+  ...["specialDiamond", "boostCompetition", "comeOnGift", "supermarket", "hasPaidOrderIds"],
+];
+
+function takeRecords(delivery: PayDelivery) {
+  DataProxy.refreshPaidData(delivery);
+  for (const key of replacedWhole) {
+    if (LoginData.paid && key in delivery) Reflect.set(LoginData.paid, key, Reflect.get(delivery, key));
+  }
+  takeShopData(delivery);
+  takeResourcePops(delivery);
+}
+
+export function takeResourcePops({ resourcePops }: Pick<PayDelivery, "resourcePops">) {
+  if (resourcePops) LoginData.resourcePops = resourcePops;
+}
+
+function report({ orderId, reportInfo }: PayDelivery) {
+  platform.logEvent("purchase", LoginData.totalPaid);
+  platform.logEvent(orderId, 1);
+  if (reportInfo && reportInfo.uid > 0) callAndroid("AppActivity", "payLog", JSON.stringify(reportInfo));
+}
+
+/** Applies a delivery, whether or not a view still waits for it. `done` is called when its rewards have been shown. */
+export function takeDelivery(delivery: PayDelivery, done?: () => void) {
+  const buyer = buyers.get(delivery.orderId);
+  buyers.delete(delivery.orderId);
+  const isGone = buyer?.owner && !(buyer.owner.isValid && buyer.owner.node.activeInTree);
+  const options = (!isGone && buyer) || {};
+
+  DataProxy.takeTotals(delivery, options);
+  takeRecords(delivery);
+  guard(() => report(delivery));
+  EventCenter.dispatchEvent(EventConst.PayDelivered, delivery);
+  guard(() => options.onReply?.(delivery));
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+
+  const shown = () => {
+    guard(() => options.onShown?.(delivery));
+    done?.();
+  };
+  if (options.style === "none") shown();
+  else ViewManager._ins.showGotReward(delivery, shown, options.style);
+}
+
+type DeliveryPath = { [P in Path]: Reply<P> extends PayDelivery ? P : never }[Path];
+
+interface DeliveryCallbacks {
+  /** The server has delivered, now or earlier: the store may close its transaction. */
+  onDelivered?: () => void;
+  /** Called once: when the rewards have been shown, or at the first failure. */
+  onEnd?: () => void;
+}
+
+/** Asks for the delivery of a paid order, again and again while the network fails. The server delivers only once. */
+export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<P>, callbacks: DeliveryCallbacks = {}) {
+  let { onEnd } = callbacks;
+  let hasFailed = false;
+  const end = () => {
+    const callback = onEnd;
+    onEnd = undefined;
+    callback?.();
+  };
+  const take = (delivery: PayDelivery) => {
+    guard(() => callbacks.onDelivered?.());
+    if (!delivery.isRepeat) return takeDelivery(delivery, end);
+    if (hasFailed) {
+      TipSuccess.show(i18n.t("pay_arrived"));
+      catchUp();
+    }
+    end();
+  };
+  new Retry((ended) =>
+    HttpServer._ins.postReq(
+      path,
+      params,
+      (reply) => {
+        ended(true);
+        take(reply as PayDelivery);
+      },
+      (code) => {
+        hasFailed = true;
+        ended(isRefusal(code));
+        end();
+      },
+    ),
+  ).start();
+}
+
+export const isRefusal = (code: number) => code >= HttpErrorType.codeerror;
+
+/** Reads again what a delivery whose reply was lost has changed. */
+export function catchUp() {
+  DataProxy.rereadState();
+  EventCenter.dispatchEvent(EventConst.PayDeliveryMissed);
+}

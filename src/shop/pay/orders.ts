@@ -1,0 +1,126 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { Retry } from "#core/net/Retry.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isTW } from "#core/utils/channel.ts";
+import { shell } from "#platform/native/shell.ts";
+import { isRefusal, requestDelivery, takeResourcePops } from "./delivery.ts";
+import { type Choices, type OrderName, OrderStatus, type PayOrder } from "./wire.ts";
+
+/** Each channel's endpoints, and its name for the id of an order. */
+const tills = {
+  wx: {
+    field: "midasOrderId",
+    create: ServerMsg.pay_on_midas_create_order,
+    check: ServerMsg.pay_on_midas_check_order,
+    deliver: ServerMsg.pay_on_midasds_dispatch,
+  },
+  qq: {
+    field: "midasOrderId",
+    create: ServerMsg.pay_on_qq_midas_create_order,
+    check: ServerMsg.pay_on_qq_midas_check_order,
+    deliver: ServerMsg.pay_on_qq_midasds_dispatch,
+  },
+  tt: {
+    field: "zijieMiniOrderId",
+    create: ServerMsg.pay_on_tt_create_order,
+    check: ServerMsg.pay_on_tt_check_order,
+    deliver: ServerMsg.pay_on_tt_dispatch,
+  },
+  pvq: {
+    field: "pvqOrderId",
+    create: ServerMsg.pay_on_pvq_create_order,
+    check: ServerMsg.pay_on_pvq_check_order,
+    deliver: ServerMsg.pay_on_pvq_dispatch,
+  },
+  taptap: {
+    field: "tapOrderId",
+    create: ServerMsg.pay_on_tap_create_order,
+    check: ServerMsg.pay_on_tap_check_order,
+    deliver: ServerMsg.pay_on_tap_dispatch,
+  },
+  zr: {
+    field: "wxAppOrderId",
+    create: ServerMsg.pay_on_wx_app_create_order,
+    check: ServerMsg.pay_on_wx_app_check_order,
+    deliver: ServerMsg.pay_on_wx_app_dispatch,
+  },
+  tw: {
+    field: "googleOrderId",
+    create: ServerMsg.pay_on_google_create_order,
+    check: ServerMsg.pay_on_google_check_order,
+    deliver: ServerMsg.pay_on_google_dispatch,
+  },
+} as const;
+
+const twOnIos = {
+  ...tills.tw,
+  field: "appleOrderId",
+  create: ServerMsg.pay_on_apple_create_order,
+  deliver: ServerMsg.pay_on_apple_dispatch,
+} as const;
+
+const till = () =>
+  isTW() && shell?.system === "iOS" ? twOnIos : (tills[Global.channel as keyof typeof tills] ?? tills.wx);
+
+export const idOf = (order: OrderName) => order[till().field] ?? "";
+
+/** Places an order. A new one goes to `charge`; one that is paid already is delivered instead. */
+export function createOrder(productId: string, choices: Choices, charge: (order: PayOrder) => void) {
+  const { create } = till();
+  const product = create === tills.zr.create ? { orderId: productId } : { productId };
+  HttpServer._ins.postReq(create, { ...product, ...choices }, (order) => {
+    takeResourcePops(order);
+    if (order.status === OrderStatus.Create) charge(order);
+    else if (order.status === OrderStatus.Cangot) getReward(idOf(order));
+    else TipDefeat.show(i18n.t("pay_unknownError"));
+  });
+}
+
+/** Asks the server whether the store's word is true, and has a paid order delivered. */
+export function checkOrder(id: string) {
+  const { check } = till();
+  const { field } = isTW() ? tills.tw : till();
+  const take = (order: PayOrder) => {
+    takeResourcePops(order);
+    if (order.status === OrderStatus.Cangot) getReward(order[field] ?? id);
+    else if (order.status !== OrderStatus.Delivered && check !== tills.zr.check) TipDefeat.show(i18n.t("tips57"));
+  };
+  new Retry((ended) =>
+    HttpServer._ins.postReq(
+      check,
+      { [field]: id },
+      (order) => {
+        ended(true);
+        take(order);
+      },
+      (code) => ended(isRefusal(code)),
+    ),
+  ).start();
+}
+
+/** Has a paid order delivered. `onEnd` is called when its rewards have been shown, or the request has failed. */
+export function getReward(id: string, onEnd?: () => void) {
+  const { deliver, field } = till();
+  requestDelivery(deliver, { [field]: id }, { onEnd });
+}
+
+/** Delivers, one after the other, the paid orders that the paid record lists. Returns false when there are none. */
+export function deliverWaitingOrders(done?: () => void): boolean {
+  const { midasOrders = [], ziJieMiniOrders = [], appOrders = [] } = LoginData.paid ?? {};
+  const ids = [...midasOrders, ...ziJieMiniOrders, ...appOrders]
+    .filter(({ status }) => status === OrderStatus.Cangot)
+    .map(idOf)
+    .filter(Boolean);
+  if (!ids.length) return false;
+  const next = () => {
+    const id = ids.shift();
+    if (id) getReward(id, next);
+    else done?.();
+  };
+  next();
+  return true;
+}

@@ -1,0 +1,14 @@
+import { Toast } from "#core/kit/toasts/Toast.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { catchUp, isRefusal, takeDelivery } from "./delivery.ts";
+import type { Choices, PayDelivery } from "./wire.ts";
+
+/** Buys without money, where the server allows it. Every request is a purchase, so none is repeated. */
+export function payForTest(path: "/pay/pay-on-test" | "/paid/pay-by-rmb", orderId: string, choices: Choices = {}) {
+  const take = (delivery: PayDelivery) => {
+    Toast.show(i18n.t("pay_test"));
+    takeDelivery(delivery);
+  };
+  HttpServer._ins.postReq(path, { orderId, ...choices }, take, (code) => isRefusal(code) || catchUp());
+}
