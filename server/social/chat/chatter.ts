@@ -1,0 +1,68 @@
+import { ChatType } from "#social/chat/ChatType.ts";
+import type { Tick } from "../../core/catchUp.ts";
+import { findPerson } from "../../core/directory.ts";
+import { fixedRandom, townspeople } from "../../core/townspeople.ts";
+import type { Scene, Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { answers, chatter, greetings, smallTalk } from "../tables/chat.ts";
+import { blockBetween, postPrivate } from "./conversations.ts";
+import { postToWorld, publish } from "./world.ts";
+
+declare module "../../core/state.ts" {
+  interface WorldParts {
+    /** What townspeople are about to write: to a player, or without `to` to the world. */
+    chatAnswers: { from: number; to?: number; content: string }[];
+  }
+}
+
+const type = ChatType.WorldMsgNormal;
+
+/** Chatter has random numbers of its own, so that it does not change anybody's dice. */
+const randomFor = ({ world }: Scene) => fixedRandom(world.lastMessageId, "chatter");
+
+const anyTownsperson = (scene: Scene) => randomFor(scene).pick(townspeople(scene)).uid;
+
+export function makeSmallTalk(scene: Scene, at = scene.now) {
+  const from = findPerson(scene, anyTownsperson(scene));
+  const content = smallTalk[scene.world.lastMessageId % smallTalk.length];
+  if (from) publish(scene, from, { type, content, at: Math.floor(at / 1000) });
+}
+
+/** Lets a townsperson answer the player's private message in a moment. */
+export function answerSoon(visit: Visit, from: number) {
+  const to = visit.player.uid;
+  const waiting = visit.world.chatAnswers;
+  if (waiting.some((answer) => answer.from === from && answer.to === to)) return;
+  waiting.push({ from, to, content: randomFor(visit).pick(answers) });
+}
+
+/** Somebody may answer the player's world message; one who has no conversations yet is greeted in private too. */
+export function answerWorldSoon(visit: Visit) {
+  const random = randomFor(visit);
+  const from = anyTownsperson(visit);
+  const { player, world } = visit;
+  if (player.conversations.length === 0) world.chatAnswers.push({ from, to: player.uid, content: random.pick(greetings) });
+  if (random.chance(chatter.worldAnswerChance)) world.chatAnswers.push({ from, content: random.pick(answers) });
+}
+
+function sendAnswers(turn: Turn) {
+  for (const { from, to, content } of turn.world.chatAnswers.splice(0)) {
+    const writer = turn.visit(from);
+    const reader = to === undefined ? undefined : turn.visit(to);
+    if (!writer) continue;
+    if (to === undefined) postToWorld(writer, { type, content });
+    else if (reader && !blockBetween(writer, reader)) postPrivate(writer, reader, { type, content });
+  }
+}
+
+export const chatTicks: Tick[] = [
+  { minutes: chatter.minutes, atMost: chatter.atMost, run: makeSmallTalk },
+  { minutes: chatter.answerMinutes, run: sendAnswers },
+];
+
+/** Gives a veteran a lively world and a conversation with something unread. */
+export function seedChat(visit: Visit) {
+  for (let minutesAgo = 6; minutesAgo > 0; minutesAgo--) makeSmallTalk(visit, visit.now - minutesAgo * 60_000);
+  const neighbour = visit.of(anyTownsperson(visit));
+  if (neighbour) postPrivate(neighbour, visit, { type, content: greetings[0] });
+}

@@ -1,0 +1,111 @@
+import { ChatType, MateStatus } from "#social/chat/ChatType.ts";
+import { findPerson } from "../../core/directory.ts";
+import type { Feature } from "../../core/feature.ts";
+import { flag, text, whole } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Visit } from "../../core/visit.ts";
+import { charge } from "../../core/wallet.ts";
+import { history, hornsPerMessage } from "../tables/chat.ts";
+import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
+import { blockBetween, deleteConversation, markRead, messagesWith, noteInConversation, postPrivate, privateList } from "./conversations.ts";
+import { guildMessages, postToGuild } from "./guild.ts";
+import { append, typedText } from "./messages.ts";
+import { privateActions } from "./privateActions.ts";
+import { postToWorld, worldMessagesFor } from "./world.ts";
+
+declare module "../../core/state.ts" {
+  interface WorldParts {
+    /** The latest reports of players' messages, for the operators. */
+    chatReports: { by: number; about: number; content: string; at: number }[];
+  }
+}
+
+/** The uid of somebody else who exists. */
+function otherUid(visit: Visit, fid: string | undefined) {
+  const uid = whole(fid, 1);
+  if (uid === visit.player.uid || !findPerson(visit, uid)) throw new Refusal("tips16");
+  return uid;
+}
+
+function sendText(visit: Visit, partner: Visit, content: string) {
+  const { uid } = partner.player;
+  const blocked = blockBetween(visit, partner);
+  const { id, type } = blocked
+    ? noteInConversation(visit, uid, { type: blocked, content })
+    : postPrivate(visit, partner, { type: ChatType.WorldMsgNormal, content });
+  if (!blocked && isTownsperson(uid)) answerSoon(visit, uid);
+  return { msgId: id, msgType: type };
+}
+
+/** The world, guild and private channels. */
+export const chat = {
+  player: { conversations: () => [], blackIds: () => [] },
+  world: { lastMessageId: () => 0, worldChat: () => [], chatAnswers: () => [], chatReports: () => [] },
+  ticks: chatTicks,
+  veteran: seedChat,
+
+  login: (visit) => ({
+    blackIds: visit.player.blackIds,
+    chatDot: visit.player.conversations.some(({ dot }) => dot) ? (1 as const) : (0 as const),
+    worldChatMsg: worldMessagesFor(visit).slice(-2),
+  }),
+
+  handlers: {
+    "/chat/show-world-msg": (visit, { showWorldMsg }) => ({
+      horn: visit.player.bag.horn ?? 0,
+      privateList: privateList(visit),
+      worldChatList: flag(showWorldMsg) ? worldMessagesFor(visit) : undefined,
+    }),
+
+    "/chat/send-word-msg": (visit, { msg }) => {
+      const content = typedText(msg);
+      const paid = charge(visit, { horn: hornsPerMessage });
+      postToWorld(visit, { type: ChatType.WorldMsgNormal, content });
+      answerWorldSoon(visit);
+      return paid;
+    },
+
+    "/guild/chat-show": (visit) => ({ list: guildMessages(visit) }),
+
+    "/guild/chat-send": (visit, { msg }) => {
+      postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: typedText(msg) });
+      return {};
+    },
+
+    "/chat/show-private-msg": (visit, { fid }) => {
+      const partner = otherUid(visit, fid);
+      markRead(visit, partner);
+      return { list: messagesWith(visit, partner), mateStatus: MateStatus.none };
+    },
+
+    "/chat/send-private-msg": (visit, params) => {
+      const partner = visit.of(otherUid(visit, params.fid))!;
+      if (params.type === undefined) return sendText(visit, partner, typedText(params.msg));
+      const action = privateActions[whole(params.type)];
+      if (!action) throw new Refusal("tips16");
+      return action(visit, partner, params);
+    },
+
+    "/chat/read-private-msg": (visit, { fid }) => {
+      markRead(visit, whole(fid, 1));
+      return {};
+    },
+
+    "/chat/delete-private-msg": (visit, { fid }) => {
+      if (!deleteConversation(visit, whole(fid, 1))) throw new Refusal("chat_unsettled");
+      return {};
+    },
+
+    "/chat/delete-all-private-msg": (visit) => {
+      for (const { uid } of [...visit.player.conversations]) deleteConversation(visit, uid);
+      return { privateList: privateList(visit) };
+    },
+
+    "/player/report": (visit, { fid, content }) => {
+      const report = { by: visit.player.uid, about: otherUid(visit, fid), content: text(content, 0, 500), at: visit.now };
+      append(visit.world.chatReports, report, history.reports);
+      return {};
+    },
+  },
+} satisfies Feature;

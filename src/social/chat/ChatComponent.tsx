@@ -1,0 +1,204 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { Caption, colours, Fit, Ground, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, Component, EditBox, fill, type Label, Mask, Node, Sprite, stopTweens, tween, use, Widget } from "#engine";
+import { guild } from "#guild/guild.ts";
+import { ChatBaseList } from "./ChatBaseList.tsx";
+import { ChatEmojiItem } from "./ChatEmojiItem.tsx";
+import { chat } from "./ChatProxy.ts";
+import { Channel, longestMessage } from "./ChatType.ts";
+import { emojiToken } from "./emoji.ts";
+import { openHornShop, sendText } from "./send.ts";
+import type { ChatMsgRecord } from "./wire.ts";
+
+const barHeight = 90;
+const panelHeight = 200;
+const slideSeconds = 0.3;
+
+/** The messages of the selected channel with the input bar below them. It needs a width of 570 or more. */
+export class ChatComponent extends Component {
+  /** Whether the guild channel gets a button to ask for jigsaw pieces. */
+  hasJigsawButton = false;
+  list!: ChatBaseList;
+  private listArea!: Node;
+  private bottom!: Node;
+  private mask!: Node;
+  private emojiPanel!: Node;
+  private field!: EditBox;
+  private fieldGround!: Node;
+  private hornButton!: Node;
+  private hornCount!: Label;
+  private jigsawButton!: Node;
+  private privateSign!: Node;
+  private reserved = 0;
+
+  private readonly handlers: Handlers = {
+    [EventConst.ChatWorldMsg]: this.addChatMsg,
+    [EventConst.ChatWorldMsgRefresh]: this.refreshChatMsg,
+    [EventConst.ChatEmojiSelect]: this.addEmoji,
+    [EventConst.RefreshChatHorn]: this.showHorns,
+    [EventConst.RefreshChat]: this.showMsgContent,
+  };
+
+  override render() {
+    const closer = use(Button, { onClick: () => this.bottomMaskClick(), sound: null, pressedScale: 1 });
+    this.bottom = (
+      <Node name="Bottom" height={barHeight} margins={{ left: 0, right: 0, bottom: 0 }} components={[use(Mask)]}>
+        {this.renderBar()}
+        <Node margins={{ centerX: 0, bottom: 0 }}>
+          <Sprite name="EmojiPanel" ref={({ node }) => (this.emojiPanel = node)} src="image/kit/dialog_field" size={[566, 190]}>
+            {Array.from({ length: chat.emojiLength }, (_, emoji) => (
+              <ChatEmojiItem emoji={emoji} />
+            ))}
+          </Sprite>
+        </Node>
+      </Node>
+    );
+    this.bottom.resized.on(() => this.fitList());
+    return (
+      <Node name="ChatComponent" size={[570, 800]}>
+        <Node ref={(node) => (this.listArea = node)} margins={{ ...fill, bottom: barHeight }}>
+          <Ground src="image/kit/dialog_field" />
+          <ChatBaseList ref={(list) => (this.list = list)} margins={{ ...fill, top: 6, bottom: 6 }} />
+        </Node>
+        <Node name="BottomMask" ref={(node) => (this.mask = node)} margins={fill} components={[closer]} />
+        {this.bottom}
+      </Node>
+    );
+  }
+
+  private renderBar() {
+    const tap = (onClick: () => void) => [use(Button, { onClick })];
+    return (
+      <Node size={[570, barHeight]} margins={{ centerX: 0, top: 4 }}>
+        <Node name="BtnHorn" ref={(node) => (this.hornButton = node)} x={-240} size={[90, 84]} components={tap(openHornShop)}>
+          <Sprite src="image/comIcon/comIcon_horn" y={8} fit={[60, 60]} />
+          <Sprite src="image/kit/btn_plus" x={28} y={20} fit={[30, 30]} />
+          <Caption ref={(label) => (this.hornCount = label)} y={-24} fontSize={24} components={[use(Fit, { width: 86 })]} />
+        </Node>
+        <Sprite
+          name="BtnJigsaw"
+          ref={({ node }) => (this.jigsawButton = node)}
+          src="image/chat/btn_ask"
+          x={-240}
+          components={tap(() => openView(ViewType.GuildJigsawAskView))}
+        />
+        <Sprite ref={({ node }) => (this.privateSign = node)} src="image/chat/private" x={-240} />
+        <Sprite ref={({ node }) => (this.fieldGround = node)} src="image/kit/input" x={-190} anchor={[0, 0.5]} size={[350, 72]} />
+        <EditBox
+          name="Input"
+          ref={(field) => (this.field = field)}
+          x={-176}
+          anchor={[0, 0.5]}
+          size={[294, 72]}
+          placeholder="guild187"
+          maxLength={longestMessage}
+          color={colours.text}
+          placeholderColor={colours.faint}
+        />
+        <Node name="BtnEmoji" x={132} size={[56, 72]} components={tap(() => this.emojiBtnClick())}>
+          <Sprite src="image/chat/chat_emoji_0" fit={[44, 44]} />
+        </Node>
+        <TextButton name="BtnSend" text="guild116" isSmall x={226} size={[118, 72]} onClick={() => this.sendBtnClick()} />
+      </Node>
+    );
+  }
+
+  override onEnable() {
+    for (const node of [this.bottom, this.emojiPanel]) stopTweens(node);
+    this.bottom.height = barHeight;
+    this.mask.active = false;
+    this.emojiPanel.active = false;
+    this.emojiPanel.y = -panelHeight / 2;
+    EventCenter.onEvents(this.handlers, this);
+    this.showHorns();
+    this.initJigsawBtn();
+  }
+
+  override onDisable() {
+    EventCenter.offEvents(this.handlers, this);
+  }
+
+  /** Fills the list from the selected channel. */
+  showMsgContent() {
+    const lists = {
+      [Channel.none]: [],
+      [Channel.world]: chat.ChatMsgData.worldChatList,
+      [Channel.guild]: guild.guildChatList,
+      [Channel.private]: chat.privateMsgData,
+    };
+    this.list.setDataProvider(lists[chat.selecteData?.type ?? Channel.none]);
+    this.initJigsawBtn();
+  }
+
+  /** Fits the input bar to the selected channel. */
+  initJigsawBtn() {
+    const channel = chat.selecteData?.type;
+    const isGuild = channel === Channel.guild;
+    this.jigsawButton.active = isGuild && this.hasJigsawButton;
+    this.hornButton.active = channel === Channel.world;
+    this.privateSign.active = channel === Channel.private;
+    this.fieldGround.width = isGuild ? 276 : 350;
+    this.field.node.width = isGuild ? 260 : 294;
+  }
+
+  /** Keeps room above the list for a bar of the hosting screen. */
+  reserveTop(height: number) {
+    this.reserved = height;
+    this.fitList();
+  }
+
+  addChatMsg(record: ChatMsgRecord) {
+    this.list.addItems(record);
+  }
+
+  refreshChatMsg(record?: ChatMsgRecord) {
+    this.list.refreshItem(record);
+  }
+
+  refreshHelpList() {
+    for (const row of this.list.getItems()) row.refreshChatHelp();
+  }
+
+  /** Closes the emoji panel. */
+  bottomMaskClick() {
+    if (this.mask.active) this.slidePanel(false);
+  }
+
+  private emojiBtnClick() {
+    if (!this.mask.active) this.slidePanel(true);
+  }
+
+  private slidePanel(isOpen: boolean) {
+    const { bottom, emojiPanel } = this;
+    const easing = isOpen ? "sineIn" : "sineOut";
+    const height = barHeight + (isOpen ? panelHeight : 0);
+    const y = (isOpen ? panelHeight : -panelHeight) / 2;
+    this.mask.active = isOpen;
+    emojiPanel.active = true;
+    for (const node of [bottom, emojiPanel]) stopTweens(node);
+    tween(bottom).to(slideSeconds, { height }, easing).start();
+    tween(emojiPanel).to(slideSeconds, { y }, easing).set({ active: isOpen }).start();
+  }
+
+  private fitList() {
+    this.listArea.getComponent(Widget)!.margins = { ...fill, top: this.reserved, bottom: this.bottom.height };
+  }
+
+  private addEmoji(emoji: number) {
+    const text = this.field.string + emojiToken(emoji);
+    if ([...text].length <= longestMessage) this.field.string = text;
+  }
+
+  private showHorns() {
+    this.hornCount.string = `x${LoginData.horn}`;
+  }
+
+  private sendBtnClick() {
+    this.bottomMaskClick();
+    sendText(this.field.string, () => (this.field.string = ""));
+  }
+}

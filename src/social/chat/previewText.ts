@@ -1,0 +1,32 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { textOfMessage } from "./ChatProxy.ts";
+import { Channel, ChatType } from "./ChatType.ts";
+import type { PreviewLine } from "./wire.ts";
+
+const giftTexts: Partial<Record<ChatType, string>> = {
+  [ChatType.ChatMsgRequestSendJigsaw]: "guild268",
+  [ChatType.ChatMsgRevokeSendJigsaw]: "guild269",
+  [ChatType.ChatMsgAgreeSendJigsaw]: "guild270",
+  [ChatType.ChatMsgExpireSendJigsaw]: "guild271",
+};
+
+function bodyOf(line: PreviewLine): string {
+  const { type, chatType, msg, privateMsg, content } = line;
+  const text = textOfMessage(line);
+  if (type === ChatType.WorldMsgJigsawExchange) return i18n.t("guild155", { 1: text });
+  if (type === ChatType.WorldMsgPetMating) return msg || text;
+  if (chatType !== Channel.private) return text;
+  if (!privateMsg) return msg || (content ? text : i18n.t("ui_chat27"));
+  const gift = giftTexts[privateMsg.type];
+  return gift ? i18n.t(gift, { 1: textOfMessage(privateMsg) }) : msg || i18n.t("ui_chat27");
+}
+
+/** A player's name, or the remark that they were given, cut to a width. */
+export const shortName = ({ uid = 0, name }: { uid?: number; name?: string }, width: number) =>
+  ReplaceCharEx(LoginData.friendRemarks[uid] || name, width, "...");
+
+/** A message as one short line of plain text. */
+export const previewText = (line: PreviewLine) =>
+  ReplaceCharEx(`${shortName(line, 10)}：${bodyOf(line)}`, 26, "...").replace(/[\r\n]/g, "");

@@ -1,0 +1,66 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { isGuildChatShown } from "#guild/chatLines.ts";
+import { guild } from "#guild/guild.ts";
+import { ChatProxy, chat, isChannelShown, isChatShown, openPartner } from "./ChatProxy.ts";
+import { Channel } from "./ChatType.ts";
+
+function fetchChat(done: () => void) {
+  HttpServer._ins.getReq(ServerMsg.chat_show_world_msg, { showWorldMsg: chat.firstShow }, (reply) => {
+    const { jigsaws, horn, privateList, worldChatList } = reply;
+    if (jigsaws) DataProxy.dealLoginData({ jigsaws });
+    Object.assign(chat.ChatMsgData, { horn, privateList: privateList ?? [] });
+    if (chat.firstShow && worldChatList) {
+      chat.firstShow = false;
+      chat.ChatMsgData.worldChatList = worldChatList;
+    }
+    done();
+  });
+}
+
+export function fetchGuildChat(done: () => void) {
+  HttpServer._ins.getReq(ServerMsg.guild_chat_show, {}, ({ list }) => {
+    guild.guildChatList = list ?? [];
+    done();
+  });
+}
+
+/** Fetches the chat and opens it. `opened` is called when the view is there, `fetched` as soon as the reply is. */
+export function openChat(opened?: () => void, fetched?: () => void) {
+  fetchChat(() => {
+    openView(ViewType.ChatView, undefined, opened);
+    fetched?.();
+  });
+}
+
+/** Selects the conversation with a player of whom only the uid is known. */
+export function addPrivate(uid: number) {
+  if (ChatProxy.getPrivateItemId(uid) >= 0) return ChatProxy.selectPrivate({ uid });
+  HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: uid }, ChatProxy.selectPrivate);
+}
+
+/** Fetches what was written while the push channel was down. */
+export function catchUp() {
+  const refill = () => EventCenter.dispatchEvent(EventConst.RefreshChat);
+  chat.firstShow = true;
+  if (isGuildChatShown()) fetchGuildChat(refill);
+  const listed = chat.ChatMsgData.privateList;
+  fetchChat(() => {
+    const { privateList } = chat.ChatMsgData;
+    chat.redPoint = privateList.some(({ dot }) => dot === 1);
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    if (!isChatShown()) return;
+    const partner = openPartner();
+    // The server does not list a conversation in which nothing was said yet.
+    const isMissing = partner && ChatProxy.getPrivateItemId(partner.uid) < 0;
+    if (isMissing) privateList.unshift(...listed.filter(({ uid }) => uid === partner.uid));
+    EventCenter.dispatchEvent(EventConst.ChatRefreshPrivate);
+    if (partner) EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, partner.uid);
+    else if (isChannelShown(Channel.world)) refill();
+  });
+}

@@ -1,0 +1,9 @@
+import { ChatType } from "../ChatType.ts";
+import { NoticeRow } from "./NoticeRow.tsx";
+
+/** Tells why a private message was not delivered. */
+export class MsgSysMute extends NoticeRow {
+  protected onData() {
+    this.showNotice(this.data.type === ChatType.ChatMsgBlockTip ? "ui_chat16" : "ui_chat17", { 1: this.senderName });
+  }
+}

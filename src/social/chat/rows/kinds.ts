@@ -1,0 +1,24 @@
+import { instantiate, Pool } from "#engine";
+import { ChatType } from "../ChatType.ts";
+import type { ChatBaseItem } from "./ChatBaseItem.ts";
+import { MsgChat } from "./MsgChat.tsx";
+import { MsgSysMute } from "./MsgSysMute.tsx";
+import { MsgSystem, systemKinds } from "./MsgSystem.tsx";
+
+/** Each kind row with the message kinds that it draws. A kind that is not listed shows nothing. */
+const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
+  [
+    MsgChat,
+    [ChatType.WorldMsgNormal, ChatType.ChatGuildMsgChat, ChatType.ChatMsgFailedByBlock, ChatType.ChatMsgFailedByFriendBlock],
+  ],
+  [MsgSysMute, [ChatType.ChatMsgBlockTip, ChatType.ChatMsgFriendBlockTip]],
+  [MsgSystem, systemKinds],
+];
+
+/** The idle rows by message kind; one pool for each kind row, shared by all lists. */
+export const msgPrefabsPools = new Map(
+  msgPrefabs.flatMap(([row, kinds]) => {
+    const pool = new Pool(() => instantiate(row));
+    return kinds.map((kind) => [kind, pool] as const);
+  }),
+);
