@@ -21,6 +21,7 @@ import { pets } from "./pets/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { shop } from "./shop/feature.ts";
+import { chat } from "./social/chat/feature.ts";
 import { social } from "./social/feature.ts";
 import { town } from "./town/feature.ts";
 
@@ -45,6 +46,7 @@ export const features = [
   resources,
   shop,
   social,
+  chat,
 ];
 
 /*

@@ -21,7 +21,7 @@ export interface Push {
 }
 
 /** A turn or a visit, for rules that concern no one player. */
-export type Scene = Pick<Turn, "now" | "random" | "features" | "world" | "records" | "visits">;
+export type Scene = Pick<Turn, "now" | "random" | "features" | "world" | "records" | "visits" | "pushes">;
 
 /** One atomic change to one or more players and their world. */
 export class Turn {

@@ -34,6 +34,11 @@ export class Visit {
     return this.turn.visits;
   }
 
+  /** The pushes that are sent once the turn is saved. */
+  get pushes(): Turn["pushes"] {
+    return this.turn.pushes;
+  }
+
   /** A collection that all players share; see `Collections`. */
   records<K extends keyof Collections>(name: K) {
     return this.turn.records(name);

@@ -4,12 +4,24 @@ declare module "../core/directory.ts" {
   interface Profile {
     /** Empty without a guild. */
     guildName: string;
+    guildId: number;
+  }
+}
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    /** 0 without a guild. Those who have the same share a chat channel. */
+    guildId: number;
   }
 }
 
 /** Guilds and their contests. There are none yet. */
 export const guild = {
-  profile: { guildName: { of: () => "", typical: () => "" } },
+  player: { guildId: () => 0 },
+  profile: {
+    guildName: { of: () => "", typical: () => "" },
+    guildId: { of: ({ player }) => player.guildId, typical: () => 0 },
+  },
 
   login: () => ({
     guild: {

@@ -3,14 +3,11 @@ import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 
-/** Chat and friends. Nobody writes or makes friends yet, but everybody can be looked at. */
+/** Friends. Nobody makes friends yet, but everybody can be looked at. */
 export const social = {
   login: () => ({
     friend: { donateDot: 0, requestDot: 0 },
     friendRemarks: {},
-    blackIds: [],
-    chatDot: 0,
-    worldChatMsg: [],
   }),
 
   handlers: {

@@ -28,6 +28,8 @@ export interface Feature {
   takes?: { [K in keyof Blocks]?: (block: NonNullable<Blocks[K]>) => void };
   /** Its push handlers, by message type. */
   pushes?: { [T in keyof Pushes]?: Push<Pushes[T]> };
+  /** Called when the push channel is back after a break, to fetch what was missed. */
+  reconnected?: () => void;
   /** Requests that run in the background and never put up the loading mask. */
   ignoreLoading?: string[];
   /** How the view stack treats those of its views that are no ordinary dialogs. */

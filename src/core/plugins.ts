@@ -51,6 +51,10 @@ export const takenBlocks = () => takers.keys();
 
 export const findPushes = (type: string) => pushes.get(type) ?? [];
 
+export function announceReconnect() {
+  for (const { reconnected } of features) if (reconnected) guard(reconnected);
+}
+
 export const ignoresLoading = (path: string) => features.some(({ ignoreLoading }) => ignoreLoading?.includes(path));
 
 export function addViewTraits(views: Feature["views"] = {}) {

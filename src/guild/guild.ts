@@ -6,6 +6,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { Component } from "#engine";
+import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import type { GuildShow } from "./wire.ts";
 
 /** The tabs of the guild's main view. */
@@ -15,6 +16,18 @@ export enum GuildTab {
   octopus = "2",
 }
 
+export const guild = {
+  /** Null until the guild has been fetched. */
+  guildData: null as GuildShow | null,
+  /** The guild channel, oldest first. */
+  guildChatList: [] as ChatMsgRecord[],
+};
+
+/** The text keys of the posts, by their number. */
+export const positionLabels: Record<number, string> = { 1: "guild22", 2: "guild24", 3: "guild26", 4: "guild28" };
+
+export const getMemberByUid = (uid: number) => guild.guildData?.members?.find((member) => member.uid === uid);
+
 /** What others ask of the open guild. */
 interface GuildMain extends Component {
   _checkIdx: number;
@@ -22,10 +35,11 @@ interface GuildMain extends Component {
 }
 
 export function getGuildData(done: (guild: GuildShow) => void) {
-  HttpServer._ins.getReq(ServerMsg.guild_show, {}, (guild) => {
-    const { id: gid, name } = guild;
+  HttpServer._ins.getReq(ServerMsg.guild_show, {}, (reply) => {
+    const { id: gid, name } = reply;
+    guild.guildData = reply;
     Object.assign(LoginData.guild, { gid, name });
-    done(guild);
+    done(reply);
   });
 }
 

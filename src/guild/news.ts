@@ -8,8 +8,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { ChatType } from "#social/ChatType.ts";
-import { preview } from "#social/preview.ts";
+import { ChatProxy } from "#social/chat/ChatProxy.ts";
+import { Channel, ChatType } from "#social/chat/ChatType.ts";
 import { GuildTab, getGuildData, isTabOpen, refreshGuildData } from "./guild.ts";
 import { leaveRace } from "./race.ts";
 import type { GuildChatLine } from "./wire.ts";
@@ -65,7 +65,7 @@ const ask = (typeIcon: "fruit" | "jigsaw") => (line: GuildChatLine) => {
 };
 
 const effects = new Map<ChatType, (line: GuildChatLine) => void>([
-  [ChatType.ChatGuildMsgChat, (line) => preview({ ...line, chatType: 2 })],
+  [ChatType.ChatGuildMsgChat, (line) => ChatProxy.preview({ ...line, chatType: Channel.guild })],
   [ChatType.ChatGuildMsgJoin, join],
   [ChatType.ChatGuildMsgFire, fire],
   [ChatType.ChatGuildMsgQuit, refreshGuildData],

@@ -7,6 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { cancelAsk, helpAsk, listLine } from "./chatLines.ts";
 import { takeNews } from "./news.ts";
 import { racePushes } from "./race.ts";
 import type { GuildDots } from "./wire.ts";
@@ -34,7 +35,10 @@ export const pushes: Feature["pushes"] = {
 
   "guild:chat": {
     content: { type: "number", uid: "number?", content: "text?", extraData: "record?" },
-    run: takeNews,
+    run: (line) => {
+      listLine(line);
+      takeNews(line);
+    },
   },
   "guild:gift": {
     content: { boxId: "number", id: "number" },
@@ -64,7 +68,7 @@ export const pushes: Feature["pushes"] = {
   },
   "guildOctopus:dot": () => DataProxy.light(LoginData.guild, "guildOctopusDot"),
 
-  "guild:cancel": { content: "number" },
-  "guild:help": { content: "number" },
+  "guild:cancel": { content: "number", run: cancelAsk },
+  "guild:help": { content: "number", run: helpAsk },
   "goldWash:sync": { content: {} },
 };

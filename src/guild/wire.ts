@@ -1,4 +1,5 @@
 import type { Flag } from "#core/data/wire.ts";
+import type { ChatMsgRecord } from "#social/chat/wire.ts";
 
 /** The places of the guild that can have news. */
 export type GuildDots = Partial<Record<"gift" | "jigsaw" | "member" | "task", Flag>>;
@@ -8,16 +9,16 @@ export interface GuildShow {
   id: number;
   name: string;
   guildEnterDot: Flag;
+  members?: { uid: number; position: number }[];
+  /** The player's jigsaw requests; `fid` is the member who helped. */
+  slotList?: { id: number; fid: number }[];
 }
 
 /** A line of the guild's chat, or something that has happened in the guild. */
-export interface GuildChatLine {
+export interface GuildChatLine extends ChatMsgRecord {
   id: number;
-  type: number;
   uid: number;
   content: string;
-  slotId?: number;
-  extraData?: object;
 }
 
 export interface GuildGift {

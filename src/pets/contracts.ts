@@ -5,6 +5,8 @@ import type { RevealedPet } from "#core/view/petRewards.ts";
 declare module "#core/feature.ts" {
   interface Views {
     PetNewView: Reply<"/pet/show">;
+    /** The uid of a private partner; without one the offer goes to the world. */
+    PetsPairInfoView: number | undefined;
     PetsLotteryView: Reply<"/pet/roll/show">;
     PetRecycleView: Reply<"/pet/show-trash-can">;
     PetsCultivatingFinishView: RevealedPet;

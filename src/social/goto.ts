@@ -5,21 +5,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import type { Component } from "#engine";
-
-/** What others ask of the open chat. */
-interface Chat extends Component {
-  selectGuild(): void;
-}
-
-function openChat(opened?: () => void, done?: () => void) {
-  HttpServer._ins.getReq(ServerMsg.chat_show_world_msg, { showWorldMsg: true }, (reply) => {
-    const { jigsaws } = reply;
-    if (jigsaws) DataProxy.dealLoginData({ jigsaws });
-    openView(ViewType.ChatView, reply, opened);
-    done?.();
-  });
-}
+import type { ChatView } from "./chat/ChatView.tsx";
+import { openChat } from "./chat/requests.ts";
 
 export const goto: Feature["goto"] = {
   chat: ({ done, opened }) => {
@@ -28,7 +15,7 @@ export const goto: Feature["goto"] = {
   },
   chat_guild: ({ done, opened }) => {
     const select = () => {
-      UIView._ins.getViewComponent<Chat>(ViewType.ChatView)?.selectGuild();
+      UIView._ins.getViewComponent<ChatView>(ViewType.ChatView)?.selectGuild();
       opened?.();
     };
     openChat(select, done);

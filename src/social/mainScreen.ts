@@ -3,6 +3,7 @@ import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { chat } from "./chat/ChatProxy.ts";
 
 export const entries: Feature["entries"] = [
   {
@@ -25,5 +26,6 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
+  chat: () => chat.redPoint,
   friend: () => Boolean(LoginData.friend.donateDot || LoginData.friend.requestDot),
 };

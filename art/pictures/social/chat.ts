@@ -1,4 +1,17 @@
-import { box, circle, colours, icon, type Pictures, paper, path, picture, place, standing, standingDisc, stroke } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  colours,
+  icon,
+  type Pictures,
+  paper,
+  path,
+  picture,
+  place,
+  standing,
+  standingDisc,
+  stroke,
+} from "../../draw/index.ts";
 
 const emoji = [
   "grinning-face",
@@ -28,8 +41,10 @@ function bubble(fill: string, edge: string, isOwn: boolean) {
 }
 
 const badge = (fill: string) => picture(62, 30, box(0, 0, 62, 30, 12, { fill }));
-const wideButton = (colour: string) => picture(184, 72, standing(0, 0, 184, 72, { colour, radius: 26, border: 4, lift: 6 }));
-const roundButton = (colour: string, name: string) => picture(76, 80, standingDisc(38, 37, 36, colour, 4) + place(name, 38, 36, 44));
+const wideButton = (colour: string) =>
+  picture(184, 72, standing(0, 0, 184, 72, { colour, radius: 26, border: 4, lift: 6 }));
+const roundButton = (colour: string, name: string) =>
+  picture(76, 80, standingDisc(38, 37, 36, colour, 4) + place(name, 38, 36, 44));
 const exclamation = (fill: string) =>
   picture(36, 36, circle(18, 18, 14, { fill }) + stroke("M18 10V19M18 25.5V26", "#ffffff", 4));
 
@@ -40,8 +55,18 @@ export default {
   "image/chat/ui/chat_item_3": bubble("#fffdf5", "#e2c48c", false),
   "image/chat/ui/chat_notice": picture(60, 48, box(0, 0, 60, 48, 20, { fill: "#8d6a44" }), { slice: 22 }),
   "image/chat/ui/chat_menu": picture(90, 90, paper(0, 0, 90, 90, 28, "#fffdf5", "#d9b270"), { slice: 38 }),
-  "image/chat/ui/chat_toggle_check": picture(90, 78, box(0, 6, 90, 72, 22, { fill: "#c4551a" }) + box(0, 0, 90, 72, 22, { fill: colours.orange }), { slice: 30 }),
-  "image/chat/ui/chat_toggle_uncheck": picture(90, 78, box(0, 6, 90, 72, 22, { fill: "#e2c48c" }) + box(0, 0, 90, 72, 22, { fill: colours.field }), { slice: 30 }),
+  "image/chat/ui/chat_toggle_check": picture(
+    90,
+    78,
+    box(0, 6, 90, 72, 22, { fill: "#c4551a" }) + box(0, 0, 90, 72, 22, { fill: colours.orange }),
+    { slice: 30 },
+  ),
+  "image/chat/ui/chat_toggle_uncheck": picture(
+    90,
+    78,
+    box(0, 6, 90, 72, 22, { fill: "#e2c48c" }) + box(0, 0, 90, 72, 22, { fill: colours.field }),
+    { slice: 30 },
+  ),
 
   "image/chat/btn_pet1": wideButton(colours.pink),
   "image/chat/btn_pet2": wideButton(colours.red),
@@ -52,7 +77,9 @@ export default {
   "image/chat/private": icon("love-letter", 60),
 
   "image/main/main_chat": icon("speech-balloon", 52),
-  "image/main/main_chat_panel": picture(80, 80, box(0, 0, 80, 80, 26, { fill: "#173f59", opacity: 0.62 }), { slice: 30 }),
+  "image/main/main_chat_panel": picture(80, 80, box(0, 0, 80, 80, 26, { fill: "#173f59", opacity: 0.62 }), {
+    slice: 30,
+  }),
   "image/main/main_chat_bg1": badge(colours.orange),
   "image/main/main_chat_bg2": badge(colours.green),
   "image/main/main_chat_bg3": badge(colours.pink),

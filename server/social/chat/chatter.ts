@@ -41,7 +41,8 @@ export function answerWorldSoon(visit: Visit) {
   const random = randomFor(visit);
   const from = anyTownsperson(visit);
   const { player, world } = visit;
-  if (player.conversations.length === 0) world.chatAnswers.push({ from, to: player.uid, content: random.pick(greetings) });
+  if (player.conversations.length === 0)
+    world.chatAnswers.push({ from, to: player.uid, content: random.pick(greetings) });
   if (random.chance(chatter.worldAnswerChance)) world.chatAnswers.push({ from, content: random.pick(answers) });
 }
 

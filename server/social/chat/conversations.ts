@@ -18,7 +18,12 @@ declare module "../../core/state.ts" {
 }
 
 /** Kinds that hold somebody's items or pet until they are settled, and so are never dropped. */
-const unsettledKinds = [...offerKinds, ChatType.ChatMsgPetFirst, ChatType.ChatMsgPetSecond, ChatType.ChatMsgPetCanGotChild];
+const unsettledKinds = [
+  ...offerKinds,
+  ChatType.ChatMsgPetFirst,
+  ChatType.ChatMsgPetSecond,
+  ChatType.ChatMsgPetCanGotChild,
+];
 const isUnsettled = ({ type }: Message) => unsettledKinds.includes(type);
 
 const keyOf = ({ player }: Visit, partner: number) => `${player.uid}:${partner}`;

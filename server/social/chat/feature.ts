@@ -1,5 +1,4 @@
 import { ChatType, MateStatus } from "#social/chat/ChatType.ts";
-import { findPerson } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag, text, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -8,7 +7,15 @@ import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
 import { history, hornsPerMessage } from "../tables/chat.ts";
 import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
-import { blockBetween, deleteConversation, markRead, messagesWith, noteInConversation, postPrivate, privateList } from "./conversations.ts";
+import {
+  blockBetween,
+  deleteConversation,
+  markRead,
+  messagesWith,
+  noteInConversation,
+  postPrivate,
+  privateList,
+} from "./conversations.ts";
 import { guildMessages, postToGuild } from "./guild.ts";
 import { append, typedText } from "./messages.ts";
 import { privateActions } from "./privateActions.ts";
@@ -24,7 +31,7 @@ declare module "../../core/state.ts" {
 /** The uid of somebody else who exists. */
 function otherUid(visit: Visit, fid: string | undefined) {
   const uid = whole(fid, 1);
-  if (uid === visit.player.uid || !findPerson(visit, uid)) throw new Refusal("tips16");
+  if (uid === visit.player.uid || !visit.of(uid)) throw new Refusal("tips16");
   return uid;
 }
 
@@ -103,7 +110,12 @@ export const chat = {
     },
 
     "/player/report": (visit, { fid, content }) => {
-      const report = { by: visit.player.uid, about: otherUid(visit, fid), content: text(content, 0, 500), at: visit.now };
+      const report = {
+        by: visit.player.uid,
+        about: otherUid(visit, fid),
+        content: text(content, 0, 500),
+        at: visit.now,
+      };
       append(visit.world.chatReports, report, history.reports);
       return {};
     },

@@ -1,7 +1,7 @@
 import { clock, faults, host } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
-import { findPushes } from "../plugins.ts";
+import { announceReconnect, findPushes } from "../plugins.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { readContent } from "./contents.ts";
 import { parseJson } from "./json.ts";
@@ -25,8 +25,10 @@ export class SocketServer {
     const socket = host.openSocket(ServerMsg.pathWS, {
       onOpen: () => {
         console.debug("socket 打开");
+        const wasDown = Global.socketReconnectTimes > 0;
         Global.socketReconnectTimes = 0;
         socket.send(JSON.stringify(login()));
+        if (wasDown) announceReconnect();
       },
       onText: (text) => this.receive(text),
       onClose: () => this.reconnect(),

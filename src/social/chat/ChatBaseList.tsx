@@ -72,7 +72,8 @@ export class ChatBaseList extends Component {
   override lateUpdate() {
     const before = this.scrolled;
     this.readScroll();
-    const hasResized = this.viewHeight !== this.node.height || [...this.live].some(({ row, height }) => row?.fitHeight() !== height);
+    const hasResized =
+      this.viewHeight !== this.node.height || [...this.live].some(({ row, height }) => row?.fitHeight() !== height);
     if (hasResized || Math.abs(this.scrolled - before) > 0.01) this.layOut();
   }
 

@@ -4,7 +4,20 @@ import { Caption, colours, Fit, Ground, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, Component, EditBox, fill, type Label, Mask, Node, Sprite, stopTweens, tween, use, Widget } from "#engine";
+import {
+  Button,
+  Component,
+  EditBox,
+  fill,
+  type Label,
+  Mask,
+  Node,
+  Sprite,
+  stopTweens,
+  tween,
+  use,
+  Widget,
+} from "#engine";
 import { guild } from "#guild/guild.ts";
 import { ChatBaseList } from "./ChatBaseList.tsx";
 import { ChatEmojiItem } from "./ChatEmojiItem.tsx";
@@ -49,7 +62,12 @@ export class ChatComponent extends Component {
       <Node name="Bottom" height={barHeight} margins={{ left: 0, right: 0, bottom: 0 }} components={[use(Mask)]}>
         {this.renderBar()}
         <Node margins={{ centerX: 0, bottom: 0 }}>
-          <Sprite name="EmojiPanel" ref={({ node }) => (this.emojiPanel = node)} src="image/kit/dialog_field" size={[566, 190]}>
+          <Sprite
+            name="EmojiPanel"
+            ref={({ node }) => (this.emojiPanel = node)}
+            src="image/kit/dialog_field"
+            size={[566, 190]}
+          >
             {Array.from({ length: chat.emojiLength }, (_, emoji) => (
               <ChatEmojiItem emoji={emoji} />
             ))}
@@ -74,10 +92,21 @@ export class ChatComponent extends Component {
     const tap = (onClick: () => void) => [use(Button, { onClick })];
     return (
       <Node size={[570, barHeight]} margins={{ centerX: 0, top: 4 }}>
-        <Node name="BtnHorn" ref={(node) => (this.hornButton = node)} x={-240} size={[90, 84]} components={tap(openHornShop)}>
+        <Node
+          name="BtnHorn"
+          ref={(node) => (this.hornButton = node)}
+          x={-240}
+          size={[90, 84]}
+          components={tap(openHornShop)}
+        >
           <Sprite src="image/comIcon/comIcon_horn" y={8} fit={[60, 60]} />
           <Sprite src="image/kit/btn_plus" x={28} y={20} fit={[30, 30]} />
-          <Caption ref={(label) => (this.hornCount = label)} y={-24} fontSize={24} components={[use(Fit, { width: 86 })]} />
+          <Caption
+            ref={(label) => (this.hornCount = label)}
+            y={-24}
+            fontSize={24}
+            components={[use(Fit, { width: 86 })]}
+          />
         </Node>
         <Sprite
           name="BtnJigsaw"
@@ -87,7 +116,13 @@ export class ChatComponent extends Component {
           components={tap(() => openView(ViewType.GuildJigsawAskView))}
         />
         <Sprite ref={({ node }) => (this.privateSign = node)} src="image/chat/private" x={-240} />
-        <Sprite ref={({ node }) => (this.fieldGround = node)} src="image/kit/input" x={-190} anchor={[0, 0.5]} size={[350, 72]} />
+        <Sprite
+          ref={({ node }) => (this.fieldGround = node)}
+          src="image/kit/input"
+          x={-190}
+          anchor={[0, 0.5]}
+          size={[350, 72]}
+        />
         <EditBox
           name="Input"
           ref={(field) => (this.field = field)}
@@ -102,7 +137,14 @@ export class ChatComponent extends Component {
         <Node name="BtnEmoji" x={132} size={[56, 72]} components={tap(() => this.emojiBtnClick())}>
           <Sprite src="image/chat/chat_emoji_0" fit={[44, 44]} />
         </Node>
-        <TextButton name="BtnSend" text="guild116" isSmall x={226} size={[118, 72]} onClick={() => this.sendBtnClick()} />
+        <TextButton
+          name="BtnSend"
+          text="guild116"
+          isSmall
+          x={226}
+          size={[118, 72]}
+          onClick={() => this.sendBtnClick()}
+        />
       </Node>
     );
   }

@@ -20,7 +20,15 @@ function GateLine({ index, y }: { index: number; y: number }) {
       <Sprite ref={(sprite) => (badge = sprite)} src="image/main/main_chat_bg1" x={-134}>
         <Caption ref={(label) => (channel = label)} fontSize={22} outlineWidth={2} />
       </Sprite>
-      <Label ref={(label) => (words = label)} x={-96} anchor={[0, 0.5]} size={[316, 30]} fontSize={22} align="left" overflow="cut" />
+      <Label
+        ref={(label) => (words = label)}
+        x={-96}
+        anchor={[0, 0.5]}
+        size={[316, 30]}
+        fontSize={22}
+        align="left"
+        overflow="cut"
+      />
     </Node>
   );
   const run = () => {

@@ -37,7 +37,12 @@ export class ChatHornView extends BaseView<"ChatHornView"> {
           <Name name="Count" ref={(label) => (this.count = label)} align="center" fontSize={40} />
           <IconButton name="BtnAdd" kind="plus" x={160} scale={1.4} onClick={() => this.choose(this.packs + 1)} />
         </Sprite>
-        <PriceButton name="BtnBuy" ref={(button) => (this.price = button)} size={[260, 96]} onClick={() => this.buy()} />
+        <PriceButton
+          name="BtnBuy"
+          ref={(button) => (this.price = button)}
+          size={[260, 96]}
+          onClick={() => this.buy()}
+        />
       </Dialog>
     );
   }

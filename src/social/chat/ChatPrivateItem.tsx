@@ -23,7 +23,12 @@ export class ChatPrivateItem extends ListItem<PrivateChatEntry> {
     return (
       <Sprite ref={(sprite) => (this.ground = sprite)} src={tabImage(false)} size={[128, 140]} components={[remarks]}>
         <ComHead ref={(head) => (this.head = head)} y={18} scale={0.72} />
-        <Label ref={(label) => (this.nameLabel = label)} y={-40} fontSize={22} components={[use(Fit, { width: 112 })]} />
+        <Label
+          ref={(label) => (this.nameLabel = label)}
+          y={-40}
+          fontSize={22}
+          components={[use(Fit, { width: 112 })]}
+        />
         <Dot ref={(dot) => (this.dot = dot)} x={44} y={50} />
         <Node name="BtnMenu" ref={(node) => (this.menuButton = node)} margins={fill} components={[menu]} />
       </Sprite>

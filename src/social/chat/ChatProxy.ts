@@ -1,3 +1,4 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -82,12 +83,17 @@ export const withParams = <Own extends object>(own: Own, params = ""): Own => ({
 
 export class ChatProxy {
   /** A record of the player's own message, without an id. */
-  static getChatMsgData(content: ChatMsgRecord["content"], type?: ChatType, name?: string, cnt?: number): ChatMsgRecord {
+  static getChatMsgData(
+    content: ChatMsgRecord["content"],
+    type?: ChatType,
+    name?: string,
+    cnt?: number,
+  ): ChatMsgRecord {
     const { uid, nowAvatarFrame, gender, title, headImg, prestige, totalPetScore } = LoginData;
     return {
       ...{ uid, nowAvatarFrame, gender, title, headImg, prestige, totalPetScore, content, cnt },
       at: getNowTime(true) / 1000,
-      isVip: LoginData.vipRemain > 0 ? 1 : 0,
+      isVip: DataProxy.isVip() ? 1 : 0,
       type: type || ChatType.WorldMsgNormal,
       name: name || LoginData.name,
     };

@@ -101,7 +101,7 @@ export class ChatView extends BaseView {
 
   override onOpen() {
     const { panel } = this;
-    stopTweens(panel.margins);
+    stopTweens(panel.node);
     panel.margins.left = -800;
     tween(panel.margins, panel).to(0.3, { left: -46 }, "sineIn").start();
     selectChannel(Channel.none);

@@ -39,10 +39,30 @@ export class PrivateBar extends Component {
           y={5}
           components={[use(Button, { onClick: () => this.petBtnClick() })]}
         >
-          <Caption ref={(label) => (this.petLabel = label)} y={4} outlineColor={colours.pinkEdge} components={[use(Fit, { width: 152 })]} />
+          <Caption
+            ref={(label) => (this.petLabel = label)}
+            y={4}
+            outlineColor={colours.pinkEdge}
+            components={[use(Fit, { width: 152 })]}
+          />
         </Sprite>
-        <TextButton name="BtnGive" text="ui_chat28" colour="blue" {...small} y={5} onClick={() => openView(ViewType.ChatJigsawView)} />
-        <TextButton name="BtnAcceptAll" ref={(button) => (this.acceptAll = button.node)} text="gold05" {...small} x={192} y={5} onClick={() => this.acceptOffers()} />
+        <TextButton
+          name="BtnGive"
+          text="ui_chat28"
+          colour="blue"
+          {...small}
+          y={5}
+          onClick={() => openView(ViewType.ChatJigsawView)}
+        />
+        <TextButton
+          name="BtnAcceptAll"
+          ref={(button) => (this.acceptAll = button.node)}
+          text="gold05"
+          {...small}
+          x={192}
+          y={5}
+          onClick={() => this.acceptOffers()}
+        />
       </Node>
     );
   }

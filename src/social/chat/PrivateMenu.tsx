@@ -21,9 +21,33 @@ export class PrivateMenu extends Component {
     return (
       <Node name="PrivateMenu" margins={fill}>
         <Node name="BtnCloseMenu" ref={(node) => (this.mask = node)} margins={fill} components={[closer]} />
-        <Sprite ref={({ node }) => (this.menu = node)} src="image/chat/ui/chat_menu" anchor={[0, 0.5]} size={[250, 204]} touch={{}}>
-          <TextButton name="BtnInfo" text="ui_chat8" colour="blue" isSmall size={[200, 72]} x={125} y={44} onClick={() => this.showCard()} />
-          <TextButton name="BtnDelete" text="ui_chat9" colour="red" isSmall size={[200, 72]} x={125} y={-38} onClick={() => this.askToDelete()} />
+        <Sprite
+          ref={({ node }) => (this.menu = node)}
+          src="image/chat/ui/chat_menu"
+          anchor={[0, 0.5]}
+          size={[250, 204]}
+          touch={{}}
+        >
+          <TextButton
+            name="BtnInfo"
+            text="ui_chat8"
+            colour="blue"
+            isSmall
+            size={[200, 72]}
+            x={125}
+            y={44}
+            onClick={() => this.showCard()}
+          />
+          <TextButton
+            name="BtnDelete"
+            text="ui_chat9"
+            colour="red"
+            isSmall
+            size={[200, 72]}
+            x={125}
+            y={-38}
+            onClick={() => this.askToDelete()}
+          />
         </Sprite>
       </Node>
     );
@@ -53,7 +77,9 @@ export class PrivateMenu extends Component {
   }
 
   private showCard() {
-    HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: this.fid }, (card) => openView(ViewType.PlayerInfoView, card));
+    HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: this.fid }, (card) =>
+      openView(ViewType.PlayerInfoView, card),
+    );
     this.close();
   }
 

@@ -12,7 +12,15 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getNowTime } from "#core/utils/times.ts";
 import { escapeMarkup } from "#engine";
-import { ChatProxy, type ChatSelection, chat, isChannelShown, isChatShown, openPartner, textOfMessage } from "./ChatProxy.ts";
+import {
+  ChatProxy,
+  type ChatSelection,
+  chat,
+  isChannelShown,
+  isChatShown,
+  openPartner,
+  textOfMessage,
+} from "./ChatProxy.ts";
 import { Channel, ChatType } from "./ChatType.ts";
 import type { PrivateEvent } from "./wire.ts";
 

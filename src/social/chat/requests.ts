@@ -41,7 +41,9 @@ export function openChat(opened?: () => void, fetched?: () => void) {
 /** Selects the conversation with a player of whom only the uid is known. */
 export function addPrivate(uid: number) {
   if (ChatProxy.getPrivateItemId(uid) >= 0) return ChatProxy.selectPrivate({ uid });
-  HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: uid }, ChatProxy.selectPrivate);
+  HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: uid }, (card) =>
+    ChatProxy.selectPrivate({ ...card, uid }),
+  );
 }
 
 /** Fetches what was written while the push channel was down. */

@@ -23,8 +23,20 @@ export class MsgChat extends ChatBaseItem {
     return (
       <Node name="MsgChat" anchor={[0.5, 1]} size={[rowWidth, leastHeight]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
-        <Sprite name="Bubble" ref={(sprite) => (this.msgNode = sprite)} src="image/chat/ui/chat_item_3" size={[90, 60]} />
-        <RichText name="Words" ref={(label) => (this.msgLabel = label)} fontSize={26} color={colours.text} align="left" maxWidth={336} />
+        <Sprite
+          name="Bubble"
+          ref={(sprite) => (this.msgNode = sprite)}
+          src="image/chat/ui/chat_item_3"
+          size={[90, 60]}
+        />
+        <RichText
+          name="Words"
+          ref={(label) => (this.msgLabel = label)}
+          fontSize={26}
+          color={colours.text}
+          align="left"
+          maxWidth={336}
+        />
         <Sprite name="Blocked" ref={({ node }) => (this.tipBlock = node)} src="image/chat/blocked" />
       </Node>
     );

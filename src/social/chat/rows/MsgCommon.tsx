@@ -34,11 +34,23 @@ export class MsgCommon extends BaseItem<ChatMsgRecord> {
         <Line name="Time" ref={(label) => (this.timeLabel = label)} y={-20} fontSize={22} align="center" />
         <Node ref={(node) => (this.sender = node)}>
           <ComHead name="Head" ref={(head) => (this.comHead = head)} number="petScore" y={-86} scale={0.8} />
-          <Layout ref={(layout) => (this.nameLayout = layout)} type="row" spacing={6} align="center" height={36} y={-54}>
+          <Layout
+            ref={(layout) => (this.nameLayout = layout)}
+            type="row"
+            spacing={6}
+            align="center"
+            height={36}
+            y={-54}
+          >
             <Sprite ref={(sprite) => (this.gender = sprite)} fit={[26, 26]} />
             <Line name="Name" ref={(label) => (this.nameLabel = label)} fontSize={24} color={colours.text} />
             <Sprite name="Title" ref={(sprite) => (this.title = sprite)} fit={[110, 34]} />
-            <Sprite name="BtnReport" ref={({ node }) => (this.bnReport = node)} src="image/chat/btn_report" components={[report]} />
+            <Sprite
+              name="BtnReport"
+              ref={({ node }) => (this.bnReport = node)}
+              src="image/chat/btn_report"
+              components={[report]}
+            />
           </Layout>
         </Node>
       </Node>

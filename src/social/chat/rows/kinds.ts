@@ -9,7 +9,12 @@ import { MsgSystem, systemKinds } from "./MsgSystem.tsx";
 const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   [
     MsgChat,
-    [ChatType.WorldMsgNormal, ChatType.ChatGuildMsgChat, ChatType.ChatMsgFailedByBlock, ChatType.ChatMsgFailedByFriendBlock],
+    [
+      ChatType.WorldMsgNormal,
+      ChatType.ChatGuildMsgChat,
+      ChatType.ChatMsgFailedByBlock,
+      ChatType.ChatMsgFailedByFriendBlock,
+    ],
   ],
   [MsgSysMute, [ChatType.ChatMsgBlockTip, ChatType.ChatMsgFriendBlockTip]],
   [MsgSystem, systemKinds],

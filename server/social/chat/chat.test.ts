@@ -1,0 +1,53 @@
+import { expect, it } from "vitest";
+import { ChatType } from "#social/chat/ChatType.ts";
+import { testGame } from "../../testGame.ts";
+import { history } from "../tables/chat.ts";
+import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";
+import { postToWorld } from "./world.ts";
+
+it.each(["", " \n", "||", "\u200b", "x".repeat(101)])("refuses the text %j", (msg) => {
+  expect(() => testGame().ask("/chat/send-word-msg", { msg })).toThrow(/^chat_/);
+});
+
+it("bounds the world's history, and hides blocked players in it", () => {
+  const { visit, ask } = testGame();
+  for (let count = 0; count < 60; count++) visit((one) => postToWorld(one, { type: 1, content: "hi" }), 1002);
+  const shown = () => ask("/chat/show-world-msg", { showWorldMsg: "true" }).worldChatList;
+  expect(shown()).toHaveLength(history.world);
+  visit(({ player }) => player.blackIds.push(1002));
+  expect(shown()).toEqual([]);
+});
+
+it("delivers nothing across a block, in either direction", () => {
+  const { visit, ask, pushes } = testGame();
+  visit(({ player }) => player.blackIds.push(1002));
+  expect(ask("/chat/send-private-msg", { fid: "1002", msg: "a" }).msgType).toBe(36);
+  expect(ask("/chat/send-private-msg", { fid: "1001", msg: "b" }, 1002).msgType).toBe(37);
+  expect(ask("/chat/show-private-msg", { fid: "1002" }).list).toMatchObject([{ content: "a" }]);
+  expect(pushes.filter(({ type }) => type === "private")).toEqual([]);
+});
+
+it("keeps guild messages among the members", () => {
+  const { visit, ask, pushes } = testGame();
+  visit(({ player }) => (player.guildId = 3));
+  ask("/guild/chat-send", { msg: "ours" });
+  expect(pushes.filter(({ type }) => type === "guild:chat")).toMatchObject([{ toUid: 1001 }]);
+  expect(() => ask("/guild/chat-show", {}, 1002)).toThrow("chat_noGuild");
+});
+
+it("keeps an open offer through a flood and a deletion, until it is settled", () => {
+  const { visit, ask } = testGame();
+  const post = (type: ChatType) => visit((one) => postPrivate(one, one.of(1002)!, { type, content: "1" }).id);
+  const offer = post(ChatType.ChatMsgRequestSendJigsaw);
+  for (let count = 0; count < history.conversation; count++) post(ChatType.WorldMsgNormal);
+  expect(ask("/chat/delete-all-private-msg").privateList).toHaveLength(1);
+  visit((one) => updatePrivateMessage(one, one.of(1001)!, offer, { type: ChatType.ChatMsgAgreeSendJigsaw }), 1002);
+  expect(ask("/chat/delete-all-private-msg").privateList).toEqual([]);
+  expect(visit((one) => messagesWith(one, 1001).length, 1002)).toBe(history.conversation);
+});
+
+it("lets townspeople write while time passes", () => {
+  const { ask, passHours } = testGame();
+  passHours(1);
+  expect(ask("/chat/show-world-msg", { showWorldMsg: "true" }).worldChatList?.length).toBeGreaterThan(3);
+});

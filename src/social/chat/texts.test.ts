@@ -1,0 +1,23 @@
+import { expect, it } from "vitest";
+import { withParams } from "./ChatProxy.ts";
+import { composeMessage } from "./emoji.ts";
+import { previewText } from "./previewText.ts";
+
+const emoji3 = "<img src='image/chat/chat_emoji_3' width=30 height=30/>";
+
+it.each([
+  ["hi|emoji3|there", `hi${emoji3}there`],
+  ["emoji3x", emoji3],
+  ["emoji16|emoji|xemoji3", "emoji16emojixemoji3"],
+  ["<|size=99>&lt;", "&lt;size=99&gt;&amp;lt;"],
+])("composes %s", (text, composed) => expect(composeMessage(text)).toBe(composed));
+
+it.each([
+  [{ type: 1, name: "abcdefghijk", content: "a\nb" }, "abcdefghi...：ab"],
+  [{ type: 3, name: "A", content: { msg: "pet" } }, "A：pet"],
+  [{ type: 1, name: "A", content: null }, "A："],
+])("previews %j", (line, text) => expect(previewText(line)).toBe(text));
+
+it("never lets another player's params replace a request's own", () => {
+  expect(withParams({ fid: 1 }, "fid=2&zone=3&a%26fid=4")).toEqual({ fid: 1, zone: "3" });
+});

@@ -1,0 +1,160 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { announceReconnect, services } from "#core/plugins.ts";
+import { EditBox } from "#engine";
+import { ChatBaseList } from "#social/chat/ChatBaseList.tsx";
+import { chat } from "#social/chat/ChatProxy.ts";
+import { Channel, ChatType } from "#social/chat/ChatType.ts";
+import { postToGuild } from "../../server/social/chat/guild.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+let other: Awaited<ReturnType<Game["addPlayer"]>>;
+
+beforeAll(async () => {
+  await game.start("1001", "veteran", ({ player }) => {
+    player.bag.horn = 1;
+    player.guildId = 7;
+  });
+  other = await game.addPlayer(1002);
+});
+afterAll(() => game.stop());
+
+const list = () => game.find("ChatView")!.findComponents(ChatBaseList)[0]!;
+const rows = () =>
+  list()
+    .getItems()
+    .map(({ node }) => game.text(node));
+const field = () => game.find("ChatView/Input")!.getComponent(EditBox)!;
+
+async function say(text: string) {
+  await game.type("ChatView/Input", text);
+  await game.tap("ChatView/BtnSend");
+}
+
+it("shows another player's line in the preview, and as plain text in the world channel", async () => {
+  await other.send("/chat/send-word-msg", { msg: "<b>a&b=c" });
+  await game.play(0.5);
+  expect(game.text("chatNode/Line1")).toContain("a&b=c");
+  await game.tap("chatNode");
+  await game.see("ChatView");
+  expect(list().getItems()[0]!.data.content).toBe("<b>a&b=c");
+  await game.tap(game.find("BtnReport", list().getItems()[0]!.node)!);
+  await game.tap("CommonConfirmView/BtnConfirm");
+  expect(game.onServer(({ world }) => world.chatReports.map(({ content }) => content))).toEqual(["<b>a&b=c"]);
+});
+
+it("charges a horn for a message but none for a blank one, lists it once, and sells more horns", async () => {
+  await say("  ");
+  expect(LoginData.horn).toBe(1);
+  await game.type("ChatView/Input", "mine");
+  await game.tap("ChatView/BtnEmoji");
+  await game.tap("ChatView/Emoji3");
+  expect(field().string).toBe("mine|emoji3|");
+  await game.tap("ChatView/BtnSend");
+  expect([rows().filter((row) => row.includes("mine")).length, field().string, LoginData.horn]).toEqual([1, "", 0]);
+
+  await say("again");
+  await game.tap("ChatHornView/BtnAdd");
+  await game.tap("ChatHornView/BtnBuy");
+  await game.tap("DiamondConfirmView/BtnSure");
+  await game.until(() => !game.find("ChatHornView"));
+  expect([game.text("ChatView/BtnHorn"), field().string]).toEqual(["x10", "again"]);
+});
+
+it("lists a guild message by its push, and leaves only a broken record's row empty", async () => {
+  await game.tap("ChatView/BtnGuild");
+  game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: "{broken" }));
+  game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgJoin, content: "5" }));
+  await say("team");
+  expect(rows()).toEqual([expect.stringContaining("team"), ""]);
+});
+
+it("gets an answer from a townsperson", async () => {
+  await game.tap(await game.row("ChatView/Conversations", 0));
+  await say("hello");
+  await game.until(() => chat.privateMsgData.length === 3, 20);
+  expect(rows()).toHaveLength(3);
+});
+
+it("marks a new conversation, and keeps the old partner when it fails to open", async () => {
+  const { uid } = chat.selecteData!;
+  await other.send("/chat/send-private-msg", { fid: 1001, msg: "psst" });
+  await game.play(0.5);
+  game.failNext("/chat/show-private-msg", "status");
+  await game.tap(await game.row("ChatView/Conversations", 0));
+  expect([chat.selecteData?.uid, chat.ChatMsgData.privateList[0]]).toMatchObject([uid, { uid: 1002, dot: 1 }]);
+  await game.tap(await game.row("ChatView/Conversations", 0));
+  expect(rows()).toEqual([expect.stringContaining("psst")]);
+});
+
+it("tells of a block, and fetches what was missed after a reconnect", async () => {
+  game.onServer((visit) => visit.of(1002)!.player.blackIds.push(1001));
+  await say("why");
+  expect(rows()[0]).toContain("不能与对方聊天");
+  expect(game.find("ChatView/Blocked")).not.toBeNull();
+
+  game.onServer(({ world }) => world.worldChat.push({ id: 999, uid: 1002, at: 1, type: 1, content: "missed" }));
+  await game.tap("ChatView/BtnWorld");
+  announceReconnect();
+  await game.play(0.5);
+  expect(rows()[0]).toContain("missed");
+});
+
+it("deletes conversations one by one and ends in the world channel", async () => {
+  services.addPrivate?.(1002);
+  for (const left of [1, 0]) {
+    await game.tap(await game.row("ChatView/Conversations", 0));
+    await game.tap("ChatView/BtnDelete");
+    await game.tap("CommonConfirmView/BtnConfirm");
+    await game.play(1);
+    expect(chat.ChatMsgData.privateList).toHaveLength(left);
+  }
+  expect(chat.selecteData?.type).toBe(Channel.world);
+});
+
+it("draws as few rows for 1,000 messages as for 20, and keeps the reader's place", async () => {
+  const drawn = new Set<number>();
+  const records = (count: number) =>
+    Array.from({ length: count }, (_, index) => ({
+      id: count - index,
+      uid: 1002,
+      type: 1,
+      get content() {
+        drawn.add(count - index);
+        return "word ".repeat(((count - index) % 5) * 8 + 1);
+      },
+    }));
+  list().setDataProvider(records(20));
+  const few = drawn.size;
+  list().setDataProvider(records(1000));
+  expect([drawn.size, few < 20]).toEqual([few, true]);
+
+  const { scrollView } = list();
+  for (let page = 0; page < 20; page++) {
+    scrollView.scrollToOffset({ y: scrollView.offset.y - 600 });
+    await game.play(0.03);
+    expect(list().getItems().length).toBeLessThanOrEqual(few + 2);
+  }
+  const reading = list().getItems()[6]!;
+  const { y } = reading.node.toWorld();
+  expect(reading.data.id).toBeGreaterThan(30);
+  list().addItems({ id: 5000, type: 1, content: "new" });
+  list().refreshItem({ id: 5000, type: 1, content: "changed" });
+  await game.play(0.1);
+  expect(reading.node.toWorld().y).toBeCloseTo(y);
+  scrollView.scrollToPercentVertical(0);
+  await game.play(0.1);
+  expect(rows()[0]).toContain("changed");
+});
+
+it("lights the dot while closed, and the preview leads to the private conversation", async () => {
+  await game.tap("ChatView/BtnClose");
+  expect(chat.redPoint).toBe(false);
+  game.onServer((visit) => visit.of(1002)!.player.blackIds.pop());
+  await other.send("/chat/send-private-msg", { fid: 1001, msg: "back" });
+  await game.play(1.5);
+  expect(chat.redPoint).toBe(true);
+  await game.tap("chatNode");
+  await game.until(() => chat.selecteData?.uid === 1002);
+});

@@ -1,0 +1,49 @@
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { ChatType } from "#social/chat/ChatType.ts";
+import { townspeople } from "../../server/core/townspeople.ts";
+import type { Visit } from "../../server/core/visit.ts";
+import { noteInConversation, postPrivate } from "../../server/social/chat/conversations.ts";
+import { postToGuild } from "../../server/social/chat/guild.ts";
+import type { Views } from "../driver/ways.ts";
+
+function manyConversations(visit: Visit) {
+  for (const { uid } of townspeople(visit).slice(0, 8)) {
+    postPrivate(visit.of(uid)!, visit, { type: ChatType.ChatMsgRequestSendJigsaw, content: "4" });
+    postPrivate(visit.of(uid)!, visit, {
+      type: ChatType.WorldMsgNormal,
+      content: `<b>${"Wow".repeat(20)}</b>\n|emoji3|`,
+    });
+    noteInConversation(visit, uid, { type: ChatType.ChatMsgBlock, name: "Momo" });
+    noteInConversation(visit, uid, { type: ChatType.ChatMsgFailedByBlock, content: "Hi" });
+  }
+}
+
+function guildTalk(visit: Visit) {
+  visit.player.guildId = 1;
+  postToGuild(visit, { type: ChatType.ChatGuildMsgPost, content: "2" });
+  postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: '{"gold":500,"wood":20}' });
+  postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "Hello|emoji7|" });
+}
+
+export const views: Views = {
+  ChatView: [
+    { state: "world with emoji", taps: ["chatNode", "ChatView/BtnEmoji"] },
+    { state: "guild", prepare: guildTalk, goto: "chat_guild" },
+    {
+      state: "private with menu",
+      prepare: manyConversations,
+      goto: "chat",
+      open: async (game) => {
+        const row = await game.row("ChatView/Conversations", 0);
+        await game.tap(row);
+        await game.tap(row);
+      },
+    },
+  ],
+  ChatHornView: [
+    { state: "horns", goto: "chat", taps: ["ChatView/BtnHorn"] },
+    { state: "pet toys", open: () => openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy) },
+  ],
+};
