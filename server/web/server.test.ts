@@ -71,7 +71,11 @@ async function listen(fromUid: number, token: string) {
     arrived.push(what);
     wake();
   };
-  socket.on("message", (data) => tell((JSON.parse(String(data)) as SocketMessage).type));
+  socket.on("message", (data) => {
+    const message = JSON.parse(String(data)) as SocketMessage;
+    // Townspeople chat whenever time passes.
+    if (message.type !== "world" || !isTownsperson(message.fromUid)) tell(message.type);
+  });
   socket.on("close", () => tell("closed"));
   await new Promise((resolve) => socket.on("open", resolve));
   socket.send(JSON.stringify({ type: "login", fromUid, toUid: -1, content: "", token }));

@@ -59,6 +59,9 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   await game.tap("ChatHornView/BtnBuy");
   await game.tap("DiamondConfirmView/BtnSure");
   await game.until(() => !game.find("ChatHornView"));
+  await game.play(2);
+  await game.tap("bgMask");
+  await game.play(2);
   expect([game.text("ChatView/BtnHorn"), field().string]).toEqual(["x10", "again"]);
 });
 

@@ -6,27 +6,27 @@ export const hornsPerMessage = 1;
 /** Townspeople write to the world every `minutes`, and look for messages to answer every `answerMinutes`. */
 export const chatter = { minutes: 4, atMost: 8, answerMinutes: 0.1, worldAnswerChance: 0.7 };
 
-/** What townspeople write. Like players' messages, it is not translated. */
+/** What townspeople write. Messages are not translated, so these use only characters that both scripts share. */
 export const smallTalk = [
   "大家好呀|emoji0|",
-  "今天手气不错，连着掷出两个六！|emoji4|",
-  "谁又来我的岛上捣乱了|emoji9|",
-  "新店开张，欢迎来玩|emoji7|",
-  "木材总是不够用，有什么好办法吗？|emoji6|",
-  "每天互送体力，来加个好友吧|emoji14|",
-  "我家狗狗太可爱了|emoji2||emoji2|",
-  "终于解锁下一座岛了！攒了好几天的金币，一下子全花光了|emoji1|",
-  "拼图就差最后一块|emoji8|",
-  "先去睡了，明天再来收金币|emoji11|",
+  "今天的骰子太棒了，又是六！|emoji4|",
+  "是哪位把我的店打了|emoji9|",
+  "我的新店很漂亮，大家快去看看|emoji7|",
+  "木材又用完了，有好方法可以教教我？|emoji6|",
+  "找好友，天天在，每日互送|emoji14|",
+  "我家狗狗真的好乖|emoji2||emoji2|",
+  "存了好多天，一下子全花光了，明天又要重新努力|emoji1|",
+  "就差一片了|emoji8|",
+  "先去睡了，大家晚安|emoji11|",
 ];
 
 export const answers = [
   "你好呀|emoji0|",
-  "说得对|emoji12|",
+  "我也是|emoji12|",
   "哈哈哈|emoji1|",
-  "有空来我的岛上逛逛吧|emoji15|",
+  "有空到我家玩吧|emoji15|",
   "一起加油！|emoji13|",
-  "我正忙着升级店铺呢|emoji3|",
+  "我正在店中忙呢|emoji3|",
 ];
 
-export const greetings = ["镇长你好，你的小岛真漂亮|emoji2|", "嗨，以后常联系呀|emoji15|"];
+export const greetings = ["你好，你的店真漂亮|emoji2|", "你好呀，有空一起玩吧|emoji15|"];

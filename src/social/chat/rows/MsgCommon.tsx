@@ -33,7 +33,7 @@ export class MsgCommon extends BaseItem<ChatMsgRecord> {
       <Node>
         <Line name="Time" ref={(label) => (this.timeLabel = label)} y={-20} fontSize={22} align="center" />
         <Node ref={(node) => (this.sender = node)}>
-          <ComHead name="Head" ref={(head) => (this.comHead = head)} number="petScore" y={-86} scale={0.8} />
+          <ComHead name="Head" ref={(head) => (this.comHead = head)} number="petScore" y={-86} scale={0.76} />
           <Layout
             ref={(layout) => (this.nameLayout = layout)}
             type="row"
