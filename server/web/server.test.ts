@@ -9,6 +9,7 @@ import { wholeState } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
+import { isTownsperson } from "../core/townspeople.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
 import { handlers } from "../features.ts";
 import { GameServer, type ServerOptions } from "./server.ts";

@@ -3,8 +3,8 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { SocketMessage } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { isChannelShown, isOwnMessage } from "#social/chat/ChatProxy.ts";
-import { Channel, ChatType } from "#social/chat/ChatType.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
+import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { GuildTab, getMemberByUid, guild, isTabOpen } from "./guild.ts";
 
 /** Only the leader and the deputies see members come and go. */

@@ -9,7 +9,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { ChatProxy } from "#social/chat/ChatProxy.ts";
-import { Channel, ChatType } from "#social/chat/ChatType.ts";
+import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { GuildTab, getGuildData, isTabOpen, refreshGuildData } from "./guild.ts";
 import { leaveRace } from "./race.ts";
 import type { GuildChatLine } from "./wire.ts";

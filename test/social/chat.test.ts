@@ -4,7 +4,7 @@ import { announceReconnect, services } from "#core/plugins.ts";
 import { EditBox } from "#engine";
 import { ChatBaseList } from "#social/chat/ChatBaseList.tsx";
 import { chat } from "#social/chat/ChatProxy.ts";
-import { Channel, ChatType } from "#social/chat/ChatType.ts";
+import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
 import { Game } from "../driver.ts";
 
@@ -60,7 +60,7 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   await game.tap("DiamondConfirmView/BtnSure");
   await game.until(() => !game.find("ChatHornView"));
   await game.play(2);
-  await game.tap("bgMask");
+  await game.tapAt({ x: 375, y: 60 });
   await game.play(2);
   expect([game.text("ChatView/BtnHorn"), field().string]).toEqual(["x10", "again"]);
 });

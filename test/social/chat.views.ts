@@ -1,7 +1,7 @@
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
-import { ChatType } from "#social/chat/ChatType.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { townspeople } from "../../server/core/townspeople.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { noteInConversation, postPrivate } from "../../server/social/chat/conversations.ts";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { ChatType } from "#social/chat/ChatType.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { testGame } from "../../testGame.ts";
 import { history } from "../tables/chat.ts";
 import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";

@@ -1,4 +1,4 @@
-import { ChatType } from "#social/chat/ChatType.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../../core/catchUp.ts";
 import { findPerson } from "../../core/directory.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";

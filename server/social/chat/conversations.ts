@@ -1,5 +1,5 @@
-import { ChatType, offerKinds } from "#social/chat/ChatType.ts";
 import type { PrivateChatEntry, PrivateEvent } from "#social/chat/wire.ts";
+import { ChatType, offerKinds } from "#social/chat/wireKinds.ts";
 import { findPerson, headOf, personOf } from "../../core/directory.ts";
 import type { Visit } from "../../core/visit.ts";
 import { hasBlocked } from "../blocks.ts";

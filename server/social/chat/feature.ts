@@ -1,4 +1,4 @@
-import { ChatType, MateStatus } from "#social/chat/ChatType.ts";
+import { ChatType, MateStatus } from "#social/chat/wireKinds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag, text, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";

@@ -1,5 +1,5 @@
-import { longestMessage } from "#social/chat/ChatType.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
+import { longestMessage } from "#social/chat/wireKinds.ts";
 import { headOf, type Person } from "../../core/directory.ts";
 import { text } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";

@@ -22,10 +22,10 @@ import { guild } from "#guild/guild.ts";
 import { ChatBaseList } from "./ChatBaseList.tsx";
 import { ChatEmojiItem } from "./ChatEmojiItem.tsx";
 import { chat } from "./ChatProxy.ts";
-import { Channel, longestMessage } from "./ChatType.ts";
 import { emojiToken } from "./emoji.ts";
 import { openHornShop, sendText } from "./send.ts";
 import type { ChatMsgRecord } from "./wire.ts";
+import { Channel, longestMessage } from "./wireKinds.ts";
 
 const barHeight = 90;
 const panelHeight = 200;

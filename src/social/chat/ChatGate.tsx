@@ -5,8 +5,8 @@ import { Caption, Dot, Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Button, Component, Label, Node, Sprite, use } from "#engine";
 import { ChatProxy } from "./ChatProxy.ts";
-import { Channel } from "./ChatType.ts";
 import { previewText } from "./previewText.ts";
+import { Channel } from "./wireKinds.ts";
 
 const channelNames: Partial<Record<Channel, string>> = { [Channel.guild]: "ui_main29", [Channel.private]: "ui_chat26" };
 

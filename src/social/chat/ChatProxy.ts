@@ -6,8 +6,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { getNowTime } from "#core/utils/times.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { Vec2 } from "#engine";
-import { Channel, ChatType, MateStatus, offerKinds } from "./ChatType.ts";
 import type { ChatMsgRecord, PreviewLine, PrivateChatEntry, PrivatePet } from "./wire.ts";
+import { Channel, ChatType, MateStatus, offerKinds } from "./wireKinds.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

@@ -18,11 +18,11 @@ import { Button, fill, type Label, Node, Sprite, stopTweens, tween, use, Widget 
 import { ChatComponent } from "./ChatComponent.tsx";
 import { ChatPrivateItem, tabImage } from "./ChatPrivateItem.tsx";
 import { ChatProxy, chat, openPartner, selectChannel, withParams } from "./ChatProxy.ts";
-import { Channel, MateStatus } from "./ChatType.ts";
 import { PrivateBar } from "./PrivateBar.tsx";
 import { PrivateMenu } from "./PrivateMenu.tsx";
 import { fetchGuildChat } from "./requests.ts";
 import type { Conversation, PrivateChatEntry } from "./wire.ts";
+import { Channel, MateStatus } from "./wireKinds.ts";
 
 /** From so many conversations on, all can be deleted at once. */
 const manyConversations = 8;

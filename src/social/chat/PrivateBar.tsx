@@ -13,7 +13,7 @@ import { openView } from "#core/view/ways.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { takePets } from "#pets/model/PetsProxy.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
-import { acceptAllOffers, MateStatus } from "./ChatType.ts";
+import { acceptAllOffers, MateStatus } from "./wireKinds.ts";
 
 const petLabels: Partial<Record<MateStatus, string>> = {
   [MateStatus.offered]: "ui_chat33",

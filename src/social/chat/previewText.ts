@@ -2,8 +2,8 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { textOfMessage } from "./ChatProxy.ts";
-import { Channel, ChatType } from "./ChatType.ts";
 import type { PreviewLine } from "./wire.ts";
+import { Channel, ChatType } from "./wireKinds.ts";
 
 const giftTexts: Partial<Record<ChatType, string>> = {
   [ChatType.ChatMsgRequestSendJigsaw]: "guild268",

@@ -21,8 +21,8 @@ import {
   openPartner,
   textOfMessage,
 } from "./ChatProxy.ts";
-import { Channel, ChatType } from "./ChatType.ts";
 import type { PrivateEvent } from "./wire.ts";
+import { Channel, ChatType } from "./wireKinds.ts";
 
 /** Kinds that their writer sees only when they are pushed back; all others are echoed at once. */
 const posts = [ChatType.WorldMsgPetMating, ChatType.WorldMsgGuildRecruit];

@@ -8,7 +8,7 @@ import { openView } from "#core/view/ways.ts";
 import { isGuildChatShown } from "#guild/chatLines.ts";
 import { guild } from "#guild/guild.ts";
 import { ChatProxy, chat, isChannelShown, isChatShown, openPartner } from "./ChatProxy.ts";
-import { Channel } from "./ChatType.ts";
+import { Channel } from "./wireKinds.ts";
 
 function fetchChat(done: () => void) {
   HttpServer._ins.getReq(ServerMsg.chat_show_world_msg, { showWorldMsg: chat.firstShow }, (reply) => {

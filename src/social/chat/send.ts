@@ -7,8 +7,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
-import { Channel, ChatType } from "./ChatType.ts";
 import type { ChatMsgRecord } from "./wire.ts";
+import { Channel, ChatType } from "./wireKinds.ts";
 
 /** The tip that follows a message that was not delivered. */
 const blockTips: Partial<Record<ChatType, ChatType>> = {

@@ -1,7 +1,7 @@
 import type { Flag, Head } from "#core/data/wire.ts";
 import type { Jigsaws } from "#games/wire.ts";
 import type { PetAdultData } from "#pets/wire.ts";
-import type { Channel, ChatType, MateStatus } from "./ChatType.ts";
+import type { Channel, ChatType, MateStatus } from "./wireKinds.ts";
 
 /** The content of a pairing message. */
 export interface PetCard {

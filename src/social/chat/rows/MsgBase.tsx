@@ -2,8 +2,8 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, type Pool } from "#engine";
 import { isOwnMessage, textOfMessage } from "../ChatProxy.ts";
-import { ChatType } from "../ChatType.ts";
 import type { ChatMsgRecord } from "../wire.ts";
+import { ChatType } from "../wireKinds.ts";
 import { type ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { msgPrefabsPools } from "./kinds.ts";
 

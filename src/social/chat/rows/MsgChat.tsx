@@ -2,8 +2,8 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { colours } from "#core/kit/index.ts";
 import { Node, RichText, Sprite } from "#engine";
 import { isOwnMessage, openPartner, textOfMessage } from "../ChatProxy.ts";
-import { ChatType } from "../ChatType.ts";
 import { composeMessage } from "../emoji.ts";
+import { ChatType } from "../wireKinds.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowName, MsgCommon } from "./MsgCommon.tsx";
 

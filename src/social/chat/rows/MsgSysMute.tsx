@@ -1,4 +1,4 @@
-import { ChatType } from "../ChatType.ts";
+import { ChatType } from "../wireKinds.ts";
 import { NoticeRow } from "./NoticeRow.tsx";
 
 /** Tells why a private message was not delivered. */

@@ -4,7 +4,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { escapeMarkup, markup } from "#engine";
 import { positionLabels } from "#guild/guild.ts";
 import { textOfMessage } from "../ChatProxy.ts";
-import { ChatType } from "../ChatType.ts";
+import { ChatType } from "../wireKinds.ts";
 import { NoticeRow } from "./NoticeRow.tsx";
 
 interface Notice {

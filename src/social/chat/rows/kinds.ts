@@ -1,5 +1,5 @@
 import { instantiate, Pool } from "#engine";
-import { ChatType } from "../ChatType.ts";
+import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
 import { MsgSysMute } from "./MsgSysMute.tsx";
