@@ -1,5 +1,10 @@
 import { expect, it } from "vitest";
 import { Random } from "../core/random.ts";
+import { growPets } from "../pets/career.ts";
+import { testGame } from "../testGame.ts";
+import { newShop } from "../town/state.ts";
+import { planOf } from "../town/values.ts";
+import { currentIsland } from "../town/visit.ts";
 import { mirrored, simulate } from "./fight.ts";
 import { standingOf } from "./season.ts";
 import { wildTeam } from "./teams.ts";
@@ -22,4 +27,55 @@ it("lets the stronger team win from either side, and the defender a tie", () => 
   expect([won.success, won.history.at(-1)?.blood]).toEqual([1, [strong.score, 0]]);
   expect(mirrored(won.history).at(-1)).toMatchObject({ win: -1, blood: [0, strong.score] });
   expect([simulate(random, weak, strong).success, simulate(random, weak, weak).success]).toEqual([0, 0]);
+});
+
+/** A player in the league whose pets beat anybody. */
+function champion() {
+  const game = testGame();
+  game.visit(({ player: { pets } }) => {
+    growPets(pets, 1, 0.5);
+    pets.followerBonus = [500, 500, 500];
+  });
+  game.ask("/pet-fight/unlock");
+  return { ...game, save: (petIds = "2_3_4_5_6_7") => game.ask("/pet-fight/save-team", { petIds }) };
+}
+
+it.each(["", "2_3_4_5_6", "2_2_3_4_5_6", "2_3_4_5_6_999", "2_3_4_5_6_7_8"])("refuses the lineup '%s'", (petIds) => {
+  const { ask, save } = champion();
+  expect(() => save(petIds)).toThrow();
+  expect(() => ask("/pet-fight/match")).toThrow();
+  expect(ask("/pet-fight/show").petTicket).toBe(30);
+});
+
+it("pays the box of a win once", () => {
+  const { ask, save } = champion();
+  save();
+  const { fightRewards, ...fight } = ask("/pet-fight/match");
+  expect(fight).toMatchObject({ success: 1, star: 1, petTicket: 20, fightResult: [1, 0] });
+  expect(ask("/pet-fight/got-success-rewards").rewards).toEqual(fightRewards);
+  expect(() => ask("/pet-fight/got-success-rewards")).toThrow();
+});
+
+it("mails the season's prize, clears the tickets and restarts a master at elite", () => {
+  const { ask, visit, passHours } = champion();
+  visit(({ player }) => Object.assign(player.league, { stars: 40, mostStars: 40, wins: 40 }));
+  passHours(31 * 24);
+  const { old, ...season } = ask("/pet-fight/show");
+  expect([old.grade, season.grade, season.petTicket]).toEqual([5, 4, 0]);
+  const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail_petSeason1"));
+  expect(prizes.map(({ rewards }) => rewards)).toEqual([old.seasonRewards]);
+  expect(ask("/pet-fight/show").old.grade).toBe(0);
+});
+
+it("frees a held shop by a won fight", () => {
+  const { ask, visit, save } = champion();
+  save();
+  const params = visit((one) => {
+    const island = currentIsland(one.player.town);
+    const { shops } = planOf(island);
+    const held = shops.findIndex(({ needWood }) => needWood);
+    island.shops = shops.slice(0, held).map(({ id }) => ({ ...newShop(id), isOpen: true }));
+    return { islandId: String(island.id), buildId: String(shops[held]!.id) };
+  });
+  expect(ask("/island/choose-build-by-fight", params)).toMatchObject({ success: 1, nextBuilds: [{ isBuilding: 1 }] });
 });

@@ -9,6 +9,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
+import { enterLeague } from "./league/enter.ts";
 import { smash } from "./model/season.ts";
 
 export const entries: Feature["entries"] = [
@@ -45,7 +46,7 @@ export const entries: Feature["entries"] = [
     text: "ui_pets274",
     dot: "petSmash",
     view: ViewType.PetSmashView,
-    goto: "petFight",
+    onTap: () => enterLeague(),
     remain: () => LoginData.activity.petFight?.endRemain ?? 0,
   },
 ];

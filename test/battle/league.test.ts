@@ -92,6 +92,19 @@ it("offers tickets instead of a fight when there are too few", async () => {
   await tap("PetSmashView/BtnBack");
 });
 
+it("closes the old season and opens the new one", async () => {
+  await game.skip({ days: 31 });
+  await game.goto("petFight");
+  await game.see("PetSmashOpenView");
+  await game.play(1);
+  await game.tapAt({ x: 375, y: 100 });
+  await game.play(1);
+  await tap("PetSmashOpenView/BtnOpen");
+  expect([game.text("PetSmashView/GradeName"), game.text("PetSmashView/Tickets")]).toEqual(["萌新 III", "0"]);
+  await tap("PetSmashView/BtnBack");
+  game.onServer(({ player }) => (player.bag.petTicket = 10));
+});
+
 it("guides from the lineup to the first fight", async () => {
   services.setGuideStep?.(GuideEventType.GuidePetSmash, 2);
   await game.goto("petFight");

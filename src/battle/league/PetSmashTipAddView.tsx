@@ -25,7 +25,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node } from "#engine";
-import { getDiceImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { refreshData, smash } from "../model/PetSmashProxy.ts";
 
 const usesLeft = ({ limit, cnt }: { limit: number; cnt: number }) => limit - cnt;
 
@@ -102,7 +102,7 @@ export class PetSmashTipAddView extends BaseView {
     this.rows.add(offerRow("ui_pets240", video, watch));
     this.rows.add(offerRow("ui_pets241", diamondTicket, exchange));
     this.rows.add(
-      <ItemRow tile={<Tile src={getDiceImage(1)} colour="orange" />} action={go}>
+      <ItemRow tile={<Tile src={getRewardObj("energy").icon} colour="orange" />} action={go}>
         <Name text="ui_pets242" />
       </ItemRow>,
     );

@@ -114,7 +114,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
       />
     );
     this.top = (
-      <Node name="Top">
+      <Node name="Top" margins={{ top: 0 }}>
         <IconButton kind="back" name="BtnBack" x={-312} y={-62} onClick={() => this.isMatching || this.close()} />
         <Caption {...onSky} name="Title" ref={(label) => (this.title = label)} fontSize={42} x={20} y={-50} />
         <Caption {...onSky} name="TimeLeft" ref={(label) => (this.timeLeft = label)} fontSize={26} y={-100} />
@@ -136,7 +136,8 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         <PetSmashGradeInfoNode ref={(info) => (this.info = info)} y={-420} />
       </Node>
     );
-    return <Node margins={{ top: 0 }}>{this.top}</Node>;
+    fitLiuhaiping(this.top);
+    return this.top;
   }
 
   private renderBottom() {
@@ -181,10 +182,6 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
       </Node>
     );
     return this.bottom;
-  }
-
-  override onLoad() {
-    fitLiuhaiping(this.top);
   }
 
   override onOpen() {

@@ -71,7 +71,7 @@ export class PetTeamItem extends BaseItem<TeamPet> {
         />
         <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
         {lvls && <Caption name="eLevel" string={`lv.${lvls[0]}`} fontSize={24} anchor={[0, 0.5]} x={-86} y={-54} />}
-        {isCheck && <Sprite src="image/comPet/card/veil" size={[196, 232]} y={2} opacity={150} />}
+        {isCheck && <Sprite src="image/comPet/card/chosen" size={[204, 240]} y={2} />}
         {isCheck && <Sprite name="Checked" src="image/comPet/card/checked" x={56} y={-36} />}
       </Node>,
     );

@@ -46,9 +46,9 @@ export function takeUid(uid: number) {
 /** Replaces the fields that a reply carries, unless a later reply has set them, and passes the dot on to the entry. */
 export function refreshData(reply: Partial<SeasonRecord> | null | undefined) {
   for (const [field, value] of Object.entries(reply ?? {})) {
-    if (!reply || !Object.hasOwn(smash.Data, field) || value === undefined || value === null) continue;
+    if (!Object.hasOwn(smash.Data, field) || value === undefined || value === null) continue;
     // Other features use the same field names; only the tickets are a total of the player record.
-    if (accept(reply, field === "petTicket" ? field : `smash.${field}`)) Object.assign(smash.Data, { [field]: value });
+    if (accept(reply!, field === "petTicket" ? field : `smash.${field}`)) Object.assign(smash.Data, { [field]: value });
   }
   const { petFight } = LoginData.activity;
   if (petFight) petFight.dot = smash.Data.dot;

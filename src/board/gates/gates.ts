@@ -1,4 +1,6 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 
 /** A button in one of the board's two columns. */
 export interface Gate {
@@ -29,5 +31,11 @@ export const gates: Gate[] = [
     item: "PaidDicePackGate",
     side: "right",
     isShown: () => isRunning(LoginData.paid?.limitGift?.dicePack),
+  },
+  {
+    name: "ePetSmashGate",
+    item: "PetSmashGate",
+    side: "left",
+    isShown: () => DataProxy.isUnlockFeature(FeatureType.Pet),
   },
 ];
