@@ -1,0 +1,88 @@
+import { dayOf } from "../core/clock.ts";
+import { allTownspeople, findPerson, headOf } from "../core/directory.ts";
+import type { Handlers } from "../core/feature.ts";
+import { text } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { fixedRandom } from "../core/townspeople.ts";
+import type { Visit } from "../core/visit.ts";
+import { rounded, sumOf } from "./attributes.ts";
+import { genesOfPedigree, newPet } from "./breeding.ts";
+import { petDots } from "./dots.ts";
+import { changePets, welcome } from "./replies.ts";
+import { boost } from "./tables/boxes.ts";
+import { species } from "./tables/pets.ts";
+
+/** One day's boost. */
+export interface Boost {
+  /** When the player first looked at it; 0 before. */
+  openedAt: number;
+  supporters: { uid: number; isNew: boolean }[];
+  isCollected: boolean;
+}
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    petBoost: Boost;
+  }
+}
+
+export const newBoost = (): Boost => ({ openedAt: 0, supporters: [], isCollected: false });
+
+const shareOf = ({ isNew }: { isNew: boolean }) => (isNew ? boost.share.newPlayer : boost.share.player);
+const pedigreeOf = ({ supporters }: Boost) => rounded(boost.pedigree + sumOf(supporters.map(shareOf)));
+const isReady = ({ supporters, isCollected }: Boost) => !isCollected && supporters.length >= boost.needed;
+const speciesToday = ({ player, now }: Visit) => fixedRandom(player.uid, `boost ${dayOf(now)}`).pick(species).uuid;
+
+/** Lit only for a player who has found the boost: others could not put it out. */
+export const boostDot = ({ player: { petBoost } }: Visit) => (petBoost.openedAt && isReady(petBoost) ? 1 : 0);
+
+function callTownspeople(visit: Visit) {
+  const { supporters, openedAt } = visit.player.petBoost;
+  const due = Math.min(boost.needed, Math.floor((visit.now - openedAt) / 60_000 / boost.townspersonMinutes));
+  if (supporters.length >= due) return;
+  const free = allTownspeople(visit).filter(({ uid }) => !supporters.some((one) => one.uid === uid));
+  for (const { uid } of visit.random.shuffle(free).slice(0, due - supporters.length)) supporters.push({ uid, isNew: false });
+}
+
+export const boosting = {
+  "/pet/boost/show": (visit) => {
+    const state = visit.player.petBoost;
+    state.openedAt ||= visit.now;
+    callTownspeople(visit);
+    const pedigree = pedigreeOf(state);
+    const highest = rounded(pedigree + (boost.most - state.supporters.length) * boost.share.newPlayer);
+    return {
+      list: state.supporters.flatMap((supporter) => {
+        const person = findPerson(visit, supporter.uid);
+        return person ? [{ ...headOf(person), add: shareOf(supporter), isNew: supporter.isNew }] : [];
+      }),
+      needCnt: boost.needed,
+      finish: state.isCollected,
+      pet: { pedigree: [pedigree, highest] },
+      species: speciesToday(visit),
+    };
+  },
+
+  /** The sender has followed a link. A visit that does not count is no error: the client reports every one. */
+  "/pet/boost/help": (visit, { shareCode }) => {
+    const code = text(shareCode, 1, 20);
+    const { uid, bag } = visit.player;
+    const ownerUid = visit.playerUids().find((other) => other !== uid && other.toString(36) === code);
+    if (!ownerUid) return {};
+    const owner = visit.of(ownerUid);
+    const { supporters, isCollected } = owner.player.petBoost;
+    if (isCollected || supporters.length >= boost.most || supporters.some((one) => one.uid === uid)) return {};
+    supporters.push({ uid, isNew: (bag.prestige ?? 0) < boost.newBelowPrestige });
+    owner.did("petBoostHelper");
+    if (boostDot(owner)) owner.push("pet:dot", petDots(owner));
+    return {};
+  },
+
+  "/pet/boost/got": (visit) => {
+    const { pets, petBoost } = visit.player;
+    if (!isReady(petBoost)) throw new Refusal(petBoost.isCollected ? "ui_pets194" : "ui_pets192");
+    petBoost.isCollected = true;
+    const genes = genesOfPedigree(visit.random, speciesToday(visit), pedigreeOf(petBoost));
+    return changePets(visit, () => welcome(visit, newPet(pets, genes)));
+  },
+} satisfies Handlers;

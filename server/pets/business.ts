@@ -1,0 +1,66 @@
+import type { Rewards } from "#core/data/wire.ts";
+import type { PetBusinessRecord } from "#pets/wire.ts";
+import { secondsTo } from "../core/clock.ts";
+import type { Handlers } from "../core/feature.ts";
+import { byId } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { leftToday, useToday } from "../core/today.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge } from "../core/wallet.ts";
+import { openBoxes } from "./boxes.ts";
+import { type BoxType, business } from "./tables/boxes.ts";
+
+export interface Business {
+  endsAt: number;
+  /** Ids are never used twice, so a stale row cannot buy at another price. */
+  offers: { id: number; box: BoxType; price: Rewards }[];
+}
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    petBusiness: Business;
+  }
+}
+
+export const noBusiness = (): Business => ({ endsAt: 0, offers: [] });
+
+const isRunning = ({ player, now }: Visit) => player.petBusiness.endsAt > now;
+
+function renewOffers({ player: { petBusiness }, random }: Visit) {
+  const firstId = (petBusiness.offers.at(-1)?.id ?? 0) + 1;
+  petBusiness.offers = business.offers.map(({ box, prices }, index) => ({ id: firstId + index, box, price: random.pick(prices) }));
+}
+
+export function startBusiness(visit: Visit) {
+  visit.player.petBusiness.endsAt = visit.now + business.hours * 3_600_000;
+  renewOffers(visit);
+}
+
+export function maybeStartBusiness(visit: Visit) {
+  if (isRunning(visit) || !leftToday(visit, "petBusiness", 1) || !visit.random.chance(business.chance)) return;
+  useToday(visit, "petBusiness", 1);
+  startBusiness(visit);
+}
+
+export function businessRecord(visit: Visit): PetBusinessRecord | null {
+  if (!isRunning(visit)) return null;
+  const { endsAt, offers } = visit.player.petBusiness;
+  return {
+    remain: secondsTo(endsAt, visit.now),
+    list: offers.map(({ id, box, price }) => ({
+      id,
+      rewardsList: [{ type: box, val: 1 }],
+      cost: Object.entries(price).map(([type, val]) => ({ type, val })),
+    })),
+  };
+}
+
+export const merchant = {
+  "/pet/business/exchange": (visit, { id }) => {
+    if (!isRunning(visit)) throw new Refusal("ui_petBusinessOver");
+    const { box, price } = byId(visit.player.petBusiness.offers, id);
+    const paid = charge(visit, price);
+    renewOffers(visit);
+    return { ...paid, ...openBoxes(visit, box), petBusiness: businessRecord(visit) };
+  },
+} satisfies Handlers;

@@ -1,0 +1,107 @@
+import { Button, Label, Node, Sprite } from "#engine";
+import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
+import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { formatPedigree, getPetImage, takePets } from "../model/PetsProxy.ts";
+import { settings } from "#platform/settings.ts";
+import { ShareManager } from "#platform/sharing/ShareManager.ts";
+import { PetsBoostAddItem } from "./PetsBoostAddItem.tsx";
+import type { PetBoostData } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetsBoostView: PetBoostData;
+  }
+}
+
+const rowPlaces = [-232, -116, 0, 116, 232];
+
+/** Friends raise the pedigree of a pet, which the player collects once enough have come. */
+export class PetsBoostView extends BaseView<"PetsBoostView"> {
+  private readonly rows: PetsBoostAddItem[] = [];
+  private unknownIcon!: Node;
+  private petIcon!: Sprite;
+  private pedigreeHolder!: Node;
+  private pedigree!: Label;
+  private range!: Label;
+  private note!: Label;
+  private btnGot!: Button;
+
+  override render() {
+    this.unknownIcon = <Sprite name="UnkownIcon" src={getPetImage()} fit={[300, 300]} y={290} />;
+    this.pedigreeHolder = (
+      <Node y={84}>
+        <Name text="ui_pets368" x={-50} />
+        <Name ref={(label) => (this.pedigree = label)} name="Probability" x={50} />
+      </Node>
+    );
+    return (
+      <Dialog title="ui_pets192" width={670} height={1070} onClose={() => this.hide()}>
+        <Sprite src="image/pets/home/podium" y={160} scale={0.8} />
+        {this.unknownIcon}
+        <Sprite ref={(icon) => (this.petIcon = icon)} name="PetIcon" fit={[300, 300]} y={290} />
+        {this.pedigreeHolder}
+        <Name ref={(label) => (this.range = label)} name="ProbabilityUnkown" y={84} />
+        <TextButton ref={(button) => (this.btnGot = button)} name="BtnGot" text="ui_online4" y={4} onClick={() => this.onClickBtnGot()} />
+        <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-210}>
+          {rowPlaces.map((x) => (
+            <PetsBoostAddItem ref={(row) => this.rows.push(row)} x={x} y={20} />
+          ))}
+        </Sprite>
+        <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-392} onClick={invite} />
+        <Line ref={(label) => (this.note = label)} name="Complete" />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { list, needCnt, finish, pet: waiting, species } = this.data;
+    for (const [index, row] of this.rows.entries()) {
+      row.data = list[index];
+      if (finish && row.data) row.showTipNode();
+    }
+    const isEnough = list.length >= needCnt;
+    this.btnGot.node.active = true;
+    this.btnGot.interactable = isEnough && !finish;
+    this.note.text = finish ? "ui_pets194" : "ui_pets193";
+    this.note.node.y = finish ? -67 : -478;
+    this.pedigreeHolder.active = finish;
+    this.range.node.active = !finish;
+    this.petIcon.node.active = isEnough;
+    this.unknownIcon.active = !isEnough;
+    if (!waiting) return;
+    this.petIcon.src = getPetImage(species);
+    this.pedigree.string = formatPedigree(waiting.pedigree[0]);
+    this.range.string = i18n.t("ui_pets368") + waiting.pedigree.map(formatPedigree).join("-");
+  }
+
+  private onClickBtnGot() {
+    submit(ServerMsg.pet_boost_got, {}, {
+      except: ["prestige"],
+      onReply: (reply) => {
+        takePets(reply);
+        this.btnGot.node.active = false;
+        EventCenter.dispatchEvent(EventConst.RefreshPets);
+        this.hide();
+        const { addAdult, firstProp, secondProp, delAdult, prestige, rewards } = reply;
+        openView(ViewType.PetsCultivatingFinishView, { ...addAdult, firstProp, secondProp, delAdult, prestige, rewards });
+      },
+    });
+  }
+}
+
+const invite = () =>
+  ShareManager._ins.share({
+    title: i18n.t("ui_pets512"),
+    imageUrl: settings.shareImage || undefined,
+    params: { shareType: "petHelp" },
+    noFail: true,
+    onSuccess: () => TipDefeat.show(i18n.t("tips44")),
+  });

@@ -1,0 +1,113 @@
+import { Label, Layout, Node, Pool, ScrollView, Sprite, instantiate, stage, tween } from "#engine";
+import { Caption, Name, Panel, colours } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { formatNum } from "#core/utils/numbers.ts";
+import { DiamondPill } from "../home/pills.tsx";
+import { DriftingCats } from "./DriftingCats.tsx";
+import { boxesPerRow, PetBoxItem } from "./PetBoxItem.tsx";
+import type { BoxState, PetBoxConfig, PetBoxShowReply } from "./wire.ts";
+
+interface StoneFlight {
+  addColorStone: number;
+  /** Called when the last stone has landed. */
+  callback: () => void;
+}
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetBoxView: PetBoxShowReply;
+  }
+  interface Events {
+    RefreshPetBoxCell: BoxState;
+    /** The colour stones held. */
+    RefreshGreenGem: number;
+    AniColorStone: StoneFlight;
+  }
+}
+
+const petBoxItemPool = new Pool(() => instantiate(PetBoxItem));
+const stoneIcon = "image/miniGames/pets/petBox/petBoxGem";
+/** How many icons fly for an amount of stones. */
+const flyingStones: Record<number, number> = { 1: 2, 4: 4, 10: 6, 40: 8 };
+
+/** The boxes that hold pets: those for keys, and the better ones for colour stones. */
+export class PetBoxView extends BaseView<"PetBoxView"> {
+  private column!: Node;
+  private gemIcon!: Node;
+  private gems!: Label;
+  private cats!: DriftingCats;
+  private readonly rows: PetBoxItem[] = [];
+
+  override readonly handlers = {
+    [EventConst.RefreshGreenGem]: this.updateGem,
+    [EventConst.AniColorStone]: this.aniColorStone,
+  };
+
+  override render() {
+    this.gemIcon = <Sprite src={stoneIcon} fit={[54, 54]} x={-78} />;
+    this.column = <Layout type="column" align="center" spacing={14} width={750} paddingBottom={40} />;
+    return (
+      <Panel title="ui_sign10" onBack={() => this.close()} corner={<DiamondPill />}>
+        <DriftingCats ref={(cats) => (this.cats = cats)} margins={{ centerX: 0, bottom: -60 }} />
+        <Node size={[750, 60]} margins={{ centerX: 0, top: 14 }}>
+          <Name text="petBox02" anchor={[0, 0.5]} x={-344} fontSize={30} />
+          <Sprite src="image/kit/pill" size={[190, 50]} x={260}>
+            {this.gemIcon}
+            <Caption ref={(label) => (this.gems = label)} name="Gems" x={8} fontSize={28} outlineColor={colours.pillEdge} />
+          </Sprite>
+        </Node>
+        <ScrollView margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>{this.column}</ScrollView>
+      </Panel>
+    );
+  }
+
+  override onOpen() {
+    const { list1, list2, colorStone = 0 } = this.data;
+    this.updateGem(colorStone);
+    this.addGroup("petBox01", list1.map((box, index) => ({ ...box, index })));
+    this.addGroup("ui_shop188", list2);
+  }
+
+  override onClose() {
+    for (const row of this.rows.splice(0)) petBoxItemPool.put(row);
+    this.cats.clear();
+  }
+
+  private addGroup(title: string, boxes: PetBoxConfig[]) {
+    this.column.add(
+      <Sprite src="image/kit/title_banner" size={[440, 128]}>
+        <Caption text={title} y={10} fontSize={42} outlineColor={colours.orangeEdge} />
+      </Sprite>,
+    );
+    for (let first = 0; first < boxes.length; first += boxesPerRow) {
+      const row = petBoxItemPool.take();
+      row.init(boxes.slice(first, first + boxesPerRow), this.data);
+      this.column.add(row.node);
+      this.rows.push(row);
+    }
+  }
+
+  private updateGem(count: number) {
+    this.gems.string = formatNum(count);
+  }
+
+  private aniColorStone({ addColorStone, callback }: StoneFlight) {
+    const layer = UIView._ins.layerMap.topLayer;
+    const count = flyingStones[addColorStone] ?? 0;
+    for (let index = 0; index < count; index++) {
+      const stone = layer.add(<Sprite src={stoneIcon} fit={[54, 54]} {...layer.toLocal(stage.centre)} />);
+      tween(stone)
+        .to(0.5 + 0.1 * index, layer.toLocal(this.gemIcon.toWorld()), "sineOut")
+        .call(() => {
+          SoundManager._ins.playEffect(SoundType.resource_fly);
+          stone.destroy();
+          if (index === count - 1) callback();
+        })
+        .start();
+    }
+  }
+}

@@ -1,0 +1,31 @@
+import { Node, Sprite, tween } from "#engine";
+import { Caption, Celebration, Headline } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+
+/** Announces the pet merchant, and goes by itself. */
+export class PetsBusinessStartView extends BaseView {
+  private merchant!: Node;
+
+  override render() {
+    this.merchant = <Sprite src="image/pets/business/merchant" y={220} scale={1.7} />;
+    return (
+      <Celebration onTap={() => {}}>
+        <Headline text="ui_pets355" />
+        {this.merchant}
+        <Caption text="ui_petBusinessTip" y={-110} fontSize={34} />
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    SoundManager._ins.playEffect(SoundType.balloon_start);
+    this.merchant.x = -500;
+    tween(this.merchant).to(0.45, { x: 0 }, "backOut").start();
+  }
+
+  override onEffectComplete() {
+    this.scheduleOnce(() => this.hide(), 1);
+  }
+}

@@ -1,0 +1,80 @@
+import { Label, Node, Sprite } from "#engine";
+import { Caption, Dialog, Line, colours } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { pet } from "../model/PetsProxy.ts";
+import { petHome } from "../home/petHome.ts";
+import { checkBusiness } from "./businessTime.ts";
+import { PetsBusinessItem } from "./PetsBusinessItem.tsx";
+import type { PetBusinessOffer } from "./wire.ts";
+
+/** The pet merchant's shop: boxes for goods, for a limited time. */
+export class PetsBusinessView extends BaseView {
+  private list!: BaseList<PetBusinessOffer>;
+  private time!: Label;
+
+  override readonly handlers = { [EventConst.RefreshPetBusinessItem]: this.refreshBusinessItem };
+
+  override render() {
+    return (
+      <Dialog title="ui_pets355" spacing={18} onClose={() => this.close()}>
+        <Node size={[580, 170]}>
+          <Sprite src="image/pets/business/merchant" x={-200} />
+          <Line text="ui_pets356" anchor={[0, 0.5]} x={-100} y={34} maxWidth={390} color={colours.text} />
+          <Sprite src="image/kit/pill" size={[200, 50]} y={-36}>
+            <Caption ref={(label) => (this.time = label)} name="Time" outlineColor={colours.pillEdge} />
+          </Sprite>
+        </Node>
+        <BaseList<PetBusinessOffer> ref={(list) => (this.list = list)} item={PetsBusinessItem} layoutType="vertical" spacing={12} size={[580, 510]} />
+        <Line text="ui_pets357" />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.showOffers();
+    this.showTime(pet.Data.petBusiness?.remain ?? 0);
+    this.schedule(this.tick, 1);
+    services.showBanner?.();
+    const gate = petHome()?.ePetBusinessGate.node;
+    if (gate) ViewManager._ins.limitGiftIconActionIn(gate);
+  }
+
+  override onClose() {
+    this.unschedule(this.tick);
+    services.destroyBanner?.();
+    const gate = petHome()?.ePetBusinessGate.node;
+    if (gate) ViewManager._ins.limitGiftIconActionOut(gate);
+  }
+
+  private showOffers() {
+    this.list.setDataProvider(pet.Data.petBusiness?.list ?? []);
+  }
+
+  private showTime(seconds: number) {
+    this.time.string = formatTime(seconds * 1000, true, true);
+  }
+
+  private tick = () => {
+    const seconds = checkBusiness();
+    if (seconds) this.showTime(seconds);
+    else this.close();
+  };
+
+  private get rows() {
+    return this.list.listData.flatMap((_, index) => this.list.getItemByIndex(index)?.getComponent(PetsBusinessItem) ?? []);
+  }
+
+  /** The boards swing out from the last row up, and the new ones in from the first row down. */
+  private refreshBusinessItem() {
+    const refill = () => {
+      this.showOffers();
+      for (const [index, row] of this.rows.entries()) row.actBroad(true, 0.1 * index);
+    };
+    for (const [turn, row] of this.rows.reverse().entries()) row.actBroad(false, 0.1 * turn, turn === 0 ? refill : undefined);
+  }
+}

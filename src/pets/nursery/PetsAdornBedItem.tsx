@@ -1,0 +1,127 @@
+import { Button, Label, Node, Sprite, tween, use } from "#engine";
+import { Caption, PetFigure, colours } from "#core/kit/index.ts";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { hold } from "#core/kit/locks/hold.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { getPetChildDataByIdx } from "../model/PetsProxy.ts";
+import type { PetChildData } from "../wire.ts";
+import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
+import { type FeedPath, feed, type RaisedChild, showRaised } from "./feeding.ts";
+import { PetGuideStep } from "./guide.ts";
+import { PetsAdornItem } from "./PetsAdornItem.tsx";
+
+const outline = [
+  { x: -112, y: 0 },
+  { x: -70, y: 48 },
+  { x: 70, y: 48 },
+  { x: 112, y: 0 },
+  { x: 70, y: -56 },
+  { x: -70, y: -56 },
+];
+
+/** A nursery bed: empty, or with a child that waits or wants to be fed. */
+export class PetsAdornBedItem extends PetsAdornItem {
+  child: PetChildData | undefined;
+  AddNode!: Node;
+  FeedBtn!: Node;
+  private body!: Node;
+  private puppy!: PetFigure;
+  private wish!: FeedBubble;
+  private timer!: Node;
+  private remainLabel!: Label;
+
+  override render() {
+    const bed = super.render();
+    bed.name = "PetsAdornBedItem";
+    this.changeImage("bed");
+    const tap = (onClick: () => void) => [use(Button, { onClick })];
+    this.body = (
+      <Node name="BtnBed" size={[200, 190]} y={50} components={tap(() => this.onClickBtnBed())}>
+        <Sprite name="Shadow" src="image/kit/shadow" size={[120, 34]} y={-50} />
+        <PetFigure ref={(figure) => (this.puppy = figure)} y={-54} scale={0.8} />
+      </Node>
+    );
+    this.AddNode = <Sprite name="AddNode" src="image/pets/home/add" y={34} components={tap(() => this.onClickBtnAdd())} />;
+    this.FeedBtn = <FeedBubble ref={(bubble) => (this.wish = bubble)} name="FeedBtn" x={84} y={132} components={tap(() => this.onClickBtnFeed())} />;
+    this.timer = (
+      <Sprite name="TimerNode" src="image/kit/pill" size={[130, 42]} y={-42}>
+        <Caption ref={(label) => (this.remainLabel = label)} name="RemainLabel" fontSize={26} outlineColor={colours.pillEdge} />
+      </Sprite>
+    );
+    tween(this.FeedBtn).by(0.8, { y: 8 }, "sineInOut").by(0.8, { y: -8 }, "sineInOut").repeat().start();
+    for (const part of [this.body, this.AddNode, this.FeedBtn, this.timer]) bed.add(part);
+    return bed;
+  }
+
+  override onLoad() {
+    this.changeCollider({ x: 0, y: 0 }, outline);
+  }
+
+  initStatus(child?: PetChildData) {
+    this.child = child;
+    this.AddNode.active = !child;
+    this.body.active = Boolean(child);
+    this.FeedBtn.active = child !== undefined && child.remain <= 0;
+    this.timer.active = child !== undefined && child.remain > 0;
+    if (!child) return;
+    this.puppy.data = { species: child.species, isYoung: true };
+    this.wish.data = child;
+    this.updateTime(child.remain);
+  }
+
+  updateTime(seconds: number) {
+    if (this.child) this.child.remain = seconds;
+    this.remainLabel.string = formatTime(seconds * 1000);
+  }
+
+  onClickBtnBed() {
+    // A later reply may have replaced the record that the bed was drawn with.
+    const child = this.child && getPetChildDataByIdx(this.child.idx);
+    if (!child) this.onClickBtnAdd();
+    else if (child.remain === 0) this.onClickBtnFeed();
+    else openView(ViewType.PetsCultivatingView, child);
+  }
+
+  onClickBtnAdd() {
+    openView(ViewType.PetsPairView);
+    services.nextGuide?.(GuideEventType.GuidePet, PetGuideStep.freeBed);
+    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  }
+
+  /** With `checkViews` it does nothing under the raising view or the reveal. */
+  onClickBtnFeed(checkViews = true) {
+    this.feed(ServerMsg.pet_feed, checkViews);
+  }
+
+  onClickBtnAllFeed(checkViews = true) {
+    this.feed(ServerMsg.pet_feed_all, checkViews);
+  }
+
+  private feed(path: FeedPath, checkViews: boolean) {
+    const isCovered = [ViewType.PetsCultivatingView, ViewType.PetsCultivatingFinishView].some((view) => UIView._ins.isShow(view));
+    if (this.child && !(checkViews && isCovered)) feed(path, this.child, (fed) => this.showFeeding(fed));
+  }
+
+  private showFeeding(fed: RaisedChild) {
+    Global.actPetFeel = true;
+    const uncover = coverTouches(this);
+    const finish = hold(this, () => {
+      uncover();
+      Global.actPetFeel = false;
+      showRaised(fed);
+    });
+    if (!this.isRunning) return;
+    this.puppy.play("win_01");
+    this.wish.fillUp(fillSeconds);
+    this.scheduleOnce(finish, fillSeconds);
+  }
+}

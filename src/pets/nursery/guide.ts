@@ -1,0 +1,22 @@
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+
+/** The steps of the pet guide that the home, the nursery and the reveal ask for. */
+export const PetGuideStep = {
+  puppy: 2,
+  feedInBed: 3,
+  awake: 4,
+  stroke: 5,
+  grown: 6,
+  takeAdult: 8,
+  secondDog: 9,
+  freeBed: 10,
+  farewell: 14,
+} as const;
+
+/** Shows that one of the steps at which the guide stands, if any. */
+export function showPetGuide(...steps: number[]) {
+  for (const step of steps) services.showGuide?.(GuideEventType.GuidePet, step);
+}
+
+export const isPetGuideAt = (...steps: number[]) => steps.includes(services.getGuideStep?.(GuideEventType.GuidePet) ?? -1);

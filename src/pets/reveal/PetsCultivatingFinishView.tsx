@@ -1,0 +1,122 @@
+import { Button, Sprite, tween } from "#engine";
+import { Caption, Celebration, TextButton, colours } from "#core/kit/index.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { LayerType } from "#core/view/layers.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { petHome } from "../home/petHome.ts";
+import { isPetGuideAt, PetGuideStep, showPetGuide } from "../nursery/guide.ts";
+import { continueAfterPet, offerSurvey } from "./afterReveal.ts";
+import { PetSheet } from "./PetSheet.tsx";
+import { RevealSequence } from "./RevealSequence.tsx";
+import type { PetRevealData } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetsCultivatingFinishView: PetRevealData;
+  }
+}
+
+/** Presents a new adult. A tap on the background skips to the result. */
+export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishView"> {
+  private sheet!: PetSheet;
+  private sequence!: RevealSequence;
+  private btnClose!: Button;
+  private mFinishAni = false;
+  private hasTakenPrestige = false;
+
+  override render() {
+    return (
+      <Celebration onTap={() => this.setUI()}>
+        <PetSheet ref={(sheet) => (this.sheet = sheet)} />
+        <Sprite src="image/kit/title_banner" size={[460, 128]} y={540}>
+          <Caption text="ui_pets91" y={10} fontSize={50} outlineColor={colours.orangeEdge} outlineWidth={5} />
+        </Sprite>
+        <RevealSequence ref={(sequence) => (this.sequence = sequence)} />
+        <TextButton ref={(button) => (this.btnClose = button)} name="BtnClose" text="ui_online4" y={-520} active={false} onClick={() => this.onClickBtnClose()} />
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    this.btnClose.sound = SoundType.normal_close_btn;
+    this.sequence.sheet = this.sheet;
+    this.sheet.data = this.data;
+    if (this.data.jumpAni || this.data.isUR) this.setUI();
+    else this.sheet.showStart();
+  }
+
+  override onEffectComplete() {
+    SoundManager._ins.playEffect(SoundType.pet_got);
+    if (!this.mFinishAni) this.sequence.play(() => this.actCloseBtn());
+  }
+
+  private actCloseBtn() {
+    this.flyPrestige();
+    const { node } = this.btnClose;
+    coverTouches(this, 0.2);
+    Object.assign(node, { active: true, scale: 0 });
+    tween(node).to(0.2, { scale: 1 }).call(() => showPetGuide(PetGuideStep.takeAdult)).start();
+  }
+
+  private flyPrestige() {
+    if ((this.data.prestige ?? 0) <= LoginData.prestige) return;
+    const target = petHome()?.eBtnClose.toWorld();
+    ViewManager._ins.showPrestigeAction(this.sheet.figure.node, { scale: 2, target, hasSound: Boolean(target) });
+    this.takePrestige(false);
+  }
+
+  /** Only once: later on the player's prestige may have moved on. */
+  private takePrestige(notify: boolean) {
+    if (!this.hasTakenPrestige) DataProxy.refreshPrestige(this.data);
+    this.hasTakenPrestige = true;
+    if (notify) EventCenter.dispatchEvent(EventConst.RefreshPrestige);
+  }
+
+  /** The final state. */
+  private setUI() {
+    if (this.mFinishAni) return;
+    this.mFinishAni = true;
+    this.sequence.node.destroy();
+    this.sheet.showFinal();
+    Object.assign(this.btnClose.node, { active: true, scale: 1 });
+    this.takePrestige(true);
+    showPetGuide(PetGuideStep.takeAdult);
+  }
+
+  private onClickBtnClose() {
+    EventCenter.dispatchEvent(EventConst.PetsRefreshManager);
+    this.close();
+  }
+
+  override onClose() {
+    const { data } = this;
+    if (!this.hasTakenPrestige) this.takePrestige(true);
+    if (data.delAdult) {
+      UIView._ins.showView(ViewType.PetsSellView, LayerType.uiLayer, {
+        data: { ...deepClone(data), delAdult: data.delAdult },
+        afterClosing: true,
+        failCall: () => continueAfterPet(data),
+      });
+    } else {
+      continueAfterPet(data);
+      offerSurvey(data);
+    }
+    if (isPetGuideAt(PetGuideStep.secondDog)) EventCenter.dispatchEvent(EventConst.GuidePetAnimation);
+    if (Global.PaidGiftShow.PetGift) {
+      Global.PaidGiftShow.PetGift = false;
+      services.showPetGiftAlert?.();
+    }
+    EventCenter.dispatchEvent(EventConst.RefreshPetMark);
+  }
+}
