@@ -37,6 +37,8 @@ export type Deed =
   | "fruitOrder"
   // Pets
   | "getPet"
+  | "raisePet"
+  | "petBoostHelper"
   | "feed"
   | "play"
   | "mate"

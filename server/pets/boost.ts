@@ -41,7 +41,8 @@ function callTownspeople(visit: Visit) {
   const due = Math.min(boost.needed, Math.floor((visit.now - openedAt) / 60_000 / boost.townspersonMinutes));
   if (supporters.length >= due) return;
   const free = allTownspeople(visit).filter(({ uid }) => !supporters.some((one) => one.uid === uid));
-  for (const { uid } of visit.random.shuffle(free).slice(0, due - supporters.length)) supporters.push({ uid, isNew: false });
+  for (const { uid } of visit.random.shuffle(free).slice(0, due - supporters.length))
+    supporters.push({ uid, isNew: false });
 }
 
 export const boosting = {
@@ -68,8 +69,8 @@ export const boosting = {
     const code = text(shareCode, 1, 20);
     const { uid, bag } = visit.player;
     const ownerUid = visit.playerUids().find((other) => other !== uid && other.toString(36) === code);
-    if (!ownerUid) return {};
-    const owner = visit.of(ownerUid);
+    const owner = ownerUid ? visit.of(ownerUid) : null;
+    if (!owner) return {};
     const { supporters, isCollected } = owner.player.petBoost;
     if (isCollected || supporters.length >= boost.most || supporters.some((one) => one.uid === uid)) return {};
     supporters.push({ uid, isNew: (bag.prestige ?? 0) < boost.newBelowPrestige });

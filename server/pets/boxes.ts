@@ -8,7 +8,16 @@ import type { Visit } from "../core/visit.ts";
 import { charge, grant, sumRewards, totals } from "../core/wallet.ts";
 import { drawGenes } from "./breeding.ts";
 import { givePets } from "./replies.ts";
-import { type Box, type BoxType, boxContents, keyBoxes, opensPerDay, stoneBoxes, stoneFlights } from "./tables/boxes.ts";
+import { speciesLimit } from "./roster.ts";
+import {
+  type Box,
+  type BoxType,
+  boxContents,
+  keyBoxes,
+  opensPerDay,
+  stoneBoxes,
+  stoneFlights,
+} from "./tables/boxes.ts";
 
 const allBoxes = [...keyBoxes, ...stoneBoxes];
 const ways = ["free", "video"] as const;
@@ -51,7 +60,12 @@ function payForOne(visit: Visit, box: Box, rewardType: string | undefined) {
 }
 
 export const boxes = {
-  "/pet-box/show": (visit) => ({ ...boxState(visit), list1: keyBoxes, list2: stoneBoxes }),
+  "/pet-box/show": (visit) => ({
+    ...boxState(visit),
+    list1: keyBoxes,
+    list2: stoneBoxes,
+    samePetLimit: speciesLimit(visit),
+  }),
 
   "/pet-box/open": (visit, { id, rewardType }) => {
     const box = byId(allBoxes, id);

@@ -40,6 +40,14 @@ export function breed(random: Random, one: Parent, other: Parent): Genes {
   };
 }
 
+/** A pet of a given pedigree, with random nature and talents. */
+export const genesOfPedigree = (random: Random, kind: number, pedigree: number): Genes => ({
+  species: kind,
+  nature: random.pick(natures),
+  pedigree,
+  talent: talents(random, between(random, birth.talent)),
+});
+
 type Wishes = Partial<Pick<Genes, "species" | "nature">>;
 
 /** A pet with exactly this base score; whatever is not wished for is random. */

@@ -28,7 +28,11 @@ const isRunning = ({ player, now }: Visit) => player.petBusiness.endsAt > now;
 
 function renewOffers({ player: { petBusiness }, random }: Visit) {
   const firstId = (petBusiness.offers.at(-1)?.id ?? 0) + 1;
-  petBusiness.offers = business.offers.map(({ box, prices }, index) => ({ id: firstId + index, box, price: random.pick(prices) }));
+  petBusiness.offers = business.offers.map(({ box, prices }, index) => ({
+    id: firstId + index,
+    box,
+    price: random.pick(prices),
+  }));
 }
 
 export function startBusiness(visit: Visit) {

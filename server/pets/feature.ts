@@ -3,8 +3,12 @@ import type { Birth } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
 import { fixedRandom } from "../core/townspeople.ts";
 import { totalScore } from "./attributes.ts";
+import { boosting, newBoost } from "./boost.ts";
+import { boxes } from "./boxes.ts";
 import { genesOfQuality } from "./breeding.ts";
+import { merchant, noBusiness } from "./business.ts";
 import { growPets, typicalScore } from "./career.ts";
+import { feeding } from "./feeding.ts";
 import { home } from "./home.ts";
 import { addChild } from "./nursery.ts";
 import { pairing } from "./pairing.ts";
@@ -39,7 +43,7 @@ function firstPets({ uid, now }: Birth): Pets {
 
 /** Pets, and the little pets that follow them. */
 export const pets = {
-  player: { pets: firstPets },
+  player: { pets: firstPets, petBusiness: noBusiness, petBoost: newBoost },
 
   profile: {
     petScore: { of: ({ player }) => totalScore(player.pets), typical: typicalScore },
@@ -48,6 +52,10 @@ export const pets = {
   townsperson: ({ player }, { uid, progress }) => growPets(player.pets, uid, progress),
 
   veteran,
+
+  midnight: ({ player }) => {
+    player.petBoost = newBoost();
+  },
 
   login: (visit) => ({
     ...rosterFields(visit),
@@ -62,5 +70,5 @@ export const pets = {
     })),
   }),
 
-  handlers: { ...home, ...pairing },
+  handlers: { ...home, ...feeding, ...boxes, ...merchant, ...boosting, ...pairing },
 } satisfies Feature;

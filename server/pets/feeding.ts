@@ -26,7 +26,8 @@ function growUp(visit: Visit, child: Child) {
   const arrival = welcome(visit, child.pet);
   visit.did("raisePet");
   // The guide goes on with a pairing, which takes a second dog.
-  if (child.upbringing === "first") adopt(visit, newPet(pets, genesOfQuality(visit.random, firstPartner.quality, firstPartner)));
+  if (child.upbringing === "first")
+    adopt(visit, newPet(pets, genesOfQuality(visit.random, firstPartner.quality, firstPartner)));
   else maybeStartBusiness(visit);
   return arrival;
 }
@@ -41,7 +42,8 @@ function care(visit: Visit, child: Child, steps: Care[]) {
 }
 
 /** 1 while the guide's puppy is still in its bed. */
-export const isInit = ({ player }: Visit): 0 | 1 => (player.pets.children.some(({ upbringing }) => upbringing === "first") ? 1 : 0);
+export const isInit = ({ player }: Visit): 0 | 1 =>
+  player.pets.children.some(({ upbringing }) => upbringing === "first") ? 1 : 0;
 
 export const feeding = {
   "/pet/feed": (visit, { petId }) => {
@@ -55,7 +57,9 @@ export const feeding = {
   "/pet/feed-all": (visit, { petId }) => {
     const child = dueChild(visit, petId);
     const steps = careLeft(child);
-    charge(visit, { petFood: sumOf(steps.filter(({ costType }) => costType === "petFood").map(({ costNum }) => costNum)) });
+    charge(visit, {
+      petFood: sumOf(steps.filter(({ costType }) => costType === "petFood").map(({ costNum }) => costNum)),
+    });
     return care(visit, child, steps);
   },
 } satisfies Handlers;

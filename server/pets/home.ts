@@ -1,6 +1,8 @@
 import type { Handlers } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
 import { islandPlans } from "../town/tables/shops.ts";
+import { businessRecord } from "./business.ts";
+import { isInit } from "./feeding.ts";
 import { childList } from "./nursery.ts";
 import { matingWorld } from "./pairing.ts";
 import { petGoods, rosterFields } from "./replies.ts";
@@ -19,7 +21,8 @@ export const home = {
       samePetLimit: speciesLimit(visit),
       petLimitDes: town.islands.length < islandPlans.length ? textOf("ui_pets361", language) : "",
       matingWorld: matingWorld(visit),
-      isInit: pets.children.some(({ upbringing }) => upbringing === "first") ? 1 : 0,
+      isInit: isInit(visit),
+      petBusiness: businessRecord(visit),
       gotCnt: pets.gotCount,
       childPedigreeConfig,
       sellRewards,

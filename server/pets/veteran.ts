@@ -1,11 +1,17 @@
 import type { Visit } from "../core/visit.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
+import { startBusiness } from "./business.ts";
 import { addChild } from "./nursery.ts";
 import { species } from "./tables/pets.ts";
 import { veteranGoods, veteranPets, veteranTags } from "./tables/veteran.ts";
 
-/** A roster of all grades, a pet in the bin, and a puppy that waits to be fed. */
-export function veteran({ player: { pets, bag }, random, now }: Visit) {
+/** A roster of all grades, a pet in the bin, a puppy that waits to be fed, and the merchant. */
+export function veteran(visit: Visit) {
+  const {
+    player: { pets, bag },
+    random,
+    now,
+  } = visit;
   for (const [kind, born, level, trainings = 0] of veteranPets) {
     pets.adults.push({ ...newPet(pets, genesOfQuality(random, born, { species: kind })), level, trainings });
   }
@@ -15,4 +21,5 @@ export function veteran({ player: { pets, bag }, random, now }: Visit) {
   addChild(pets, genesOfQuality(random, "SR"), now);
   for (const { uuid } of species) bag[`petTag${uuid}`] = veteranTags;
   Object.assign(bag, veteranGoods);
+  startBusiness(visit);
 }

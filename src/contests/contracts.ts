@@ -5,6 +5,11 @@ declare module "#core/feature.ts" {
     SelectionView: Reply<"/selection/show">;
     LimitRankView: Reply<"/limit-rank/show-dashboard">;
   }
+  interface Services {
+    /** Floats the last rise of the pet score, if there was one. */
+    showPetScoreUpTitle(): void;
+    showRankPetView(scoreType: string): void;
+  }
   interface Events {
     OpenLimitRankBubble: boolean;
     RefreshLimitRankOpenBtnRedTip: boolean;

@@ -1,6 +1,5 @@
-import type { CoinsReply } from "#core/data/wire.ts";
 import type { Pushes, Reply } from "#core/net/wire.ts";
-import type { RevealedPet } from "#core/view/petRewards.ts";
+import type { ListedPet } from "./model/roster.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -9,15 +8,16 @@ declare module "#core/feature.ts" {
     PetsPairInfoView: number | undefined;
     PetsLotteryView: Reply<"/pet/roll/show">;
     PetRecycleView: Reply<"/pet/show-trash-can">;
-    PetsCultivatingFinishView: RevealedPet;
-    PetBoxView: Reply<"/pet-box/show">;
+    PetInfoView: ListedPet;
+    PetsDexView: Reply<"/pet/book/show">;
     PetScoreUpView: Reply<"/pet/show-total-score-pop">;
     LittlePetView: Reply<"/little-pet/show">;
     LittlePetShopView: Reply<"/little-pet/shop-show">;
   }
   interface Events {
     PetTaskComplete: Pushes["pet:book"];
-    RefreshPetOfId: object;
-    RefreshPetBoxCell: CoinsReply;
+    RefreshPetOfId: object | undefined;
+    /** True keeps the scroll position of the roster lists. */
+    PetsRefreshManager: boolean | undefined;
   }
 }

@@ -11,7 +11,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
 import { clock } from "#engine";
-import { pet, setPetDot, takePetDots } from "./model/PetsProxy.ts";
+import { pet, refreshData, setPetDot, takePetDots } from "./model/PetsProxy.ts";
 import { PetDot } from "./wire.ts";
 
 const home = ViewType.PetNewView;
@@ -35,17 +35,24 @@ function showPetHand() {
   pointAt(home, _ins.find(home, "FeedBtn") ?? _ins.find(home, "AddNode"), { parent: "ViewNode" });
 }
 
-const showLottery = () =>
+export const showLottery = () =>
   HttpServer._ins.getReq(ServerMsg.pet_roll_show, {}, (reply) => {
     openView(ViewType.PetsLotteryView, reply);
     takePetDots(reply.petDot);
   });
 
-const openLittlePets = (opened?: () => void) =>
+export const openLittlePets = (opened?: () => void) =>
   HttpServer._ins.getReq(ServerMsg.little_pet_show, {}, (reply) => {
     pet.littlePetData = reply;
     if (reply.littlePetDot !== undefined) setPetDot(PetDot.littlePets, reply.littlePetDot);
     openView(ViewType.LittlePetView, reply, opened);
+  });
+
+export const showPetBoxView = () =>
+  HttpServer._ins.getReq(ServerMsg.pet_box_show, {}, (reply) => {
+    DataProxy.refreshCoinsData(reply);
+    refreshData(reply);
+    openView(ViewType.PetBoxView, reply);
   });
 
 const showLittlePetShop = () => openWithReply(ServerMsg.little_pet_shop_show, ViewType.LittlePetShopView);
@@ -56,10 +63,7 @@ export const goto: Feature["goto"] = {
   worldMating: () => openHome(() => openView(ViewType.PetsPairInfoView)),
   petBoxView: () => {
     if (!UIView._ins.isShow(home)) UIView._ins.closeAllView();
-    HttpServer._ins.getReq(ServerMsg.pet_box_show, {}, (reply) => {
-      DataProxy.refreshCoinsData(reply);
-      openView(ViewType.PetBoxView, reply);
-    });
+    showPetBoxView();
   },
   "littlePetView*": (trip) => openLittlePets(orHand(trip, () => pointAt(ViewType.LittlePetView, "eUpBtn"))),
   /** The shop stands in the merge game. */

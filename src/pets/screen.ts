@@ -2,5 +2,7 @@ import type { Feature } from "#core/feature.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 
 export const views: Feature["views"] = {
+  [ViewType.PetNewView]: { exit: "BtnBack" },
+  [ViewType.PetBoxView]: { exit: "BtnBack" },
   [ViewType.PetScoreUpView]: { allowsBar: true },
 };

@@ -225,7 +225,7 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/little-pet/shop-show": { reply: object };
     "/little-pet/show": { reply: LittlePetData };
-    "/pet-box/show": { reply: CoinsReply };
+    "/pet/book/show": { reply: object };
     "/pet/mate/cancel": {
       params: { petId?: number; fid?: number };
       reply: PetsReply & Pick<PrivateEvent, "mateStatus" | "privateMsgList">;
@@ -237,7 +237,7 @@ declare module "#core/net/wire.ts" {
   }
 
   interface Pushes {
-    "pet:dot": Flag[];
+    "pet:dot": number[];
     "pet:book": object;
   }
 }

@@ -3,6 +3,9 @@ import type { Reply } from "#core/net/wire.ts";
 import type { RewardReply } from "#core/view/petRewards.ts";
 
 declare module "#core/feature.ts" {
+  interface Services {
+    showPetGiftAlert(): void;
+  }
   interface Views {
     PaidShopView: { index: number; itemId?: number } | undefined;
     PaidPrivilegeView: { data: Reply<"/pay-have-fun/show">; layerId: string | number };

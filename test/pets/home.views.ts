@@ -15,13 +15,15 @@ export function crowd({ player: { pets, town } }: Visit) {
   while (pets.bin.length < 10) pets.bin.push(copy(10010));
 }
 
-const taps = (...paths: string[]) => async (game: Player) => {
-  for (const path of paths) {
-    await game.see(path.split("/")[0]!);
-    await game.play(1);
-    await game.tap(path);
-  }
-};
+const taps =
+  (...paths: string[]) =>
+  async (game: Player) => {
+    for (const path of paths) {
+      await game.see(path.split("/")[0]!);
+      await game.play(1);
+      await game.tap(path);
+    }
+  };
 
 const openBoost = () => openWithReply(ServerMsg.pet_boost_show, ViewType.PetsBoostView);
 
@@ -29,7 +31,12 @@ export const views: Views = {
   PetNewView: [{ goto: "pet" }, { state: "filter", goto: "pet", taps: ["PetNewView/BtnFilter"] }],
   PetsCultivatingView: [
     { state: "waiting", goto: "pet", taps: ["PetNewView/FeedBtn"] },
-    { state: "due", prepare: ({ player }) => (player.pets.children[0]!.upbringing = "first"), goto: "pet", taps: ["PetNewView/FeedBtn"] },
+    {
+      state: "due",
+      prepare: ({ player }) => (player.pets.children[0]!.upbringing = "first"),
+      goto: "pet",
+      taps: ["PetNewView/FeedBtn"],
+    },
   ],
   PetsCultivatingFinishView: { goto: "petBoxView", taps: ["Box5/BtnKey"], wait: 9 },
   PetsSellView: {

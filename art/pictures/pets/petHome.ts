@@ -1,7 +1,27 @@
-import { box, circle, colours, down, edgeOf, ellipse, icon, outwards, type Pictures, path, picture, place, shade, shadow, sign, standingDisc, stroke, text } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  edgeOf,
+  ellipse,
+  icon,
+  outwards,
+  type Pictures,
+  path,
+  picture,
+  place,
+  shade,
+  shadow,
+  sign,
+  standingDisc,
+  stroke,
+  text,
+} from "../../draw/index.ts";
 
 const images = "image/miniGames/pets/images";
-const times = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, index) => draw(index)).join("");
+const times = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, index) => draw(index)).join("");
 
 const sunnyWindow = (x: number, y: number) =>
   box(x - 8, y - 8, 146, 136, 30, { fill: "#fff" }) +
@@ -23,7 +43,11 @@ const room = picture(
     sunnyWindow(120, 142) +
     place("framed-picture", 570, 200, 84) +
     box(0, 300, 750, 390, 0, { fill: down("#e9b97c", "#f6d5a0") }) +
-    times(7, (index) => stroke(`M0 ${345 + index * 52}H750M${90 + ((index * 270) % 600)} ${345 + index * 52}v52`, "#d49f60", 3, { opacity: 0.5 })) +
+    times(7, (index) =>
+      stroke(`M0 ${345 + index * 52}H750M${90 + ((index * 270) % 600)} ${345 + index * 52}v52`, "#d49f60", 3, {
+        opacity: 0.5,
+      }),
+    ) +
     box(0, 286, 750, 20, 0, { fill: "#fff" }) +
     ellipse(369, 486, 310, 150, { fill: "#fff" }) +
     ellipse(369, 486, 300, 141, { fill: "#a9e2d2" }) +
@@ -47,7 +71,12 @@ const bed = picture(
 );
 
 const strip = (width: number, height: number, colour: string) =>
-  picture(width, height, box(0, 0, width, height, height / 2, { fill: edgeOf(colour) }) + box(3, 3, width - 6, height - 6, height / 2 - 3, { fill: colour }));
+  picture(
+    width,
+    height,
+    box(0, 0, width, height, height / 2, { fill: edgeOf(colour) }) +
+      box(3, 3, width - 6, height - 6, height / 2 - 3, { fill: colour }),
+  );
 
 /** A pet carrier with a paw print on its door. */
 const carrier = (colour: string, ornament = "") =>
@@ -80,13 +109,21 @@ export default {
   "image/pets/home/podium": picture(
     400,
     110,
-    ellipse(200, 64, 196, 44, { fill: edgeOf(colours.yellow) }) + ellipse(200, 46, 196, 44, { fill: "#fff" }) + ellipse(200, 46, 186, 37, { fill: down("#ffd866", "#ffefb0") }),
+    ellipse(200, 64, 196, 44, { fill: edgeOf(colours.yellow) }) +
+      ellipse(200, 46, 196, 44, { fill: "#fff" }) +
+      ellipse(200, 46, 186, 37, { fill: down("#ffd866", "#ffefb0") }),
   ),
-  "image/pets/home/add": picture(84, 90, standingDisc(42, 42, 40, colours.pink) + sign("M42 26V58M26 42H58", 7, edgeOf(colours.pink))),
+  "image/pets/home/add": picture(
+    84,
+    90,
+    standingDisc(42, 42, 40, colours.pink) + sign("M42 26V58M26 42H58", 7, edgeOf(colours.pink)),
+  ),
   "image/pets/home/wish": picture(
     112,
     124,
-    path("M18 88L12 122L50 104Z", { fill: colours.orange }) + circle(56, 55, 54, { fill: colours.orange }) + circle(56, 55, 49, { fill: "#fff" }),
+    path("M18 88L12 122L50 104Z", { fill: colours.orange }) +
+      circle(56, 55, 54, { fill: colours.orange }) +
+      circle(56, 55, 49, { fill: "#fff" }),
   ),
   "image/pets/home/wish_full": picture(92, 92, circle(46, 46, 46, { fill: "#a8e88a" })),
   "image/pets/home/fold": picture(36, 26, sign("M8 8L18 18L28 8", 5, colours.night)),
@@ -100,24 +137,41 @@ export default {
   [`${images}/main/btn_wheel`]: icon("ferris-wheel", 80),
   [`${images}/main/btn_rank`]: icon("trophy", 80),
   [`${images}/main/btn_little_pet`]: icon("hatching-chick", 80),
-  [`${images}/main/btn_little_pet_lock2`]: picture(80, 80, place("hatching-chick", 40, 40, 80, { saturate: 0 }) + place("locked", 60, 58, 40)),
+  [`${images}/main/btn_little_pet_lock2`]: picture(
+    80,
+    80,
+    place("hatching-chick", 40, 40, 80, { saturate: 0 }) + place("locked", 60, 58, 40),
+  ),
 
   "image/comIcon/comIcon_petBox1": carrier("#d9944f"),
   "image/comIcon/comIcon_petBox2": carrier(colours.blue),
   "image/comIcon/comIcon_petBox3": carrier(colours.yellow, "star"),
   "image/comIcon/comIcon_petBox4": carrier(colours.purple, "gem-stone"),
   "image/comIcon/comIcon_petBox5": carrier(colours.pink, "crown"),
-  "image/pets/box/glow": picture(210, 210, circle(105, 105, 105, { fill: outwards("#ffd866ff", "#ffe9a8a0", "#ffe9a800") })),
+  "image/pets/box/glow": picture(
+    210,
+    210,
+    circle(105, 105, 105, { fill: outwards("#ffd866ff", "#ffe9a8a0", "#ffe9a800") }),
+  ),
   "image/pets/box/cat": icon("cat-face", 120, { opacity: 0.16 }),
 
-  "image/pets/business/merchant": picture(170, 170, place("fox", 85, 104, 128) + place("top-hat", 85, 40, 76, { angle: -8 })),
+  "image/pets/business/merchant": picture(
+    170,
+    170,
+    place("fox", 85, 104, 128) + place("top-hat", 85, 40, 76, { angle: -8 }),
+  ),
 
   "image/pets/boost/empty": picture(
     100,
     100,
-    box(3, 3, 94, 94, 28, { fill: colours.row, stroke: "#cdb58c", strokeWidth: 4, strokeDasharray: "10 8" }) + stroke("M50 32V68M32 50H68", "#cdb58c", 8),
+    box(3, 3, 94, 94, 28, { fill: colours.row, stroke: "#cdb58c", strokeWidth: 4, strokeDasharray: "10 8" }) +
+      stroke("M50 32V68M32 50H68", "#cdb58c", 8),
   ),
-  "image/pets/boost/new": picture(68, 32, strip(68, 32, colours.red).body + text("NEW", 34, 24, { size: 22, fill: "#fff" })),
+  "image/pets/boost/new": picture(
+    68,
+    32,
+    strip(68, 32, colours.red).body + text("NEW", 34, 24, { size: 22, fill: "#fff" }),
+  ),
   [`${images}/windows/help/petHelp_panel_player`]: strip(100, 38, colours.blue),
   [`${images}/windows/help/petHelp_panel_newPlayer`]: strip(100, 38, colours.orange),
 } satisfies Pictures;

@@ -74,6 +74,16 @@ const items: Item[] = [
       animation: `comIcon_petBox${box}`,
     }),
   ),
+  ...([1, 2, 3, 4, 5] as const).map(
+    (box): Item => ({
+      type: `petBox${box}`,
+      icon: `comIcon_petBox${box}`,
+      name: `ui_petBox${box}`,
+      desc: `ui_petBoxDes${box}`,
+      unit: "ui_main31",
+      animation: `comIcon_petBox${Math.min(box, 3)}`,
+    }),
+  ),
   ...species.map(
     ({ uuid }): Item => ({
       type: `petTag${uuid}`,

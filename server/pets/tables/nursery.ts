@@ -23,3 +23,6 @@ export const upbringings = {
 
 /** The puppy that waits in every new player's nursery. */
 export const firstPuppy = { species: 10020, quality: "R" } as const;
+
+/** The dog that joins when the first puppy has grown up. */
+export const firstPartner = { species: 10040, quality: "N" } as const;

@@ -19,4 +19,4 @@ export const veteranPets: [species: number, born: BornQuality, level: number, tr
 /** Badges of each species. */
 export const veteranTags = 30;
 
-export const veteranGoods = { petMedicine: 40 };
+export const veteranGoods = { petMedicine: 40, petBoxKey1: 12, petBoxKey2: 5, petBoxKey3: 2, colorStone: 320 };

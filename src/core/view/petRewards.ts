@@ -1,9 +1,10 @@
 import { clock } from "#engine";
 import { LoginData } from "../data/LoginData.ts";
-import { refreshPaidData } from "../data/refreshes.ts";
+import { refreshPaidData, refreshPrestige } from "../data/refreshes.ts";
 import { takeTotals } from "../data/totals.ts";
 import type { CoinsReply, EnergyReply, PlayerRecord, Rewards, RewardsListEntry } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
+import type { Views } from "../feature.ts";
 import { services } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -61,7 +62,8 @@ const chains: Chain[] = [];
 export function revealPets(reply: RewardReply, end: () => void, boxType?: string) {
   refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
-  takeTotals(reply, { quiet: true });
+  // The reveal takes the prestige, when its star flies.
+  takeTotals(reply, { quiet: true, except: ["prestige"] });
   services.refreshPetData?.(reply);
   if (reply.rollPets?.length) EventCenter.dispatchEvent(EventConst.RefreshPets);
   chains.push({ reply, pets: [...(reply.rollPets ?? [])], boxType, end });
@@ -83,6 +85,7 @@ function gotPetReward() {
     return;
   }
   chains.shift();
+  refreshPrestige(reply, true);
   EventCenter.dispatchEvent(EventConst.RefreshPaidFundPetData, reply);
   chain.end();
   if (chains.length) gotPetReward();
@@ -93,7 +96,7 @@ function reveal({ addAdult, rewardType, ...entry }: RolledPetEntry, { reply, box
   const pet = { ...addAdult, ...entry, prestige: reply.prestige };
   const show = () =>
     UIView._ins.showView(ViewType.PetsCultivatingFinishView, LayerType.uiLayer, {
-      data: pet,
+      data: pet as Views["PetsCultivatingFinishView"],
       afterClosing: true,
       failCall: gotPetReward,
     });

@@ -1,6 +1,6 @@
-import { Label, Node, Sprite } from "#engine";
 import { Caption, ComHead } from "#core/kit/index.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { type Label, Node, Sprite } from "#engine";
 import { formatPedigree } from "../model/PetsProxy.ts";
 import { Path } from "../model/pictures.ts";
 import type { PetBoostSupporter } from "./wire.ts";

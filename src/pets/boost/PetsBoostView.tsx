@@ -1,17 +1,17 @@
-import { Button, Label, Node, Sprite } from "#engine";
-import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { formatPedigree, getPetImage, takePets } from "../model/PetsProxy.ts";
+import { type Button, type Label, Node, Sprite } from "#engine";
 import { settings } from "#platform/settings.ts";
 import { ShareManager } from "#platform/sharing/ShareManager.ts";
+import { formatPedigree, getPetImage, takePets } from "../model/PetsProxy.ts";
 import { PetsBoostAddItem } from "./PetsBoostAddItem.tsx";
 import type { PetBoostData } from "./wire.ts";
 
@@ -49,7 +49,13 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
         <Sprite ref={(icon) => (this.petIcon = icon)} name="PetIcon" fit={[300, 300]} y={290} />
         {this.pedigreeHolder}
         <Name ref={(label) => (this.range = label)} name="ProbabilityUnkown" y={84} />
-        <TextButton ref={(button) => (this.btnGot = button)} name="BtnGot" text="ui_online4" y={4} onClick={() => this.onClickBtnGot()} />
+        <TextButton
+          ref={(button) => (this.btnGot = button)}
+          name="BtnGot"
+          text="ui_online4"
+          y={4}
+          onClick={() => this.onClickBtnGot()}
+        />
         <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-210}>
           {rowPlaces.map((x) => (
             <PetsBoostAddItem ref={(row) => this.rows.push(row)} x={x} y={20} />
@@ -83,17 +89,28 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
   }
 
   private onClickBtnGot() {
-    submit(ServerMsg.pet_boost_got, {}, {
-      except: ["prestige"],
-      onReply: (reply) => {
-        takePets(reply);
-        this.btnGot.node.active = false;
-        EventCenter.dispatchEvent(EventConst.RefreshPets);
-        this.hide();
-        const { addAdult, firstProp, secondProp, delAdult, prestige, rewards } = reply;
-        openView(ViewType.PetsCultivatingFinishView, { ...addAdult, firstProp, secondProp, delAdult, prestige, rewards });
+    submit(
+      ServerMsg.pet_boost_got,
+      {},
+      {
+        except: ["prestige"],
+        onReply: (reply) => {
+          takePets(reply);
+          this.btnGot.node.active = false;
+          EventCenter.dispatchEvent(EventConst.RefreshPets);
+          this.hide();
+          const { addAdult, firstProp, secondProp, delAdult, prestige, rewards } = reply;
+          openView(ViewType.PetsCultivatingFinishView, {
+            ...addAdult,
+            firstProp,
+            secondProp,
+            delAdult,
+            prestige,
+            rewards,
+          });
+        },
       },
-    });
+    );
   }
 }
 

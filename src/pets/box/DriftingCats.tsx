@@ -1,4 +1,4 @@
-import { Component, Node, Pool, Sprite, stage, stopTweens, tween } from "#engine";
+import { Component, type Node, Pool, Sprite, stage, stopTweens, tween } from "#engine";
 
 const petBoxCatPool = new Pool<Node>(() => <Sprite src="image/pets/box/cat" />);
 const drift = { x: 500, seconds: 30, pause: 3 };

@@ -1,6 +1,6 @@
-import { Button, Component, Label, Layout, Sprite, use } from "#engine";
 import { Caption, Fit } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
+import { Button, Component, type Label, Layout, Sprite, use } from "#engine";
 import { costIcon } from "./opening.ts";
 import type { PetBoxConfig } from "./wire.ts";
 
@@ -18,7 +18,12 @@ export class KeyButton extends Component {
 
   override render() {
     return (
-      <Sprite ref={(ground) => (this.ground = ground)} src={looks.enough.ground} size={[196, 84]} components={[use(Button, { onClick: () => this.onClick() })]}>
+      <Sprite
+        ref={(ground) => (this.ground = ground)}
+        src={looks.enough.ground}
+        size={[196, 84]}
+        components={[use(Button, { onClick: () => this.onClick() })]}
+      >
         <Layout type="row" spacing={4} align="center" height={50} y={5} components={[use(Fit, { width: 160 })]}>
           <Sprite ref={(icon) => (this.icon = icon)} fit={[46, 46]} />
           <Caption ref={(label) => (this.counter = label)} name="Counter" fontSize={32} />

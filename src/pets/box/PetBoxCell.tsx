@@ -1,25 +1,25 @@
-import { Button, Component, Label, Layout, Node, Sprite, clock, use } from "#engine";
-import { Caption, ComIconBubbleClick, Dot, Fit, Name, TimeLabel, colours } from "#core/kit/index.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Const } from "#core/data/Const.ts";
 import { VideoRewardType } from "#core/data/chances.ts";
+import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, ComIconBubbleClick, colours, Dot, Fit, Name, TimeLabel } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { formatTime } from "#core/utils/times.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
-import { FileCtl } from "#core/utils/FileCtl.ts";
 import { canShare, isTW } from "#core/utils/channel.ts";
+import { FileCtl } from "#core/utils/FileCtl.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { setVideoIcon } from "#core/utils/nodes.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, Component, clock, type Label, Layout, type Node, Sprite, use } from "#engine";
 import { KeyButton } from "./KeyButton.tsx";
-import { isKeyBox, keysHeld, openOne } from "./opening.ts";
+import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
 
 const advertPause = 30_000;
@@ -47,7 +47,7 @@ export class PetBoxCell extends Component {
   override render() {
     this.stones = (
       <Sprite name="Stones" src="image/comPet/card/plate" size={[100, 36]} y={-50}>
-        <Sprite src="image/miniGames/pets/petBox/petBoxGem" fit={[40, 40]} x={-36} />
+        <Sprite src={stoneIcon} fit={[40, 40]} x={-36} />
         <Caption ref={(label) => (this.stoneCount = label)} fontSize={24} x={12} outlineColor={colours.pillEdge} />
       </Sprite>
     );
@@ -68,10 +68,23 @@ export class PetBoxCell extends Component {
         <Name ref={(label) => (this.title = label)} fontSize={30} y={142} components={[use(Fit, { width: 196 })]} />
         <Sprite ref={(icon) => (this.icon = icon)} name="Icon" fit={[160, 160]} y={42} components={[this.bubble]} />
         {this.stones}
-        <KeyButton ref={(button) => (this.keyButton = button)} name="BtnKey" y={-120} onClick={() => this.onClickBtn()} />
+        <KeyButton
+          ref={(button) => (this.keyButton = button)}
+          name="BtnKey"
+          y={-120}
+          onClick={() => this.onClickBtn()}
+        />
         <Sprite name="BtnFree" src="image/kit/btn_purple" size={[196, 84]} y={-120} components={[this.freeButton]}>
           {this.advertRow}
-          <TimeLabel ref={(label) => (this.pause = label)} name="Pause" font="Title" fontSize={30} y={5} format={(ms) => formatTime(ms, true)} onEnd={() => this.setAdBtn()} />
+          <TimeLabel
+            ref={(label) => (this.pause = label)}
+            name="Pause"
+            font="Title"
+            fontSize={30}
+            y={5}
+            format={(ms) => formatTime(ms, true)}
+            onEnd={() => this.setAdBtn()}
+          />
           <Dot ref={(dot) => (this.dot = dot)} x={84} y={34} />
         </Sprite>
       </Sprite>

@@ -1,13 +1,13 @@
-import { Label, Node, Sprite } from "#engine";
-import { Dialog, Name } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Name } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
-import { PetGenus, getPetAdultGenusList, getPetMaxCnt } from "../model/PetsProxy.ts";
+import { type Label, Node, Sprite } from "#engine";
+import { getPetAdultGenusList, getPetMaxCnt, PetGenus } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
 import { KeyButton } from "./KeyButton.tsx";
 import { keysHeld, openMany, openOne } from "./opening.ts";
@@ -38,8 +38,20 @@ export class PetBoxMoreView extends BaseView<"PetBoxMoreView"> {
         <Node size={[540, 140]}>
           <Name text="ui_pets509" x={-135} y={48} />
           <Name ref={(label) => (this.manyLabel = label)} name="ManyLabel" x={135} y={48} />
-          <KeyButton ref={(button) => (this.one = button)} name="BtnOne" x={-135} y={-26} onClick={() => this.open(1)} />
-          <KeyButton ref={(button) => (this.many = button)} name="BtnMany" x={135} y={-26} onClick={() => this.open(this.count)} />
+          <KeyButton
+            ref={(button) => (this.one = button)}
+            name="BtnOne"
+            x={-135}
+            y={-26}
+            onClick={() => this.open(1)}
+          />
+          <KeyButton
+            ref={(button) => (this.many = button)}
+            name="BtnMany"
+            x={135}
+            y={-26}
+            onClick={() => this.open(this.count)}
+          />
         </Node>
       </Dialog>
     );

@@ -1,13 +1,14 @@
-import { Label, Layout, Node, Pool, ScrollView, Sprite, instantiate, stage, tween } from "#engine";
-import { Caption, Name, Panel, colours } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
+import { Caption, colours, Name, Panel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { formatNum } from "#core/utils/numbers.ts";
+import { instantiate, type Label, Layout, Node, Pool, ScrollView, Sprite, stage, tween } from "#engine";
 import { DiamondPill } from "../home/pills.tsx";
 import { DriftingCats } from "./DriftingCats.tsx";
+import { stoneIcon } from "./opening.ts";
 import { boxesPerRow, PetBoxItem } from "./PetBoxItem.tsx";
 import type { BoxState, PetBoxConfig, PetBoxShowReply } from "./wire.ts";
 
@@ -30,7 +31,6 @@ declare module "#core/feature.ts" {
 }
 
 const petBoxItemPool = new Pool(() => instantiate(PetBoxItem));
-const stoneIcon = "image/miniGames/pets/petBox/petBoxGem";
 /** How many icons fly for an amount of stones. */
 const flyingStones: Record<number, number> = { 1: 2, 4: 4, 10: 6, 40: 8 };
 
@@ -57,7 +57,13 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
           <Name text="petBox02" anchor={[0, 0.5]} x={-344} fontSize={30} />
           <Sprite src="image/kit/pill" size={[190, 50]} x={260}>
             {this.gemIcon}
-            <Caption ref={(label) => (this.gems = label)} name="Gems" x={8} fontSize={28} outlineColor={colours.pillEdge} />
+            <Caption
+              ref={(label) => (this.gems = label)}
+              name="Gems"
+              x={8}
+              fontSize={28}
+              outlineColor={colours.pillEdge}
+            />
           </Sprite>
         </Node>
         <ScrollView margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>{this.column}</ScrollView>
@@ -68,7 +74,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   override onOpen() {
     const { list1, list2, colorStone = 0 } = this.data;
     this.updateGem(colorStone);
-    this.addGroup("petBox01", list1.map((box, index) => ({ ...box, index })));
+    this.addGroup(
+      "petBox01",
+      list1.map((box, index) => ({ ...box, index })),
+    );
     this.addGroup("ui_shop188", list2);
   }
 

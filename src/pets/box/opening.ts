@@ -1,24 +1,26 @@
-import { clock } from "#engine";
 import { claim, submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { clock } from "#engine";
 import { setPetDot, takePets } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";
 import type { OpenReply, PetBoxConfig } from "./wire.ts";
 
 export const isKeyBox = ({ costType }: PetBoxConfig) => costType !== "colorStone";
 
+export const stoneIcon = "image/comIcon/comIcon_colorStone";
+
 export const costIcon = ({ costType }: PetBoxConfig) =>
-  `image/miniGames/pets/petBox/${/^petBoxKey[123]$/.test(costType) ? costType : "petBoxGem"}`;
+  /^petBoxKey[123]$/.test(costType) ? `image/comIcon/comIcon_${costType}` : stoneIcon;
 
 const keyPlaces: Record<string, number> = { petBoxKey1: 0, petBoxKey2: 1 };
 
@@ -51,25 +53,29 @@ export function openOne(params: { id: number; rewardType?: number }, onOpened?: 
 
 /** Opens several boxes, shows their pets together, and then those that had to leave. */
 export function openMany(id: number, openCnt: number, onOpened: () => void) {
-  submit(ServerMsg.pet_box_open_v2, { id, openCnt }, {
-    onReply: (reply) => {
-      takeOpened(reply);
-      SoundManager._ins.playEffect(SoundType.got_reward_card);
-      const showSold = () => {
-        if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
-      };
-      const showPets = () =>
-        UIView._ins.showView(ViewType.ComReward, LayerType.topLayer, {
-          data: { type: "pet", list: reply.addPetList },
-          afterClosing: true,
-          closeCall: showSold,
-          failCall: showSold,
-        });
-      if (reply.addColorStone) {
-        coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
-        clock.after(300, showPets);
-      } else showPets();
-      onOpened();
+  submit(
+    ServerMsg.pet_box_open_v2,
+    { id, openCnt },
+    {
+      onReply: (reply) => {
+        takeOpened(reply);
+        SoundManager._ins.playEffect(SoundType.got_reward_card);
+        const showSold = () => {
+          if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
+        };
+        const showPets = () =>
+          UIView._ins.showView(ViewType.ComReward, LayerType.topLayer, {
+            data: { type: "pet", list: reply.addPetList },
+            afterClosing: true,
+            closeCall: showSold,
+            failCall: showSold,
+          });
+        if (reply.addColorStone) {
+          coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
+          clock.after(300, showPets);
+        } else showPets();
+        onOpened();
+      },
     },
-  });
+  );
 }

@@ -26,6 +26,8 @@ export interface BoxState extends CoinsReply {
 export interface PetBoxShowReply extends BoxState {
   list1: PetBoxConfig[];
   list2: PetBoxConfig[];
+  /** For the warning of a full roster; the pet home may not have been open yet. */
+  samePetLimit: number;
 }
 
 /** `addColorStone` selects the flight of the stones gained: 1, 4, 10 or 40, or 0 for none. */

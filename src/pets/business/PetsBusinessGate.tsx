@@ -1,8 +1,8 @@
-import { Component, Label, use } from "#engine";
 import { Caption, Dot, Fit, HudButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
+import { openView } from "#core/view/ways.ts";
+import { Component, type Label, use } from "#engine";
 import { pet } from "../model/PetsProxy.ts";
 import { checkBusiness } from "./businessTime.ts";
 
@@ -13,7 +13,15 @@ export class PetsBusinessGate extends Component {
 
   override render() {
     const gate = <HudButton icon="image/pets/business/merchant" onClick={() => this.onBtnClick()} />;
-    gate.add(<Caption ref={(label) => (this.time = label)} name="Time" y={-44} fontSize={26} components={[use(Fit, { width: 120 })]} />);
+    gate.add(
+      <Caption
+        ref={(label) => (this.time = label)}
+        name="Time"
+        y={-44}
+        fontSize={26}
+        components={[use(Fit, { width: 120 })]}
+      />,
+    );
     gate.add(<Dot ref={(dot) => (this.dot = dot)} x={34} y={44} />);
     return gate;
   }

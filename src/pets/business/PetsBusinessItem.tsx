@@ -1,13 +1,13 @@
-import { Label, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
-import { ComIconBubbleClick, CommonCostItem, Name, TextButton } from "#core/kit/index.ts";
 import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ComIconBubbleClick, CommonCostItem, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { BaseItem } from "#core/view/BaseItem.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { takePets } from "../model/PetsProxy.ts";
 import { BaseContent } from "#core/view/BaseContent.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { type Label, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { takePets } from "../model/PetsProxy.ts";
 import type { PetBusinessOffer } from "./wire.ts";
 
 const boardPoses = {
@@ -74,13 +74,17 @@ export class PetsBusinessItem extends BaseItem<PetBusinessOffer> {
   }
 
   private onBtnClick() {
-    claim(ServerMsg.pet_business_exchange, { id: this.data.id }, {
-      except: ["prestige"],
-      onReply: (reply) => {
-        takePets(reply);
-        EventCenter.dispatchEvent(EventConst.RefreshPets);
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    claim(
+      ServerMsg.pet_business_exchange,
+      { id: this.data.id },
+      {
+        except: ["prestige"],
+        onReply: (reply) => {
+          takePets(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshPets);
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        },
       },
-    });
+    );
   }
 }

@@ -1,8 +1,8 @@
-import { Node, Sprite, tween } from "#engine";
 import { Caption, Celebration, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { type Node, Sprite, tween } from "#engine";
 
 /** Announces the pet merchant, and goes by itself. */
 export class PetsBusinessStartView extends BaseView {

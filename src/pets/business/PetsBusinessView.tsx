@@ -1,13 +1,13 @@
-import { Label, Node, Sprite } from "#engine";
-import { Caption, Dialog, Line, colours } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Line } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { pet } from "../model/PetsProxy.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Node, Sprite } from "#engine";
 import { petHome } from "../home/petHome.ts";
+import { pet } from "../model/PetsProxy.ts";
 import { checkBusiness } from "./businessTime.ts";
 import { PetsBusinessItem } from "./PetsBusinessItem.tsx";
 import type { PetBusinessOffer } from "./wire.ts";
@@ -15,6 +15,7 @@ import type { PetBusinessOffer } from "./wire.ts";
 /** The pet merchant's shop: boxes for goods, for a limited time. */
 export class PetsBusinessView extends BaseView {
   private list!: BaseList<PetBusinessOffer>;
+  private gate?: Node;
   private time!: Label;
 
   override readonly handlers = { [EventConst.RefreshPetBusinessItem]: this.refreshBusinessItem };
@@ -29,7 +30,13 @@ export class PetsBusinessView extends BaseView {
             <Caption ref={(label) => (this.time = label)} name="Time" outlineColor={colours.pillEdge} />
           </Sprite>
         </Node>
-        <BaseList<PetBusinessOffer> ref={(list) => (this.list = list)} item={PetsBusinessItem} layoutType="vertical" spacing={12} size={[580, 510]} />
+        <BaseList<PetBusinessOffer>
+          ref={(list) => (this.list = list)}
+          item={PetsBusinessItem}
+          layoutType="vertical"
+          spacing={12}
+          size={[580, 510]}
+        />
         <Line text="ui_pets357" />
       </Dialog>
     );
@@ -40,15 +47,14 @@ export class PetsBusinessView extends BaseView {
     this.showTime(pet.Data.petBusiness?.remain ?? 0);
     this.schedule(this.tick, 1);
     services.showBanner?.();
-    const gate = petHome()?.ePetBusinessGate.node;
-    if (gate) ViewManager._ins.limitGiftIconActionIn(gate);
+    this.gate = petHome()?.ePetBusinessGate.node;
+    if (this.gate) ViewManager._ins.limitGiftIconActionIn(this.gate);
   }
 
   override onClose() {
     this.unschedule(this.tick);
     services.destroyBanner?.();
-    const gate = petHome()?.ePetBusinessGate.node;
-    if (gate) ViewManager._ins.limitGiftIconActionOut(gate);
+    if (this.gate) ViewManager._ins.limitGiftIconActionOut(this.gate);
   }
 
   private showOffers() {
@@ -66,7 +72,9 @@ export class PetsBusinessView extends BaseView {
   };
 
   private get rows() {
-    return this.list.listData.flatMap((_, index) => this.list.getItemByIndex(index)?.getComponent(PetsBusinessItem) ?? []);
+    return this.list.listData.flatMap(
+      (_, index) => this.list.getItemByIndex(index)?.getComponent(PetsBusinessItem) ?? [],
+    );
   }
 
   /** The boards swing out from the last row up, and the new ones in from the first row down. */
@@ -75,6 +83,7 @@ export class PetsBusinessView extends BaseView {
       this.showOffers();
       for (const [index, row] of this.rows.entries()) row.actBroad(true, 0.1 * index);
     };
-    for (const [turn, row] of this.rows.reverse().entries()) row.actBroad(false, 0.1 * turn, turn === 0 ? refill : undefined);
+    for (const [turn, row] of this.rows.reverse().entries())
+      row.actBroad(false, 0.1 * turn, turn === 0 ? refill : undefined);
   }
 }

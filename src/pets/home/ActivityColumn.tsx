@@ -1,18 +1,18 @@
-import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
-import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { FeatureType } from "#core/tables/FeatureType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openWithReply } from "#core/view/ways.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { formatNum } from "#core/utils/numbers.ts";
-import { pet } from "../model/PetsProxy.ts";
+import { openWithReply } from "#core/view/ways.ts";
+import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
 import { openLittlePets, showLottery, showPetBoxView } from "../goto.ts";
+import { pet } from "../model/PetsProxy.ts";
 import { Path } from "../model/pictures.ts";
 import { PetDot } from "../wire.ts";
 
@@ -21,7 +21,7 @@ const littlePetLooks = {
   locked: { icon: "btn_little_pet_lock2", color: 0xbcbcbc, outlineColor: 0x795e5e },
 };
 
-const hasLittlePets = () => DataProxy.isUnlockFeature(FeatureType.Merge);
+const hasLittlePets = () => DataProxy.isUnlockFeature(FeatureType.merge);
 
 function onLittlePets() {
   const prestige = LoginData.mainSystemUnlock.merge;
@@ -45,14 +45,21 @@ export class ActivityColumn extends Component {
       return button;
     };
     const box = entry("btn_box", "ui_sign10", showPetBoxView, PetDot.box);
-    box.add(<Caption ref={(label) => (this.keys = label)} name="KeyCount" anchor={[1, 0.5]} x={56} y={44} color={0xffe680} />);
+    box.add(
+      <Caption ref={(label) => (this.keys = label)} name="KeyCount" anchor={[1, 0.5]} x={56} y={44} color={0xffe680} />,
+    );
     const little = entry("btn_little_pet", "ui_petLittlePets", onLittlePets, PetDot.littlePets);
     this.littleIcon = little.find("Icon")!.getComponent(Sprite)!;
     this.littleLabel = little.children.flatMap((child) => child.getComponent(Label) ?? [])[0]!;
     this.buttons = (
       <Layout name="Activities" type="column" align="center" anchor={[0.5, 1]} y={-34} scale={0.82}>
         {box}
-        {entry("btn_book", "ui_pets383", () => openWithReply(ServerMsg.pet_book_show, ViewType.PetsDexView), PetDot.index)}
+        {entry(
+          "btn_book",
+          "ui_pets383",
+          () => openWithReply(ServerMsg.pet_book_show, ViewType.PetsDexView),
+          PetDot.index,
+        )}
         {entry("btn_wheel", "ui_pets212", showLottery, PetDot.wheel, PetDot.wheelInvites)}
         {little}
         {entry("btn_rank", "ui_rank1", () => services.showRankPetView?.("pet"))}
@@ -63,7 +70,12 @@ export class ActivityColumn extends Component {
     return (
       <Node components={[use(Follow, { events, run: () => this.refresh() })]}>
         {this.buttons}
-        <Sprite name="BtnFold" src="image/kit/pill" size={[84, 50]} components={[use(Button, { onClick: () => this.toggle() })]}>
+        <Sprite
+          name="BtnFold"
+          src="image/kit/pill"
+          size={[84, 50]}
+          components={[use(Button, { onClick: () => this.toggle() })]}
+        >
           {this.arrow}
         </Sprite>
       </Node>

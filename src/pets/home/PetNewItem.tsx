@@ -1,12 +1,12 @@
-import { Button, Label, Node, Sprite, use } from "#engine";
-import { Caption, Dot, Fit, PetTile, colours } from "#core/kit/index.ts";
+import { Caption, colours, Dot, Fit, PetTile } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/ways.ts";
-import { canLevelUp, isPet, type RosterEntry, pet } from "../model/PetsProxy.ts";
-import { PetNewCtl } from "../PetNewCtl.ts";
+import { Button, type Label, Node, Sprite, use } from "#engine";
 import { PairingOverlay } from "../card/overlays.tsx";
+import { canLevelUp, isPet, pet, type RosterEntry } from "../model/PetsProxy.ts";
 import type { ListedPet } from "../model/roster.ts";
+import { PetNewCtl } from "../PetNewCtl.ts";
 import { showPetScoreUpView } from "./pills.tsx";
 
 /** A cell of the home's roster: a pet, a free slot or a locked slot. */
@@ -36,10 +36,25 @@ export class PetNewItem extends BaseItem<RosterEntry> {
     this.details = (
       <Node name="Details">
         <Sprite src="image/comPet/card/plate" size={[172, 36]} y={-84} />
-        <Caption ref={(label) => (this.nameLabel = label)} name="NameLabel" y={-84} fontSize={27} outlineWidth={2} outlineColor={colours.pillEdge} components={[use(Fit, { width: 156 })]} />
+        <Caption
+          ref={(label) => (this.nameLabel = label)}
+          name="NameLabel"
+          y={-84}
+          fontSize={27}
+          outlineWidth={2}
+          outlineColor={colours.pillEdge}
+          components={[use(Fit, { width: 156 })]}
+        />
         <Caption ref={(label) => (this.level = label)} name="Level" anchor={[0, 0.5]} x={-86} y={-48} fontSize={27} />
         <Sprite ref={(icon) => (this.natureIcon = icon)} fit={[44, 44]} x={64} y={82} />
-        <Caption ref={(label) => (this.natureLabel = label)} name="Nature" x={64} y={52} fontSize={26} outlineWidth={3} />
+        <Caption
+          ref={(label) => (this.natureLabel = label)}
+          name="Nature"
+          x={64}
+          y={52}
+          fontSize={26}
+          outlineWidth={3}
+        />
         {this.arrow}
         {this.sellLock}
         <PairingOverlay ref={(overlay) => (this.pairing = overlay)} />
@@ -47,7 +62,11 @@ export class PetNewItem extends BaseItem<RosterEntry> {
       </Node>
     );
     return (
-      <Node name="PetNewItem" size={[170, 204]} components={[use(Button, { onClick: () => this.onTap(), pressedScale: 0.96 })]}>
+      <Node
+        name="PetNewItem"
+        size={[170, 204]}
+        components={[use(Button, { onClick: () => this.onTap(), pressedScale: 0.96 })]}
+      >
         <Node scale={0.85}>
           <PetTile ref={(tile) => (this.tile = tile)} />
           {this.details}

@@ -1,18 +1,18 @@
-import { Layout, Node, Sprite, fill } from "#engine";
-import { Panel, Pill } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
-import { services } from "#core/plugins.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { getPetChildDataByIdx, refreshData, pet } from "../model/PetsProxy.ts";
 import { copy } from "#core/data/refreshes.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Panel, Pill } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { fill, Layout, Node, Sprite } from "#engine";
 import { PetsBusinessGate } from "../business/PetsBusinessGate.tsx";
+import { getPetChildDataByIdx, pet, refreshData } from "../model/PetsProxy.ts";
 import { PetGuideStep, showPetGuide } from "../nursery/guide.ts";
 import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
 import { ActivityColumn } from "./ActivityColumn.tsx";
@@ -60,7 +60,16 @@ export class PetNewView extends BaseView<"PetNewView"> {
     this.ePetGiftGate = gate("PaidPetGiftGate");
     this.ePetRollerGate = gate("PaidPetRollerGate");
     this.eLeftActNode = (
-      <Layout name="eLeftActNode" type="column" align="center" spacing={8} anchor={[0.5, 1]} x={-316} y={226} scale={0.86}>
+      <Layout
+        name="eLeftActNode"
+        type="column"
+        align="center"
+        spacing={8}
+        anchor={[0.5, 1]}
+        x={-316}
+        y={226}
+        scale={0.86}
+      >
         <PetsBusinessGate ref={(made) => (this.ePetBusinessGate = made)} name="ePetBusinessGate" active={false} />
         {this.ePetTrainingGate}
         {this.ePetGiftGate}
@@ -78,10 +87,23 @@ export class PetNewView extends BaseView<"PetNewView"> {
                 <PetsAdornBedItem ref={(bed) => this.mPetBeds.push(bed)} {...place} />
               ))}
             </Node>
-            <Pill name="Food" type="petFood" format={String} x={-262} y={266} onPlus={() => showGetResourceView(GetResourceViewType.PetFood)} />
+            <Pill
+              name="Food"
+              type="petFood"
+              format={String}
+              x={-262}
+              y={266}
+              onPlus={() => showGetResourceView(GetResourceViewType.PetFood)}
+            />
             <Pill name="Toys" type="petToy" format={String} x={-54} y={266} onPlus={buyToys} />
             <ScorePill x={164} y={266} />
-            <Guest ref={(made) => (this.staff = made)} item="SpecialStaffItem" x={-196} y={160} onReady={() => this.showStaff()} />
+            <Guest
+              ref={(made) => (this.staff = made)}
+              item="SpecialStaffItem"
+              x={-196}
+              y={160}
+              onReady={() => this.showStaff()}
+            />
             {this.eLeftActNode}
             <ActivityColumn ref={(made) => (this.activities = made)} x={320} y={266} />
           </Node>
@@ -102,10 +124,11 @@ export class PetNewView extends BaseView<"PetNewView"> {
 
   override onOpen() {
     refreshData(this.data);
-    copy(this.data, "petTag");
+    copy(this.data, "petTag", "trashCanFree");
     if (copy(this.data, "petProp")) EventCenter.dispatchEvent(EventConst.RefreshPetProp);
     const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? 0;
-    if (!pet.Data.isInit && step < PetGuideStep.secondDog) services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
+    if (!pet.Data.isInit && step < PetGuideStep.secondDog)
+      services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
     this.refresh();
     this.roster.show();
     this.schedule(this.tick, 1);

@@ -1,12 +1,19 @@
-import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
-import { Caption, Fit, Ground, Line, Name, TextButton, colours } from "#core/kit/index.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
+import { Caption, colours, Fit, Ground, Line, Name, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { openView } from "#core/view/ways.ts";
-import { PetGenus, getPetAdultGenusList, getPetMaxCnt, getPetTitleList, isPet, type RosterEntry } from "../model/PetsProxy.ts";
+import { Button, Component, type Label, Layout, Node, Sprite, use } from "#engine";
+import {
+  getPetAdultGenusList,
+  getPetMaxCnt,
+  getPetTitleList,
+  isPet,
+  PetGenus,
+  type RosterEntry,
+} from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
 import { PetName } from "../PetNewM.ts";
 import { PetNewItem } from "./PetNewItem.tsx";
@@ -26,25 +33,74 @@ export class Roster extends Component {
   override render() {
     this.arrow = <Sprite src="image/pets/home/fold" x={96} y={4} />;
     this.filterList = (
-      <Layout name="FilterList" type="column" align="center" spacing={6} padding={18} width={250} margins={{ left: 22, top: 92 }} active={false} touch={{}}>
+      <Layout
+        name="FilterList"
+        type="column"
+        align="center"
+        spacing={6}
+        padding={18}
+        width={250}
+        margins={{ left: 22, top: 92 }}
+        active={false}
+        touch={{}}
+      >
         <Ground src="image/kit/info" />
         {tabOrder.map((tab) => (
-          <TextButton name={`Tab${tab}`} text={PetName[tab]} colour="blue" isSmall size={[210, 66]} onClick={() => this.select(tab)} />
+          <TextButton
+            name={`Tab${tab}`}
+            text={PetName[tab]}
+            colour="blue"
+            isSmall
+            size={[210, 66]}
+            onClick={() => this.select(tab)}
+          />
         ))}
       </Layout>
     );
     return (
       <Node name="Roster">
-        <Ground src="image/kit/dialog" margins={{ left: -8, right: -8, top: 0, bottom: -70 }} touch={{ end: () => this.fold() }} />
+        <Ground
+          src="image/kit/dialog"
+          margins={{ left: -8, right: -8, top: 0, bottom: -70 }}
+          touch={{ end: () => this.fold() }}
+        />
         <Node size={[750, 72]} margins={{ centerX: 0, top: 22 }}>
-          <Sprite name="BtnFilter" src="image/kit/btn_blue_small" size={[256, 72]} x={-228} components={[use(Button, { onClick: () => this.unfold(!this.filterList.active) })]}>
-            <Caption ref={(label) => (this.eSelectLabel = label)} name="eSelectLabel" x={-16} y={4} fontSize={28} outlineColor={colours.blueEdge} components={[use(Fit, { width: 184 })]} />
+          <Sprite
+            name="BtnFilter"
+            src="image/kit/btn_blue_small"
+            size={[256, 72]}
+            x={-228}
+            components={[use(Button, { onClick: () => this.unfold(!this.filterList.active) })]}
+          >
+            <Caption
+              ref={(label) => (this.eSelectLabel = label)}
+              name="eSelectLabel"
+              x={-16}
+              y={4}
+              fontSize={28}
+              outlineColor={colours.blueEdge}
+              components={[use(Fit, { width: 184 })]}
+            />
             {this.arrow}
           </Sprite>
           <Line text="ui_pets95" x={-26} y={18} fontSize={22} />
           <Name ref={(label) => (this.eCntLabel = label)} name="eCntLabel" x={-32} y={-12} fontSize={28} />
-          <TextButton name="BtnPair" text="ui_pets02" colour="pink" isSmall x={114} onClick={() => openView(ViewType.PetsPairInfoView)} />
-          <TextButton name="BtnRecycle" text="ui_pets382" colour="orange" isSmall x={278} onClick={PetNewCtl.openRecycle} />
+          <TextButton
+            name="BtnPair"
+            text="ui_pets02"
+            colour="pink"
+            isSmall
+            x={114}
+            onClick={() => openView(ViewType.PetsPairInfoView)}
+          />
+          <TextButton
+            name="BtnRecycle"
+            text="ui_pets382"
+            colour="orange"
+            isSmall
+            x={278}
+            onClick={PetNewCtl.openRecycle}
+          />
         </Node>
         <BaseList<RosterEntry>
           ref={(list) => (this.ePetList = list)}

@@ -1,16 +1,21 @@
-import { Button, Label, Sprite, use, type NodeProps } from "#engine";
-import { Caption, Fit, Follow, Pill, colours } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, colours, Fit, Follow, Pill } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openWithReply } from "#core/view/ways.ts";
 import { formatNum } from "#core/utils/numbers.ts";
+import { openWithReply } from "#core/view/ways.ts";
+import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
 
 const plainUpTo = 99_999;
 
 export const DiamondPill = (place: NodeProps) => (
-  <Pill name="Diamonds" type="diamond" format={(count) => (count > plainUpTo ? formatNum(count) : `${count}`)} {...place} />
+  <Pill
+    name="Diamonds"
+    type="diamond"
+    format={(count) => (count > plainUpTo ? formatNum(count) : `${count}`)}
+    {...place}
+  />
 );
 
 /** The total pet score; a tap shows how to raise it. */
@@ -25,10 +30,20 @@ export function ScorePill(place: NodeProps) {
       src="image/kit/pill"
       size={[200, 50]}
       {...place}
-      components={[use(Button, { onClick: showPetScoreUpView }), use(Follow, { events: [EventConst.RefreshPetMark], run })]}
+      components={[
+        use(Button, { onClick: showPetScoreUpView }),
+        use(Follow, { events: [EventConst.RefreshPetMark], run }),
+      ]}
     >
       <Sprite src="image/main/pet_Icon" fit={[54, 54]} x={-82} />
-      <Caption ref={(made) => (label = made)} name="Score" x={14} fontSize={28} outlineColor={colours.pillEdge} components={[use(Fit, { width: 130 })]} />
+      <Caption
+        ref={(made) => (label = made)}
+        name="Score"
+        x={14}
+        fontSize={28}
+        outlineColor={colours.pillEdge}
+        components={[use(Fit, { width: 130 })]}
+      />
     </Sprite>
   );
 }

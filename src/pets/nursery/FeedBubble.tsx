@@ -1,6 +1,6 @@
-import { Label, ProgressBar, Sprite, stopTweens, tween } from "#engine";
 import { Caption } from "#core/kit/index.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { type Label, ProgressBar, Sprite, stopTweens, tween } from "#engine";
 import { getPetFeedIcon } from "../model/PetsProxy.ts";
 import type { PetChildData } from "../wire.ts";
 
@@ -13,7 +13,14 @@ export class FeedBubble extends BaseItem<PetChildData> {
   override render() {
     return (
       <Sprite src="image/pets/home/wish" size={[112, 124]}>
-        <ProgressBar ref={(bar) => (this.progress = bar)} name="FeedProgress" bar="image/pets/home/wish_full" direction="up" size={[92, 92]} y={7} />
+        <ProgressBar
+          ref={(bar) => (this.progress = bar)}
+          name="FeedProgress"
+          bar="image/pets/home/wish_full"
+          direction="up"
+          size={[92, 92]}
+          y={7}
+        />
         <Sprite ref={(icon) => (this.icon = icon)} name="FeedIcon" fit={[68, 68]} y={10} />
         <Caption ref={(label) => (this.cost = label)} name="FeedNeedCnt" fontSize={26} x={16} y={-24} />
       </Sprite>

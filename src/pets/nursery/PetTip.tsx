@@ -1,5 +1,5 @@
-import { Component, Label, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
-import { Fit, IconButton, Line, colours } from "#core/kit/index.ts";
+import { colours, Fit, IconButton, Line } from "#core/kit/index.ts";
+import { Component, type Label, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
 
 /** A hint that pops up above a value, and has its own close button. */
 export class PetTip extends Component {
@@ -9,7 +9,14 @@ export class PetTip extends Component {
   override render() {
     return (
       <Sprite name="TipPedigree" src="image/kit/info" size={[440, 92]} anchor={[0.5, 0]} active={false}>
-        <Line ref={(label) => (this.label = label)} name="TipLabel" text="ui_pets220" color={colours.text} y={48} components={[use(Fit, { width: 390 })]} />
+        <Line
+          ref={(label) => (this.label = label)}
+          name="TipLabel"
+          text="ui_pets220"
+          color={colours.text}
+          y={48}
+          components={[use(Fit, { width: 390 })]}
+        />
         <IconButton kind="close" name="BtnCloseTip" x={212} y={88} scale={0.6} onClick={() => this.hideTip()} />
       </Sprite>
     );
@@ -19,7 +26,8 @@ export class PetTip extends Component {
   showTip(place?: Vec2, text = "ui_pets220") {
     const { node } = this;
     const margin = node.width / 2 + 30;
-    if (place && node.parent) node.position = node.parent.toLocal({ x: Math.min(Math.max(place.x, margin), stage.width - margin), y: place.y });
+    if (place && node.parent)
+      node.position = node.parent.toLocal({ x: Math.min(Math.max(place.x, margin), stage.width - margin), y: place.y });
     this.label.text = text;
     stopTweens(node);
     this.isShown = node.active = true;

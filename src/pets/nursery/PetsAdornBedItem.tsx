@@ -1,17 +1,17 @@
-import { Button, Label, Node, Sprite, tween, use } from "#engine";
-import { Caption, PetFigure, colours } from "#core/kit/index.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { services } from "#core/plugins.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
+import { Caption, colours, PetFigure } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime } from "#core/utils/times.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { Button, type Label, Node, Sprite, tween, use } from "#engine";
 import { getPetChildDataByIdx } from "../model/PetsProxy.ts";
 import type { PetChildData } from "../wire.ts";
 import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
@@ -50,11 +50,26 @@ export class PetsAdornBedItem extends PetsAdornItem {
         <PetFigure ref={(figure) => (this.puppy = figure)} y={-54} scale={0.8} />
       </Node>
     );
-    this.AddNode = <Sprite name="AddNode" src="image/pets/home/add" y={34} components={tap(() => this.onClickBtnAdd())} />;
-    this.FeedBtn = <FeedBubble ref={(bubble) => (this.wish = bubble)} name="FeedBtn" x={84} y={132} components={tap(() => this.onClickBtnFeed())} />;
+    this.AddNode = (
+      <Sprite name="AddNode" src="image/pets/home/add" y={34} components={tap(() => this.onClickBtnAdd())} />
+    );
+    this.FeedBtn = (
+      <FeedBubble
+        ref={(bubble) => (this.wish = bubble)}
+        name="FeedBtn"
+        x={84}
+        y={132}
+        components={tap(() => this.onClickBtnFeed())}
+      />
+    );
     this.timer = (
       <Sprite name="TimerNode" src="image/kit/pill" size={[130, 42]} y={-42}>
-        <Caption ref={(label) => (this.remainLabel = label)} name="RemainLabel" fontSize={26} outlineColor={colours.pillEdge} />
+        <Caption
+          ref={(label) => (this.remainLabel = label)}
+          name="RemainLabel"
+          fontSize={26}
+          outlineColor={colours.pillEdge}
+        />
       </Sprite>
     );
     tween(this.FeedBtn).by(0.8, { y: 8 }, "sineInOut").by(0.8, { y: -8 }, "sineInOut").repeat().start();
@@ -107,7 +122,9 @@ export class PetsAdornBedItem extends PetsAdornItem {
   }
 
   private feed(path: FeedPath, checkViews: boolean) {
-    const isCovered = [ViewType.PetsCultivatingView, ViewType.PetsCultivatingFinishView].some((view) => UIView._ins.isShow(view));
+    const isCovered = [ViewType.PetsCultivatingView, ViewType.PetsCultivatingFinishView].some((view) =>
+      UIView._ins.isShow(view),
+    );
     if (this.child && !(checkViews && isCovered)) feed(path, this.child, (fed) => this.showFeeding(fed));
   }
 

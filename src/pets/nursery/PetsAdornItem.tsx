@@ -1,4 +1,4 @@
-import { Collider, Component, Node, Sprite, crossesEdge, inPolygon, type Vec2 } from "#engine";
+import { Collider, Component, crossesEdge, inPolygon, Node, Sprite, type Vec2 } from "#engine";
 import { AdornPath } from "../model/PetsProxy.ts";
 
 /** A decoration on a pet map, with an outline that walking pets avoid. */

@@ -1,19 +1,20 @@
-import { Button, Label, Layout, Node, Sprite, fill, stopTweens, tween, use, type Vec2 } from "#engine";
-import { Caption, Celebration, Fit, Line, Name, PetFigure, TextButton, colours } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { Caption, Celebration, colours, Fit, Line, Name, PetFigure, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { formatTime } from "#core/utils/times.ts";
-import { AdornPath, formatPedigree, pet } from "../model/PetsProxy.ts";
 import { lift } from "#core/kit/locks/lift.tsx";
 import { countUp } from "#core/kit/values/countUp.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { deepClone } from "#core/utils/StaticFunc.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, fill, type Label, Layout, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { petHome } from "../home/petHome.ts";
+import { AdornPath, formatPedigree, pet } from "../model/PetsProxy.ts";
 import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
 import type { RaisedChild } from "./feeding.ts";
 import { isPetGuideAt, PetGuideStep, showPetGuide } from "./guide.ts";
@@ -58,8 +59,19 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
   override render() {
     this.feedGroup = (
       <Layout name="FeedGroup" type="row" spacing={24} align="center" y={-400}>
-        <TextButton ref={(made) => (this.btnFeed = made)} name="BtnFeed" text="ui_pets320" onClick={() => this.askBed(EventConst.PetFeedBtnClick)} />
-        <TextButton ref={(made) => (this.btnAllFeed = made)} name="eBtnAllFeed" text="ui_pets510" colour="orange" onClick={() => this.askBed(EventConst.PetFeedAllBtnClick)} />
+        <TextButton
+          ref={(made) => (this.btnFeed = made)}
+          name="BtnFeed"
+          text="ui_pets320"
+          onClick={() => this.askBed(EventConst.PetFeedBtnClick)}
+        />
+        <TextButton
+          ref={(made) => (this.btnAllFeed = made)}
+          name="eBtnAllFeed"
+          text="ui_pets510"
+          colour="orange"
+          onClick={() => this.askBed(EventConst.PetFeedAllBtnClick)}
+        />
       </Layout>
     );
     this.timer = (
@@ -69,7 +81,11 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
       </Sprite>
     );
     this.closeArea = (
-      <Node name="BtnTipClose" margins={fill} components={[use(Button, { onClick: () => this.hide(), pressedScale: 1, sound: SoundType.normal_close_btn })]}>
+      <Node
+        name="BtnTipClose"
+        margins={fill}
+        components={[use(Button, { onClick: () => this.hide(), pressedScale: 1, sound: SoundType.normal_close_btn })]}
+      >
         <Caption text="ui_pets285" y={-540} fontSize={26} />
       </Node>
     );
@@ -84,19 +100,39 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
         <PetFigure ref={(figure) => (this.puppy = figure)} name="PetImage" y={10} scale={1.6} />
         <FeedBubble ref={(bubble) => (this.wish = bubble)} name="FeedNode" x={170} y={290} />
         <Sprite src="image/kit/title_banner" size={[420, 128]} y={440}>
-          <Caption ref={(label) => (this.petName = label)} name="PetName" y={10} fontSize={48} outlineColor={colours.orangeEdge} components={[use(Fit, { width: 270 })]} />
+          <Caption
+            ref={(label) => (this.petName = label)}
+            name="PetName"
+            y={10}
+            fontSize={48}
+            outlineColor={colours.orangeEdge}
+            components={[use(Fit, { width: 270 })]}
+          />
         </Sprite>
         <Sprite src="image/kit/dialog" size={[660, 220]} y={-200} touch={{}}>
           <Node name="BtnTip" size={[320, 64]} y={48} components={[use(Button, { onClick: () => this.tip.toggle() })]}>
             <Name text="ui_pets07" x={-90} />
-            <Caption ref={(label) => (this.pedigree = label)} name="Pedigree" x={12} fontSize={44} outlineColor={colours.pinkEdge} />
+            <Caption
+              ref={(label) => (this.pedigree = label)}
+              name="Pedigree"
+              x={12}
+              fontSize={44}
+              outlineColor={colours.pinkEdge}
+            />
             <Sprite src="image/kit/btn_info" fit={[48, 48]} x={112} />
           </Node>
           <StageBar ref={(bar) => (this.stageBar = bar)} y={-32} />
         </Sprite>
         {this.timer}
         {this.feedGroup}
-        <TextButton ref={(made) => (this.btnClose = made)} labelRef={(label) => (this.sureLabel = label)} name="BtnClose" text="ui_main9" y={-400} onClick={() => this.hide()} />
+        <TextButton
+          ref={(made) => (this.btnClose = made)}
+          labelRef={(label) => (this.sureLabel = label)}
+          name="BtnClose"
+          text="ui_main9"
+          y={-400}
+          onClick={() => this.hide()}
+        />
         <PetTip ref={(tip) => (this.tip = tip)} y={-116} />
         {this.staffAnchor}
         {this.effects}
@@ -130,7 +166,8 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.pedigree.string = formatPedigree(isPairGot ? basePedigree : pedigree);
     this.showStage();
     // The guide points at the single step, however much food there is.
-    const feedsAll = (LoginData.petProp[0] ?? 0) >= feedAllFrom && !isPetGuideAt(PetGuideStep.awake, PetGuideStep.stroke);
+    const feedsAll =
+      (LoginData.petProp[0] ?? 0) >= feedAllFrom && !isPetGuideAt(PetGuideStep.awake, PetGuideStep.stroke);
     this.btnFeed.node.active = !feedsAll;
     this.btnAllFeed.interactable = feedsAll;
     this.sureLabel.text = this.isGrown ? "ui_pets67" : "ui_main9";

@@ -1,5 +1,5 @@
-import { Component, Node, ProgressBar, Sprite, stopTweens, tween } from "#engine";
 import { Name } from "#core/kit/index.ts";
+import { Component, Node, ProgressBar, Sprite, stopTweens, tween } from "#engine";
 
 const width = 440;
 
@@ -12,7 +12,13 @@ export class StageBar extends Component {
     this.dividers = <Node name="Dividers" />;
     return (
       <Node>
-        <ProgressBar ref={(bar) => (this.bar = bar)} name="Progress" track="image/kit/progress_track" bar="image/kit/progress_pink" size={[width, 36]} />
+        <ProgressBar
+          ref={(bar) => (this.bar = bar)}
+          name="Progress"
+          track="image/kit/progress_track"
+          bar="image/kit/progress_pink"
+          size={[width, 36]}
+        />
         {this.dividers}
         <Name text="ui_pets10" fontSize={28} x={-width / 2 - 40} />
         <Name text="ui_pets11" fontSize={28} x={width / 2 + 40} />

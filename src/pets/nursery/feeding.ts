@@ -1,21 +1,23 @@
 import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { deepClone } from "#core/utils/StaticFunc.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { deepClone } from "#core/utils/StaticFunc.ts";
-import { getPetChildDataByIdx, takePets, pet } from "../model/PetsProxy.ts";
+import { getPetChildDataByIdx, pet, takePets } from "../model/PetsProxy.ts";
 import type { PetRevealData } from "../reveal/wire.ts";
 import type { PetChildData } from "../wire.ts";
 import type { PetsCultivatingView } from "./PetsCultivatingView.tsx";
 import type { FeedReply } from "./wire.ts";
 
 /** A child as the raising view gets it. */
-export interface RaisedChild extends PetChildData, Pick<PetRevealData, "delAdult" | "rewards" | "prestige" | "isStartBusiness"> {
+export interface RaisedChild
+  extends PetChildData,
+    Pick<PetRevealData, "delAdult" | "rewards" | "prestige" | "isStartBusiness"> {
   /** A step was just fed, which the stage bar shows by moving. */
   isAct?: boolean;
   /** A fresh result of a pairing: it is not fed here, and its pedigree bonus is shown. */
@@ -25,19 +27,25 @@ export interface RaisedChild extends PetChildData, Pick<PetRevealData, "delAdult
 export type FeedPath = typeof ServerMsg.pet_feed | typeof ServerMsg.pet_feed_all;
 
 const raisingView = () =>
-  UIView._ins.isShow(ViewType.PetsCultivatingView) ? UIView._ins.getViewComponent<PetsCultivatingView>(ViewType.PetsCultivatingView) : null;
+  UIView._ins.isShow(ViewType.PetsCultivatingView)
+    ? UIView._ins.getViewComponent<PetsCultivatingView>(ViewType.PetsCultivatingView)
+    : null;
 
 /** Sends a feed request, unless one is under way. `onFed` gets the child for `showRaised`. */
 export function feed(path: FeedPath, child: PetChildData, onFed: (fed: RaisedChild) => void) {
   if (pet.IsClickFeedPet) return;
   pet.IsClickFeedPet = true;
-  submit(path, { petId: child.id }, {
-    // The reveal takes the prestige, when its star flies.
-    except: ["prestige"],
-    onReply: (reply) => onFed(takeFeed(child, reply)),
-    onFail: () => onRefused(child),
-    onEnd: () => (pet.IsClickFeedPet = false),
-  });
+  submit(
+    path,
+    { petId: child.id },
+    {
+      // The reveal takes the prestige, when its star flies.
+      except: ["prestige"],
+      onReply: (reply) => onFed(takeFeed(child, reply)),
+      onFail: () => onRefused(child),
+      onEnd: () => (pet.IsClickFeedPet = false),
+    },
+  );
   EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
 }
 

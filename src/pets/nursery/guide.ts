@@ -19,4 +19,5 @@ export function showPetGuide(...steps: number[]) {
   for (const step of steps) services.showGuide?.(GuideEventType.GuidePet, step);
 }
 
-export const isPetGuideAt = (...steps: number[]) => steps.includes(services.getGuideStep?.(GuideEventType.GuidePet) ?? -1);
+export const isPetGuideAt = (...steps: number[]) =>
+  steps.includes(services.getGuideStep?.(GuideEventType.GuidePet) ?? -1);

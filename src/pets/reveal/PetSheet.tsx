@@ -1,10 +1,10 @@
-import { Button, Label, Node, Sprite, use } from "#engine";
-import { Caption, Fit, Line, Name, PetFigure, PetsQualityItem, Rays, colours } from "#core/kit/index.ts";
-import { BaseItem } from "#core/view/BaseItem.ts";
+import { Caption, colours, Fit, Line, Name, PetFigure, PetsQualityItem, Rays } from "#core/kit/index.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { Button, type Label, Node, Sprite, use } from "#engine";
 import { attributeIcons, formatPedigree, getPetQualityConfig } from "../model/PetsProxy.ts";
-import { PetNewCtl } from "../PetNewCtl.ts";
 import { PetTip } from "../nursery/PetTip.tsx";
+import { PetNewCtl } from "../PetNewCtl.ts";
 import { ScoreMeter } from "./ScoreMeter.tsx";
 import type { PetRevealData } from "./wire.ts";
 
@@ -23,7 +23,7 @@ export class PetSheet extends BaseItem<PetRevealData> {
   natureNode!: Node;
   meter!: ScoreMeter;
   tip!: PetTip;
-  readonly attributes: Label[] = [];
+  readonly propLabels: Label[] = [];
   private natureIcon!: Sprite;
   private natureLabel!: Label;
 
@@ -48,7 +48,13 @@ export class PetSheet extends BaseItem<PetRevealData> {
         <Sprite src="image/kit/dialog" size={[660, 460]} y={-212} />
         {this.explained("BtnPedigree", -150, -48, () => "ui_pets220", [
           <Name text="ui_pets07" x={-56} />,
-          <Caption ref={(label) => (this.pedigree = label)} name="Pedigree" fontSize={42} x={44} outlineColor={colours.pinkEdge} />,
+          <Caption
+            ref={(label) => (this.pedigree = label)}
+            name="Pedigree"
+            fontSize={42}
+            x={44}
+            outlineColor={colours.pinkEdge}
+          />,
         ])}
         {this.natureNode}
         {attributeTexts.map(({ name, tip }, index) =>
@@ -56,7 +62,14 @@ export class PetSheet extends BaseItem<PetRevealData> {
             <Sprite src="image/kit/row" size={[190, 112]} />,
             <Sprite src={attributeIcons[index]} x={-52} y={2} />,
             <Line text={name} x={32} y={26} />,
-            <Name ref={(label) => this.attributes.push(label)} name="Value" x={32} y={-14} fontSize={38} components={[use(Fit, { width: 104 })]} />,
+            <Name
+              ref={(label) => this.propLabels.push(label)}
+              name="Value"
+              x={32}
+              y={-14}
+              fontSize={38}
+              components={[use(Fit, { width: 104 })]}
+            />,
           ]),
         )}
         <ScoreMeter ref={(meter) => (this.meter = meter)} y={-262} />
@@ -87,7 +100,7 @@ export class PetSheet extends BaseItem<PetRevealData> {
   }
 
   showAttribute(index: number, value: number) {
-    const label = this.attributes[index];
+    const label = this.propLabels[index];
     if (label) label.string = `${formatNumAccuracy(value, 1)}`;
   }
 
@@ -95,7 +108,7 @@ export class PetSheet extends BaseItem<PetRevealData> {
   showStart() {
     this.light.active = this.quality.node.active = this.natureNode.active = false;
     this.meter.show(0);
-    for (const [index, label] of this.attributes.entries()) label.string = `${this.data.firstProp?.[index] ?? 0}`;
+    for (const [index, label] of this.propLabels.entries()) label.string = `${this.data.firstProp?.[index] ?? 0}`;
   }
 
   showFinal() {

@@ -1,19 +1,20 @@
-import { Button, Sprite, tween } from "#engine";
-import { Caption, Celebration, TextButton, colours } from "#core/kit/index.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, Celebration, colours, TextButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { deepClone } from "#core/utils/StaticFunc.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { type Button, Sprite, tween } from "#engine";
 import { petHome } from "../home/petHome.ts";
 import { isPetGuideAt, PetGuideStep, showPetGuide } from "../nursery/guide.ts";
 import { continueAfterPet, offerSurvey } from "./afterReveal.ts";
@@ -43,7 +44,14 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
           <Caption text="ui_pets91" y={10} fontSize={50} outlineColor={colours.orangeEdge} outlineWidth={5} />
         </Sprite>
         <RevealSequence ref={(sequence) => (this.sequence = sequence)} />
-        <TextButton ref={(button) => (this.btnClose = button)} name="BtnClose" text="ui_online4" y={-520} active={false} onClick={() => this.onClickBtnClose()} />
+        <TextButton
+          ref={(button) => (this.btnClose = button)}
+          name="BtnClose"
+          text="ui_online4"
+          y={-520}
+          active={false}
+          onClick={() => this.onClickBtnClose()}
+        />
       </Celebration>
     );
   }
@@ -66,7 +74,10 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
     const { node } = this.btnClose;
     coverTouches(this, 0.2);
     Object.assign(node, { active: true, scale: 0 });
-    tween(node).to(0.2, { scale: 1 }).call(() => showPetGuide(PetGuideStep.takeAdult)).start();
+    tween(node)
+      .to(0.2, { scale: 1 })
+      .call(() => showPetGuide(PetGuideStep.takeAdult))
+      .start();
   }
 
   private flyPrestige() {

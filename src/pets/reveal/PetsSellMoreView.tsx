@@ -1,7 +1,19 @@
-import { Label, Node, Sprite, use } from "#engine";
-import { Caption, Dialog, Fit, Line, Name, PetTile, RewardRow, Scroll, SectionTitle, TextButton, colours } from "#core/kit/index.ts";
+import {
+  Caption,
+  colours,
+  Dialog,
+  Fit,
+  Line,
+  Name,
+  PetTile,
+  RewardRow,
+  Scroll,
+  SectionTitle,
+  TextButton,
+} from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager, ComRewardType } from "#core/view/ViewManager.ts";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Node, Sprite, use } from "#engine";
 import type { ManyOpenReply } from "../box/wire.ts";
 
 type SoldPets = ManyOpenReply["delPetList"];
@@ -49,7 +61,12 @@ export class PetsSellMoreView extends BaseView<"PetsSellMoreView"> {
         <Scroll most={500} ref={(column) => (this.rows = column)} />
         {this.eTipNode}
         {this.rewards}
-        <TextButton name="BtnReward" text="ui_main9" labelRef={(label) => (this.eBtnLabel = label)} onClick={() => this.collect()} />
+        <TextButton
+          name="BtnReward"
+          text="ui_main9"
+          labelRef={(label) => (this.eBtnLabel = label)}
+          onClick={() => this.collect()}
+        />
       </Dialog>
     );
   }

@@ -1,8 +1,8 @@
-import { Node, Sprite } from "#engine";
-import { Dialog, Line, PetFigure, PetsQualityItem, RewardRow, TextButton, colours } from "#core/kit/index.ts";
+import { colours, Dialog, Line, PetFigure, PetsQualityItem, RewardRow, TextButton } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager, ComRewardType } from "#core/view/ViewManager.ts";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { Node, Sprite } from "#engine";
 import type { SoldPet } from "../wire.ts";
 import { continueAfterPet, offerSurvey } from "./afterReveal.ts";
 import type { PetRevealData } from "./wire.ts";
@@ -22,7 +22,9 @@ export class PetsSellView extends BaseView<"PetsSellView"> {
   private rewards!: Node;
 
   override render() {
-    const tip = (name: string, text: string) => <Line name={name} text={text} align="center" fontSize={30} color={colours.text} />;
+    const tip = (name: string, text: string) => (
+      <Line name={name} text={text} align="center" fontSize={30} color={colours.text} />
+    );
     this.eTip1 = tip("eTip1", "ui_pets524");
     this.eTip2 = tip("eTip2", "ui_pets525");
     this.rewards = <Node name="Rewards" size={[540, 140]} />;
@@ -36,7 +38,12 @@ export class PetsSellView extends BaseView<"PetsSellView"> {
         {this.eTip1}
         {this.eTip2}
         {this.rewards}
-        <TextButton ref={(button) => (button.sound = SoundType.normal_close_btn)} name="BtnClose" text="ui_main9" onClick={() => this.hide()} />
+        <TextButton
+          ref={(button) => (button.sound = SoundType.normal_close_btn)}
+          name="BtnClose"
+          text="ui_main9"
+          onClick={() => this.hide()}
+        />
       </Dialog>
     );
   }

@@ -1,8 +1,8 @@
-import { Component, Node, Sprite, tween } from "#engine";
 import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Component, type Node, Sprite, tween } from "#engine";
 import { PetNature } from "../model/PetsProxy.ts";
 import type { PetSheet } from "./PetSheet.tsx";
 
@@ -40,7 +40,11 @@ export class RevealSequence extends Component {
   }
 
   private actScore(from: number, to: number, pause: number): Step {
-    return (next) => this.count(from, to, 0.6, (score) => this.sheet.meter.show(score)).delay(pause).call(next).start();
+    return (next) =>
+      this.count(from, to, 0.6, (score) => this.sheet.meter.show(score))
+        .delay(pause)
+        .call(next)
+        .start();
   }
 
   private pulse(node: Node): Step {
@@ -59,11 +63,15 @@ export class RevealSequence extends Component {
     const { sheet, node } = this;
     return (next) => {
       for (const index of indices) {
-        const spark = node.add(<Sprite name="Particle" src="image/kit/star" fit={[48, 48]} {...node.toLocal(source.toWorld())} />);
-        const rise = this.count(from[index] ?? 0, to[index] ?? 0, seconds, (value) => sheet.showAttribute(index, value));
+        const spark = node.add(
+          <Sprite name="Particle" src="image/kit/star" fit={[48, 48]} {...node.toLocal(source.toWorld())} />,
+        );
+        const rise = this.count(from[index] ?? 0, to[index] ?? 0, seconds, (value) =>
+          sheet.showAttribute(index, value),
+        );
         if (index === indices.at(-1)) rise.call(next);
         tween(spark)
-          .to(0.5, { ...node.toLocal((sheet.attributes[index]?.node ?? source).toWorld()), angle: 216 }, "sineInOut")
+          .to(0.5, { ...node.toLocal((sheet.propLabels[index]?.node ?? source).toWorld()), angle: 216 }, "sineInOut")
           .call(() => {
             rise.start();
             spark.destroy();

@@ -1,5 +1,6 @@
-import { Component, Label, Node, ProgressBar, Sprite } from "#engine";
-import { Caption, Name, PetsQualityItem, colours } from "#core/kit/index.ts";
+import { Caption, colours, Name, PetsQualityItem } from "#core/kit/index.ts";
+import { formatNumExp } from "#core/utils/numbers.ts";
+import { Component, type Label, Node, ProgressBar, Sprite } from "#engine";
 
 const barLength = 520;
 const cellWidth = 36;
@@ -20,7 +21,13 @@ export class ScoreMeter extends Component {
     this.marks = <Node name="QualityLineContent" />;
     this.progressNode = (
       <Node name="ProgressNode" y={-62}>
-        <ProgressBar ref={(bar) => (this.bar = bar)} name="ScoreProgress" track="image/kit/progress_track" bar="image/kit/progress_orange" size={[barLength, 36]} />
+        <ProgressBar
+          ref={(bar) => (this.bar = bar)}
+          name="ScoreProgress"
+          track="image/kit/progress_track"
+          bar="image/kit/progress_orange"
+          size={[barLength, 36]}
+        />
         {this.marks}
       </Node>
     );
@@ -60,7 +67,17 @@ export class ScoreMeter extends Component {
 
   private addCell() {
     const x = 18 + cellWidth * (this.cells.length + 0.5);
-    const divider = this.counter.add(<Sprite src="image/pets/home/divider" size={[2, 36]} x={x + cellWidth / 2} opacity={90} />);
-    this.counter.add(<Caption ref={(label) => this.cells.push({ label, divider })} x={x} fontSize={42} color={0xffe680} outlineColor={colours.pillEdge} />);
+    const divider = this.counter.add(
+      <Sprite src="image/pets/home/divider" size={[2, 36]} x={x + cellWidth / 2} opacity={90} />,
+    );
+    this.counter.add(
+      <Caption
+        ref={(label) => this.cells.push({ label, divider })}
+        x={x}
+        fontSize={42}
+        color={0xffe680}
+        outlineColor={colours.pillEdge}
+      />,
+    );
   }
 }

@@ -1,10 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { openView } from "#core/view/ways.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { isShowSurveyView } from "#core/utils/channel.ts";
+import { openView } from "#core/view/ways.ts";
 import type { PetRevealData } from "./wire.ts";
 
 /** Goes on with whatever waits for the end of a pet's presentation. Called exactly once for each pet. */

@@ -26,17 +26,18 @@ export function takeOut(icon: Node, middle: Node) {
 /** Lets the icon fly back; `atOnce` puts it there. */
 export function bringHome(icon: Node, atOnce: boolean) {
   const home = homes.get(icon);
-  if (!home?.gap.isValid || !icon.isValid) return;
+  if (!home || !icon.isValid) return;
   const { gap, place } = home;
   const arrive = () => {
-    if (!gap.isValid) return;
+    // Its column was destroyed meanwhile, and the icon would have been too.
+    if (!gap.isValid) return icon.destroy();
     homes.delete(icon);
     gap.parent?.add(icon, gap.index);
     gap.destroy();
     icon.position = { x: 0, y: 0 };
   };
   stopTweens(icon);
-  if (atOnce || !icon.activeInTree) {
+  if (atOnce || !gap.isValid || !icon.activeInTree) {
     arrive();
     icon.scale = 1;
     return;

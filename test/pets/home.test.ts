@@ -1,0 +1,174 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openWithReply } from "#core/view/ways.ts";
+import { Button } from "#engine";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
+import { genesOfQuality } from "../../server/pets/breeding.ts";
+import { addChild } from "../../server/pets/nursery.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+import { crowd } from "./home.views.ts";
+
+const game = new Game();
+const reveal = "PetsCultivatingFinishView";
+const isOpen = (view: keyof typeof ViewType) => UIView._ins.isShow(ViewType[view]);
+
+async function tapIn(view: keyof typeof ViewType, name: string) {
+  await game.see(view);
+  await game.play(1);
+  await game.tap(`${view}/${name}`);
+}
+
+async function skipReveal() {
+  await game.see(reveal);
+  await game.play(0.5);
+  await game.tapAt({ x: 30, y: 900 });
+  await game.tap(`${reveal}/BtnClose`);
+  await game.play(1);
+}
+
+async function reopenHome() {
+  UIView._ins.closeAllView();
+  await game.play(1);
+  await game.goto("pet");
+  await game.play(0.5);
+}
+
+beforeAll(() =>
+  game.start("1001", "veteran", (visit) => {
+    const { pets, bag } = visit.player;
+    pets.children = [];
+    addChild(pets, genesOfQuality(visit.random, "R"), visit.now, "first");
+    bag.videoCard = 1;
+    setGuideStep(visit, GuideEventType.GuidePet, 2);
+    setGuideStep(visit, GuideEventType.FirstGetSSRPet, 1);
+  }),
+);
+afterAll(() => game.stop());
+
+it("guides the first puppy from its bed through the reveal, and brings a second dog", async () => {
+  const { prestige } = LoginData;
+  await game.goto("pet");
+  await followGuide(game, GuideEventType.GuidePet, { until: 10 });
+  expect(pet.Data.childList).toEqual([]);
+  expect(pet.Data.adultList).toHaveLength(14);
+  expect(LoginData.prestige).toBe(prestige + 7);
+  await followGuide(game, GuideEventType.GuidePet, { until: 11 });
+  services.setGuideStep?.(GuideEventType.GuidePet, 15);
+});
+
+it("keeps the species filter over a reopening", async () => {
+  await reopenHome();
+  await game.tap("PetNewView/BtnFilter");
+  await game.tap("PetNewView/Tab3");
+  await game.tapAt({ x: 375, y: 1040 });
+  await reopenHome();
+  expect(game.text("PetNewView/eSelectLabel")).toMatch(/^斗牛\(\d\/\d+\)$/);
+  expect(game.findAll("PetNewView/NameLabel").map((node) => game.text(node))).not.toContain("哈士奇");
+});
+
+it("survives failed feeds, counts the wait down, and feeds all steps at once", async () => {
+  await game.onServer((visit) => void addChild(visit.player.pets, genesOfQuality(visit.random, "SR"), visit.now));
+  await reopenHome();
+  const [food = 0] = LoginData.petProp;
+  game.failNext("/pet/feed", "status");
+  await game.tap("PetNewView/FeedBtn");
+  await game.play(1);
+  await game.tap("PetNewView/FeedBtn");
+  await game.see("PetsCultivatingView");
+  await game.play(1);
+  expect(game.text("PetsCultivatingView/RemainLabel")).toMatch(/^00:5\d$/);
+  await game.play(61);
+
+  game.failNext("/pet/feed-all", "refused");
+  await game.tap("PetsCultivatingView/eBtnAllFeed");
+  await game.play(1);
+  await game.tapAt({ x: 30, y: 900 });
+  await game.play(1);
+  expect(isOpen("PetsCultivatingView")).toBe(false);
+
+  await game.tap("PetNewView/FeedBtn");
+  await game.play(183);
+  await tapIn("PetsCultivatingView", "eBtnAllFeed");
+  await game.play(1);
+  await tapIn("PetsCultivatingView", "BtnClose");
+  await game.see(reveal);
+  await game.play(2);
+  await game.tapAt({ x: 30, y: 900 });
+  const shown = game.findAll(`${reveal}/Value`).map((node) => Number(game.text(node)));
+  expect(shown).toEqual(pet.Data.adultList.at(-1)!.prop1.map((value) => Math.floor(value * 10) / 10));
+  await game.tap(`${reveal}/BtnClose`);
+  expect(LoginData.petProp[0]).toBe(food - 270);
+});
+
+it("renews the merchant's offers after an exchange, and closes when he leaves", async () => {
+  await game.onServer(({ player, now }) => void (player.petBusiness.endsAt = now + 20_000));
+  await reopenHome();
+  const ids = () => pet.Data.petBusiness?.list.map(({ id }) => id);
+  await game.tap("PetNewView/ePetBusinessGate");
+  await tapIn("PetsBusinessView", "BtnExchange");
+  await skipReveal();
+  expect(ids()).toEqual([4, 5, 6]);
+  await game.until(() => !isOpen("PetsBusinessView"), 20);
+  expect(pet.Data.petBusiness).toBeNull();
+});
+
+it("opens the first box free, then for a video, and a better one for stones", async () => {
+  await reopenHome();
+  await game.tap("PetNewView/btn_box");
+  for (const button of ["BtnFree", "BtnFree", "Box4/BtnKey"]) {
+    await tapIn("PetBoxView", button);
+    await skipReveal();
+  }
+  expect([LoginData.petBoxKeys[0], LoginData.videoCard]).toEqual([12, 0]);
+  expect(game.text("PetBoxView/Gems")).toBe("222");
+  expect(game.text("Box4/Counter")).toBe("222/100");
+});
+
+it("warns before a full roster loses pets, and lists those that left", async () => {
+  await game.onServer(crowd);
+  await reopenHome();
+  await game.tap("PetNewView/btn_box");
+  await tapIn("PetBoxView", "Box2/BtnKey");
+  await tapIn("PetBoxMoreView", "BtnMany");
+  await game.see("ComAlert");
+  expect(game.sent("/pet-box/open-v2")).toHaveLength(0);
+  await tapIn("ComAlert", "BtnConfirm");
+  await game.see("ComReward");
+  await game.play(3);
+  await game.tapAt({ x: 30, y: 900 });
+  await game.see("PetsSellMoreView");
+  expect(game.findAll("PetsSellMoreView/eRedNode")).toHaveLength(5);
+  expect(isOpen("PetBoxMoreView")).toBe(false);
+  await tapIn("PetsSellMoreView", "BtnReward");
+  await game.play(3);
+});
+
+it("counts a friend's boost once, lets townspeople fill up, and gives one pet a day", async () => {
+  const friend = await game.addPlayer(1002);
+  await game.onServer((visit) => void (visit.of(1002)!.player.bag.prestige = 0));
+  const help = () => friend.send("/pet/boost/help", { shareCode: LoginData.shareCode });
+  await help();
+  await help();
+  await game.onServer(({ player, now }) => {
+    expect(player.petBoost.supporters).toEqual([{ uid: 1002, isNew: true }]);
+    player.petBoost.openedAt = now - 3_600_000;
+  });
+  const open = () => openWithReply(ServerMsg.pet_boost_show, ViewType.PetsBoostView);
+  open();
+  await tapIn("PetsBoostView", "BtnGot");
+  await game.see(reveal);
+  expect(game.text(`${reveal}/Pedigree`)).toBe("54%");
+  await skipReveal();
+  await tapIn("PetsSellView", "BtnClose");
+  await game.play(3);
+  open();
+  await game.see("PetsBoostView");
+  expect(game.find("PetsBoostView/BtnGot")?.getComponent(Button)?.interactable).toBe(false);
+});
