@@ -7,6 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Button, type Label, Node, Sprite } from "#engine";
 import { settings } from "#platform/settings.ts";
@@ -45,6 +46,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
     return (
       <Dialog title="ui_pets192" width={670} height={1070} onClose={() => this.hide()}>
         <Sprite src="image/pets/home/podium" y={160} scale={0.8} />
+        <MenuCover isWhole />
         {this.unknownIcon}
         <Sprite ref={(icon) => (this.petIcon = icon)} name="PetIcon" fit={[300, 300]} y={290} />
         {this.pedigreeHolder}
