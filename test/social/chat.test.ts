@@ -76,7 +76,7 @@ it("lists a guild message by its push, and leaves only a broken record's row emp
 it("gets an answer from a townsperson", async () => {
   await game.tap(await game.row("ChatView/Conversations", 0));
   await say("hello");
-  await game.until(() => chat.privateMsgData.length === 3, 20);
+  await game.skip({ minutes: 1 });
   expect(rows()).toHaveLength(3);
 });
 
@@ -155,7 +155,7 @@ it("lights the dot while closed, and the preview leads to the private conversati
   await game.tap("ChatView/BtnClose");
   expect(chat.redPoint).toBe(false);
   game.onServer((visit) => visit.of(1002)!.player.blackIds.pop());
-  await other.send("/chat/send-private-msg", { fid: 1001, msg: "back" });
+  for (const msg of ["back", "again"]) await other.send("/chat/send-private-msg", { fid: 1001, msg });
   await game.play(1.5);
   expect(chat.redPoint).toBe(true);
   await game.tap("chatNode");

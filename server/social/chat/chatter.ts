@@ -28,7 +28,7 @@ export function makeSmallTalk(scene: Scene, at = scene.now) {
   if (from) publish(scene, from, { type, content, at: Math.floor(at / 1000) });
 }
 
-/** Lets a townsperson answer the player's private message in a moment. */
+/** Lets a townsperson answer the player's private message within a minute. */
 export function answerSoon(visit: Visit, from: number) {
   const to = visit.player.uid;
   const waiting = visit.world.chatAnswers;

@@ -4,7 +4,7 @@ export const history = { world: 50, guild: 100, conversation: 100, conversations
 export const hornsPerMessage = 1;
 
 /** Townspeople write to the world every `minutes`, and look for messages to answer every `answerMinutes`. */
-export const chatter = { minutes: 4, atMost: 8, answerMinutes: 0.1, worldAnswerChance: 0.7 };
+export const chatter = { minutes: 4, atMost: 8, answerMinutes: 1, worldAnswerChance: 0.7 };
 
 /** What townspeople write. Messages are not translated, so these use only characters that both scripts share. */
 export const smallTalk = [
