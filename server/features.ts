@@ -41,10 +41,10 @@ export const features = [
   parking,
   people,
   pets,
-  battle,
   platform,
   resources,
   shop,
+  battle,
   social,
   chat,
 ];

@@ -1,6 +1,7 @@
 import { everyMonth, roundAt } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
+import { giftProduct, giftRecord } from "./gift.ts";
 import { leagueHandlers } from "./league.ts";
 import { leagueDot, settleSeason } from "./season.ts";
 import { newLeague } from "./state.ts";
@@ -16,6 +17,8 @@ export const battle = {
   veteran,
 
   settlements: [{ schedule: everyMonth, player: settleSeason }],
+
+  products: [giftProduct],
 
   board: {
     landings: { petTicket: () => ({ rewards: { petTicket: league.drop.tickets } }) },
@@ -34,6 +37,7 @@ export const battle = {
     },
     exploreActivity: {},
     selectRoad: null,
+    paid: { petFightGift: giftRecord(visit) },
     gradeConfigs,
     natureAddConfig,
     teamNatureAddConfig,

@@ -38,7 +38,6 @@ export const idleOffers = {
   boostCompetition: null,
   comeOnGift: null,
   supermarket: null,
-  petFightGift: { ...offer, limit: 0, buyCnt: 0, rewardsList: [] },
   slingshotGift: { id: "", costNum: 0, rewards: {} },
   jigsawGift: { id: "", costNum: 0, rewards: {} },
 } satisfies Partial<PaidBlock>;

@@ -92,6 +92,18 @@ it("offers tickets instead of a fight when there are too few", async () => {
   await tap("PetSmashView/BtnBack");
 });
 
+it("sells the gift pack once a day", async () => {
+  await game.goto("petFight");
+  await tap("PetSmashView/BtnGift");
+  await game.tap("PetFightGiftView/payBtn");
+  await closeRewards("ComReward2");
+  expect(game.text("PetSmashView/Tickets")).toBe("130");
+  await tap("PetSmashView/BtnGift");
+  expect(game.text("PetFightGiftView/SoldOut/Words")).toBe("今日已购买");
+  await tap("PetFightGiftView/BtnClose");
+  await tap("PetSmashView/BtnBack");
+});
+
 it("closes the old season and opens the new one", async () => {
   await game.skip({ days: 31 });
   await game.goto("petFight");

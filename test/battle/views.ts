@@ -28,5 +28,6 @@ export const views: Views = {
   },
   PetSmashHelpView: { ...league, taps: ["PetSmashView/BtnHelp"] },
   PetSmashTipAddView: { ...league, taps: ["PetSmashView/BtnAddTicket"] },
+  PetFightGiftView: { ...league, taps: ["PetSmashView/BtnGift"] },
   PetsSmashUnlockView: { open: () => openView(ViewType.PetsSmashUnlockView) },
 };

@@ -21,6 +21,13 @@ export const ticketOffers = {
   diamond: { limit: 5, ticket: 30, cost: 30 },
 };
 
+export const giftPack = {
+  id: "purchase11001",
+  price: 6,
+  limit: 1,
+  rewards: { petTicket: 100, diamond: 60, petFood: 600 },
+};
+
 /** What the box after a win holds. */
 export const boxRewards: { weight: number; rewards: Rewards }[] = [
   { weight: 40, rewards: { petFood: 60 } },

@@ -1,0 +1,40 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Dialog, Field, Line, PayButton, RewardCell, TextButton } from "#core/kit/index.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, Sprite } from "#engine";
+import { smashImages } from "../model/PetSmashProxy.ts";
+
+const shownRewards = 3;
+
+/** Sells the day's pack of tickets. */
+export class PetFightGiftView extends BaseView {
+  override render() {
+    const { rewardsList, limit, buyCnt, orderId, price } = LoginData.paid!.petFightGift;
+    const close = () => this.close();
+    return (
+      <Dialog title="ui_shop220" spacing={20} onClose={close}>
+        <Sprite src={`${smashImages}image/gift`} size={[360, 220]} />
+        <Field>
+          <Layout type="row" spacing={32} align="center" height={120}>
+            {rewardsList.slice(0, shownRewards).map((reward) => (
+              <RewardCell data={reward} />
+            ))}
+          </Layout>
+          <Line text="ui_shop222" />
+        </Field>
+        <Line text="ui_shop221" values={{ 1: limit }} color={colours.text} />
+        {buyCnt < limit ? (
+          <PayButton orderId={orderId} price={price} options={{ owner: this, onReply: close }} />
+        ) : (
+          <TextButton
+            name="SoldOut"
+            text="ui_shop223"
+            colour="grey"
+            ref={(button) => (button.enabled = false)}
+            onClick={close}
+          />
+        )}
+      </Dialog>
+    );
+  }
+}
