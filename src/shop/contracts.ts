@@ -7,19 +7,14 @@ declare module "#core/feature.ts" {
     showPetGiftAlert(): void;
   }
   interface Views {
-    PaidShopView: { index: number; itemId?: number } | undefined;
     PaidPrivilegeView: { data: Reply<"/pay-have-fun/show">; layerId: string | number };
     PaidVIPExperienceView: VipTrial & { isCloseAd?: boolean };
     PaidSuperJackpotView: object;
     PaidPetTrainingView: object;
   }
   interface Events {
+    /** The free spins that are left. */
+    RefreshSuperJackDot: number;
     RefreshPaidFundPetData: RewardReply;
-  }
-}
-
-declare module "#core/feature.ts" {
-  interface Services {
-    showNewGiftView(): void;
   }
 }

@@ -2,7 +2,9 @@ import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { getPriceByGoodsId } from "./model/prices.ts";
-import { offers } from "./offers.ts";
+import { showAlertGift } from "./offers/policy.ts";
+import { showLimitBuildPackGiftAlert } from "./offers/popUps.ts";
+import { offers } from "./offers/shortages.ts";
 import { pay } from "./pay/PayManager.ts";
 import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";
 import { pushes } from "./pushes.ts";
@@ -11,6 +13,7 @@ import { everySecond } from "./seconds.ts";
 
 declare module "#core/feature.ts" {
   interface Services {
+    showAlertGift: typeof showAlertGift;
     pay: typeof pay;
     getPriceByGoodsId: typeof getPriceByGoodsId;
   }
@@ -28,5 +31,5 @@ export const shop: Feature = {
   greetings,
   views,
   takes: { paid: onPaidRecord },
-  services: { pay, getPriceByGoodsId, purchases: shellPurchases },
+  services: { showAlertGift, showLimitBuildPackGiftAlert, pay, getPriceByGoodsId, purchases: shellPurchases },
 };

@@ -9,17 +9,13 @@ import { partOfRow, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { inTown, isLocked, numberIn, openView } from "#core/view/ways.ts";
 import { clock } from "#engine";
-
-/** The tabs of the shop that codes name. */
-enum Tab {
-  hot = 1,
-  diamonds = 3,
-}
+import { fetchShopData } from "./model/shopData.ts";
+import { ShopTab } from "./store/ShopTab.ts";
 
 const isShopLocked = () => isLocked(FeatureType.Shop, i18n.t("tips6"));
 
-function openShop(data?: { index: Tab; itemId?: number }, opened?: () => void) {
-  HttpServer._ins.getReq(ServerMsg.paid_shop_show, {}, () => openView(ViewType.PaidShopView, data, opened));
+function openShop(data?: { index: ShopTab; itemId?: number }, opened?: () => void) {
+  fetchShopData(() => openView(ViewType.PaidShopView, data, opened));
 }
 
 /** Where the fingers of this folder are fixed to, and how they stand beside a button. */
@@ -31,7 +27,7 @@ function hotPacks({ parts: [part, hand], done }: Trip) {
   const view = ViewType.PaidShopView;
   const point = () => clock.after(1000, () => pointAt(view, partOfRow(view, "baseList", itemId, "payBtn"), beside(40)));
   UIView._ins.closeAllView();
-  openShop({ index: Tab.hot, itemId }, done ?? (hand === "hand" ? point : undefined));
+  openShop({ index: ShopTab.hot, itemId }, done ?? (hand === "hand" ? point : undefined));
 }
 
 /** "privilege1": to the second tab. The first one's finger comes with a word on what is bought there. */
@@ -59,7 +55,7 @@ export const goto: Feature["goto"] = {
   shop_diamond: ({ done, noCloseView }) => {
     if (!noCloseView) UIView._ins.closeAllView();
     if (isShopLocked()) return;
-    openShop({ index: Tab.diamonds });
+    openShop({ index: ShopTab.diamonds });
     done?.();
   },
   "shop_hot*": hotPacks,

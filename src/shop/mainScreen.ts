@@ -1,18 +1,20 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, MainEntry } from "#core/feature.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { purchases, vipWeek } from "./mainScreenHooks.ts";
+import { showAlertGift } from "./offers/policy.ts";
+import { showNewGiftView } from "./offers/popUps.ts";
 import { deliverWaitingOrders } from "./pay/orders.ts";
+import { getGetDot, hasFreeSpin } from "./store/recharge.ts";
 
 const isPaidOn = () => Boolean(LoginData.paid?.switch);
 
 function hasCoolGift() {
   const gift = LoginData.paid?.coolGift;
-  return isPaidOn() && gift !== undefined && gift.endRemain > 0 && LoginData.prestige >= gift.prestigeLimit;
+  return isPaidOn() && !!gift && gift.endRemain > 0 && LoginData.prestige >= gift.prestigeLimit;
 }
 
 type TimedOffer = "specialDiamond" | "boostCompetition" | "comeOnGift" | "supermarket";
@@ -56,7 +58,7 @@ export const entries: Feature["entries"] = [
     text: "ui_main13",
     dot: "newGift",
     view: ViewType.PaidNewGiftView,
-    onTap: () => services.showNewGiftView?.(),
+    onTap: () => showNewGiftView(),
     isShown: () => isPaidOn() && LoginData.paid?.newGift?.finish === 0,
   },
   {
@@ -87,9 +89,12 @@ const isLit = (...flags: (Flags | Funds)[]) => flags.some((flag) => LoginData.pa
 
 export const dots: Feature["dots"] = {
   shop: () => isLit("payRechargeDot", "payLuckRollDot", "shopFreeRewardsDot"),
+  shopWelfareTab: () => hasFreeSpin() || getGetDot(),
+  shopFreeGift: () => isLit("shopFreeRewardsDot"),
   newGift: () => isLit("payNewGiftDot"),
   welfare: () => isLit("vipDot", "payFundPetDot", "payFundPrestigeDot"),
-  coolGift: () => Boolean(LoginData.paid?.coolGift.dot),
+  comeOnGift: () => Boolean(LoginData.paid?.comeOnGift?.dot),
+  coolGift: () => Boolean(LoginData.paid?.coolGift?.dot),
 };
 
 /** The first of them that can be had is offered. */
@@ -106,7 +111,7 @@ const gifts = [
 
 export const greetings: Feature["greetings"] = [
   { order: 0, show: deliverWaitingOrders },
-  { order: 40, show: (next) => services.showAlertGift?.(gifts, next) ?? false },
+  { order: 40, show: (next) => showAlertGift(gifts, next) },
 ];
 
 export const mainScreen: Feature["mainScreen"] = [purchases, vipWeek];

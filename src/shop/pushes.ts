@@ -8,7 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { fetchGift, showPetTrainingGiftAlert, type TimedGift } from "./timedGifts.ts";
+import { fetchGift, showPetTrainingGiftAlert, type TimedGift } from "./offers/popUps.ts";
 
 const wish = (gift: keyof typeof Global.PaidGiftShow) => () => {
   Global.PaidGiftShow[gift] = true;

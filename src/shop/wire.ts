@@ -143,6 +143,14 @@ declare module "#core/net/wire.ts" {
     "/paid/limit-gift/show-come-on-gift": { reply: Pick<PaidBlock, "comeOnGift"> };
     "/paid/limit-gift/show-special-diamond": { reply: Pick<PaidBlock, "specialDiamond"> };
     "/paid/limit-gift/show-super-jackpot": { reply: Pick<PaidBlock, "superJackpot"> };
+    "/paid/limit-gift/show-piggy-bank": { reply: Pick<PaidBlock, "piggyBank"> };
+    "/paid/limit-gift/show-pet-gift": { reply: Pick<PaidBlock, "petGift"> };
+    "/paid/limit-gift/show-pet-roller-gift": { reply: Pick<PaidBlock, "petRollerGift"> };
+    "/paid/cool-gift/show": { reply: Pick<PaidBlock, "coolGift"> };
+    "/new-gift/show": {
+      params: { isDayShow: Flag; isOpenShow: Flag };
+      reply: Pick<PaidBlock, "newGift" | "payNewGiftDot"> & { paid?: PaidBlock };
+    };
     "/paid/limit-gift/show-supermarket": { reply: Pick<PaidBlock, "supermarket"> };
     "/paid/limit-gift/show-training-pet-gift": { reply: Pick<PaidBlock, "trainingPetGift"> };
     /** Takes the price `buyCnt` times, and gives as often what one purchase brings. */

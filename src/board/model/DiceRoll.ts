@@ -17,7 +17,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, faults, guard } from "#engine";
 import { platform } from "#platform/platform.ts";
-import { showSuperJackpotGiftAlert } from "#shop/timedGifts.ts";
+import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { offerFreeEnergy } from "../offers.ts";
 import type { DiceGridType, DiceRollReply } from "../wire.ts";
 import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";

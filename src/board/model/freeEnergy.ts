@@ -6,7 +6,7 @@ import { showOffer } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { showSuperJackpotGiftAlert } from "#shop/timedGifts.ts";
+import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 import type { DiceRoll } from "./DiceRoll.ts";
 

@@ -70,10 +70,10 @@ export const unlockGuides: GuideTables = {
     unlock,
     tap(at("MainButton", "PaidShop"), says("guide_shop1"), margins(20)),
     tap(at("PaidShopView", "lotteryBtn"), says("guide_shop2"), still),
-    tap(at("PaidShopWheelView", "rollBt"), auto),
+    tap(at("PaidShopWheelView", "rollBt")),
     talk("guide_shop3", still, auto),
     tap(at("PaidShopWheelView", "btnClose"), auto),
-    tap(at("PaidShopView", "ReturnBtn"), auto),
+    tap(at("PaidShopView", "BtnBack"), auto),
   ],
   [GuideEventType.GuideUnlockGuild]: [
     unlock,

@@ -3,17 +3,7 @@ import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Offer, Shortage } from "#core/feature.ts";
 import { services } from "#core/plugins.ts";
-import { showSuperJackpotGiftAlert } from "./timedGifts.ts";
-
-declare module "#core/feature.ts" {
-  interface Services {
-    /**
-     * Opens at most one paid gift, of those that keys such as `Const.alert_newGift_gold` name, and answers whether it
-     * does. After a true, `closed` is called once, when the gift has gone or could not be shown after all.
-     */
-    showAlertGift(keys: string[], closed: () => void): boolean;
-  }
-}
+import { showSuperJackpotGiftAlert } from "./popUps.ts";
 
 const gifts: Record<Shortage, string[]> = {
   gold: [Const.alert_newGift_gold, Const.alert_limitGoldGift_gold, Const.alert_buildPackGift_gold],

@@ -9,8 +9,8 @@ import { addFeatures } from "#core/plugins.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { board } from "../board/feature.ts";
-import { shop } from "./feature.ts";
+import { board } from "../../board/feature.ts";
+import { shop } from "../feature.ts";
 
 interface Situation {
   isPaying?: boolean;

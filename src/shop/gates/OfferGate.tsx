@@ -1,0 +1,80 @@
+import { Global } from "#core/data/Global.ts";
+import { Caption, colours, Fit, HudButton } from "#core/kit/index.ts";
+import type { ViewType } from "#core/tables/ViewType.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
+import { Component, type Label, Node, Sprite, tween, use } from "#engine";
+import { shownGates } from "./GateLift.ts";
+
+export interface GateOffer {
+  icon: string;
+  /** The text key of its name. */
+  text: string;
+  view: ViewType;
+  /** The seconds left. A gate without it shows no time and stays. */
+  remain?: () => number | undefined;
+  /** The badge that lights its dot. */
+  dot?: string;
+  /** The flag that makes the offer open once by itself when its gate appears. */
+  wish?: keyof typeof Global.PaidGiftShow;
+  open: () => void;
+}
+
+/** The button that leads to a timed offer and shows how long it still runs. It reads the time and never counts it. */
+export abstract class OfferGate extends Component {
+  protected abstract readonly offer: GateOffer;
+  /** The part that is lifted out while the offer is open; the gate itself keeps its place. */
+  button!: Node;
+  private timeLabel?: Label;
+
+  override render() {
+    const { icon, text, dot, remain, open } = this.offer;
+    this.button = <HudButton name="BtnGate" icon={icon} text={text} dot={dot} onClick={() => open()} />;
+    if (remain) this.button.add(this.renderTime());
+    tween(this.button.find("Icon")!)
+      .delay(3)
+      .to(0.1, { angle: 12 })
+      .to(0.2, { angle: -12 })
+      .to(0.3, { angle: 0 }, "backOut")
+      .repeat()
+      .start();
+    return <Node size={[110, remain ? 170 : 122]}>{this.button}</Node>;
+  }
+
+  private renderTime() {
+    return (
+      <Sprite src="image/kit/pill" size={[116, 30]} y={-76}>
+        <Caption
+          name="timeLabel"
+          ref={(label) => (this.timeLabel = label)}
+          fontSize={22}
+          outlineColor={colours.pillEdge}
+          outlineWidth={2}
+          components={[use(Fit, { width: 108 })]}
+        />
+      </Sprite>
+    );
+  }
+
+  override onEnable() {
+    const { wish, open } = this.offer;
+    shownGates.add(this);
+    this.schedule(this.timeFunc, 1);
+    this.timeFunc();
+    if (!wish || !Global.PaidGiftShow[wish] || !this.button.active) return;
+    Global.PaidGiftShow[wish] = false;
+    open();
+  }
+
+  override onDisable() {
+    shownGates.delete(this);
+    this.unschedule(this.timeFunc);
+  }
+
+  private timeFunc = () => {
+    const { remain, view } = this.offer;
+    const seconds = remain ? (remain() ?? 0) : Number.POSITIVE_INFINITY;
+    this.button.active = seconds >= 1 && hasPrefab(view);
+    if (this.timeLabel && seconds >= 1) this.timeLabel.string = formatTimeUnit(seconds * 1000);
+  };
+}

@@ -1,0 +1,15 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { showComeOnGiftAlert } from "../offers/popUps.ts";
+import { type GateOffer, OfferGate } from "./OfferGate.tsx";
+
+export class PaidComeonGiftGate extends OfferGate {
+  protected readonly offer: GateOffer = {
+    icon: "image/paid/gate/comeOn",
+    text: "gate_comeOn",
+    view: ViewType.PaidComeonGiftView,
+    remain: () => LoginData.paid?.comeOnGift?.endRemain,
+    dot: "comeOnGift",
+    open: showComeOnGiftAlert,
+  };
+}

@@ -1,0 +1,22 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { Sprite } from "#engine";
+import { showCoolGiftAlert } from "../offers/popUps.ts";
+import { type GateOffer, OfferGate } from "./OfferGate.tsx";
+
+export class PaidCoolGiftGate extends OfferGate {
+  protected readonly offer: GateOffer = {
+    icon: "image/main/main_btn_coolGift1",
+    text: "gate_cool",
+    view: ViewType.PaidCoolGiftView,
+    remain: () => LoginData.paid?.coolGift?.endRemain,
+    dot: "coolGift",
+    open: showCoolGiftAlert,
+  };
+
+  override onEnable() {
+    super.onEnable();
+    const theme = LoginData.paid?.coolGift?.theme ?? 1;
+    this.button.find("Icon")!.getComponent(Sprite)!.src = `image/main/main_btn_coolGift${theme}`;
+  }
+}

@@ -1,0 +1,30 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dot } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { showSuperJackpotGiftAlert } from "../offers/popUps.ts";
+import { type GateOffer, OfferGate } from "./OfferGate.tsx";
+
+export class PaidJackpotGate extends OfferGate {
+  protected readonly offer: GateOffer = {
+    icon: "image/paid/gate/jackpot",
+    text: "gate_jackpot",
+    view: ViewType.PaidSuperJackpotView,
+
+    open: showSuperJackpotGiftAlert,
+  };
+  private dot!: Dot;
+
+  override onLoad() {
+    this.button.add(<Dot name="eSuperJackRed" ref={(dot) => (this.dot = dot)} x={34} y={44} />);
+    EventCenter.onEvent(EventConst.RefreshSuperJackDot, this.showDot, this);
+  }
+
+  override onDestroy() {
+    EventCenter.offEvent(EventConst.RefreshSuperJackDot, this.showDot, this);
+  }
+
+  private showDot(freeSpins: number) {
+    this.dot.count = freeSpins > 0;
+  }
+}

@@ -1,0 +1,123 @@
+import { Const } from "#core/data/Const.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { PaidBlock } from "#core/data/wire.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
+import { host } from "#engine";
+import { isCanPay, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
+import * as popUps from "./popUps.ts";
+
+interface Rule {
+  /** What its keys begin with. */
+  key: string;
+  view: ViewType;
+  isEligible(paid: PaidBlock): boolean;
+  /** How many triggers it lets pass after it has shown; without it, it shows at each. */
+  limit?(): number;
+  show(closed: () => void): void;
+}
+
+const usualLimit = 2;
+const usually = () => usualLimit;
+
+const rules: Rule[] = [
+  {
+    key: "alert_newGift",
+    view: ViewType.PaidNewGiftView,
+    isEligible: () => isCanPay(PaidGiftType.NewGift),
+    limit: () => Number.parseInt(LoginData.envConf.newGiftCdLimit, 10),
+    show: popUps.showNewGiftView,
+  },
+  {
+    key: "alert_limitGoldGift",
+    view: ViewType.PaidLimitGiftView,
+    isEligible: () => isCanPay(PaidGiftType.LimitGoldGift),
+    limit: usually,
+    show: popUps.showLimitGoldGiftAlert,
+  },
+  {
+    key: Const.alert_dicePack,
+    view: ViewType.PaidLimitEnergyGiftView,
+    isEligible: ({ limitGift }) => isRunning(limitGift?.dicePack),
+    limit: usually,
+    show: popUps.showLimitEnergyGiftAlert,
+  },
+  {
+    key: "alert_buildPackGift",
+    view: ViewType.PaidBuildGiftView,
+    isEligible: ({ limitGift }) => Boolean(limitGift?.buildPack),
+    show: popUps.showLimitBuildPackGiftAlert,
+  },
+  {
+    key: "alert_coolGift",
+    view: ViewType.PaidCoolGiftView,
+    isEligible: ({ coolGift }) => isRunning(coolGift) && LoginData.prestige >= coolGift.prestigeLimit,
+    limit: usually,
+    show: popUps.showCoolGiftAlert,
+  },
+  {
+    key: Const.alert_haveFunGift,
+    view: ViewType.PaidGiftDiceView,
+    isEligible: () => true,
+    limit: usually,
+    show: popUps.showHaveFunAlert,
+  },
+  {
+    key: Const.alert_supermarket,
+    view: ViewType.PaidSupermarketGiftView,
+    isEligible: ({ supermarket }) => isRunning(supermarket),
+    show: popUps.showSupermarketAlert,
+  },
+  {
+    key: Const.alert_boostCompetition,
+    view: ViewType.PaidBoostCompetitionGiftView,
+    isEligible: ({ boostCompetition }) => isRunning(boostCompetition),
+    show: popUps.showBoostCompetitionAlert,
+  },
+  {
+    key: Const.alert_comeOnGift,
+    view: ViewType.PaidComeonGiftView,
+    isEligible: ({ comeOnGift }) => isRunning(comeOnGift),
+    show: popUps.showComeOnGiftAlert,
+  },
+  {
+    key: Const.alert_specialDiamond,
+    view: ViewType.PaidSpecialOfferView,
+    isEligible: ({ specialDiamond }) => isRunning(specialDiamond),
+    show: (closed) => popUps.whenPricesAreKnown(() => popUps.showSpecialOfferAlert(closed), closed),
+  },
+];
+
+/** The triggers since a key's offer last showed, that one included; NaN before the first. All accounts of a device share it. */
+const countOf = (key: string) => Number.parseInt(host.storage.getItem(key) ?? "", 10);
+
+function canGiftAlert(key: string, limit: number): boolean {
+  const count = countOf(key);
+  return Number.isNaN(count) || count > (Number.isNaN(limit) ? usualLimit : limit);
+}
+
+function giftStorageAddCnt(key: string) {
+  const count = countOf(key);
+  if (!Number.isNaN(count)) host.storage.setItem(key, String(count + 1));
+}
+
+/**
+ * Opens at most one offer, the first that is due of those that keys such as `Const.alert_newGift_gold` name, and returns
+ * whether there is one. After a true, `closed` is called once: when it has gone, or could not be shown after all.
+ */
+export function showAlertGift(keys: string[], closed: () => void): boolean {
+  const { paid } = LoginData;
+  if (!paid?.switch || popUps.isGuided()) return false;
+  let chosen: Rule | undefined;
+  for (const key of keys) {
+    const rule = rules.find((each) => key.startsWith(each.key));
+    if (!rule || !hasPrefab(rule.view) || !rule.isEligible(paid)) continue;
+    if (chosen || (rule.limit && !canGiftAlert(key, rule.limit()))) giftStorageAddCnt(key);
+    else {
+      chosen = rule;
+      host.storage.setItem(key, "1");
+    }
+  }
+  chosen?.show(closed);
+  return chosen !== undefined;
+}

@@ -1,0 +1,155 @@
+/*
+ * Each pop-up fetches its offer's record, stores it and opens the offer's view. Its callback is called exactly once:
+ * when the view has closed, or when there was nothing to show, so that chains of pop-ups always go on.
+ */
+
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { PlainEvent } from "#core/tables/declared.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { isTW } from "#core/utils/channel.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
+import { getPaidShopGift, isCanPay, isPaidVersion, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
+
+/** By the offer's key in the paid record. */
+const paths = {
+  limitGift: ServerMsg.paid_limit_gift_show,
+  coolGift: ServerMsg.paid_cool_gift_show,
+  boostCompetition: ServerMsg.paid_limit_gift_show_boost_competition,
+  comeOnGift: ServerMsg.paid_limit_gift_show_come_on_gift,
+  supermarket: ServerMsg.paid_limit_gift_show_supermarket,
+  specialDiamond: ServerMsg.paid_limit_gift_show_special_diamond,
+  piggyBank: ServerMsg.paid_limit_gift_show_piggy_bank,
+  superJackpot: ServerMsg.paid_limit_gift_show_super_jackpot,
+  trainingPetGift: ServerMsg.paid_limit_gift_show_training_pet_gift,
+  petGift: ServerMsg.paid_limit_gift_show_pet_gift,
+  petRollerGift: ServerMsg.paid_limit_gift_show_pet_roller_gift,
+} as const;
+export type TimedGift = keyof typeof paths;
+
+const nothing = () => {};
+
+/** Renews an offer in the paid record. */
+export function fetchGift(gift: TimedGift, done: () => void, failed?: () => void) {
+  const take = (reply: object) => {
+    if (LoginData.paid) Reflect.set(LoginData.paid, gift, Reflect.get(reply, gift) ?? null);
+    done();
+  };
+  HttpServer._ins.getReq(paths[gift], {}, take, failed);
+}
+
+export const isGuided = () => DataProxy.isGuide() || UIView._ins.isShow(ViewType.NewGuideNode);
+
+const mayShow = (view: ViewType) => !isGuided() && hasPrefab(view);
+
+function open(view: ViewType, data: object | undefined, closed: () => void) {
+  if (mayShow(view))
+    UIView._ins.showView(view, LayerType.uiLayer, { data: data as never, closeCall: closed, failCall: closed });
+  else closed();
+}
+
+/** A pop-up for an offer with a record of its own, which is the view's data. `event` makes its gate's host look again. */
+const timedOffer =
+  (gift: Exclude<TimedGift, "limitGift">, view: ViewType, event: PlainEvent = EventConst.RefreshMainButtonBtns) =>
+  (closed = nothing) => {
+    if (!mayShow(view)) return closed();
+    const show = () => {
+      const record = LoginData.paid?.[gift];
+      EventCenter.dispatchEvent(event);
+      if (record && isRunning(record)) open(view, record, closed);
+      else closed();
+    };
+    fetchGift(gift, show, closed);
+  };
+
+const limitPack =
+  (pack: string, view: ViewType) =>
+  (closed = nothing) => {
+    if (!mayShow(view)) return closed();
+    const show = () => {
+      const entry = LoginData.paid?.limitGift?.[pack];
+      EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
+      if (isRunning(entry)) open(view, { ...entry, isGoldGift: pack === "townPack" }, closed);
+      else closed();
+    };
+    fetchGift("limitGift", show, closed);
+  };
+
+export const showLimitGoldGiftAlert = limitPack("townPack", ViewType.PaidLimitGiftView);
+export const showLimitEnergyGiftAlert = limitPack("dicePack", ViewType.PaidLimitEnergyGiftView);
+export const showLimitBuildPackGiftAlert = limitPack("buildPack", ViewType.PaidBuildGiftView);
+
+const { initPetGate, initPiggyBankGate, initSpecialOfferGate, initSuperJackpotGate, RefreshRedPoint } = EventConst;
+
+export const showCoolGiftAlert = timedOffer("coolGift", ViewType.PaidCoolGiftView, RefreshRedPoint);
+export const showSupermarketAlert = timedOffer("supermarket", ViewType.PaidSupermarketGiftView);
+export const showBoostCompetitionAlert = timedOffer("boostCompetition", ViewType.PaidBoostCompetitionGiftView);
+export const showComeOnGiftAlert = timedOffer("comeOnGift", ViewType.PaidComeonGiftView);
+export const showSpecialOfferAlert = timedOffer("specialDiamond", ViewType.PaidSpecialOfferView, initSpecialOfferGate);
+export const showPiggyBankGiftAlert = timedOffer("piggyBank", ViewType.PaidPiggyBankView, initPiggyBankGate);
+export const showSuperJackpotGiftAlert = timedOffer(
+  "superJackpot",
+  ViewType.PaidSuperJackpotView,
+  initSuperJackpotGate,
+);
+export const showPetGiftAlert = timedOffer("petGift", ViewType.PaidPetGiftView, initPetGate);
+export const showPetRollerAlert = timedOffer("petRollerGift", ViewType.PaidPetRollerView, initPetGate);
+
+export function showPetTrainingGiftAlert(closed = nothing) {
+  if (isPaidVersion()) timedOffer("trainingPetGift", ViewType.PaidPetTrainingView, initPetGate)(closed);
+  else closed();
+}
+
+/** The dice pack of the hot tab. While it is on sale, it leaves the player to the limited energy pack. */
+export function showHaveFunAlert(closed = nothing) {
+  const pack = getPaidShopGift("shopHotGift2");
+  if (!isPaidVersion() || !pack || (pack.cnt < pack.limit && isCanPay(PaidGiftType.LimitEnergyGift))) closed();
+  else open(ViewType.PaidGiftDiceView, undefined, closed);
+}
+
+export const showWelfareView = () => open(ViewType.PaidWelfareView, undefined, nothing);
+
+export function showNewGiftView(closed = nothing) {
+  if (!isPaidVersion() || !mayShow(ViewType.PaidNewGiftView)) closed();
+  else whenPricesAreKnown(() => sendOpenNewGiftView(closed), closed);
+}
+
+function sendOpenNewGiftView(closed: () => void) {
+  HttpServer._ins.getReq(
+    ServerMsg.paid_new_gift_show,
+    { isDayShow: 1, isOpenShow: 0 },
+    (reply) => {
+      if (isGuided()) return closed();
+      DataProxy.refreshPaidData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      open(reply.newGift.userType === "B" ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView, reply, closed);
+    },
+    closed,
+  );
+}
+
+/** In milliseconds. */
+const priceWait = { step: 100, longest: 1000 };
+
+/** On "tw" the prices come from the store, some time after the start. An offer waits a moment for them. */
+export function whenPricesAreKnown(show: () => void, giveUp: () => void, since = clock.now) {
+  if (clock.now - since >= priceWait.longest) giveUp();
+  else if (!isTW() || Global.shopProductConf.length) show();
+  else clock.after(priceWait.step, () => whenPricesAreKnown(show, giveUp, since));
+}
+
+/** Opens the VIP week trial from its gate. */
+export function showVipWeekAlert() {
+  HttpServer._ins.getReq(ServerMsg.pay_show_vip_week, {}, (reply) => {
+    if (reply.vipWeek) open(ViewType.PaidVIPExperienceView, reply, nothing);
+    else if (LoginData.paid) LoginData.paid.vipWeek = null;
+  });
+}

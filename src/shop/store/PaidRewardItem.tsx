@@ -1,0 +1,39 @@
+import { Glow } from "#core/kit/claims/Glow.tsx";
+import { RewardCell } from "#core/kit/index.ts";
+import { formatNumExp } from "#core/utils/numbers.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { Node, Sprite } from "#engine";
+
+export interface PaidRewardItemData {
+  type: string;
+  cnt?: number | null;
+  /** The count, where there is no `cnt`. */
+  val?: number;
+  /** Writes the count in full, with thousands separators. */
+  isExp?: boolean;
+  isPaid?: boolean;
+  isGot?: boolean;
+  canGot?: boolean;
+  /** Lights it although it cannot be claimed. */
+  effect?: boolean;
+}
+
+/** A `RewardCell` with the marks of paid views: claimable, claimed, and for payers only. */
+export class PaidRewardItem extends BaseItem<PaidRewardItemData> {
+  override render() {
+    return <Node size={[112, 117]} />;
+  }
+
+  override onData() {
+    const { node } = this;
+    const { type, cnt, val, isExp, isPaid, isGot, canGot, effect } = this.data;
+    const count = cnt ?? val ?? 0;
+    let cell!: RewardCell;
+    node.removeChildren();
+    if (canGot || effect) node.add(<Glow side={190} />);
+    node.add(<RewardCell ref={(made) => (cell = made)} data={{ type, cnt: count, isGot }} />);
+    if (isExp || count === 0) cell.amount.string = `x${formatNumExp(count)}`;
+    if (canGot) node.add(<Sprite name="TipCanGot" src="image/kit/dot" size={[30, 30]} x={46} y={50} />);
+    if (isPaid) node.add(<Sprite name="TipPaid" src="image/kit/pass_crown" fit={[40, 40]} x={-44} y={50} />);
+  }
+}

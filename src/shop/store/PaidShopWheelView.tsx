@@ -1,0 +1,196 @@
+import { VideoRewardType } from "#core/data/chances.ts";
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
+import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
+import { Caption, Ground, Headline, IconButton, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
+import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { isTW } from "#core/utils/channel.ts";
+import { FileCtl } from "#core/utils/FileCtl.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { hasPrefab } from "#core/view/prefabs.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { clock, fill, Node, Sprite, stage, stopTweens, tween, use } from "#engine";
+import { shopData, takeShopData } from "../model/shopData.ts";
+import { isRefusal } from "../pay/delivery.ts";
+import { hasFreeSpin } from "./recharge.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** "alert" when it is offered to a player who is short of something. */
+    PaidShopWheelView: "alert" | undefined;
+  }
+}
+
+/** On "tw" the next video is offered so many milliseconds after the last. */
+const videoPause = 30_000;
+const pauseKey = "shopWheelAdTime";
+const wheelY = 40;
+const button = { name: "rollBt", size: [300, 104] as [number, number] };
+
+const prizes = () =>
+  shopData.payShopLuckRollRewards.map(({ rewardType, rewardVal, pro }) => ({ type: rewardType, cnt: rewardVal, pro }));
+
+const videosLeft = () => shopData.payShopLuckRoll.videoLimit - shopData.payShopLuckRoll.videoCnt;
+
+const pauseLeft = () =>
+  isTW() && LoginData.videoCard <= 0 ? (Number(FileCtl.getUserValue(pauseKey)) - clock.now) / 1000 : 0;
+
+/** The guide waits for the prize, whose pop-up would cover what it points at next. */
+const continueGuide = () => services.showGuide?.(GuideEventType.GuideUnlockShop, 4);
+
+/** The shop's lucky wheel: free spins first, then some for a video or a share. The server picks the prize. */
+export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
+  private wheel!: PrizeWheel;
+  private title!: Node;
+  private controls!: Node;
+  private hasTried = false;
+  private isGot = false;
+  /** A video or share whose spin did not reach the server: the next tap needs no new one. */
+  private owed: VideoRewardType | null = null;
+
+  override render() {
+    this.title = <Headline text="ui_shop161" y={480} />;
+    const vipTips = [
+      { item: "PaidVipTipDouble", x: 250, y: -300 },
+      { item: "PaidVipTipBuy", x: 0, y: -600 },
+    ].filter(({ item }) => hasPrefab(item));
+    return (
+      <Node margins={fill} touch={{}}>
+        <Ground src="image/kit/item_mask" />
+        <Ground src="image/kit/item_mask" />
+        {this.title}
+        <PrizeWheel ref={(wheel) => (this.wheel = wheel)} />
+        <Node
+          ref={(node) => (this.controls = node)}
+          size={button.size}
+          y={-440}
+          touch={{ end: () => (this.hasTried = true) }}
+        />
+        {vipTips.map(({ item, ...place }) => (
+          <Node {...place} components={[use(Hosted, { item })]} />
+        ))}
+        <ProbaShow chances={prizes} x={-310} y={490} />
+        <IconButton kind="close" name="btnClose" x={310} y={490} onClick={() => this.onClickBtnClose()} />
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    const { wheel, title, controls } = this;
+    this.hasTried = false;
+    this.isGot = false;
+    wheel.slots = prizes().map(PrizeSlot);
+    this.showControls();
+    for (const node of [wheel.node, title, controls]) stopTweens(node);
+    wheel.node.y = stage.height / 2 + wheel.node.height / 2;
+    title.scale = controls.scale = 0;
+    tween(wheel.node).to(0.6, { y: wheelY }, "bounceOut").start();
+    tween(title).delay(0.8).to(0.3, { scale: 1 }, "backOut").start();
+    tween(controls)
+      .delay(0.6)
+      .to(0.3, { scale: 1 }, "backOut")
+      .call(() => services.showGuide?.(GuideEventType.GuideUnlockShop, 3))
+      .start();
+  }
+
+  private showControls() {
+    const { controls } = this;
+    controls.removeChildren();
+    controls.add(this.renderButton());
+    if (hasFreeSpin()) return;
+    controls.add(<Caption name="remainLabel" text="ui_shop201" values={{ 1: videosLeft() }} y={-86} fontSize={28} />);
+  }
+
+  private renderButton() {
+    const earnedBy = this.owed ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
+    if (earnedBy !== null) return <TextButton {...button} text="ui_shop203" onClick={() => this.getReward(earnedBy)} />;
+    if (pauseLeft() > 0) {
+      return (
+        <Sprite {...button} src="image/kit/btn_grey">
+          <TimeLabel
+            name="eAdTime"
+            format={(ms) => formatTime(ms, true)}
+            left={pauseLeft()}
+            onEnd={() => this.showControls()}
+            font="Title"
+            fontSize={38}
+            y={5}
+          />
+        </Sprite>
+      );
+    }
+    return (
+      <VideoButton
+        {...button}
+        text="ui_shop203"
+        share="ShopWheelShare"
+        tag={ServerMsg.pay_shop_luck_roll}
+        mayWatch={() => {
+          if (videosLeft() <= 0) TipDefeat.show(i18n.t("ui_shop50"));
+          return videosLeft() > 0;
+        }}
+        onReward={(by) => {
+          if (by === VideoRewardType.VIDEO && LoginData.videoCard <= 0)
+            FileCtl.setUserValue(pauseKey, clock.now + videoPause);
+          this.getReward(by);
+        }}
+      />
+    );
+  }
+
+  private getReward(rewardType: VideoRewardType) {
+    this.hasTried = true;
+    submit(
+      ServerMsg.pay_shop_luck_roll,
+      { rewardType },
+      {
+        onReply: (reply) => {
+          this.owed = null;
+          this.isGot = true;
+          Global.freeGoldAndWood = 0;
+          DataProxy.showInvite(rewardType);
+          takeShopData(reply);
+          if (LoginData.paid) LoginData.paid.payLuckRollDot = reply.payLuckRollDot;
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          EventCenter.dispatchEvent(EventConst.RefreshShopWheelTip);
+          this.land(reply);
+        },
+        onFail: (code) => {
+          this.owed = isRefusal(code) ? null : rewardType;
+          continueGuide();
+        },
+        onEnd: () => this.isValid && this.showControls(),
+      },
+    );
+  }
+
+  private land(reply: Reply<"/pay-shop/luck-roll">) {
+    const showPrize = () => ViewManager._ins.showGotReward(reply, continueGuide);
+    if (!this.isValid || !this.node.activeInTree) return showPrize();
+    const uncover = coverTouches(this);
+    this.wheel.stopAt(reply.index ?? 0, () => {
+      uncover();
+      showPrize();
+    });
+  }
+
+  private onClickBtnClose() {
+    if (this.data === "alert" && !this.isGot) Global.freeGoldAndWood++;
+    this.close();
+    if (!this.hasTried) DataProxy.vipCloseAdCallback();
+  }
+}

@@ -1,0 +1,46 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Follow } from "#core/kit/index.ts";
+import { popRows } from "#core/kit/tabs/popRows.ts";
+import { TabPage } from "#core/kit/tabs/TabPages.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import type { BaseItem } from "#core/view/BaseItem.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { fill, Node, use } from "#engine";
+
+/** A tab of the shop that is one list, whose rows pop in and out. */
+export abstract class ShopListTab<Row> extends TabPage {
+  protected baseList!: BaseList<Row>;
+  protected abstract readonly item: new () => BaseItem<Row>;
+  /** The event on which it reads its rows again. */
+  protected abstract readonly refreshOn: EventConst;
+
+  protected abstract rows(): Row[];
+
+  override render() {
+    const run = () => this.baseList.replaceAll(this.rows());
+    return (
+      <Node components={[use(Follow, { events: [this.refreshOn], run })]}>
+        <BaseList
+          name="baseList"
+          ref={(list) => (this.baseList = list as BaseList<Row>)}
+          item={this.item}
+          layoutType="vertical"
+          spacing={14}
+          top={44}
+          bottom={20}
+          size={[750, 1000]}
+          margins={fill}
+          touch={{ start: () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger) }}
+        />
+      </Node>
+    );
+  }
+
+  override onEffectIn(done: () => void) {
+    popRows(this.baseList, done, { delay: 0.2 });
+  }
+
+  override onEffectOut(done: () => void) {
+    popRows(this.baseList, done, { isIn: false });
+  }
+}

@@ -1,0 +1,99 @@
+import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { host } from "#engine";
+import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
+import type { Person } from "#platform/host/standIn/Person.ts";
+import { ShellStandIn } from "#platform/host/standIn/ShellStandIn.ts";
+import type { PayPlan } from "#platform/host/standIn/StandInStore.ts";
+import { QQAPI } from "#platform/miniGame/QQAPI.ts";
+import { TTAPI } from "#platform/miniGame/TTAPI.ts";
+import { WXAPI } from "#platform/miniGame/WXAPI.ts";
+import { connectShell } from "#platform/native/connect.ts";
+import { JsToNative } from "#platform/native/JsToNative.ts";
+import { platform } from "#platform/platform.ts";
+import { settings } from "#platform/settings.ts";
+import { Manager } from "#shop/pay/PayManager.ts";
+import { Game } from "../driver.ts";
+
+let agrees = true;
+const person: Person = { answer: (_modal, done) => done(agrees), watch() {}, share() {}, allow() {}, leave() {} };
+const game = new Game();
+const dice = { product: "purchase2001", count: 60 };
+
+beforeAll(async () => {
+  vi.spyOn(console, "debug").mockReturnValue();
+  await game.start("1001", "veteran", ({ player }) => (player.bag.energy = 500));
+  settings.testPayment = false;
+});
+afterAll(() => game.stop());
+
+/** Puts the running game on a channel, and returns that channel's store. */
+function moveTo(channel: string, system: "Android" | "iOS") {
+  Global.channel = channel;
+  Object.assign(Global.WxSystemInfo, { system, SDKVersion: "3.0.0" });
+  host.storage.removeItem("standInPurchase");
+  const Api = { wx: WXAPI, qq: QQAPI, tt: TTAPI }[channel];
+  if (Api) {
+    const miniGame = new MiniGameStandIn(person);
+    miniGame.onShow(() => DataProxy.rereadState());
+    platform.api = new Api(miniGame);
+    return miniGame.store;
+  }
+  const shell = new ShellStandIn(person, system);
+  connectShell(shell);
+  return shell.store;
+}
+
+describe.each([
+  ["wx", "Android"],
+  ["wx", "iOS"],
+  ["qq", "Android"],
+  ["tt", "Android"],
+  ["tt", "iOS"],
+  ["zr", "Android"],
+  ["zr", "iOS"],
+  ["pvq", "Android"],
+  ["taptap", "Android"],
+  ["tw", "Android"],
+  ["tw", "iOS"],
+  ["baidu", "Android"],
+] as const)("%s on %s", (channel, system) => {
+  it.each<[string, boolean, PayPlan, number]>([
+    ["paid", true, "works", 1],
+    ["cancelled", false, "works", 0],
+    ["failed", true, "fails", 0],
+    ["paid without the game being told", true, "silent", 1],
+  ])("%s", async (_name, answer, plan, deliveries) => {
+    moveTo(channel, system).plan = plan;
+    agrees = answer;
+    const before = LoginData.energy;
+    const onReply = vi.fn();
+    Manager.pay(dice.product, { onReply, style: "none" });
+    if (channel === "tt" && system === "iOS") await game.tap("ComAlert/BtnConfirm");
+    await game.play(system === "iOS" && ["wx", "tt"].includes(channel) ? 4.5 : 1);
+    if (plan === "silent") {
+      expect(LoginData.energy).toBe(before);
+      if (game.find("PaidLoading")) await game.until(() => !game.find("PaidLoading"), 31);
+      if (channel === "baidu") JsToNative._ins.queryHistory();
+      DataProxy.rereadState();
+      await game.play(1);
+    }
+    expect([onReply.mock.calls.length, LoginData.energy - before]).toEqual([deliveries, deliveries * dice.count]);
+    expect(game.find("PaidLoading")).toBeNull();
+  });
+});
+
+it.each(["unsent", "lost"] as const)("delivers once although the request was %s", async (failure) => {
+  moveTo("wx", "Android");
+  agrees = true;
+  const before = LoginData.energy;
+  game.failNext("/pay-on-midas/dispatch", failure);
+  Manager.pay(dice.product, { style: "none" });
+  await game.until(() => LoginData.energy > before, 30);
+  await game.play(6);
+  expect(LoginData.energy).toBe(before + dice.count);
+  UIView._ins.destroyAllView();
+});
