@@ -6,13 +6,17 @@ const base = ["engine", "core", "platform"];
 /** All that the client knows of the rest of the project. */
 const shared = ["package.json", "art/islands/format.ts"];
 
+/** A feature's `rules` run on the server too, so they import only what the server may. */
+const pureRules = /^src\/\w+\/rules\/(?!.*\.test\.ts$)/;
+const forServer = /\/wire\w*\.ts$|^src\/core\/(tables|texts)\/|^src\/\w+\/rules\//;
+
 /** The folder of the house that a file lies in: "core", "town", "server". */
 const folderOf = (path: string) => path.replace(/^src\//, "").split("/")[0]!;
 
 function mayImport(path: string, target: string): boolean {
   const [from, to] = [folderOf(path), folderOf(target)];
-  if (!path.startsWith("src/"))
-    return !target.startsWith("src/") || /\/wire\w*\.ts$|^src\/core\/(tables|texts)\//.test(target);
+  if (!path.startsWith("src/")) return !target.startsWith("src/") || forServer.test(target);
+  if (pureRules.test(path)) return forServer.test(target) && target.startsWith("src/");
   if (!target.startsWith("src/")) return shared.includes(target);
   if (from === to || from === "app") return true;
   if (base.includes(to)) return !base.includes(from) || base.indexOf(from) > base.indexOf(to);

@@ -1,9 +1,28 @@
 import type { Feature } from "../core/feature.ts";
+import type { Visit } from "../core/visit.ts";
+import { atlasIn, elementMaxLvlConfig, syncElementLvl } from "./atlas.ts";
+import { mergeDotOf, replay } from "./replay.ts";
+import { newMergePart } from "./state.ts";
+import { autoMergeTrial, display } from "./tables/board.ts";
+import { addMergeEnergy } from "./upkeep.ts";
+import { stockBoard } from "./veteran.ts";
 
-/** The merge game. Its board is still closed. */
+const trialOf = ({ player }: Visit) => ({ remainTrial: player.merge.trials, useCnt: autoMergeTrial.useCnt });
+
+/** The merge game: the server replays every move on its own board. */
 export const merge = {
-  login: () => ({
-    mergeDot: 0,
-    mergeOneBond: { remainTrial: 0, useCnt: 0 },
-  }),
+  player: { merge: newMergePart },
+  login: (visit) => ({ mergeDot: mergeDotOf(visit), mergeOneBond: trialOf(visit) }),
+  veteran: stockBoard,
+  rewards: { mergeEnergy: addMergeEnergy },
+
+  handlers: {
+    "/merge/show": (visit, { actionList }) => ({ ...replay(visit, actionList), ...display, atlas: atlasIn(visit.player.language), elementMaxLvlConfig, syncElementLvl }),
+    "/merge/action": (visit, { actionList }) => replay(visit, actionList),
+    "/merge/merge-use-one-bond": (visit) => {
+      const { merge } = visit.player;
+      merge.trials = Math.max(0, merge.trials - 1);
+      return { mergeOneBond: trialOf(visit) };
+    },
+  },
 } satisfies Feature;

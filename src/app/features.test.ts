@@ -13,7 +13,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, faults, host, Node } from "#engine";
+import { clock, faults, Node } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { bareIsland } from "../town/model/bareIsland.ts";
 import { islandData } from "../town/model/IslandProxy.ts";
@@ -117,7 +117,7 @@ it.each([
   ["petRoller", "/pet/show PetNewView /pet/roll/show PetsLotteryView"],
   ["petSmash", "/pet/show PetNewView done"],
   ["petFight", "/pet/show /pet-fight/show PetSmashView done"],
-  ["littlePetShop", "/merge/show MergeView /little-pet/shop-show LittlePetShopView"],
+  ["littlePetShop", "/merge/show ~MergeRegreshData MergeView /little-pet/shop-show LittlePetShopView"],
   ["slingshotStone", "/slingshot/show SlingshotView ~RefreshRedItemPoint SlingshotFreeView done"],
   ["cardShop", "/card/show CardView /card/shop-show CardGiftView done"],
   ["chat_guild", "/chat/show-world-msg ChatView done"],
@@ -158,14 +158,14 @@ it("leaves the board for what lies in the town, unless the dice roll", () => {
 });
 
 it("keeps the moves of the merge game when the server did not take them", () => {
-  host.storage.setItem("mergeActionList", "[1]");
+  const actionList = '[{"type":"sync","seq":1}]';
+  FileCtl.setUserValue("mergeActionList", actionList);
   vi.mocked(HttpServer._ins.getReq).mockImplementationOnce((_path, params, _success, error) => {
-    expect(params).toEqual({ cool: 1, actionList: "[1]" });
-    expect(host.storage.getItem("mergeActionList")).toBeNull();
+    expect(params).toEqual({ cool: 1, actionList });
     error?.(1);
   });
   expect(go("merge")).toBe("");
-  expect(host.storage.getItem("mergeActionList")).toBe("[1]");
+  expect(FileCtl.getUserValue("mergeActionList")).toBe(actionList);
 });
 
 it.each(

@@ -1,50 +1,27 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import type { ViewData } from "#core/tables/declared.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { pointAt, pointAtPlace } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { type Component, clock, host, type Vec2 } from "#engine";
+import { type Component, clock, type Vec2 } from "#engine";
+import { MergeProxy } from "./model/MergeProxy.ts";
+import { readBoard } from "./model/moveQueue.ts";
 
-/** Where the moves are stored that the server has not heard of. */
-const unsentMoves = "mergeActionList";
 /** Where a finger stands beside a button. */
 const beside = { parent: "eItemScrollView", x: 40, y: -10 };
 
-function takeDot({ mergeDot }: Pick<typeof LoginData, "mergeDot">) {
-  LoginData.mergeDot = mergeDot;
-  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-}
-
 function merge({ done }: Trip) {
   UIView._ins.closeAllView();
-  const moves = host.storage.getItem(unsentMoves);
-  host.storage.removeItem(unsentMoves);
-  const show = (reply: ViewData<typeof ViewType.MergeView>) => {
-    takeDot(reply);
-    openView(ViewType.MergeView, reply, done);
-  };
-  const keepMoves = () => {
-    if (moves) host.storage.setItem(unsentMoves, moves);
-  };
-  HttpServer._ins.getReq(ServerMsg.merge_show, { cool: 1, actionList: moves ?? "null" }, show, keepMoves);
+  readBoard((isRead) => isRead && openView(ViewType.MergeView, undefined, done), { cool: 1 });
 }
 
-/** Energy for the merge game is sold only. */
 function mergeEnergy({ done }: Trip) {
-  if (!LoginData.paid?.switch) return done?.();
-  const view = ViewType.MergeEnergy;
-  HttpServer._ins.getReq(ServerMsg.merge_show_energy, {}, (reply) => {
-    takeDot(reply);
-    openView(view, reply, () => {
-      pointAt(view, "ePayBtn", { ...beside, parent: "View" });
-      done?.();
-    });
+  MergeProxy.OpenMergeEnergy(() => {
+    pointAt(ViewType.MergeEnergy, "ePayBtn", { ...beside, parent: "View" });
+    done?.();
   });
 }
 

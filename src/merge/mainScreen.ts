@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { mergeData } from "./model/mergeData.ts";
 
 export const entries: Feature["entries"] = [
   {
@@ -22,4 +23,6 @@ export const entries: Feature["entries"] = [
 export const dots: Feature["dots"] = {
   // 2 tells that the dice are full there.
   merge: () => LoginData.mergeDot === 1,
+  mergeEnergy: () => mergeData.energyDot !== 0,
+  mergeGift: () => mergeData.giftDot !== 0,
 };

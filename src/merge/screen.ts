@@ -1,7 +1,13 @@
 import type { Feature } from "#core/feature.ts";
-import { findInView } from "#core/kit/rewards/rewardPlace.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { nodeIn } from "#core/view/hands.ts";
+import { openBoard } from "./model/announcements.ts";
+
+export const views: Feature["views"] = {
+  [ViewType.MergeView]: { exit: "BtnClose" },
+};
 
 export const rewardPlaces: Feature["rewardPlaces"] = {
-  heart: () => findInView(ViewType.MergeView, "eHeartIcon"),
+  heart: () => nodeIn(openBoard()?.eResource, "heartIcon"),
+  mergeEnergy: () => nodeIn(openBoard()?.eResource, "mergeEnergyIcon"),
 };

@@ -11,6 +11,8 @@ export interface Unlock {
   energy?: number;
   /** The energy spent from which it is listed, so that the board shows two locked features at a time. */
   listedFrom?: number;
+  /** It is always listed once this feature is open, which shows its lock. */
+  listedWith?: string;
 }
 
 /** What a new player finds closed, in the order in which it opens. */
@@ -39,6 +41,7 @@ export const unlocks: Unlock[] = [
   { system: "battlePass", name: "ui_unlock15", about: "ui_unlock_pass", prestige: 250 },
   { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 300 },
   { system: "selection", name: "ui_unlock4", about: "ui_unlock_selection", prestige: 350 },
+  { system: "autoMerge", name: "mergeDes153", about: "mergeDes202", prestige: 400, listedWith: "merge" },
   { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 500, listedFrom: 100 },
 ];
 

@@ -14,6 +14,8 @@ import { LoginData } from "./LoginData.ts";
 import { record } from "./record.ts";
 import type { IslandBlock, LoginReply } from "./wire.ts";
 
+const mergeEnergy = { energy: 5, energyRemainSecond: 20, maxEnergy: 100 };
+
 const island = {
   islandIdx: 2,
   islandBuilds: [{ id: 1, finish: true }],
@@ -85,8 +87,8 @@ describe("the intake", () => {
     LoginData.dayNight.now = 500;
     DataProxy.dealLoginData({ wood: 3 });
     expect([LoginData.wood, LoginData.dayNight.now, kept]).toEqual([3, 500, []]);
-    DataProxy.refreshCoinsData({ mergeEnergy: 5 });
-    expect(kept).toEqual([["mergeEnergy", 5]]);
+    DataProxy.refreshCoinsData({ mergeEnergy });
+    expect(kept).toEqual([["mergeEnergy", mergeEnergy]]);
   });
 });
 
@@ -133,10 +135,10 @@ describe("refreshes", () => {
   const { RefreshCoins, RefreshDGoldCard, RefreshHeart, RefreshEnergy, RefreshSpeed } = EventConst;
   it.each<[string, () => void, object, string[]]>([
     ["an empty purse", () => DataProxy.refreshCoinsData({ gold: 0 }), { gold: 0 }, [RefreshCoins]],
-    ["no amount", () => DataProxy.refreshCoinsData({ gold: undefined, mergeEnergy: 0 }), { gold: 36 }, []],
+    ["no amount", () => DataProxy.refreshCoinsData({ gold: undefined, mergeEnergy: undefined }), { gold: 36 }, []],
     [
       "some of all",
-      () => DataProxy.refreshCoinsData({ wood: 4, heart: 2, mergeEnergy: 5, doubleGoldCard: 1 }, true),
+      () => DataProxy.refreshCoinsData({ wood: 4, heart: 2, mergeEnergy, doubleGoldCard: 1 }, true),
       { wood: 4, heart: 2, doubleGoldCard: 1 },
       [RefreshCoins, RefreshDGoldCard, RefreshCoins, RefreshHeart, RefreshCoins],
     ],

@@ -1,8 +1,6 @@
 import { EventCenter } from "../EventCenter.ts";
 import { copyWithout } from "../net/arrival.ts";
-import { handOver } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
-import { accept } from "./freshness.ts";
 import { copy, refreshCoinsData, refreshEnergy, refreshPetTicket, refreshPrestige, refreshSpeed } from "./refreshes.ts";
 import type { TotalsReply } from "./wire.ts";
 
@@ -25,10 +23,7 @@ export function takeTotals(reply: object | null | undefined, { quiet = false, ex
   refreshSpeed(totals, !quiet);
   refreshPrestige(totals, !quiet);
   refreshPetTicket(totals);
-  // `refreshCoinsData` skips a merge energy of 0.
-  const isMergeEmpty = totals.mergeEnergy === 0 && accept(totals, "mergeEnergy");
-  if (isMergeEmpty) handOver(totals, ["mergeEnergy"]);
-  refreshCoinsData(totals, isMergeEmpty);
+  refreshCoinsData(totals);
   if (copy(totals, "horn")) EventCenter.dispatchEvent(EventConst.RefreshChatHorn);
   if (copy(totals, "vipRemain")) EventCenter.dispatchEvent(EventConst.RefreshVip);
 }

@@ -405,7 +405,7 @@ export type CoinsReply = Partial<
 
 /** Totals that belong to one feature's model: its replies carry them, the login reply does not. */
 export interface RenewedBlocks {
-  mergeEnergy: number;
+  mergeEnergy: { energy: number; energyRemainSecond: number; maxEnergy: number };
   petTicket: number;
 }
 

@@ -1,0 +1,92 @@
+import type { RewardsListEntry } from "#core/data/wire.ts";
+import { infoOf, servingKeys, speedUpPrice } from "#merge/rules/items.ts";
+import { planMove } from "#merge/rules/moves.ts";
+import { batchLimit, isMoveRecord } from "#merge/rules/records.ts";
+import type { MergeAction, MergeGame, NumberedAction } from "#merge/rules/types.ts";
+import type { MergeActionReply, MergeProgress } from "#merge/wire.ts";
+import { countVideo } from "../core/earn.ts";
+import { json } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { textOf } from "../core/texts.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grantList, totals } from "../core/wallet.ts";
+import { countOrder } from "./orders.ts";
+import { coolIfEmpty, levelUp, payStep, speedUpStep } from "./producers.ts";
+import { gameOf, reveal } from "./state.ts";
+import { keepUp } from "./upkeep.ts";
+
+/** Sent with every reply, since the client may have missed the reply that changed them. */
+const currencies = ["gold", "diamond", "wood", "heart", "videoCard"];
+
+const isBatch = (value: unknown): value is NumberedAction[] | null => value === null || (Array.isArray(value) && value.length <= batchLimit && value.every(isMoveRecord));
+
+/** The server's own side of a move that the rules allow. Returns its rewards, or refuses before anything has changed. */
+function settle(visit: Visit, game: MergeGame, move: MergeAction): RewardsListEntry[] {
+  if (move.type === "finishOrder") {
+    countOrder(visit);
+    return game.orders.find(({ id }) => id === move.id)!.rewardsList;
+  }
+  if (move.type === "unlock") {
+    const cloud = game.unlock.find(({ id }) => id === move.id)!;
+    if ((visit.player.bag.prestige ?? 0) < cloud.needPrestige) throw new Refusal("mergeDes210");
+    reveal(game, cloud);
+  }
+  if (!("pos1" in move)) return [];
+  const cell = game.board[move.pos1]!;
+  switch (move.type) {
+    case "sell":
+    case "gotElementReward": {
+      const { sellType, sellNum } = infoOf(game, cell)!;
+      return [{ type: sellType, val: sellNum }];
+    }
+    case "merge": visit.did("merge"); break;
+    case "unlockElement": charge(visit, { diamond: cell.unlockNeedDiamond ?? 0 }); break;
+    case "speedUpByGold": charge(visit, { gold: speedUpPrice(cell.produce!) }); break;
+    case "speedUpByVideo": countVideo(visit); break;
+    case "upgradeProduce": payStep(visit, cell, move.useDiamond === 1); break;
+    case "speedUpProduceUpgrade": speedUpStep(visit, cell); break;
+    case "speedUpProduceFinish": levelUp(visit, cell); break;
+  }
+  return [];
+}
+
+function play(visit: Visit, move: MergeAction): RewardsListEntry[] {
+  const game = gameOf(visit);
+  const change = planMove(game, move);
+  if (typeof change === "string") throw new Refusal(change);
+  const rewards = settle(visit, game, move);
+  change();
+  if (move.type === "generate") coolIfEmpty(game.board[move.pos1]!);
+  grantList(visit, rewards);
+  keepUp(visit);
+  return rewards;
+}
+
+/** 1 while an order can be claimed or a box waits. */
+export function mergeDotOf({ player }: Visit): number {
+  const { state } = player.merge;
+  return Number(state.mergeRewardBoxes.length > 0 || state.orders.some((order) => servingKeys(state, order).every(Boolean)));
+}
+
+export function progressOf({ player: { merge } }: Visit): MergeProgress {
+  return { ...merge.state, mergeUnlockAtlas: merge.found, lastSeq: merge.lastSeq, energyDot: 0, giftDot: 0 };
+}
+
+/** Plays the client's moves in order, each number once. A refused move is skipped and explained; the others count. */
+export function replay(visit: Visit, actionList: string | undefined): MergeActionReply {
+  const { merge, language } = visit.player;
+  const rewardsList: RewardsListEntry[] = [];
+  let errTip = "";
+  keepUp(visit);
+  for (const move of json(actionList, isBatch) ?? []) {
+    if (move.seq <= merge.lastSeq) continue;
+    merge.lastSeq = move.seq;
+    try {
+      rewardsList.push(...play(visit, move));
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      errTip ||= textOf(error.key, language, error.values);
+    }
+  }
+  return { ...progressOf(visit), ...totals(visit, currencies), rewardsList, errTip, mergeDot: mergeDotOf(visit) };
+}

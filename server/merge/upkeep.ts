@@ -1,0 +1,44 @@
+import { chestType, idOf, isMovable } from "#merge/rules/items.ts";
+import type { MergeEnergyRecord } from "#merge/rules/types.ts";
+import type { Visit } from "../core/visit.ts";
+import { fillOrders } from "./orders.ts";
+import { newProduce, passProducerTime, refillIfCooled, tradeOf } from "./producers.ts";
+import { energy } from "./tables/board.ts";
+import { chests } from "./tables/chains.ts";
+
+function passEnergyTime(record: MergeEnergyRecord, seconds: number) {
+  if (record.energy >= energy.max) {
+    record.energyRemainSecond = 0;
+    return;
+  }
+  const waited = energy.everySeconds - (record.energyRemainSecond || energy.everySeconds) + seconds;
+  record.energy = Math.min(energy.max, record.energy + Math.floor(waited / energy.everySeconds));
+  record.energyRemainSecond = record.energy < energy.max ? energy.everySeconds - (waited % energy.everySeconds) : 0;
+}
+
+/** Brings the game up to now, and adds what only the server decides: producers' and chests' contents, and new orders. */
+export function keepUp(visit: Visit) {
+  const { merge } = visit.player;
+  const { board, mergeEnergy } = merge.state;
+  const since = Math.min(merge.countedAt || visit.now, visit.now);
+  const seconds = Math.floor((visit.now - since) / 1000);
+  merge.countedAt = since + seconds * 1000;
+  passEnergyTime(mergeEnergy, seconds);
+  for (const cell of Object.values(board).filter(isMovable)) {
+    merge.found[idOf(cell)] ??= 1;
+    if (cell.produce) passProducerTime(cell.produce, seconds);
+    else if (tradeOf(cell)) cell.produce = newProduce(visit, cell);
+    refillIfCooled(visit, cell);
+    if (cell.type !== chestType) continue;
+    const { count, items } = chests[cell.lvl - 1]!;
+    cell.rewardList ??= Array.from({ length: count }, () => visit.random.pick(items));
+  }
+  fillOrders(visit);
+}
+
+export function addMergeEnergy(visit: Visit, count: number) {
+  keepUp(visit);
+  const { mergeEnergy } = visit.player.merge.state;
+  mergeEnergy.energy += count;
+  passEnergyTime(mergeEnergy, 0);
+}

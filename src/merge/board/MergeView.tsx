@@ -1,0 +1,180 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Ground, HudButton, IconButton } from "#core/kit/index.ts";
+import { lift } from "#core/kit/locks/lift.tsx";
+import { Retry } from "#core/net/Retry.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { IslandCover } from "#core/view/IslandCover.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { fill, Node, Sprite, stage, use, type Vec2 } from "#engine";
+import { mergeGuideStep } from "../model/announcements.ts";
+import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
+import { countDownTimers, mergeData } from "../model/mergeData.ts";
+import { mergeAction, mergeActionUpdate, readBoard, syncBoard } from "../model/moveQueue.ts";
+import { AutoMerge } from "./AutoMerge.tsx";
+import { blockForGuide, endStep, MergeStep, showStep } from "./boardGuide.ts";
+import { MergeBoard } from "./MergeBoard.tsx";
+import type { ItemRequest } from "./MergeIcon.tsx";
+import type { OrderClaim } from "./MergeOrderItem.tsx";
+import { OrderStrip } from "./OrderStrip.tsx";
+import { ResourceBar } from "./ResourceBar.tsx";
+import { SelectionPanel } from "./SelectionPanel.tsx";
+
+/** How long a customer takes to accept their goods. */
+const claimSeconds = 1.3;
+
+const hasStepEnded = () => Object.values(mergeData.board).some(({ produce }) => {
+  const upgrade = produce && upgradeOf(produce);
+  return upgrade?.isRunning && upgrade.secondsLeft === 0;
+});
+
+/** The merge game's screen: it puts the board, the orders and the panel together, and keeps them up to date. */
+export class MergeView extends BaseView {
+  orders!: OrderStrip;
+  auto!: AutoMerge;
+  private board!: MergeBoard;
+  private panel!: SelectionPanel;
+  private resources!: ResourceBar;
+  private noClickTime = 0;
+  private isRereading = false;
+  private readonly reread = new Retry((ended) => readBoard((isRead) => {
+    ended(isRead);
+    this.isRereading = !isRead;
+    if (isRead) EventCenter.dispatchEvent(EventConst.RefreshMergeUpProduceView);
+  }), this);
+
+  override readonly handlers = {
+    [EventConst.NewMergeIcon]: (request: ItemRequest) => this.board.generate(request),
+    [EventConst.NewMergeIconForReward]: (request: ItemRequest) => this.board.generateByRewardList(request),
+    [EventConst.MergeOrderComplete]: this.orderComplete,
+    [EventConst.MergeRegreshData]: this.redraw,
+    [EventConst.MergeRefreshAuto]: () => this.auto.initTry(),
+    [EventConst.RefreshCoins]: this.showNumbers,
+    [EventConst.RefreshHeart]: this.showNumbers,
+  };
+
+  override render() {
+    const isPaid = Boolean(LoginData.paid?.switch);
+    const [top, bottom] = Global.isNotchMobile ? [90, 20] : [0, 0];
+    const scale = Math.min(1, (stage.height - top - bottom) / 1334);
+    const redraw = () => this.redraw();
+    const touch = { watch: true, start: () => (this.noClickTime = 0) };
+    return (
+      <Node margins={fill} touch={touch} components={[use(MenuCover, {}), use(IslandCover, {})]}>
+        <Ground src="image/miniGames/merge/ground" touch={{}} />
+        <Sprite src="image/miniGames/merge/awning" margins={{ top: 0 }} />
+        <Node name="View" y={(bottom - top) / 2} scale={scale}>
+          <OrderStrip ref={(strip) => (this.orders = strip)} y={492} onBox={(from) => this.onClickRewardBox(from)} />
+          <SelectionPanel ref={(panel) => (this.panel = panel)} y={-484} onChange={redraw} />
+          <Node name="eBottom" y={-606}>
+            <IconButton name="BtnClose" kind="back" x={-318} onClick={() => this.close()} />
+            <HudButton name="btnBag" icon="image/miniGames/merge/bag" text="mergeDes181" x={-212} onClick={() => openView(ViewType.MergeBags)} />
+            <HudButton name="btnAtlas" icon="image/miniGames/merge/atlas" text="mergeDes165" x={-106} onClick={() => openView(ViewType.MergeAtlas)} />
+            <AutoMerge ref={(auto) => (this.auto = auto)} x={52} />
+            <HudButton name="btnEnergy" icon="image/comIcon/comIcon_mergeEnergy" text="mergeDes212" dot="mergeEnergy" x={208} active={isPaid} onClick={() => MergeProxy.OpenMergeEnergy()} />
+            <HudButton name="btnLittlePet" icon="image/miniGames/merge/littlePet" text="mergeDes213" x={314} active={isPaid} onClick={() => DataProxy.gotoAimNew("littlePetShop")} />
+            <HudButton name="btnWelf" icon="image/miniGames/merge/icon/1206" text="mergeDes209" dot="mergeGift" active={false} onClick={() => DataProxy.gotoAimNew("mergeWelfare")} />
+          </Node>
+          <MergeBoard ref={(board) => (this.board = board)} y={-12} onChange={redraw} />
+          <Node name="info">
+            <Node name="eNewGoalMainItem" y={492} active={false} />
+          </Node>
+        </Node>
+        <ResourceBar ref={(bar) => (this.resources = bar)} margins={{ top }} />
+      </Node>
+    );
+  }
+
+  get eResource() {
+    return this.resources.node;
+  }
+
+  override onOpen() {
+    this.board.bag = this.node.find("View/eBottom/btnBag")!;
+    this.auto.board = this.board;
+    lift(this.eResource, this, UIView._ins.layerMap.topLayer);
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
+    this.redraw();
+    this.auto.initTry();
+    this.schedule(() => this.passSecond(), 1);
+    this.resumeGuide();
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+    mergeActionUpdate();
+  }
+
+  /** Called by the guide. */
+  startGuideFinger() {
+    this.board.startGuideFinger();
+  }
+
+  private resumeGuide() {
+    if (mergeGuideStep() > MergeStep.farewell) return;
+    if (mergeGuideStep() < MergeStep.merge) services.setGuideStep?.(GuideEventType.GuideMerge, MergeStep.merge);
+    const unblock = blockForGuide(this);
+    this.scheduleOnce(() => {
+      unblock();
+      showStep(mergeGuideStep());
+    }, 0.2);
+  }
+
+  private redraw() {
+    this.board.redraw();
+    this.orders.redraw();
+    this.showNumbers();
+  }
+
+  private showNumbers() {
+    this.resources.showEnergy();
+    this.panel.initSelectTip(this.board.selected);
+  }
+
+  private passSecond() {
+    if (countDownTimers()) syncBoard();
+    if (!this.isRereading && hasStepEnded()) {
+      this.isRereading = true;
+      this.reread.start();
+    }
+    this.board.updateClocks();
+    this.showNumbers();
+    if (++this.noClickTime <= mergeData.tipSecond) return;
+    this.noClickTime = 0;
+    this.board.checkTips();
+  }
+
+  /** The claim is recorded at once, so that its items cannot be used twice; it is sent when the customer has left. */
+  private orderComplete({ id, posList, posWorld }: OrderClaim) {
+    this.auto.stop();
+    if (mergeAction({ type: "finishOrder", id, posList })) return;
+    for (const [index, key] of posList.entries()) this.board.iconAt(key).iconFlyTo(posWorld[index]!);
+    this.orders.leaving++;
+    this.redraw();
+    let unblock: (() => void) | undefined;
+    endStep(MergeStep.order, () => { unblock = blockForGuide(this); });
+    this.scheduleOnce(() => {
+      this.orders.leaving--;
+      this.orders.redraw();
+      mergeActionUpdate();
+      unblock?.();
+      showStep(MergeStep.farewell);
+    }, claimSeconds);
+  }
+
+  private onClickRewardBox(from: Vec2) {
+    const pos1 = MergeProxy.getEmptyPos();
+    if (!pos1 || mergeAction({ type: "gotBox", pos1 })) return;
+    this.board.iconAt(pos1).updateData(from);
+    this.orders.redraw();
+    this.scheduleOnce(syncBoard, 0.4);
+  }
+}

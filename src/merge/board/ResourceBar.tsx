@@ -1,0 +1,38 @@
+import { Global } from "#core/data/Global.ts";
+import { Caption, CountLabel, colours, Fit, IconButton, Pill } from "#core/kit/index.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { Component, type Label, Node, Sprite, use } from "#engine";
+import { MergeProxy } from "../model/MergeProxy.ts";
+import { mergeData } from "../model/mergeData.ts";
+
+const format = (value: number) => (value > 99_999 ? formatNum(value) : String(value));
+const scale = 0.9;
+
+/** Merge energy with its count-down, hearts, pet food and diamonds. */
+export class ResourceBar extends Component {
+  private energy!: CountLabel;
+  private energyTime!: Label;
+
+  override render() {
+    return (
+      <Node name="eResource" size={[750, 72]}>
+        <Sprite src="image/kit/pill" size={[190, 50]} x={-274} scale={scale}>
+          <Sprite name="mergeEnergyIcon" src={getRewardObj("mergeEnergy").icon} x={-78} fit={[54, 54]} />
+          <CountLabel name="energyLabel" ref={(label) => (this.energy = label)} format={format} x={4} font="Title" fontSize={28} outlineColor={colours.pillEdge} outlineWidth={3} components={[use(Fit, { width: 100 })]} />
+          <Caption name="energyTime" ref={(label) => (this.energyTime = label)} y={-32} fontSize={24} outlineColor={colours.pillEdge} outlineWidth={3} />
+          <IconButton name="btnAdd" kind="plus" x={78} active={!Global.isAudit} onClick={() => MergeProxy.OpenMergeEnergy()} />
+        </Sprite>
+        {["heart", "petFood", "diamond"].map((type, index) => <Pill format={format} type={type} x={-90 + index * 184} scale={scale} />)}
+      </Node>
+    );
+  }
+
+  showEnergy() {
+    const { energy, energyRemainSecond } = mergeData.mergeEnergy;
+    this.energy.value = energy;
+    this.energyTime.node.active = energyRemainSecond > 0;
+    this.energyTime.string = formatTime(energyRemainSecond * 1000);
+  }
+}

@@ -1,0 +1,122 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpErrorType, HttpServer } from "#core/net/HttpServer.ts";
+import { Retry } from "#core/net/Retry.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { applyMove, type MoveRefusal } from "../rules/moves.ts";
+import { batchLimit } from "../rules/records.ts";
+import type { MergeAction, NumberedAction } from "../rules/types.ts";
+import type { MergeActionReply } from "../wire.ts";
+import { popUnlockItemView, showGuideBtnHand, takeMergeDot } from "./announcements.ts";
+import { merge, mergeData, refreshData } from "./mergeData.ts";
+import { pendingMoves } from "./pendingMoves.ts";
+
+/** More pending moves than this are sent without being asked for. */
+const queueLength = 10;
+
+/** By the number of their move. */
+const callbacks = new Map<number, (isAccepted: boolean) => void>();
+const sender = new Retry(send);
+let isSending = false;
+let isSendWanted = false;
+
+/** Whether a send awaits its reply. */
+export const sendMergeAction = () => isSending;
+
+/**
+ * Makes a move on the model and queues it, or returns why the rules refuse it. `callback` runs once the reply has
+ * updated the model.
+ */
+export function mergeAction(move: MergeAction, atOnce = false, callback?: (isAccepted: boolean) => void): MoveRefusal | undefined {
+  const refusal = applyMove(mergeData, move);
+  if (refusal) return refusal;
+  const seq = pendingMoves.add(move, mergeData.lastSeq);
+  if (callback) callbacks.set(seq, callback);
+  if (atOnce || pendingMoves.list.length > queueLength) mergeActionUpdate();
+  return undefined;
+}
+
+/** Sends the pending moves, after the send that is under way. */
+export function mergeActionUpdate() {
+  isSendWanted = true;
+  sender.start();
+}
+
+/** Asks the server for what time has changed. */
+export const syncBoard = () => void mergeAction({ type: "sync" }, true);
+
+const nextBatch = () => pendingMoves.list.slice(0, batchLimit);
+
+function send(ended: (isDone: boolean) => void) {
+  const batch = nextBatch();
+  const { uid } = LoginData;
+  isSendWanted = false;
+  if (!batch.length) return ended(true);
+  isSending = true;
+  if (batch.length === batchLimit) isSendWanted = true;
+  const success = (reply: MergeActionReply) => {
+    isSending = false;
+    ended(true);
+    if (uid !== LoginData.uid) return;
+    takeReply(reply, batch);
+    if (isSendWanted) mergeActionUpdate();
+  };
+  const failure = (code: number) => {
+    isSending = false;
+    const isOwn = uid === LoginData.uid;
+    const isRefused = isOwn && dropIfRefused(batch, code);
+    ended(isRefused || !isOwn);
+    if (isRefused) readBoard();
+  };
+  HttpServer._ins.postReq(ServerMsg.merge_action, { actionList: JSON.stringify(batch) }, success, failure);
+}
+
+/** A batch that the server refuses as a whole would block the queue for ever. Returns whether it was dropped. */
+function dropIfRefused(batch: NumberedAction[], code: number): boolean {
+  const last = batch.at(-1);
+  if (!last || code <= HttpErrorType.codeerror) return false;
+  pendingMoves.dropUpTo(last.seq);
+  for (const { seq } of batch) callbacks.delete(seq);
+  return true;
+}
+
+function takeReply(reply: MergeActionReply, batch: NumberedAction[]) {
+  if (reply.addPos?.length) merge.addPos = reply.addPos;
+  if (reply.showHand) showGuideBtnHand();
+  refreshData(reply);
+  DataProxy.takeTotals(reply);
+  EventCenter.dispatchEvent(EventConst.MergeRegreshData);
+  if (batch.some(({ type }) => type === "finishOrder")) ViewManager._ins.showGotReward(reply, popUnlockItemView, ComRewardType.comReward2);
+  else ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward3);
+  takeMergeDot(reply);
+  if (reply.errTip) TipDefeat.show(reply.errTip);
+  for (const { seq } of batch) {
+    const callback = callbacks.get(seq);
+    callbacks.delete(seq);
+    callback?.(!reply.errTip);
+  }
+}
+
+/** Fetches the whole game, sending the pending moves along. */
+export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 } = {}) {
+  const batch = nextBatch();
+  const { uid } = LoginData;
+  const success = (reply: MergeActionReply) => {
+    if (uid !== LoginData.uid) return ended?.(false);
+    merge.mergeUnlockAtlas = { ...reply.mergeUnlockAtlas };
+    takeReply(reply, batch);
+    for (const { uuid } of mergeData.orders) merge.mergeOrdersList.add(uuid);
+    if (batch.length === batchLimit) mergeActionUpdate();
+    ended?.(true);
+  };
+  const failure = (code: number) => {
+    if (uid === LoginData.uid && dropIfRefused(batch, code)) readBoard(ended, params);
+    else ended?.(false);
+  };
+  const actionList = batch.length ? JSON.stringify(batch) : "null";
+  HttpServer._ins.getReq(ServerMsg.merge_show, { ...params, actionList }, success, failure);
+}
