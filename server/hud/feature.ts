@@ -37,8 +37,9 @@ function rowOf(player: PlayerState, unlock: Unlock): UnlockRow {
 function running(player: PlayerState) {
   const locked = unlocks.filter(({ system }) => !player.unlocks.opened.includes(system));
   const later = locked.filter(({ prestige = 0 }) => prestige > (player.bag.prestige ?? 0)).slice(previewCount);
+  const isLater = (one: Unlock) => later.includes(one) && !player.unlocks.opened.includes(one.listedWith ?? "");
   return locked
-    .filter((one) => !later.includes(one) && (one.listedFrom ?? 0) <= player.unlocks.energySpent)
+    .filter((one) => !isLater(one) && (one.listedFrom ?? 0) <= player.unlocks.energySpent)
     .map((one) => rowOf(player, one));
 }
 

@@ -1,7 +1,15 @@
 import { chestType, idOf, itemOf, speedUpType } from "#merge/rules/items.ts";
 import type { MergeAtlasChain, MergeItemInfo } from "#merge/rules/types.ts";
 import { type TextKey, type TextValues, textOf } from "../core/texts.ts";
-import { chests, produceLvl, producerLevels, rewardChains, salePrices, speedUpSeconds, trades } from "./tables/chains.ts";
+import {
+  chests,
+  produceLvl,
+  producerLevels,
+  rewardChains,
+  salePrices,
+  speedUpSeconds,
+  trades,
+} from "./tables/chains.ts";
 
 export const syncElementLvl = Object.fromEntries(trades.map(({ producer }) => [producer, produceLvl]));
 
@@ -12,13 +20,21 @@ export const elementMaxLvlConfig: Record<number, number> = {
   [speedUpType]: speedUpSeconds.length,
 };
 
-const chestsWith = (type: number) => chests.flatMap(({ items }, index) => items.some((id) => itemOf(id).type === type) ? [idOf({ type: chestType, lvl: index + 1 })] : []);
+const chestsWith = (type: number) =>
+  chests.flatMap(({ items }, index) =>
+    items.some((id) => itemOf(id).type === type) ? [idOf({ type: chestType, lvl: index + 1 })] : [],
+  );
 
 function makeAtlas(language: string): MergeAtlasChain[] {
   const say = (key: TextKey, values?: TextValues) => textOf(key, language, values);
   const titleOf = (typeOrId: number) => say(`mergeTitle${typeOrId}` as TextKey);
   const chain = (type: number, levels: Partial<MergeItemInfo>[], source: Partial<MergeAtlasChain> = {}) => ({
-    type, title: titleOf(type), produceLvl: 0, fromType: 0, fromIds: chestsWith(type), ...source,
+    type,
+    title: titleOf(type),
+    produceLvl: 0,
+    fromType: 0,
+    fromIds: chestsWith(type),
+    ...source,
     list: levels.map((level, index) => {
       const lvl = index + 1;
       const id = idOf({ type, lvl });
@@ -27,19 +43,34 @@ function makeAtlas(language: string): MergeAtlasChain[] {
     }),
   });
   const sold = salePrices.map((sellNum) => ({ sellNum }));
-  const making = (goods: number) => producerLevels.map(({ cost, count, weights, coolSeconds }) => ({
-    cost, des: say("mergeDes207", { 1: count, 2: titleOf(goods), 3: weights.length, 4: coolSeconds / 60 }),
-  }));
+  const making = (goods: number) =>
+    producerLevels.map(({ cost, count, weights, coolSeconds }) => ({
+      cost,
+      des: say("mergeDes207", { 1: count, 2: titleOf(goods), 3: weights.length, 4: coolSeconds / 60 }),
+    }));
   return [
     ...trades.flatMap(({ producer, goods }) => [
       chain(producer, [...sold.slice(0, produceLvl - 1), ...making(goods)], { produceLvl }),
       chain(goods, sold, { fromType: producer }),
     ]),
-    ...rewardChains.map(({ type, reward, amounts }) => chain(type, amounts.map((sellNum, index) => ({
-      sellType: reward, sellNum, des: say(index + 1 < amounts.length ? "mergeDes204" : "mergeDes205"),
-    })))),
-    chain(speedUpType, speedUpSeconds.map((seconds) => ({ speedUpSecond: seconds, des: say("mergeDes206", { 1: seconds / 60 }) }))),
-    chain(chestType, chests.map((_, index) => ({ des: say(`mergeDes${idOf({ type: chestType, lvl: index + 1 })}` as TextKey) }))),
+    ...rewardChains.map(({ type, reward, amounts }) =>
+      chain(
+        type,
+        amounts.map((sellNum, index) => ({
+          sellType: reward,
+          sellNum,
+          des: say(index + 1 < amounts.length ? "mergeDes204" : "mergeDes205"),
+        })),
+      ),
+    ),
+    chain(
+      speedUpType,
+      speedUpSeconds.map((seconds) => ({ speedUpSecond: seconds, des: say("mergeDes206", { 1: seconds / 60 }) })),
+    ),
+    chain(
+      chestType,
+      chests.map((_, index) => ({ des: say(`mergeDes${idOf({ type: chestType, lvl: index + 1 })}` as TextKey) })),
+    ),
   ];
 }
 

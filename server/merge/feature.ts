@@ -17,7 +17,13 @@ export const merge = {
   rewards: { mergeEnergy: addMergeEnergy },
 
   handlers: {
-    "/merge/show": (visit, { actionList }) => ({ ...replay(visit, actionList), ...display, atlas: atlasIn(visit.player.language), elementMaxLvlConfig, syncElementLvl }),
+    "/merge/show": (visit, { actionList }) => ({
+      ...replay(visit, actionList),
+      ...display,
+      atlas: atlasIn(visit.player.language),
+      elementMaxLvlConfig,
+      syncElementLvl,
+    }),
     "/merge/action": (visit, { actionList }) => replay(visit, actionList),
     "/merge/merge-use-one-bond": (visit) => {
       const { merge } = visit.player;

@@ -37,5 +37,6 @@ export function fillOrders(visit: Visit) {
 export function countOrder(visit: Visit) {
   const { merge } = visit.player;
   visit.did("mergeOrder");
-  if (++merge.ordersDone % orders.chestEvery === 0) merge.state.mergeRewardBoxes.push({ type: chestType, lvl: visit.random.pick(orders.chestLevels) });
+  if (++merge.ordersDone % orders.chestEvery === 0)
+    merge.state.mergeRewardBoxes.push({ type: chestType, lvl: visit.random.pick(orders.chestLevels) });
 }

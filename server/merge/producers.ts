@@ -11,7 +11,8 @@ const stepsDone = 2;
 const secondsLeft = 3;
 
 const levelOf = ({ lvl }: MergeItem) => producerLevels[lvl - produceLvl]!;
-export const tradeOf = ({ type, lvl }: MergeItem) => (lvl >= produceLvl ? trades.find(({ producer }) => producer === type) : undefined);
+export const tradeOf = ({ type, lvl }: MergeItem) =>
+  lvl >= produceLvl ? trades.find(({ producer }) => producer === type) : undefined;
 
 function nextRound({ random }: Visit, producer: MergeItem) {
   const { count, weights } = levelOf(producer);
@@ -28,7 +29,9 @@ export function newProduce(visit: Visit, producer: MergeItem): MergeProduce {
     remain: 0,
     maxRemain: coolSeconds,
     speedUpGold: speedUp.goldPerSecond,
-    upgradeVals: step ? [step.diamond, step.heart, 0, 0, step.seconds, speedUp.diamondsPerSecond, producer.type, producer.lvl + 1] : [0, 0, 0, 0, 0, 0, 0, 0],
+    upgradeVals: step
+      ? [step.diamond, step.heart, 0, 0, step.seconds, speedUp.diamondsPerSecond, producer.type, producer.lvl + 1]
+      : [0, 0, 0, 0, 0, 0, 0, 0],
   };
 }
 
@@ -53,7 +56,8 @@ export function passProducerTime(produce: MergeProduce, seconds: number) {
 export function payStep(visit: Visit, cell: MergeCell, useDiamond: boolean) {
   const { upgradeVals } = cell.produce!;
   const { step } = levelOf(cell);
-  if (!step || upgradeVals[secondsLeft] > 0 || upgradeVals[stepsDone] >= upgradeSteps) throw new Refusal(refusals.impossible);
+  if (!step || upgradeVals[secondsLeft] > 0 || upgradeVals[stepsDone] >= upgradeSteps)
+    throw new Refusal(refusals.impossible);
   if (!useDiamond && (visit.player.bag.heart ?? 0) < step.heart) throw new Refusal("mergeDes200");
   charge(visit, useDiamond ? { diamond: step.diamond } : { heart: step.heart });
   if (useDiamond) endStep(visit, cell);

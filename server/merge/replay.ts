@@ -18,7 +18,8 @@ import { keepUp } from "./upkeep.ts";
 /** Sent with every reply, since the client may have missed the reply that changed them. */
 const currencies = ["gold", "diamond", "wood", "heart", "videoCard"];
 
-const isBatch = (value: unknown): value is NumberedAction[] | null => value === null || (Array.isArray(value) && value.length <= batchLimit && value.every(isMoveRecord));
+const isBatch = (value: unknown): value is NumberedAction[] | null =>
+  value === null || (Array.isArray(value) && value.length <= batchLimit && value.every(isMoveRecord));
 
 /** The server's own side of a move that the rules allow. Returns its rewards, or refuses before anything has changed. */
 function settle(visit: Visit, game: MergeGame, move: MergeAction): RewardsListEntry[] {
@@ -39,13 +40,27 @@ function settle(visit: Visit, game: MergeGame, move: MergeAction): RewardsListEn
       const { sellType, sellNum } = infoOf(game, cell)!;
       return [{ type: sellType, val: sellNum }];
     }
-    case "merge": visit.did("merge"); break;
-    case "unlockElement": charge(visit, { diamond: cell.unlockNeedDiamond ?? 0 }); break;
-    case "speedUpByGold": charge(visit, { gold: speedUpPrice(cell.produce!) }); break;
-    case "speedUpByVideo": countVideo(visit); break;
-    case "upgradeProduce": payStep(visit, cell, move.useDiamond === 1); break;
-    case "speedUpProduceUpgrade": speedUpStep(visit, cell); break;
-    case "speedUpProduceFinish": levelUp(visit, cell); break;
+    case "merge":
+      visit.did("merge");
+      break;
+    case "unlockElement":
+      charge(visit, { diamond: cell.unlockNeedDiamond ?? 0 });
+      break;
+    case "speedUpByGold":
+      charge(visit, { gold: speedUpPrice(cell.produce!) });
+      break;
+    case "speedUpByVideo":
+      countVideo(visit);
+      break;
+    case "upgradeProduce":
+      payStep(visit, cell, move.useDiamond === 1);
+      break;
+    case "speedUpProduceUpgrade":
+      speedUpStep(visit, cell);
+      break;
+    case "speedUpProduceFinish":
+      levelUp(visit, cell);
+      break;
   }
   return [];
 }
@@ -65,7 +80,9 @@ function play(visit: Visit, move: MergeAction): RewardsListEntry[] {
 /** 1 while an order can be claimed or a box waits. */
 export function mergeDotOf({ player }: Visit): number {
   const { state } = player.merge;
-  return Number(state.mergeRewardBoxes.length > 0 || state.orders.some((order) => servingKeys(state, order).every(Boolean)));
+  return Number(
+    state.mergeRewardBoxes.length > 0 || state.orders.some((order) => servingKeys(state, order).every(Boolean)),
+  );
 }
 
 export function progressOf({ player: { merge } }: Visit): MergeProgress {

@@ -1,5 +1,11 @@
 import { cellKeys, cellWith, columnOf, emptyCell, itemOf, rowOf } from "#merge/rules/items.ts";
-import { type MergeCell, type MergeCloudRegion, type MergeGame, type MergeState, mergeIconStatus } from "#merge/rules/types.ts";
+import {
+  type MergeCell,
+  type MergeCloudRegion,
+  type MergeGame,
+  type MergeState,
+  mergeIconStatus,
+} from "#merge/rules/types.ts";
 import type { Visit } from "../core/visit.ts";
 import { atlasIn, elementMaxLvlConfig } from "./atlas.ts";
 import { autoMergeTrial, bag, clouds, energy, firstBoard, veilDiamonds } from "./tables/board.ts";
@@ -25,7 +31,9 @@ declare module "../core/state.ts" {
 
 function keysUnder({ begin, type }: MergeCloudRegion) {
   const within = (offset: number, size: number) => offset >= 0 && offset < size;
-  return cellKeys.filter((key) => within(rowOf(key) - rowOf(begin), 2) && within(columnOf(key) - columnOf(begin), type === 1 ? 3 : 2));
+  return cellKeys.filter(
+    (key) => within(rowOf(key) - rowOf(begin), 2) && within(columnOf(key) - columnOf(begin), type === 1 ? 3 : 2),
+  );
 }
 
 function firstCell(key: string): MergeCell {
@@ -41,7 +49,8 @@ export function reveal({ board }: MergeState, cloud: MergeCloudRegion) {
 
 export function newMergePart(): MergePart {
   const hidden = clouds.flatMap(keysUnder);
-  const cellAt = (key: string) => (hidden.includes(key) ? { ...emptyCell(), status: mergeIconStatus.lock } : firstCell(key));
+  const cellAt = (key: string) =>
+    hidden.includes(key) ? { ...emptyCell(), status: mergeIconStatus.lock } : firstCell(key);
   const slots = Array.from({ length: bag.slots }, (_, index) => ({ id: index + 1, type: 0, lvl: 0 }));
   const state = {
     board: Object.fromEntries(cellKeys.map((key) => [key, cellAt(key)])),
@@ -55,4 +64,8 @@ export function newMergePart(): MergePart {
 }
 
 /** The player's state with the tables that the rules read. The rules change its records in place. */
-export const gameOf = ({ player }: Visit): MergeGame => ({ ...player.merge.state, atlas: atlasIn(player.language), elementMaxLvlConfig });
+export const gameOf = ({ player }: Visit): MergeGame => ({
+  ...player.merge.state,
+  atlas: atlasIn(player.language),
+  elementMaxLvlConfig,
+});

@@ -7,7 +7,13 @@ import { refreshData } from "./model/mergeData.ts";
 import { rewardPlaces, views } from "./screen.ts";
 
 export const merge: Feature = {
-  name: "merge", goto, entries, dots, views, rewardPlaces, defaults,
+  name: "merge",
+  goto,
+  entries,
+  dots,
+  views,
+  rewardPlaces,
+  defaults,
   takes: { mergeEnergy: (mergeEnergy) => refreshData({ mergeEnergy }) },
   ignoreLoading: [ServerMsg.merge_action, ServerMsg.merge_merge_use_one_bond],
 };

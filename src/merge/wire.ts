@@ -20,7 +20,10 @@ export interface MergeData extends MergeGame, MergeProgress {
   newElementPopLimit: number;
 }
 
-export interface MergeActionReply extends MergeProgress, Omit<CoinsReply, "mergeEnergy">, Pick<PlayerRecord, "mergeDot"> {
+export interface MergeActionReply
+  extends MergeProgress,
+    Omit<CoinsReply, "mergeEnergy">,
+    Pick<PlayerRecord, "mergeDot"> {
   rewardsList: RewardsListEntry[];
   /** Why a move was refused; the other moves count all the same. */
   errTip: string;

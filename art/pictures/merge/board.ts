@@ -1,26 +1,83 @@
-import { box, circle, colours, down, icon, numbered, paper, path, type Pictures, picture, place, sign, standing, stroke } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  icon,
+  numbered,
+  type Pictures,
+  paper,
+  path,
+  picture,
+  place,
+  sign,
+  standing,
+  stroke,
+} from "../../draw/index.ts";
 
-const cell = (fill: string, edge: string) => picture(98, 98, box(3, 3, 92, 92, 16, { fill, stroke: edge, strokeWidth: 2 }));
+const cell = (fill: string, edge: string) =>
+  picture(98, 98, box(3, 3, 92, 92, 16, { fill, stroke: edge, strokeWidth: 2 }));
 const counter = (fill: string, edge: string) => picture(244, 104, paper(2, 2, 240, 100, 22, fill, edge));
 
-const customers = [["rabbit-face", colours.pink], ["bear", colours.blue], ["panda", colours.green], ["fox", colours.purple], ["cat-face", colours.red], ["dog-face", colours.orange]] as const;
+const customers = [
+  ["rabbit-face", colours.pink],
+  ["bear", colours.blue],
+  ["panda", colours.green],
+  ["fox", colours.purple],
+  ["cat-face", colours.red],
+  ["dog-face", colours.orange],
+] as const;
 
-const stripes = Array.from({ length: 10 }, (_, index) => path(`M${index * 75} 0h75v46a37.5 28 0 0 1 -75 0Z`, { fill: index % 2 ? "#fff7e3" : "#ff8a6b" }));
+const stripes = Array.from({ length: 10 }, (_, index) =>
+  path(`M${index * 75} 0h75v46a37.5 28 0 0 1 -75 0Z`, { fill: index % 2 ? "#fff7e3" : "#ff8a6b" }),
+);
 
 export default {
-  "image/miniGames/merge/ground": picture(75, 160, box(0, 0, 75, 160, 0, { fill: down("#8fe3f5", "#d6f4ea", "#ffe3a3", "#f2c27c", "#e3a862") }), { alone: true }),
+  "image/miniGames/merge/ground": picture(
+    75,
+    160,
+    box(0, 0, 75, 160, 0, { fill: down("#8fe3f5", "#d6f4ea", "#ffe3a3", "#f2c27c", "#e3a862") }),
+    { alone: true },
+  ),
   "image/miniGames/merge/awning": picture(750, 76, stripes.join("")),
-  "image/miniGames/merge/frame": picture(120, 120, standing(0, 0, 120, 120, { colour: "#d9a362", radius: 28, border: 5, lift: 6 }), { slice: 44 }),
+  "image/miniGames/merge/frame": picture(
+    120,
+    120,
+    standing(0, 0, 120, 120, { colour: "#d9a362", radius: 28, border: 5, lift: 6 }),
+    { slice: 44 },
+  ),
   "image/miniGames/merge/bg6": cell("#fbeccb", "#ecd3a0"),
   "image/miniGames/merge/bg6_2": cell("#fffbe0", colours.yellow),
-  "image/miniGames/merge/veil": picture(98, 98, box(3, 3, 92, 92, 16, { fill: "#a8865c", opacity: 0.5 }) +
-    stroke("M8 8L60 18M8 8L48 48M8 8L18 60M34 13Q26 20 28 28Q20 26 13 34M54 17Q42 28 44 44Q28 42 17 54", "#ffffff", 2, { opacity: 0.85 })),
-  "image/miniGames/merge/tick": picture(32, 32, circle(16, 16, 14, { fill: colours.green, stroke: "#ffffff", strokeWidth: 3 }) + sign("M10 16L14.5 21L22 11.5", 3.5, colours.green)),
-  "image/miniGames/merge/clock": picture(40, 40, circle(20, 20, 18, { fill: "#ffffff", stroke: "#1f5f9c", strokeWidth: 3 })),
+  "image/miniGames/merge/veil": picture(
+    98,
+    98,
+    box(3, 3, 92, 92, 16, { fill: "#a8865c", opacity: 0.4 }) +
+      stroke(
+        "M8 8L60 18M8 8L48 48M8 8L18 60M34 13Q26 20 28 28Q20 26 13 34M54 17Q42 28 44 44Q28 42 17 54",
+        "#ffffff",
+        2,
+        { opacity: 0.85 },
+      ),
+  ),
+  "image/miniGames/merge/tick": picture(
+    32,
+    32,
+    circle(16, 16, 14, { fill: colours.green, stroke: "#ffffff", strokeWidth: 3 }) +
+      sign("M10 16L14.5 21L22 11.5", 3.5, colours.green),
+  ),
+  "image/miniGames/merge/clock": picture(
+    40,
+    40,
+    circle(20, 20, 18, { fill: "#ffffff", stroke: "#1f5f9c", strokeWidth: 3 }),
+  ),
   "image/miniGames/merge/clock_pie": picture(28, 28, circle(14, 14, 14, { fill: colours.blue })),
   "image/miniGames/merge/heart": icon("red-heart", 42),
   "image/miniGames/merge/heart_empty": icon("red-heart", 42, { saturate: 0, lighten: 0.3 }),
-  "image/miniGames/merge/discount": picture(76, 38, standing(0, 0, 76, 38, { colour: colours.red, radius: 16, border: 3, lift: 3 })),
+  "image/miniGames/merge/discount": picture(
+    76,
+    38,
+    standing(0, 0, 76, 38, { colour: colours.red, radius: 16, border: 3, lift: 3 }),
+  ),
   "image/miniGames/merge/merge_no_receive_bg": counter(colours.row, colours.rowEdge),
   "image/miniGames/merge/merge_can_receive_bg": counter("#d9f7c2", colours.green),
   "image/miniGames/merge/merge_preferential_bg": counter("#ffe1d9", "#ff9c8c"),
@@ -29,5 +86,7 @@ export default {
   "image/miniGames/merge/littlePet": icon("paw-prints", 64),
   "image/common/com_lock": icon("locked", 48),
   "image/common/com_unlock": icon("unlocked", 48),
-  ...numbered("image/miniGames/merge/role", customers, ([face, shirt]) => picture(104, 104, box(22, 68, 60, 50, 24, { fill: shirt }) + place(face, 52, 42, 84))),
+  ...numbered("image/miniGames/merge/role", customers, ([face, shirt]) =>
+    picture(104, 104, box(22, 68, 60, 50, 24, { fill: shirt }) + place(face, 52, 42, 84)),
+  ),
 } satisfies Pictures;

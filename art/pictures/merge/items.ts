@@ -1,8 +1,24 @@
-import { box, circle, colours, down, ellipse, heap, type IconLook, outwards, path, type Pictures, picture, place, starPath, stroke } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  ellipse,
+  heap,
+  type IconLook,
+  outwards,
+  type Pictures,
+  path,
+  picture,
+  place,
+  starPath,
+  stroke,
+} from "../../draw/index.ts";
 
 const size = 100;
 const one = (name: string, width: number, look?: IconLook) => place(name, 50, 50, width, look);
-const star = (x: number, y: number, radius: number) => path(starPath(x, y, radius), { fill: "#ffd83d", stroke: "#d98a12", strokeWidth: 1.5, strokeLinejoin: "round" });
+const star = (x: number, y: number, radius: number) =>
+  path(starPath(x, y, radius), { fill: "#ffd83d", stroke: "#d98a12", strokeWidth: 1.5, strokeLinejoin: "round" });
 const halo = circle(50, 50, 50, { fill: outwards("#ffe66bff", "#ffe66bcc", "#ffe66b00") });
 
 /** One, two, three and five of a thing. */
@@ -16,37 +32,89 @@ const piles = (name: string) => [
 /** Goods lie on a plate in their chain's colour, with a pip for each level; they grow, and the last fills a basket. */
 function goods(colour: string, names: string[]) {
   const plate = ellipse(50, 80, 42, 15, { fill: colour, stroke: "#ffffff", strokeWidth: 3 });
-  const pips = (count: number) => Array.from({ length: count }, (_, index) => circle(50 + (index - (count - 1) / 2) * 9, 88, 3.2, { fill: "#ffffff" })).join("");
-  const things = names.map((name, index) => name.split(" ").map((part, at, all) => place(part, 50 + (at - (all.length - 1) / 2) * 26, 55 - index * 1.6 + at * 3, all.length > 1 ? 62 : 54 + index * 4.5)).join(""));
+  const pips = (count: number) =>
+    Array.from({ length: count }, (_, index) =>
+      circle(50 + (index - (count - 1) / 2) * 9, 88, 3.2, { fill: "#ffffff" }),
+    ).join("");
+  const things = names.map((name, index) =>
+    name
+      .split(" ")
+      .map((part, at, all) =>
+        place(
+          part,
+          50 + (at - (all.length - 1) / 2) * 26,
+          55 - index * 1.6 + at * 3,
+          all.length > 1 ? 62 : 54 + index * 4.5,
+        ),
+      )
+      .join(""),
+  );
   const [left = "", middle = "", right = ""] = names.slice(3, 6);
-  const basket = halo + heap(left, [27, 40, 44]) + heap(right, [73, 38, 46]) + heap(middle, [50, 34, 54]) +
-    path("M12 56H88L78 92H22Z", { fill: down("#f0b667", "#c9822f"), stroke: "#9c5c1b", strokeWidth: 3, strokeLinejoin: "round" }) +
-    box(8, 52, 84, 12, 6, { fill: colour, stroke: "#ffffff", strokeWidth: 2 }) + star(50, 77, 11);
+  const basket =
+    halo +
+    heap(left, [27, 40, 44]) +
+    heap(right, [73, 38, 46]) +
+    heap(middle, [50, 34, 54]) +
+    path("M12 56H88L78 92H22Z", {
+      fill: down("#f0b667", "#c9822f"),
+      stroke: "#9c5c1b",
+      strokeWidth: 3,
+      strokeLinejoin: "round",
+    }) +
+    box(8, 52, 84, 12, 6, { fill: colour, stroke: "#ffffff", strokeWidth: 2 }) +
+    star(50, 77, 11);
   return [...things.map((thing, index) => plate + thing + pips(index + 1)), basket];
 }
 
 /** Three parts, then four producers that gain goods and stars. */
 function producers(parts: string[], body: string, fruit: string) {
-  const spots = [[28, 62], [72, 60], [50, 70], [50, 30]] as const;
-  const levels = spots.map((_, level) =>
-    (level === spots.length - 1 ? halo : "") + ellipse(50, 86, 44, 12, { fill: down("#a8e063", "#5fae3f"), stroke: "#ffffff", strokeWidth: 2 }) +
-    place(body, 50, 48 - level, 78 + level * 5) + spots.slice(0, level + 1).map(([x, y]) => place(fruit, x, y, 30)).join("") +
-    Array.from({ length: level + 1 }, (_, index) => star(50 + (index - level / 2) * 17, 90, 9)).join(""));
+  const spots = [
+    [28, 62],
+    [72, 60],
+    [50, 70],
+    [50, 30],
+  ] as const;
+  const levels = spots.map(
+    (_, level) =>
+      (level === spots.length - 1 ? halo : "") +
+      ellipse(50, 86, 44, 12, { fill: down("#a8e063", "#5fae3f"), stroke: "#ffffff", strokeWidth: 2 }) +
+      place(body, 50, 48 - level, 78 + level * 5) +
+      spots
+        .slice(0, level + 1)
+        .map(([x, y]) => place(fruit, x, y, 30))
+        .join("") +
+      Array.from({ length: level + 1 }, (_, index) => star(50 + (index - level / 2) * 17, 90, 9)).join(""),
+  );
   return [...parts, ...levels];
 }
 
 function chest(colour: string, edge: string, level: number) {
   const rim = { stroke: edge, strokeWidth: 3 };
-  return box(14, 46, 72, 40, 7, { fill: colour, ...rim }) + path("M12 50V40Q12 18 34 18H66Q88 18 88 40V50Z", { fill: down("#ffffff", colour, colour), ...rim }) +
-    (level > 0 ? stroke("M28 21V85M72 21V85", level > 2 ? "#ffe27a" : edge, 6) : "") + box(41, 41, 18, 21, 5, { fill: colours.yellow, ...rim }) +
-    (level > 3 ? place("gem-stone", 50, 26, 24) + place("sparkles", 84, 18, 30) : "");
+  return (
+    box(14, 46, 72, 40, 7, { fill: colour, ...rim }) +
+    path("M12 50V40Q12 18 34 18H66Q88 18 88 40V50Z", { fill: down("#ffffff", colour, colour), ...rim }) +
+    (level > 0 ? stroke("M28 21V85M72 21V85", level > 2 ? "#ffe27a" : edge, 6) : "") +
+    box(41, 41, 18, 21, 5, { fill: colours.yellow, ...rim }) +
+    (level > 3 ? place("gem-stone", 50, 26, 24) + place("sparkles", 84, 18, 30) : "")
+  );
 }
 
-const chestColours = [["#e6c392", "#a67c45"], ["#c98748", "#7d4a1d"], ["#8e9bab", "#4d5866"], ["#cfe3f2", "#6f93b0"], ["#ffc53d", "#b8740c"], ["#c58bff", "#6d3bb8"]] as const;
+const chestColours = [
+  ["#e6c392", "#a67c45"],
+  ["#c98748", "#7d4a1d"],
+  ["#8e9bab", "#4d5866"],
+  ["#cfe3f2", "#6f93b0"],
+  ["#ffc53d", "#b8740c"],
+  ["#c58bff", "#6d3bb8"],
+] as const;
 
 const chains: Record<number, string[]> = {
   12: chestColours.map(([colour, edge], level) => chest(colour, edge, level)),
-  17: [one("hourglass-not-done", 58), one("hourglass-not-done", 80), halo + one("hourglass-not-done", 88) + star(78, 76, 14)],
+  17: [
+    one("hourglass-not-done", 58),
+    one("hourglass-not-done", 80),
+    halo + one("hourglass-not-done", 88) + star(78, 76, 14),
+  ],
   21: [...piles("coin"), halo + one("money-bag", 86) + heap("coin", [24, 78, 36], [76, 78, 36])],
   22: piles("gem-stone"),
   23: piles("high-voltage"),
@@ -54,8 +122,24 @@ const chains: Record<number, string[]> = {
   41: producers([one("seedling", 52), one("seedling", 78), one("potted-plant", 86)], "deciduous-tree", "cherries"),
   42: producers(piles("sheaf-of-rice").slice(0, 3), "hut", "bread"),
   43: producers(piles("herb").slice(0, 3), "house-with-garden", "tulip"),
-  44: producers([one("sewing-needle", 58), one("thread", 60) + place("sewing-needle", 68, 46, 54), heap("thread", [32, 56, 54], [58, 60, 58]) + place("sewing-needle", 72, 40, 54)], "convenience-store", "t-shirt"),
-  51: goods("#7ccf55", ["cherries", "strawberry", "tangerine", "red-apple", "grapes", "pineapple", "pineapple watermelon"]),
+  44: producers(
+    [
+      one("sewing-needle", 58),
+      one("thread", 60) + place("sewing-needle", 68, 46, 54),
+      heap("thread", [32, 56, 54], [58, 60, 58]) + place("sewing-needle", 72, 40, 54),
+    ],
+    "convenience-store",
+    "t-shirt",
+  ),
+  51: goods("#7ccf55", [
+    "cherries",
+    "strawberry",
+    "tangerine",
+    "red-apple",
+    "grapes",
+    "pineapple",
+    "pineapple watermelon",
+  ]),
   52: goods("#f2a65a", ["cookie", "bread", "croissant", "doughnut", "cupcake", "shortcake", "birthday-cake"]),
   53: goods("#ff9cc2", ["blossom", "tulip", "hibiscus", "rose", "sunflower", "bouquet", "bouquet bouquet"]),
   54: goods("#7dbcf5", ["yarn", "socks", "gloves", "scarf", "t-shirt", "coat", "dress"]),
@@ -63,5 +147,10 @@ const chains: Record<number, string[]> = {
 
 /** Every item by its id: the type, then the level in two digits. */
 export default Object.fromEntries(
-  Object.entries(chains).flatMap(([type, levels]) => levels.map((body, index) => [`image/miniGames/merge/icon/${Number(type) * 100 + index + 1}`, picture(size, size, body)])),
+  Object.entries(chains).flatMap(([type, levels]) =>
+    levels.map((body, index) => [
+      `image/miniGames/merge/icon/${Number(type) * 100 + index + 1}`,
+      picture(size, size, body),
+    ]),
+  ),
 ) satisfies Pictures;

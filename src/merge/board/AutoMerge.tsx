@@ -40,9 +40,29 @@ export class AutoMerge extends Component {
   override render() {
     return (
       <Node>
-        <TextButton name="eAutoBtn" text="mergeDes153" colour="orange" isSmall size={[190, 80]} onClick={() => this.onClickAutoBtn()} />
-        <Skeleton ref={(spine) => (this.running = spine)} src="spine/merge/light" animation="order" scale={0.8} active={false} />
-        <Sprite name="eAutoLock" ref={(lock) => (this.eAutoLock = lock)} src="image/common/com_lock" fit={[40, 40]} x={84} y={28} />
+        <TextButton
+          name="eAutoBtn"
+          text="mergeDes153"
+          colour="orange"
+          isSmall
+          size={[190, 80]}
+          onClick={() => this.onClickAutoBtn()}
+        />
+        <Skeleton
+          ref={(spine) => (this.running = spine)}
+          src="spine/merge/light"
+          animation="order"
+          scale={0.8}
+          active={false}
+        />
+        <Sprite
+          name="eAutoLock"
+          ref={(lock) => (this.eAutoLock = lock)}
+          src="image/common/com_lock"
+          fit={[40, 40]}
+          x={84}
+          y={28}
+        />
         <Caption name="eTryLabel" ref={(label) => (this.eTryLabel = label)} fontSize={22} y={-40} />
       </Node>
     );
@@ -53,7 +73,8 @@ export class AutoMerge extends Component {
     this.eTryLabel.string = i18n.t("mergeDes159", { 1: remainTrial });
     this.eTryLabel.node.active = isLocked() && remainTrial > 0;
     this.eAutoLock.node.active = isLocked() && remainTrial <= 0;
-    if (!isLocked() && mergeGuideStep() >= MergeStep.farewell) services.showGuide?.(GuideEventType.GuildMergeViewAuto, 0);
+    if (!isLocked() && mergeGuideStep() >= MergeStep.farewell)
+      services.showGuide?.(GuideEventType.GuildMergeViewAuto, 0);
   }
 
   /** A merge that is under way still lands. */
@@ -94,7 +115,10 @@ export class AutoMerge extends Component {
     if (++this.mTryNum === useCnt + 1 && isLocked() && remainTrial > 0) this.sendTry();
     const { from, to } = pair;
     this.isMoving = true;
-    tween(this.board.pickUp(from)).to(distance(cellPlace(from), cellPlace(to)) / unitsPerSecond, cellPlace(to)).call(() => this.land(from, to)).start();
+    tween(this.board.pickUp(from))
+      .to(distance(cellPlace(from), cellPlace(to)) / unitsPerSecond, cellPlace(to))
+      .call(() => this.land(from, to))
+      .start();
   };
 
   private land(from: string, to: string) {

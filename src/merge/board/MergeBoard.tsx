@@ -49,15 +49,41 @@ export class MergeBoard extends Component {
         <Node ref={(node) => (this.shaken = node)}>
           <Sprite name="eBg" src="image/miniGames/merge/frame" size={[boardSize[0] + 28, boardSize[1] + 30]} y={-2} />
           <Node name="boardBg">
-            {cellKeys.map((key) => <Sprite name={key} ref={(ground) => this.grounds.set(key, ground)} src="image/miniGames/merge/bg6" size={[cellSize, cellSize]} {...cellPlace(key)} />)}
+            {cellKeys.map((key) => (
+              <Sprite
+                name={key}
+                ref={(ground) => this.grounds.set(key, ground)}
+                src="image/miniGames/merge/bg6"
+                size={[cellSize, cellSize]}
+                touch={touch}
+                {...cellPlace(key)}
+              />
+            ))}
           </Node>
-          <Node name="boardContent" ref={(node) => (this.boardContent = node)} size={boardSize} touch={touch}>
-            {cellKeys.map((key) => <MergeIcon name={`item${key}`} ref={(icon) => this.icons.set(key, Object.assign(icon, { key }))} {...cellPlace(key)} />)}
+          <Node name="boardContent" ref={(node) => (this.boardContent = node)}>
+            {cellKeys.map((key) => (
+              <MergeIcon
+                name={`item${key}`}
+                ref={(icon) => this.icons.set(key, Object.assign(icon, { key }))}
+                {...cellPlace(key)}
+              />
+            ))}
           </Node>
         </Node>
         <Node name="unlockContent" ref={(node) => (this.unlockContent = node)} />
-        <Skeleton name="selectSpine" ref={(spine) => (this.selectSpine = spine)} src="spine/merge/select" animation="animation" active={false} />
-        <Node name="guideContent" size={[2 * cellSize, 2 * cellSize]} x={guided.x + cellSize / 2} y={guided.y - cellSize / 2} />
+        <Skeleton
+          name="selectSpine"
+          ref={(spine) => (this.selectSpine = spine)}
+          src="spine/merge/select"
+          animation="animation"
+          active={false}
+        />
+        <Node
+          name="guideContent"
+          size={[2 * cellSize, 2 * cellSize]}
+          x={guided.x + cellSize / 2}
+          y={guided.y - cellSize / 2}
+        />
         <Node name="moveContent" ref={(node) => (this.moveContent = node)} />
         <Skeleton name="finger" ref={(finger) => (this.finger = finger)} src="spine/common/finger" active={false} />
       </Node>
@@ -86,7 +112,8 @@ export class MergeBoard extends Component {
   }
 
   private showSelection(shown: string | null) {
-    for (const [key, ground] of this.grounds) ground.src = key === shown ? "image/miniGames/merge/bg6_2" : "image/miniGames/merge/bg6";
+    for (const [key, ground] of this.grounds)
+      ground.src = key === shown ? "image/miniGames/merge/bg6_2" : "image/miniGames/merge/bg6";
     this.selectSpine.node.active = shown !== null;
     if (shown) this.selectSpine.node.position = cellPlace(shown);
   }
@@ -179,7 +206,12 @@ export class MergeBoard extends Component {
     this.handOut("generateByRewardList", request, rewardList[0], rewardList.length === 1);
   }
 
-  private handOut(type: "generate" | "generateByRewardList", { key, callback }: ItemRequest, newUuid: number | undefined, atOnce: boolean): boolean {
+  private handOut(
+    type: "generate" | "generateByRewardList",
+    { key, callback }: ItemRequest,
+    newUuid: number | undefined,
+    atOnce: boolean,
+  ): boolean {
     const pos2 = nearestFree(mergeData, key);
     if (!pos2) {
       callback();

@@ -70,8 +70,23 @@ export class MergeIcon extends Component {
         </Node>
         <Sprite name="mask" ref={(mask) => (this.mask = mask)} src="image/miniGames/merge/veil" />
         <Sprite name="need" ref={(need) => (this.need = need)} src="image/miniGames/merge/tick" x={30} y={-30} />
-        <Sprite name="eLock" ref={(lock) => (this.eLock = lock)} src="image/common/com_lock" fit={[32, 32]} x={-30} y={-30} />
-        <Sprite name="eNew" ref={(badge) => (this.eNew = badge)} src="image/kit/dot" size={[40, 40]} x={-28} y={28} active={false}>
+        <Sprite
+          name="eLock"
+          ref={(lock) => (this.eLock = lock)}
+          src="image/common/com_lock"
+          fit={[32, 32]}
+          x={-30}
+          y={-30}
+        />
+        <Sprite
+          name="eNew"
+          ref={(badge) => (this.eNew = badge)}
+          src="image/kit/dot"
+          size={[40, 40]}
+          x={-28}
+          y={28}
+          active={false}
+        >
           <Caption text="ui_main60" fontSize={22} outlineColor={colours.redEdge} outlineWidth={2} />
         </Sprite>
         <Dot ref={(dot) => (this.eRedDot = dot)} x={34} y={34} scale={0.7} />
@@ -118,7 +133,11 @@ export class MergeIcon extends Component {
     rest(this.carrier);
     this.node.toFront();
     this.carrier.position = this.node.toLocal(from);
-    tween(this.carrier).to(0.3, { x: 0, y: 0 }, "sineIn").delay(0.05).call(() => this.smokeEffect()).start();
+    tween(this.carrier)
+      .to(0.3, { x: 0, y: 0 }, "sineIn")
+      .delay(0.05)
+      .call(() => this.smokeEffect())
+      .start();
   }
 
   private announceIfNew() {
@@ -138,7 +157,12 @@ export class MergeIcon extends Component {
       this.updateData();
       this.eNew.node.active = this.drawnId === id;
     };
-    const open = () => ui.showView(ViewType.MergeUnlockIconView, LayerType.uiLayer, { data: { type, lvl, pos: this.node.toWorld() }, closeCall, failCall: closeCall });
+    const open = () =>
+      ui.showView(ViewType.MergeUnlockIconView, LayerType.uiLayer, {
+        data: { type, lvl, pos: this.node.toWorld() },
+        closeCall,
+        failCall: closeCall,
+      });
     const isUpgrading = ui.isShow(ViewType.MergeUpProduceView) || ui.isShow(ViewType.MergeUpProduceMaxView);
     this.scheduleOnce(open, produce && isUpgrading ? 1 : 0);
   }
@@ -173,18 +197,29 @@ export class MergeIcon extends Component {
     const { topLayer } = UIView._ins.layerMap;
     const copy = topLayer.add(<Sprite src={this.icon.src} scale={restScale} />);
     copy.position = topLayer.toLocal(this.node.toWorld());
-    tween(copy).to(0.3, topLayer.toLocal(goal), "sineIn").call(() => copy.destroy()).start();
+    tween(copy)
+      .to(0.3, topLayer.toLocal(goal), "sineIn")
+      .call(() => copy.destroy())
+      .start();
   }
 
   private smokeEffect() {
     const puff = this.node.add(<Skeleton src="spine/merge/smoke" ref={(smoke) => smoke.play("animation")} />, 0);
     SoundManager._ins.playEffect(SoundType.merge_down);
-    tween(puff).delay(1).call(() => puff.destroy()).start();
+    tween(puff)
+      .delay(1)
+      .call(() => puff.destroy())
+      .start();
   }
 
   /** The hint's pulse. */
   actionTip() {
     rest(this.icon.node, restScale);
-    tween(this.icon.node).to(0.2, { scale: 0.99 }, "sineOut").to(0.2, { scale: restScale }, "sineIn").to(0.5, { scale: 1.17 }, "sineOut").to(0.2, { scale: restScale }, "sineIn").start();
+    tween(this.icon.node)
+      .to(0.2, { scale: 0.99 }, "sineOut")
+      .to(0.2, { scale: restScale }, "sineIn")
+      .to(0.5, { scale: 1.17 }, "sineOut")
+      .to(0.2, { scale: restScale }, "sineIn")
+      .start();
   }
 }

@@ -32,7 +32,14 @@ export class MergeLock extends BaseItem<MergeCloudRegion> {
             <Sprite ref={(icon) => (this.needIcon = icon)} src={getRewardObj("prestige").icon} fit={[40, 40]} />
             <Caption ref={(label) => (this.need = label)} outlineColor={colours.blueEdge} />
           </Layout>
-          <Caption ref={(label) => (this.needTip = label)} text="mergeDes208" y={-32} fontSize={22} color={colours.blueEdge} outlineWidth={0} />
+          <Caption
+            ref={(label) => (this.needTip = label)}
+            text="mergeDes208"
+            y={-32}
+            fontSize={22}
+            color={colours.blueEdge}
+            outlineWidth={0}
+          />
         </Node>
       </Node>
     );
@@ -61,7 +68,8 @@ export class MergeLock extends BaseItem<MergeCloudRegion> {
     this.need.string = isReached ? i18n.t("mergeDes155") : String(this.data.needPrestige);
     this.needIcon.node.active = this.needTip.node.active = !isReached;
     rest(this.spine.node);
-    if (isReached) tween(this.spine.node).to(1.4, { scale: 1.1 }, "sineOut").to(0.6, { scale: 1 }, "sineIn").repeat().start();
+    if (isReached)
+      tween(this.spine.node).to(1.4, { scale: 1.1 }, "sineOut").to(0.6, { scale: 1 }, "sineIn").repeat().start();
   }
 
   private onClick() {

@@ -55,20 +55,54 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
             <Node x={58} y={72 - slot * 38}>
               <Sprite src="image/kit/pill" size={[116, 34]} />
               <Sprite ref={(icon) => (this.rewardIcons[slot] = icon)} fit={[38, 38]} x={-46} />
-              <Caption ref={(label) => (this.rewardCounts[slot] = label)} x={12} fontSize={24} outlineWidth={3} components={[use(Fit, { width: 78 })]} />
+              <Caption
+                ref={(label) => (this.rewardCounts[slot] = label)}
+                x={12}
+                fontSize={24}
+                outlineWidth={3}
+                components={[use(Fit, { width: 78 })]}
+              />
             </Node>
           ))}
           {slots.map((slot) => (
-            <Sprite name={`item${slot}`} ref={(need) => (this.needs[slot] = need)} src="image/miniGames/merge/bg6" size={[86, 86]} y={-39} components={[use(Button, { onClick: () => this.onClickIcon(slot) })]}>
+            <Sprite
+              name={`item${slot}`}
+              ref={(need) => (this.needs[slot] = need)}
+              src="image/miniGames/merge/bg6"
+              size={[86, 86]}
+              y={-39}
+              components={[use(Button, { onClick: () => this.onClickIcon(slot) })]}
+            >
               <Sprite name="icon" ref={(icon) => (this.needIcons[slot] = icon)} fit={[72, 72]} />
-              <Sprite name="ok" ref={(tick) => (this.ticks[slot] = tick)} src="image/miniGames/merge/tick" x={28} y={-26} />
+              <Sprite
+                name="ok"
+                ref={(tick) => (this.ticks[slot] = tick)}
+                src="image/miniGames/merge/tick"
+                x={28}
+                y={-26}
+              />
             </Sprite>
           ))}
           <Skeleton ref={(spine) => (this.sparkles = spine)} src="spine/merge/light" animation="order" y={-40} />
           <Sprite ref={(badge) => (this.discount = badge)} src="image/miniGames/merge/discount" x={-88} y={76}>
-            <Caption ref={(label) => (this.eRate = label)} fontSize={22} y={2} outlineColor={colours.redEdge} outlineWidth={2} />
+            <Caption
+              ref={(label) => (this.eRate = label)}
+              fontSize={22}
+              y={2}
+              outlineColor={colours.redEdge}
+              outlineWidth={2}
+            />
           </Sprite>
-          <TextButton name="getBtn" ref={(button) => (this.getBtn = button)} text="mail14" isSmall size={[124, 64]} x={-62} y={20} onClick={() => this.onClickGetBtn()} />
+          <Node x={-64} y={10} scale={0.8}>
+            <TextButton
+              name="getBtn"
+              ref={(button) => (this.getBtn = button)}
+              text="mail14"
+              isSmall
+              size={[136, 64]}
+              onClick={() => this.onClickGetBtn()}
+            />
+          </Node>
         </Node>
       </Node>
     );

@@ -3,6 +3,7 @@ import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Ground, HudButton, IconButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { lift } from "#core/kit/locks/lift.tsx";
 import { Retry } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
@@ -20,7 +21,7 @@ import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { countDownTimers, mergeData } from "../model/mergeData.ts";
 import { mergeAction, mergeActionUpdate, readBoard, syncBoard } from "../model/moveQueue.ts";
 import { AutoMerge } from "./AutoMerge.tsx";
-import { blockForGuide, endStep, MergeStep, showStep } from "./boardGuide.ts";
+import { endStep, MergeStep, showStep } from "./boardGuide.ts";
 import { MergeBoard } from "./MergeBoard.tsx";
 import type { ItemRequest } from "./MergeIcon.tsx";
 import type { OrderClaim } from "./MergeOrderItem.tsx";
@@ -31,10 +32,11 @@ import { SelectionPanel } from "./SelectionPanel.tsx";
 /** How long a customer takes to accept their goods. */
 const claimSeconds = 1.3;
 
-const hasStepEnded = () => Object.values(mergeData.board).some(({ produce }) => {
-  const upgrade = produce && upgradeOf(produce);
-  return upgrade?.isRunning && upgrade.secondsLeft === 0;
-});
+const hasStepEnded = () =>
+  Object.values(mergeData.board).some(({ produce }) => {
+    const upgrade = produce && upgradeOf(produce);
+    return upgrade?.isRunning && upgrade.secondsLeft === 0;
+  });
 
 /** The merge game's screen: it puts the board, the orders and the panel together, and keeps them up to date. */
 export class MergeView extends BaseView {
@@ -45,11 +47,15 @@ export class MergeView extends BaseView {
   private resources!: ResourceBar;
   private noClickTime = 0;
   private isRereading = false;
-  private readonly reread = new Retry((ended) => readBoard((isRead) => {
-    ended(isRead);
-    this.isRereading = !isRead;
-    if (isRead) EventCenter.dispatchEvent(EventConst.RefreshMergeUpProduceView);
-  }), this);
+  private readonly reread = new Retry(
+    (ended) =>
+      readBoard((isRead) => {
+        ended(isRead);
+        this.isRereading = !isRead;
+        if (isRead) EventCenter.dispatchEvent(EventConst.RefreshMergeUpProduceView);
+      }),
+    this,
+  );
 
   override readonly handlers = {
     [EventConst.NewMergeIcon]: (request: ItemRequest) => this.board.generate(request),
@@ -74,14 +80,48 @@ export class MergeView extends BaseView {
         <Node name="View" y={(bottom - top) / 2} scale={scale}>
           <OrderStrip ref={(strip) => (this.orders = strip)} y={492} onBox={(from) => this.onClickRewardBox(from)} />
           <SelectionPanel ref={(panel) => (this.panel = panel)} y={-484} onChange={redraw} />
-          <Node name="eBottom" y={-606}>
+          <Node name="eBottom" y={-604} scale={0.94}>
             <IconButton name="BtnClose" kind="back" x={-318} onClick={() => this.close()} />
-            <HudButton name="btnBag" icon="image/miniGames/merge/bag" text="mergeDes181" x={-212} onClick={() => openView(ViewType.MergeBags)} />
-            <HudButton name="btnAtlas" icon="image/miniGames/merge/atlas" text="mergeDes165" x={-106} onClick={() => openView(ViewType.MergeAtlas)} />
+            <HudButton
+              name="btnBag"
+              icon="image/miniGames/merge/bag"
+              text="mergeDes181"
+              x={-212}
+              onClick={() => openView(ViewType.MergeBags)}
+            />
+            <HudButton
+              name="btnAtlas"
+              icon="image/miniGames/merge/atlas"
+              text="mergeDes165"
+              x={-106}
+              onClick={() => openView(ViewType.MergeAtlas)}
+            />
             <AutoMerge ref={(auto) => (this.auto = auto)} x={52} />
-            <HudButton name="btnEnergy" icon="image/comIcon/comIcon_mergeEnergy" text="mergeDes212" dot="mergeEnergy" x={208} active={isPaid} onClick={() => MergeProxy.OpenMergeEnergy()} />
-            <HudButton name="btnLittlePet" icon="image/miniGames/merge/littlePet" text="mergeDes213" x={314} active={isPaid} onClick={() => DataProxy.gotoAimNew("littlePetShop")} />
-            <HudButton name="btnWelf" icon="image/miniGames/merge/icon/1206" text="mergeDes209" dot="mergeGift" active={false} onClick={() => DataProxy.gotoAimNew("mergeWelfare")} />
+            <HudButton
+              name="btnEnergy"
+              icon="image/comIcon/comIcon_mergeEnergy"
+              text="mergeDes212"
+              dot="mergeEnergy"
+              x={208}
+              active={isPaid}
+              onClick={() => MergeProxy.OpenMergeEnergy()}
+            />
+            <HudButton
+              name="btnLittlePet"
+              icon="image/miniGames/merge/littlePet"
+              text="mergeDes213"
+              x={314}
+              active={isPaid}
+              onClick={() => DataProxy.gotoAimNew("littlePetShop")}
+            />
+            <HudButton
+              name="btnWelf"
+              icon="image/miniGames/merge/icon/1206"
+              text="mergeDes209"
+              dot="mergeGift"
+              active={false}
+              onClick={() => DataProxy.gotoAimNew("mergeWelfare")}
+            />
           </Node>
           <MergeBoard ref={(board) => (this.board = board)} y={-12} onChange={redraw} />
           <Node name="info">
@@ -121,7 +161,7 @@ export class MergeView extends BaseView {
   private resumeGuide() {
     if (mergeGuideStep() > MergeStep.farewell) return;
     if (mergeGuideStep() < MergeStep.merge) services.setGuideStep?.(GuideEventType.GuideMerge, MergeStep.merge);
-    const unblock = blockForGuide(this);
+    const unblock = coverTouches(this);
     this.scheduleOnce(() => {
       unblock();
       showStep(mergeGuideStep());
@@ -159,8 +199,8 @@ export class MergeView extends BaseView {
     for (const [index, key] of posList.entries()) this.board.iconAt(key).iconFlyTo(posWorld[index]!);
     this.orders.leaving++;
     this.redraw();
-    let unblock: (() => void) | undefined;
-    endStep(MergeStep.order, () => { unblock = blockForGuide(this); });
+    const unblock = mergeGuideStep() === MergeStep.order ? coverTouches(this) : undefined;
+    endStep(MergeStep.order, () => {});
     this.scheduleOnce(() => {
       this.orders.leaving--;
       this.orders.redraw();

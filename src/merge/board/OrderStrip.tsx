@@ -22,15 +22,35 @@ export class OrderStrip extends Component {
     const open = use(Button, { onClick: () => this.onBox(this.rewardBox.node.toWorld()) });
     return (
       <Node>
-        <ScrollView name="orderScroll" ref={(scroll) => (this.orderScroll = scroll)} size={[730, 196]} horizontal vertical={false}>
+        <ScrollView
+          name="orderScroll"
+          ref={(scroll) => (this.orderScroll = scroll)}
+          size={[730, 196]}
+          horizontal
+          vertical={false}
+        >
           <Layout type="row" spacing={8} align="center" height={196}>
             <Node size={[124, 190]}>
-              <Sprite name="rewardBoxNode" ref={(box) => (this.rewardBoxNode = box)} src="image/kit/tile_orange" size={[112, 112]} y={-36} components={[open]}>
+              <Sprite
+                name="rewardBoxNode"
+                ref={(box) => (this.rewardBoxNode = box)}
+                src="image/kit/tile_orange"
+                size={[112, 112]}
+                y={-36}
+                components={[open]}
+              >
                 <Sprite ref={(box) => (this.rewardBox = box)} fit={[80, 80]} y={2} />
                 <Dot name="cntNode" ref={(dot) => (this.count = dot)} x={42} y={46} />
               </Sprite>
             </Node>
-            <Layout name="orderList" ref={(list) => (this.orderList = list)} type="row" spacing={8} align="center" height={196} />
+            <Layout
+              name="orderList"
+              ref={(list) => (this.orderList = list)}
+              type="row"
+              spacing={8}
+              align="center"
+              height={196}
+            />
           </Layout>
         </ScrollView>
       </Node>
@@ -39,7 +59,13 @@ export class OrderStrip extends Component {
 
   override onLoad() {
     const { node } = this.rewardBox;
-    tween(node).to(0.5, { angle: 8 }, "sineIn").to(0.5, { angle: 0 }, "sineOut").to(0.5, { angle: -8 }, "sineIn").to(0.5, { angle: 0 }, "sineOut").repeat().start();
+    tween(node)
+      .to(0.5, { angle: 8 }, "sineIn")
+      .to(0.5, { angle: 0 }, "sineOut")
+      .to(0.5, { angle: -8 }, "sineIn")
+      .to(0.5, { angle: 0 }, "sineOut")
+      .repeat()
+      .start();
     tween(node).to(0.8, { scale: 1.2 }, "sineIn").to(0.2, { scale: 1 }, "sineOut").delay(1).repeat().start();
   }
 
@@ -50,7 +76,8 @@ export class OrderStrip extends Component {
 
   private initOrderList() {
     const orders = sortOrders(mergeData);
-    while (this.rows.length < orders.length) this.orderList.node.add(<MergeOrderItem ref={(row) => this.rows.push(row)} />);
+    while (this.rows.length < orders.length)
+      this.orderList.node.add(<MergeOrderItem ref={(row) => this.rows.push(row)} />);
     for (const [index, row] of this.rows.entries()) {
       const order = orders[index];
       row.node.active = order !== undefined;

@@ -20,11 +20,36 @@ export class ResourceBar extends Component {
       <Node name="eResource" size={[750, 72]}>
         <Sprite src="image/kit/pill" size={[190, 50]} x={-274} scale={scale}>
           <Sprite name="mergeEnergyIcon" src={getRewardObj("mergeEnergy").icon} x={-78} fit={[54, 54]} />
-          <CountLabel name="energyLabel" ref={(label) => (this.energy = label)} format={format} x={4} font="Title" fontSize={28} outlineColor={colours.pillEdge} outlineWidth={3} components={[use(Fit, { width: 100 })]} />
-          <Caption name="energyTime" ref={(label) => (this.energyTime = label)} y={-32} fontSize={24} outlineColor={colours.pillEdge} outlineWidth={3} />
-          <IconButton name="btnAdd" kind="plus" x={78} active={!Global.isAudit} onClick={() => MergeProxy.OpenMergeEnergy()} />
+          <CountLabel
+            name="energyLabel"
+            ref={(label) => (this.energy = label)}
+            format={format}
+            x={4}
+            font="Title"
+            fontSize={28}
+            outlineColor={colours.pillEdge}
+            outlineWidth={3}
+            components={[use(Fit, { width: 100 })]}
+          />
+          <Caption
+            name="energyTime"
+            ref={(label) => (this.energyTime = label)}
+            y={-32}
+            fontSize={24}
+            outlineColor={colours.pillEdge}
+            outlineWidth={3}
+          />
+          <IconButton
+            name="btnAdd"
+            kind="plus"
+            x={78}
+            active={!Global.isAudit}
+            onClick={() => MergeProxy.OpenMergeEnergy()}
+          />
         </Sprite>
-        {["heart", "petFood", "diamond"].map((type, index) => <Pill format={format} type={type} x={-90 + index * 184} scale={scale} />)}
+        {["heart", "petFood", "diamond"].map((type, index) => (
+          <Pill format={format} type={type} x={-90 + index * 184} scale={scale} />
+        ))}
       </Node>
     );
   }

@@ -13,7 +13,15 @@ import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";
 import { idOf, isLockable, isMovable, isSellable, speedUpPrice } from "../rules/items.ts";
 import { type MergeCell, type MergeItemInfo, mergeIconStatus } from "../rules/types.ts";
-import { type CellAction, liftVeil, openDetails, sell, speedUpByGold, speedUpByVideo, toggleLock } from "./selectionActions.ts";
+import {
+  type CellAction,
+  liftVeil,
+  openDetails,
+  sell,
+  speedUpByGold,
+  speedUpByVideo,
+  toggleLock,
+} from "./selectionActions.ts";
 import { UpgradeState } from "./UpgradeState.tsx";
 
 const textLeft = -272;
@@ -53,28 +61,82 @@ export class SelectionPanel extends Component {
       <Sprite src="image/kit/row" size={[714, 122]}>
         <Line name="noSelectTip" ref={(label) => (this.noSelectTip = label)} text="mergeDes169" fontSize={28} />
         <Node name="selectTip" ref={(node) => (this.selectTip = node)} y={2}>
-          <Node name="selectHelp" size={[410, 116]} x={-148} components={[use(Button, { onClick: acting(openDetails), pressedScale: 1 })]}>
+          <Node
+            name="selectHelp"
+            size={[410, 116]}
+            x={-148}
+            components={[use(Button, { onClick: acting(openDetails), pressedScale: 1 })]}
+          >
             <Sprite src="image/kit/btn_info" x={-164} fit={[54, 54]} />
           </Node>
-          <Name name="selectName" ref={(label) => (this.selectName = label)} anchor={[0, 0.5]} x={textLeft} y={26} fontSize={30} />
-          <Line name="selectDesc" ref={(label) => (this.selectDesc = label)} anchor={[0, 0.5]} x={textLeft} y={-20} fontSize={22} maxWidth={330} />
+          <Name
+            name="selectName"
+            ref={(label) => (this.selectName = label)}
+            anchor={[0, 0.5]}
+            x={textLeft}
+            y={26}
+            fontSize={30}
+          />
+          <Line
+            name="selectDesc"
+            ref={(label) => (this.selectDesc = label)}
+            anchor={[0, 0.5]}
+            x={textLeft}
+            y={-20}
+            fontSize={22}
+            maxWidth={330}
+          />
           <UpgradeState ref={(state) => (this.upgrade = state)} x={textLeft} y={-20} />
-          <Name name="selectRemain" ref={(label) => (this.selectRemain = label)} x={114} y={-10} fontSize={28} color={colours.blueEdge} />
-          <Node name="lockBtn" ref={(node) => (this.lockButton = node)} size={[100, 100]} x={116} components={[use(Button, { onClick: acting(toggleLock) })]}>
+          <Name
+            name="selectRemain"
+            ref={(label) => (this.selectRemain = label)}
+            x={114}
+            y={-10}
+            fontSize={28}
+            color={colours.blueEdge}
+          />
+          <Node
+            name="lockBtn"
+            ref={(node) => (this.lockButton = node)}
+            size={[100, 100]}
+            x={116}
+            components={[use(Button, { onClick: acting(toggleLock) })]}
+          >
             <Sprite ref={(lock) => (this.eLockNode = lock)} fit={[46, 46]} y={14} />
             <Line ref={(label) => (this.eLockLabel = label)} y={-28} fontSize={22} />
           </Node>
           <TextButton name="selectBtnFree" text="mergeDes211" isSmall active={false} onClick={acting(speedUpByVideo)} />
-          <PriceButton name="selectBtnSpeed" ref={(button) => (this.selectBtnSpeed = button)} {...buttonPlace} onClick={acting(speedUpByGold)}>
+          <PriceButton
+            name="selectBtnSpeed"
+            ref={(button) => (this.selectBtnSpeed = button)}
+            {...buttonPlace}
+            onClick={acting(speedUpByGold)}
+          >
             <Caption text="mergeDes171" {...heading} />
           </PriceButton>
-          <PriceButton name="selectBtnUnlock" ref={(button) => (this.selectBtnUnlock = button)} {...buttonPlace} onClick={acting(liftVeil)}>
+          <PriceButton
+            name="selectBtnUnlock"
+            ref={(button) => (this.selectBtnUnlock = button)}
+            {...buttonPlace}
+            onClick={acting(liftVeil)}
+          >
             <Caption text="mergeDes172" {...heading} />
           </PriceButton>
-          <Sprite name="selectBtnSell" ref={(button) => (this.selectBtnSell = button)} src="image/kit/btn_red" size={[180, 84]} {...buttonPlace} components={[use(Button, { onClick: acting(sell) })]}>
+          <Sprite
+            name="selectBtnSell"
+            ref={(button) => (this.selectBtnSell = button)}
+            src="image/kit/btn_red"
+            size={[180, 84]}
+            {...buttonPlace}
+            components={[use(Button, { onClick: acting(sell) })]}
+          >
             <Layout type="row" spacing={6} align="center" height={48} y={5} components={[use(Fit, { width: 146 })]}>
               <Sprite ref={(icon) => (this.selectBtnSellIcon = icon)} fit={[48, 48]} />
-              <Caption ref={(label) => (this.selectBtnSellLabel = label)} fontSize={34} outlineColor={colours.redEdge} />
+              <Caption
+                ref={(label) => (this.selectBtnSellLabel = label)}
+                fontSize={34}
+                outlineColor={colours.redEdge}
+              />
             </Layout>
             <Caption text="mergeDes170" {...heading} />
           </Sprite>

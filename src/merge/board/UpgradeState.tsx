@@ -23,18 +23,45 @@ export class UpgradeState extends Component {
   override render() {
     return (
       <Node>
-        <ProgressBar name="eUpProgress" ref={(bar) => (this.eUpProgress = bar)} track="image/kit/progress_track" bar="image/kit/progress_green" size={[320, 36]} x={160}>
-          <Caption name="eUpProgressTime" ref={(label) => (this.eUpProgressTime = label)} fontSize={22} outlineWidth={3} />
+        <ProgressBar
+          name="eUpProgress"
+          ref={(bar) => (this.eUpProgress = bar)}
+          track="image/kit/progress_track"
+          bar="image/kit/progress_green"
+          size={[320, 36]}
+          x={160}
+        >
+          <Caption
+            name="eUpProgressTime"
+            ref={(label) => (this.eUpProgressTime = label)}
+            fontSize={22}
+            outlineWidth={3}
+          />
           <Dot ref={(dot) => (this.eProgressDot = dot)} x={154} y={14} scale={0.7} />
         </ProgressBar>
         <Node name="eHeatParent" ref={(node) => (this.eHeatParent = node)}>
           {hearts.map((index) => (
             <Sprite src="image/miniGames/merge/heart_empty" x={22 + index * 46}>
-              <Sprite ref={(fill) => (this.eHeat[index] = fill)} src="image/miniGames/merge/heart" fillType="horizontal" />
-              <Skeleton ref={(spine) => (this.eHeatSkeleton[index] = spine)} src="spine/merge/heart" animation="animation" />
+              <Sprite
+                ref={(fill) => (this.eHeat[index] = fill)}
+                src="image/miniGames/merge/heart"
+                fillType="horizontal"
+              />
+              <Skeleton
+                ref={(spine) => (this.eHeatSkeleton[index] = spine)}
+                src="spine/merge/heart"
+                animation="animation"
+              />
             </Sprite>
           ))}
-          <Line name="eHeatCnt" ref={(label) => (this.eHeatCnt = label)} anchor={[0, 0.5]} x={184} fontSize={24} color={colours.text} />
+          <Line
+            name="eHeatCnt"
+            ref={(label) => (this.eHeatCnt = label)}
+            anchor={[0, 0.5]}
+            x={184}
+            fontSize={24}
+            color={colours.text}
+          />
         </Node>
       </Node>
     );
@@ -50,7 +77,9 @@ export class UpgradeState extends Component {
     bar.bar = isDone ? "image/kit/progress_orange" : "image/kit/progress_green";
     bar.progress = isDone ? 1 : 1 - secondsLeft / stepSeconds;
     this.eProgressDot.count = isDone;
-    this.eUpProgressTime.string = isDone ? i18n.t("guild40") : i18n.t("mergeDes185", { 1: formatTime(Math.ceil(secondsLeft) * 1000, true) });
+    this.eUpProgressTime.string = isDone
+      ? i18n.t("guild40")
+      : i18n.t("mergeDes185", { 1: formatTime(Math.ceil(secondsLeft) * 1000, true) });
   }
 
   private setHeat(price: number) {

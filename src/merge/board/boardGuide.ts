@@ -2,8 +2,6 @@ import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { hold, type Owner } from "#core/kit/locks/hold.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { mergeGuideStep } from "../model/announcements.ts";
 import { mergeData } from "../model/mergeData.ts";
 import { isSame } from "../rules/items.ts";
@@ -25,16 +23,10 @@ const guidedMoves = [
   { from: "54", to: "55" },
 ];
 
-export const findGuidedMove = ({ board } = mergeData) => guidedMoves.find(({ from, to }) => board[from]!.type > 0 && isSame(board[from]!, board[to]!));
+export const findGuidedMove = ({ board } = mergeData) =>
+  guidedMoves.find(({ from, to }) => board[from]!.type > 0 && isSame(board[from]!, board[to]!));
 
 export const isTapStep = () => [MergeStep.firstTap, MergeStep.secondTap].includes(mergeGuideStep());
 export const showStep = (step: number) => services.showGuide?.(GuideMerge, step);
 export const endStep = (step: number, done = () => showStep(step + 1)) => services.nextGuide?.(GuideMerge, step, done);
 export const askToFollowGuide = () => TipDefeat.show(i18n.t("tips50"));
-
-/** Keeps touches off the screen between two steps. Returns the release. */
-export function blockForGuide(owner: Owner) {
-  const { guideBlock } = UIView._ins;
-  guideBlock.active = true;
-  return hold(owner, () => (guideBlock.active = false));
-}

@@ -37,7 +37,11 @@ export const speedUpByGold: CellAction = (pos1, { produce }) => {
     TipDefeat.show(i18n.t("merge_gold01", { 1: formatNum(missing) }));
     return showGetGoldView();
   }
-  mergeAction({ type: "speedUpByGold", pos1 }, true, (isAccepted) => isAccepted && TipSuccess.show(i18n.t("merge_gold02")));
+  mergeAction(
+    { type: "speedUpByGold", pos1 },
+    true,
+    (isAccepted) => isAccepted && TipSuccess.show(i18n.t("merge_gold02")),
+  );
 };
 
 export const sell: CellAction = (pos1) => mergeAction({ type: "sell", pos1 }, true);

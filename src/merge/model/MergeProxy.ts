@@ -15,7 +15,11 @@ export const itemPicture = (item: MergeItem) => `image/miniGames/merge/icon/${id
 export function upgradeOf({ upgradeVals }: MergeProduce) {
   const [diamondPrice, heartPrice, stepsDone, seconds, stepSeconds, diamondsPerSecond, type, lvl] = upgradeVals;
   return {
-    diamondPrice, heartPrice, stepsDone, stepSeconds, diamondsPerSecond,
+    diamondPrice,
+    heartPrice,
+    stepsDone,
+    stepSeconds,
+    diamondsPerSecond,
     next: { type, lvl },
     /** True until the server has confirmed the step's end. */
     isRunning: seconds > 0,

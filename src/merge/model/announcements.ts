@@ -16,7 +16,8 @@ export const mergeGuideStep = () => services.getGuideStep?.(GuideEventType.Guide
 export const isMergeGuideOver = () => mergeGuideStep() >= guideLength;
 
 /** The board view while it is open. */
-export const openBoard = () => (UIView._ins.isShow(ViewType.MergeView) ? UIView._ins.getViewComponent<MergeView>(ViewType.MergeView) : null);
+export const openBoard = () =>
+  UIView._ins.isShow(ViewType.MergeView) ? UIView._ins.getViewComponent<MergeView>(ViewType.MergeView) : null;
 
 export function takeMergeDot({ mergeDot }: Pick<typeof LoginData, "mergeDot">) {
   LoginData.mergeDot = mergeDot;

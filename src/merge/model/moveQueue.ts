@@ -31,7 +31,11 @@ export const sendMergeAction = () => isSending;
  * Makes a move on the model and queues it, or returns why the rules refuse it. `callback` runs once the reply has
  * updated the model.
  */
-export function mergeAction(move: MergeAction, atOnce = false, callback?: (isAccepted: boolean) => void): MoveRefusal | undefined {
+export function mergeAction(
+  move: MergeAction,
+  atOnce = false,
+  callback?: (isAccepted: boolean) => void,
+): MoveRefusal | undefined {
   const refusal = applyMove(mergeData, move);
   if (refusal) return refusal;
   const seq = pendingMoves.add(move, mergeData.lastSeq);
@@ -90,7 +94,8 @@ function takeReply(reply: MergeActionReply, batch: NumberedAction[]) {
   refreshData(reply);
   DataProxy.takeTotals(reply);
   EventCenter.dispatchEvent(EventConst.MergeRegreshData);
-  if (batch.some(({ type }) => type === "finishOrder")) ViewManager._ins.showGotReward(reply, popUnlockItemView, ComRewardType.comReward2);
+  if (batch.some(({ type }) => type === "finishOrder"))
+    ViewManager._ins.showGotReward(reply, popUnlockItemView, ComRewardType.comReward2);
   else ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward3);
   takeMergeDot(reply);
   if (reply.errTip) TipDefeat.show(reply.errTip);

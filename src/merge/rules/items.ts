@@ -1,4 +1,13 @@
-import { type MergeCell, type MergeGame, type MergeItem, type MergeItemId, type MergeOrder, type MergeProduce, type MergeState, mergeIconStatus } from "./types.ts";
+import {
+  type MergeCell,
+  type MergeGame,
+  type MergeItem,
+  type MergeItemId,
+  type MergeOrder,
+  type MergeProduce,
+  type MergeState,
+  mergeIconStatus,
+} from "./types.ts";
 
 export const rows = 8;
 export const columns = 7;
@@ -7,7 +16,10 @@ export const speedUpType = 17;
 export const upgradeSteps = 4;
 const firstGoodsType = 40;
 
-export const cellKeys = Array.from({ length: rows * columns }, (_, index) => `${Math.floor(index / columns) + 1}${(index % columns) + 1}`);
+export const cellKeys = Array.from(
+  { length: rows * columns },
+  (_, index) => `${Math.floor(index / columns) + 1}${(index % columns) + 1}`,
+);
 export const rowOf = (key: string) => Number(key[0]);
 export const columnOf = (key: string) => Number(key[1]);
 
@@ -19,27 +31,34 @@ export const emptyCell = () => cellWith({ type: 0, lvl: 0 });
 export const isSame = (a: MergeItem, b: MergeItem) => a.type === b.type && a.lvl === b.lvl;
 export const isRewardItem = ({ type }: MergeItem) => type > chestType && type < firstGoodsType && type !== speedUpType;
 export const isFree = ({ type, status }: MergeCell) => type === 0 && status === mergeIconStatus.normal;
-export const isMovable = ({ type, status }: MergeCell) => type > 0 && (status === mergeIconStatus.normal || status === mergeIconStatus.autoLock);
+export const isMovable = ({ type, status }: MergeCell) =>
+  type > 0 && (status === mergeIconStatus.normal || status === mergeIconStatus.autoLock);
 export const isLockable = (cell: MergeCell) => !isRewardItem(cell) && !cell.produce && !cell.rewardList?.length;
-export const isSellable = (cell: MergeCell) => cell.status === mergeIconStatus.normal && cell.type >= firstGoodsType && !cell.produce;
+export const isSellable = (cell: MergeCell) =>
+  cell.status === mergeIconStatus.normal && cell.type >= firstGoodsType && !cell.produce;
 
 /** Whether two of this item make a higher one. */
-export const canRise = (game: MergeGame, { type, lvl }: MergeItem) => type !== chestType && lvl < (game.elementMaxLvlConfig[type] ?? 0);
+export const canRise = (game: MergeGame, { type, lvl }: MergeItem) =>
+  type !== chestType && lvl < (game.elementMaxLvlConfig[type] ?? 0);
 
-export const infoOf = ({ atlas }: MergeGame, { type, lvl }: MergeItem) => atlas.find((chain) => chain.type === type)?.list.find((info) => info.lvl === lvl);
+export const infoOf = ({ atlas }: MergeGame, { type, lvl }: MergeItem) =>
+  atlas.find((chain) => chain.type === type)?.list.find((info) => info.lvl === lvl);
 
 export const energyCost = (game: MergeGame, producer: MergeItem) => infoOf(game, producer)?.cost ?? 1;
 export const speedUpPrice = ({ remain, speedUpGold }: MergeProduce) => Math.ceil(remain * speedUpGold);
 
-export const findKey = ({ board }: MergeState, test: (cell: MergeCell, key: string) => boolean) => Object.keys(board).find((key) => test(board[key]!, key));
+export const findKey = ({ board }: MergeState, test: (cell: MergeCell, key: string) => boolean) =>
+  Object.keys(board).find((key) => test(board[key]!, key));
 
 export const needsOf = (order: MergeOrder) => order.need.slice(0, 2);
-export const isNeeded = ({ orders }: MergeState, item: MergeItem) => orders.some((order) => needsOf(order).some((need) => isSame(need, item)));
+export const isNeeded = ({ orders }: MergeState, item: MergeItem) =>
+  orders.some((order) => needsOf(order).some((need) => isSame(need, item)));
 
 /** The cell that serves each need of an order, if any. One cell serves one need only. */
 export function servingKeys(game: MergeState, order: MergeOrder) {
   const keys: (string | undefined)[] = [];
-  for (const need of needsOf(order)) keys.push(findKey(game, (cell, key) => isMovable(cell) && isSame(cell, need) && !keys.includes(key)));
+  for (const need of needsOf(order))
+    keys.push(findKey(game, (cell, key) => isMovable(cell) && isSame(cell, need) && !keys.includes(key)));
   return keys;
 }
 
@@ -61,7 +80,9 @@ export function nearestFree({ board }: MergeState, from: string): string | undef
 /** The pair that the hint shows and auto merge takes: the lowest item first. A veiled item is only ever the partner. */
 export function findPair(game: MergeGame, skips: (cell: MergeCell) => boolean = () => false) {
   const { normal, mask } = mergeIconStatus;
-  const partners = Object.entries(game.board).filter(([, cell]) => (cell.status === normal || cell.status === mask) && canRise(game, cell) && !skips(cell));
+  const partners = Object.entries(game.board).filter(
+    ([, cell]) => (cell.status === normal || cell.status === mask) && canRise(game, cell) && !skips(cell),
+  );
   const sources = partners.filter(([, cell]) => cell.status === normal).sort(([, a], [, b]) => idOf(a) - idOf(b));
   for (const [from, item] of sources) {
     const partner = partners.find(([key, cell]) => key !== from && isSame(cell, item));

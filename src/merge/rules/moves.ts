@@ -1,5 +1,27 @@
-import { canRise, cellWith, emptyCell, energyCost, infoOf, isFree, isLockable, isMovable, isRewardItem, isSame, isSellable, itemOf, needsOf, speedUpType } from "./items.ts";
-import { type MergeAction, type MergeCell, type MergeGame, type MoveFields, type MoveKind, mergeIconStatus } from "./types.ts";
+import {
+  canRise,
+  cellWith,
+  emptyCell,
+  energyCost,
+  infoOf,
+  isFree,
+  isLockable,
+  isMovable,
+  isRewardItem,
+  isSame,
+  isSellable,
+  itemOf,
+  needsOf,
+  speedUpType,
+} from "./items.ts";
+import {
+  type MergeAction,
+  type MergeCell,
+  type MergeGame,
+  type MoveFields,
+  type MoveKind,
+  mergeIconStatus,
+} from "./types.ts";
 
 /** Why a move is not allowed, as a text key. */
 export const refusals = {
@@ -12,34 +34,45 @@ export const refusals = {
 export type MoveRefusal = (typeof refusals)[keyof typeof refusals];
 
 /** Checks a move without changing anything; returns the change that it makes, or why it is refused. */
-type Rule<Kind extends MoveKind> = (game: MergeGame, move: MoveFields[Kind]) => (() => void) | MoveRefusal;
+type Rule<Fields> = (game: MergeGame, move: Fields) => (() => void) | MoveRefusal;
+type CellRule = Rule<{ pos1: string }>;
 
 const { normal, mask, autoLock } = mergeIconStatus;
 const { impossible } = refusals;
 const noChange = () => {};
 const at = ({ board }: MergeGame, key: string) => board[key]!;
 
-const removing = (test: (cell: MergeCell) => boolean): Rule<"sell"> => (game, { pos1 }) => {
-  if (!test(at(game, pos1))) return impossible;
-  return () => { game.board[pos1] = emptyCell(); };
-};
+const removing =
+  (test: (cell: MergeCell) => boolean): CellRule =>
+  (game, { pos1 }) => {
+    if (!test(at(game, pos1))) return impossible;
+    return () => {
+      game.board[pos1] = emptyCell();
+    };
+  };
 
-const changingStatus = (from: mergeIconStatus, to: mergeIconStatus, test = (_cell: MergeCell) => true): Rule<"lockAuto"> => (game, { pos1 }) => {
-  const cell = at(game, pos1);
-  if (!cell.type || cell.status !== from || !test(cell)) return impossible;
-  return () => { cell.status = to; };
-};
+const changingStatus =
+  (from: mergeIconStatus, to: mergeIconStatus, test = (_cell: MergeCell) => true): CellRule =>
+  (game, { pos1 }) => {
+    const cell = at(game, pos1);
+    if (!cell.type || cell.status !== from || !test(cell)) return impossible;
+    return () => {
+      cell.status = to;
+    };
+  };
 
-const endCoolDown: Rule<"speedUpByGold"> = (game, { pos1 }) => {
+const endCoolDown: CellRule = (game, { pos1 }) => {
   const { produce } = at(game, pos1);
   if (!produce?.remain) return impossible;
-  return () => { produce.remain = 0; };
+  return () => {
+    produce.remain = 0;
+  };
 };
 
 /** Upgrades follow the server's tables, so the client shows them only with the reply. */
-const upgrade: Rule<"speedUpProduceFinish"> = (game, { pos1 }) => (at(game, pos1).produce ? noChange : impossible);
+const upgrade: CellRule = (game, { pos1 }) => (at(game, pos1).produce ? noChange : impossible);
 
-const rules: { [Kind in MoveKind]: Rule<Kind> } = {
+const rules: { [Kind in MoveKind]: Rule<MoveFields[Kind]> } = {
   merge(game, { pos1, pos2 }) {
     const [source, target] = [at(game, pos1), at(game, pos2)];
     if (pos1 === pos2 || !isMovable(source) || target.status === mergeIconStatus.lock) return impossible;
@@ -123,7 +156,8 @@ const rules: { [Kind in MoveKind]: Rule<Kind> } = {
     if (!order) return impossible;
     const needs = needsOf(order);
     const serves = (key: string, index: number) => isMovable(at(game, key)) && isSame(at(game, key), needs[index]!);
-    if (posList.length !== needs.length || new Set(posList).size < needs.length || !posList.every(serves)) return impossible;
+    if (posList.length !== needs.length || new Set(posList).size < needs.length || !posList.every(serves))
+      return impossible;
     return () => {
       for (const key of posList) game.board[key] = emptyCell();
       game.orders.splice(game.orders.indexOf(order), 1);
@@ -153,7 +187,8 @@ const rules: { [Kind in MoveKind]: Rule<Kind> } = {
 };
 
 /** The one place that says what a move does to the board: the client and the server both run it. */
-export const planMove = <Kind extends MoveKind>(game: MergeGame, move: MergeAction<Kind>) => rules[move.type](game, move);
+export const planMove = <Kind extends MoveKind>(game: MergeGame, move: MergeAction<Kind>) =>
+  rules[move.type](game, move);
 
 /** Makes a move, or changes nothing and returns why not. */
 export function applyMove(game: MergeGame, move: MergeAction): MoveRefusal | undefined {
@@ -165,5 +200,7 @@ export function applyMove(game: MergeGame, move: MergeAction): MoveRefusal | und
 
 /** What dropping one cell's item on another cell does, if anything. */
 export function dropMove(game: MergeGame, pos1: string, pos2: string) {
-  return (["merge", "speedUpByItem", "move"] as const).map((type) => ({ type, pos1, pos2 })).find((move) => typeof planMove(game, move) !== "string");
+  return (["merge", "speedUpByItem", "move"] as const)
+    .map((type) => ({ type, pos1, pos2 }))
+    .find((move) => typeof planMove(game, move) !== "string");
 }

@@ -1,0 +1,76 @@
+import { expect, it } from "vitest";
+import type { MergeAction } from "#merge/rules/types.ts";
+import { testGame } from "../testGame.ts";
+import { stockBoard } from "./veteran.ts";
+
+function stocked() {
+  const server = testGame();
+  server.visit((visit) => {
+    stockBoard(visit);
+    Object.assign(visit.player.bag, { gold: 1000, diamond: 100, heart: 80, prestige: 0 });
+  });
+  let seq = 0;
+  const send = (actionList: string) => server.ask("/merge/action", { actionList });
+  const play = (...moves: MergeAction[]) => send(JSON.stringify(moves.map((move) => ({ ...move, seq: ++seq }))));
+  return { ...server, send, play };
+}
+
+it.each<[string, MergeAction]>([
+  ["a merge of different items", { type: "merge", pos1: "34", pos2: "43" }],
+  ["a merge from under a veil", { type: "merge", pos1: "42", pos2: "34" }],
+  ["a swap with a veiled item", { type: "move", pos1: "34", pos2: "42" }],
+  ["a move under a cloud", { type: "move", pos1: "34", pos2: "11" }],
+  ["an item that the producer does not have next", { type: "generate", newUuid: 5108, pos1: "55", pos2: "56" }],
+  ["one cell for two needs", { type: "finishOrder", id: 1, posList: ["34", "34"] }],
+  ["the sale of a producer", { type: "sell", pos1: "55" }],
+  ["goods claimed as a reward", { type: "gotElementReward", pos1: "43" }],
+  ["a cloud without the prestige", { type: "unlock", id: 4 }],
+  ["a level-up before its steps", { type: "speedUpProduceFinish", pos1: "55" }],
+])("refuses %s and changes nothing", (_, move) => {
+  const { play } = stocked();
+  const before = structuredClone(play());
+  const { errTip, ...after } = play(move);
+  expect(errTip).not.toBe("");
+  expect({ ...after, errTip: "", lastSeq: 0 }).toEqual(before);
+});
+
+it.each(["{}", '[{"type":"sell","pos1":"__proto__","seq":1}]', '[{"type":"toString","seq":1}]'])(
+  "refuses the list %s",
+  (list) => {
+    expect(() => stocked().send(list)).toThrow("tips16");
+  },
+);
+
+it("cools an empty producer, keeps that in the bag, and refills it and the energy with time", () => {
+  const { play, passHours } = stocked();
+  for (let made = 0; made < 20; made++)
+    play({ type: "generate", newUuid: 5101, pos1: "55", pos2: "56" }, { type: "sell", pos1: "56" });
+  const cooling = play({ type: "moveToBag", pos1: "55" }, { type: "moveToBoard", id: 1, pos1: "56" });
+  expect(cooling).toMatchObject({
+    gold: 1400,
+    mergeEnergy: { energy: 80 },
+    board: { 56: { produce: { remain: 120 } } },
+  });
+  passHours(0.125);
+  expect(play()).toMatchObject({
+    mergeEnergy: { energy: 83, energyRemainSecond: 30 },
+    board: { 56: { produce: { nowCnt: 20 } } },
+  });
+});
+
+it("raises a producer after four steps, paid in hearts or diamonds", () => {
+  const { play, passHours } = stocked();
+  const pay = (useDiamond: number) => play({ type: "upgradeProduce", pos1: "55", useDiamond });
+  pay(1);
+  pay(0);
+  expect(pay(0).errTip).not.toBe("");
+  play({ type: "speedUpProduceUpgrade", pos1: "55" });
+  pay(1);
+  pay(0);
+  passHours(1);
+  expect(play({ type: "speedUpProduceFinish", pos1: "55" })).toMatchObject({
+    heart: 40,
+    diamond: 79,
+    board: { 55: { lvl: 5 } },
+  });
+});
