@@ -108,7 +108,6 @@ export class PetNewView extends BaseView<"PetNewView"> {
             <ActivityColumn ref={(made) => (this.activities = made)} x={320} y={266} />
           </Node>
           <Roster ref={(made) => (this.roster = made)} margins={{ left: 0, right: 0, top: sceneHeight, bottom: 0 }} />
-          <Guest item="ChatGate" margins={{ centerX: 0, bottom: 56 }} />
         </Node>
       </Panel>
     );

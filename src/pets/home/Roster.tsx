@@ -16,6 +16,7 @@ import {
 } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
 import { PetName } from "../PetNewM.ts";
+import { Guest } from "./Guest.ts";
 import { PetNewItem } from "./PetNewItem.tsx";
 
 /** The filter's tabs from top to bottom, as indices into `getPetTitleList`. */
@@ -112,10 +113,11 @@ export class Roster extends Component {
           spacingY={8}
           left={9}
           top={8}
-          bottom={110}
-          margins={{ centerX: 0, top: 100, bottom: 0 }}
+          bottom={12}
+          margins={{ centerX: 0, top: 100, bottom: 102 }}
           touch={{ end: () => this.fold(), cancel: () => this.fold() }}
         />
+        <Guest item="ChatGate" margins={{ centerX: 0, bottom: 52 }} />
         {this.filterList}
       </Node>
     );
