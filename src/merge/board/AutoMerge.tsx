@@ -22,7 +22,7 @@ const unitsPerSecond = 3000;
 
 const entry = () => DataProxy.getSystemData(FeatureType.AutoMerge);
 
-/** Prestige unlocks it, and so does any purchase. Once it has been announced it has no entry. */
+/** Prestige unlocks it, and so does any purchase. Without an entry it is open. */
 const isLocked = () => entry()?.canUnlock === 0 && !LoginData.totalPaid;
 
 /** The button that merges pair after pair until none is left. */
