@@ -28,6 +28,9 @@ const steps = 2000;
 /** Their uids are longer than those that players sign in with. */
 export const isTownsperson = (uid: number) => Number.isInteger(uid) && uid >= firstUid && uid < firstUid + names.length;
 
+/** Below 0 for a player. */
+export const townspersonIndex = (uid: number) => uid - firstUid;
+
 /** Random numbers that are the same whenever they are asked for: a townsperson's taste, or their luck in a round. */
 export function fixedRandom(uid: number, subject: string): Random {
   let seed = uid;

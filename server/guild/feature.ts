@@ -1,41 +1,57 @@
+import { everyDay } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
+import { textOf } from "../core/texts.ts";
+import { addActivity } from "./activity.ts";
+import { guildOf, homeGuild, membership } from "./guilds.ts";
+import { hallHandlers } from "./hall.ts";
+import { joinHandlers, recommendationsLeft } from "./joining.ts";
+import { memberHandlers } from "./members.ts";
+import { enterDot } from "./replies.ts";
+import { settingHandlers } from "./settings.ts";
+import { activity, autoQuitOptions, joining, joinPrestigious, raceAcceptOptions } from "./tables/guild.ts";
+import { dealWithAbsent, guildTicks } from "./townLife.ts";
+import { makeVeteran } from "./veteran.ts";
 
-declare module "../core/directory.ts" {
-  interface Profile {
-    /** Empty without a guild. */
-    guildName: string;
-    guildId: number;
-  }
-}
-
-declare module "../core/state.ts" {
-  interface PlayerParts {
-    /** 0 without a guild. Those who have the same share a chat channel. */
-    guildId: number;
-  }
-}
-
-/** Guilds and their contests. There are none yet. */
+/** Guilds: membership, posts, the hall and the settings. What lives inside a guild takes part through `hooks.ts`. */
 export const guild = {
-  player: { guildId: () => 0 },
+  player: {
+    guildId: ({ uid }) => homeGuild(uid).id,
+    guildName: ({ uid }) => homeGuild(uid).name,
+  },
+  world: { lastGuildId: () => 0 },
   profile: {
-    guildName: { of: () => "", typical: () => "" },
-    guildId: { of: ({ player }) => player.guildId, typical: () => 0 },
+    guildId: { of: ({ player }) => player.guildId, typical: ({ uid }) => homeGuild(uid).id },
+    guildName: { of: ({ player }) => player.guildName, typical: ({ uid }) => homeGuild(uid).name },
+  },
+  handlers: { ...joinHandlers, ...hallHandlers, ...memberHandlers, ...settingHandlers },
+  ticks: guildTicks,
+  settlements: [{ schedule: everyDay, world: dealWithAbsent }],
+  veteran: makeVeteran,
+
+  deed: (visit, deed, count) => {
+    const points = activity.points[deed];
+    if (!points || !guildOf(visit)) return;
+    const { guild, member } = membership(visit);
+    addActivity(guild, member, points * count, visit.now);
   },
 
-  login: () => ({
-    guild: {
-      gid: 0,
-      name: "",
-      guildEnterDot: 0,
-      guildTaskDot: 0,
-      joinPrestigious: [0, 100, 500, 1000, 2000],
-      recommendRemain: 0,
-      recommendPro: 0,
-      slotList: [],
-    },
-    race: { icon: "", val: 0, nowVal: 0, raceDot: [0, 0, 0] },
-    setMemberAutoQuit: [{ id: 1, des: "不限" }],
-    setRaceAcceptLimit: [{ id: 1, des: "不限" }],
-  }),
+  login: (visit) => {
+    const { guildId, guildName, language } = visit.player;
+    return {
+      guild: {
+        gid: guildId,
+        name: guildName,
+        guildEnterDot: enterDot(visit),
+        joinPrestigious,
+        recommendRemain: recommendationsLeft(visit),
+        recommendPro: joining.recommendChance,
+      },
+      race: { icon: "", val: 0, nowVal: 0, raceDot: [0, 0, 0] },
+      setMemberAutoQuit: autoQuitOptions.map(({ id, days }) => ({
+        id,
+        des: textOf(days ? "guild_quitAfter" : "guild_quitNever", language, { 1: days }),
+      })),
+      setRaceAcceptLimit: raceAcceptOptions.map(({ id, text }) => ({ id, des: textOf(text, language) })),
+    };
+  },
 } satisfies Feature;

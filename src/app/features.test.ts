@@ -221,7 +221,7 @@ describe("a message of the server", () => {
     ["guild:chat", { type: 47, content: "7" }, "", { guild: { gid: 1 } }],
     ["guild:chat", { type: 48, content: "7" }, "~RefreshRaceTaskEnter !guild202", { guild: { gid: 0, name: "" } }],
     ["guild:chat", { type: 54, uid: 9 }, "~RefreshAttackNode"],
-    ["guild:dot-member", "", "~refreshGuildRed", { guild: { guildDot: { member: 1 } } }],
+    ["guild:dot-member", "", "~refreshGuildRed", { guild: { guildEnterDot: 1 } }],
     ["race:task-val", "3/10", "~RefreshRaceTaskEnter ~BalloonGuildRefreshTaskVal", { race: { nowVal: 3, val: 10 } }],
     ["race:task-val", "3 of 10", "fault", { race: { nowVal: 0 } }],
     ["limitGift3:unlock", "supermarket", "/paid/limit-gift/show-supermarket ~RefreshMainButtonBtns"],

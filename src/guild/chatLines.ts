@@ -1,23 +1,20 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { SocketMessage } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { isChannelShown, isOwnMessage } from "#social/chat/ChatProxy.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
-import { GuildTab, getMemberByUid, guild, isTabOpen } from "./guild.ts";
+import { GuildTab, guild, isOfficer, isTabOpen } from "./guild.ts";
 
-/** Only the leader and the deputies see members come and go. */
+/** Only the leader and the vice leaders see members come and go. */
 const memberChanges = [ChatType.ChatGuildMsgJoin, ChatType.ChatGuildMsgFire, ChatType.ChatGuildMsgQuit];
-const deputy = 2;
 
 export const isGuildChatShown = () => isTabOpen(GuildTab.chat) || isChannelShown(Channel.guild);
 
 /** Lists a pushed line. Off screen nothing is kept: the channel is fetched whole when it opens. */
 export function listLine(line: ChatMsgRecord) {
   if (!isGuildChatShown()) return;
-  const own = getMemberByUid(LoginData.uid);
-  if (memberChanges.includes(line.type) && !(own && own.position <= deputy)) return;
+  if (memberChanges.includes(line.type) && !isOfficer()) return;
   guild.guildChatList.push(line);
   EventCenter.dispatchEvent(EventConst.ChatWorldMsg, line);
 }
@@ -35,6 +32,6 @@ export const helpAsk = (id: number, { fromUid }: SocketMessage) =>
   changeLine(id, (line) => {
     const isFruit = line.type === ChatType.ChatGuildMsgFruitAsking;
     line.type = isFruit ? ChatType.ChatGuildMsgFruitAsked : ChatType.ChatGuildMsgAskForHelp;
-    const slot = guild.guildData?.slotList?.find((slot) => slot.id === line.slotId);
+    const slot = guild.guildData.slotList.find((slot) => slot.id === line.slotId);
     if (slot && !isFruit && isOwnMessage(line)) slot.fid = fromUid;
   });

@@ -1,11 +1,9 @@
 import type { Pushes, Reply } from "#core/net/wire.ts";
-import type { GuildTab } from "./guild.ts";
-import type { GuildGift, RaceTasks } from "./wire.ts";
+import type { GuildGift, GuildRecord, RaceTasks } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
     BalloonGuildTaskView: Reply<"/guild/race-task/show">;
-    GuildMainView: GuildTab | undefined;
     GuildJoinView: Reply<"/guild/join-list">;
     GuildMembersInviteView: Reply<"/guild/recommend-show">;
     GuildOctopusFreeEnergy: Reply<"/guild/octopus/show-task">;
@@ -27,5 +25,10 @@ declare module "#core/feature.ts" {
   interface Services {
     /** The picture of a kind of race task. */
     getRaceTaskIcon(key: string): string;
+    /** The race and the map battle take their parts of a guild record that has just arrived. */
+    initGuildShowData(record: GuildRecord): void;
+    takeGoldWashSummary(record: GuildRecord): void;
+    /** Whether the map battle has something to do or to claim. */
+    hasGoldWashDot(): boolean;
   }
 }

@@ -1,8 +1,19 @@
 import type { Feature } from "#core/feature.ts";
-import { defaults } from "./defaults.ts";
+import { defaults, takes } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { rewardPlaces, views } from "./screen.ts";
 
-export const guild: Feature = { name: "guild", mainScreen, goto, pushes, entries, dots, views, rewardPlaces, defaults };
+export const guild: Feature = {
+  name: "guild",
+  mainScreen,
+  goto,
+  pushes,
+  entries,
+  dots,
+  views,
+  rewardPlaces,
+  defaults,
+  takes,
+};

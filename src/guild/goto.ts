@@ -10,7 +10,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isLocked, openView } from "#core/view/ways.ts";
-import { GuildTab, getGuildData, switchTab } from "./guild.ts";
+import { GuildProxy, GuildTab, guild, switchTab } from "./guild.ts";
 
 const isGuildLocked = () => isLocked(FeatureType.Guild, i18n.t("tips10"));
 
@@ -18,7 +18,7 @@ const isGuildLocked = () => isLocked(FeatureType.Guild, i18n.t("tips10"));
 function enter(done: Trip["done"], tab?: GuildTab) {
   if (isGuildLocked()) return;
   if (LoginData.guild.gid > 0) {
-    getGuildData(({ guildEnterDot }) => {
+    GuildProxy.getGuildData(({ guildEnterDot }) => {
       LoginData.guild.guildEnterDot = guildEnterDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       openView(ViewType.GuildMainView, tab, done);
@@ -30,7 +30,7 @@ function enter(done: Trip["done"], tab?: GuildTab) {
 
 function guildChat({ done }: Trip) {
   if (switchTab(GuildTab.chat)) return done?.();
-  getGuildData(() => {
+  GuildProxy.getGuildData(() => {
     openView(ViewType.GuildMainView, GuildTab.chat);
     done?.();
   });
@@ -39,7 +39,7 @@ function guildChat({ done }: Trip) {
 /** The tasks that bring more energy against the octopus. */
 function showOctopusTasks() {
   HttpServer._ins.getReq(ServerMsg.guild_octopus_show_task, {}, (reply) => {
-    LoginData.guild.guildOctopusDot = reply.guildOctopusDot;
+    guild.guildData.guildOctopusDot = reply.guildOctopusDot;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     openView(ViewType.GuildOctopusFreeEnergy, reply);
   });
@@ -51,7 +51,7 @@ function octopusTasks({ done }: Trip) {
     done?.();
     return;
   }
-  getGuildData(() => {
+  GuildProxy.getGuildData(() => {
     openView(ViewType.GuildMainView, GuildTab.octopus, showOctopusTasks);
     done?.();
   });
@@ -60,7 +60,7 @@ function octopusTasks({ done }: Trip) {
 function guildMatch({ done }: Trip) {
   if (isGuildLocked()) return;
   if (LoginData.guild.gid <= 0) return TipDefeat.show(i18n.t("guild282"));
-  getGuildData(() => {
+  GuildProxy.getGuildData(() => {
     HttpServer._ins.getReq(ServerMsg.guild_race_show, {}, (reply) => {
       LoginData.race.raceDot = reply.raceDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);

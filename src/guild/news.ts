@@ -2,62 +2,48 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import type { PlainEvent } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { ChatProxy } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
-import { GuildTab, getGuildData, isTabOpen, refreshGuildData } from "./guild.ts";
-import { leaveRace } from "./race.ts";
+import { isGuildChatShown } from "./chatLines.ts";
+import { GuildProxy, guild } from "./guild.ts";
+import { enterGuild, leaveGuild } from "./membership.ts";
 import type { GuildChatLine } from "./wire.ts";
 
 /** Whether a line tells of this player, by the uid that it carries. */
 const isMe = ({ content }: GuildChatLine) => Number(content) === LoginData.uid;
 
 function join(line: GuildChatLine) {
-  if (!isMe(line)) return refreshGuildData();
+  if (!isMe(line)) return GuildProxy.refreshGuildData();
   // Until the guild is fetched, its number is not known.
   LoginData.guild.gid = 1;
   TipSuccess.show(i18n.t("guild103"));
-  const ui = UIView._ins;
-  if (!ui.isShow(ViewType.GuildJoinView)) return;
-  getGuildData(() => {
-    for (const view of [ViewType.GuildJoinView, ViewType.GuildCreateView]) ui.destroyView(view);
-    openView(ViewType.GuildMainView);
-  });
+  if (UIView._ins.isShow(ViewType.GuildJoinView)) GuildProxy.getGuildData((record) => enterGuild(record));
 }
 
 function fire(line: GuildChatLine) {
-  if (!isMe(line)) return refreshGuildData();
-  Object.assign(LoginData.guild, { gid: 0, name: "", guildEnterDot: 0 });
-  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  for (const view of membersOnly) UIView._ins.destroyView(view);
-  leaveRace();
+  if (!isMe(line)) return GuildProxy.refreshGuildData();
+  leaveGuild();
   TipDefeat.show(i18n.t("guild202"));
 }
 
-const membersOnly = [
-  ViewType.GuildMembersView,
-  ViewType.GuildMainView,
-  ViewType.GuildRenameView,
-  ViewType.GuildEditNoticeView,
-  ViewType.GuildTaskContributeView,
-  ViewType.GuildManagerView,
-  ViewType.GuildGiftBoxView,
-  ViewType.GuildGiftBoxOpenView,
-  ViewType.GuildJigsawListView,
-  ViewType.GuildJigsawAskView,
-];
+function rename({ content }: GuildChatLine) {
+  LoginData.guild.name = guild.guildData.name = content;
+  EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
+}
 
-const rename =
-  (field: "name" | "notice" | "contact", event: PlainEvent) =>
-  ({ content }: GuildChatLine) => {
-    LoginData.guild[field] = content;
-    if (isTabOpen(GuildTab.chat)) EventCenter.dispatchEvent(event);
-  };
+function takeNotice({ content }: GuildChatLine) {
+  guild.guildData.notice = content;
+  if (isGuildChatShown()) EventCenter.dispatchEvent(EventConst.RefreshGuildNotice);
+}
+
+function takeContact({ content }: GuildChatLine) {
+  guild.guildData.contact = content;
+  if (isGuildChatShown()) EventCenter.dispatchEvent(EventConst.RefreshGuildConnection);
+}
 
 /** The notice bar of the island passes on what others in the guild ask for. */
 const ask = (typeIcon: "fruit" | "jigsaw") => (line: GuildChatLine) => {
@@ -68,12 +54,12 @@ const effects = new Map<ChatType, (line: GuildChatLine) => void>([
   [ChatType.ChatGuildMsgChat, (line) => ChatProxy.preview({ ...line, chatType: Channel.guild })],
   [ChatType.ChatGuildMsgJoin, join],
   [ChatType.ChatGuildMsgFire, fire],
-  [ChatType.ChatGuildMsgQuit, refreshGuildData],
-  [ChatType.ChatGuildMsgPost, refreshGuildData],
-  [ChatType.ChatGuildMsgImpeach, refreshGuildData],
-  [ChatType.ChatGuildMsgUpdateName, rename("name", EventConst.RefreshGuildHallBaseInfo)],
-  [ChatType.ChatGuildMsgUpdateNotice, rename("notice", EventConst.RefreshGuildNotice)],
-  [ChatType.ChatGuildMsgUpdateContact, rename("contact", EventConst.RefreshGuildConnection)],
+  [ChatType.ChatGuildMsgQuit, GuildProxy.refreshGuildData],
+  [ChatType.ChatGuildMsgPost, GuildProxy.refreshGuildData],
+  [ChatType.ChatGuildMsgImpeach, GuildProxy.refreshGuildData],
+  [ChatType.ChatGuildMsgUpdateName, rename],
+  [ChatType.ChatGuildMsgUpdateNotice, takeNotice],
+  [ChatType.ChatGuildMsgUpdateContact, takeContact],
   [ChatType.ChatGuildMsgFruitAsking, ask("fruit")],
   [ChatType.ChatGuildMsgAsking, ask("jigsaw")],
 ]);

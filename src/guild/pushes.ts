@@ -2,33 +2,24 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { cancelAsk, helpAsk, listLine } from "./chatLines.ts";
+import { guild, setGuildDot } from "./guild.ts";
+import { fetchApplicants } from "./membership.ts";
 import { takeNews } from "./news.ts";
 import { racePushes } from "./race.ts";
-import type { GuildDots } from "./wire.ts";
+import type { GuildDotRecord } from "./wire.ts";
 
-function setDot(place: keyof GuildDots, dot: number) {
-  LoginData.guild.guildDot = { ...LoginData.guild.guildDot, [place]: dot };
-  EventCenter.dispatchEvent(EventConst.RefreshGuildRed);
-}
-
-const lightPlace = (place: keyof GuildDots) => () => {
+const lightPlace = (place: keyof GuildDotRecord) => () => {
   DataProxy.light(LoginData.guild, "guildEnterDot");
   LoginData.guild.guildTaskDot = 1;
-  setDot(place, 1);
+  setGuildDot(place, 1);
 };
 
-/** Fetches who wants to join. */
 const showApplicants = () =>
-  HttpServer._ins.getReq(ServerMsg.guild_verify_list, {}, (reply) => {
-    if (typeof reply.memberDot === "number") setDot("member", reply.memberDot);
-    EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply);
-  });
+  fetchApplicants((reply) => EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply));
 
 export const pushes: Feature["pushes"] = {
   ...racePushes,
@@ -55,10 +46,10 @@ export const pushes: Feature["pushes"] = {
     showApplicants();
   },
   "guild:verify": {
-    content: { memberDot: "number" },
+    content: { memberDot: "number?" },
     run: ({ memberDot }) => {
       if (UIView._ins.isShow(ViewType.GuildMembersVerifyView)) showApplicants();
-      else setDot("member", memberDot);
+      else setGuildDot("member", memberDot ?? 0);
     },
   },
 
@@ -66,7 +57,7 @@ export const pushes: Feature["pushes"] = {
     content: { totalHurt: "number", player: "record" },
     run: (attack) => EventCenter.dispatchEvent(EventConst.OctopusOtherPlayerAttack, attack),
   },
-  "guildOctopus:dot": () => DataProxy.light(LoginData.guild, "guildOctopusDot"),
+  "guildOctopus:dot": () => DataProxy.light(guild.guildData, "guildOctopusDot"),
 
   "guild:cancel": { content: "number", run: cancelAsk },
   "guild:help": { content: "number", run: helpAsk },

@@ -1,17 +1,126 @@
-import type { Flag } from "#core/data/wire.ts";
+import type { Flag, Head, Rewards } from "#core/data/wire.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
+import type { GuildPosition, JoinRule } from "./rules.ts";
 
 /** The places of the guild that can have news. */
-export type GuildDots = Partial<Record<"gift" | "jigsaw" | "member" | "task", Flag>>;
+export type GuildDotRecord = Record<"gift" | "jigsaw" | "member" | "task" | "star" | "shop" | "contact", Flag>;
 
-/** The player's guild. */
-export interface GuildShow {
+export interface GuildDots {
+  guildDot: GuildDotRecord;
+  /** The dot of the main screen's button. */
+  guildEnterDot: Flag;
+}
+
+export interface GuildMemberRecord extends Head {
+  position: GuildPosition;
+  /** Activity points of this week. */
+  exp: number;
+  offlineSecond: number;
+}
+
+/** The uids of this week's best members; 0 for nobody. The hall hides the seat of one that is absent. */
+export interface GuildStarsRecord {
+  starActive: number;
+  starRace: number;
+  starTask?: number;
+  starOctopus?: number;
+}
+
+export interface GuildSignBoxRecord {
+  id: number;
+  need: number;
+  got: Flag;
+  rewards: Rewards;
+}
+
+export interface GuildExpBoxRecord extends GuildSignBoxRecord {
+  unlock: Flag;
+}
+
+/** One of the player's two requests for a jigsaw piece. */
+export interface GuildAskSlotRecord {
+  id: number;
+  /** The piece, 1 to 9; 0 for an empty slot. */
+  idx: number;
+  type: string;
+  /** The member who helped; 0 while nobody has. */
+  fid: number;
+  name: string;
+}
+
+export interface GuildSettings {
+  icon: number;
+  verify: JoinRule;
+  /** What it takes to join. */
+  prestige: number;
+  /** Ids of `setMemberAutoQuit` and `setRaceAcceptLimit` of the player record. */
+  autoQuit: number;
+  raceAcceptLimit: number;
+}
+
+export interface GuildExpBoxes {
+  expLvl: number;
+  expBoxsLvl: number;
+  /** The activity points at which the bar begins. */
+  expBeginNum: number;
+  expBoxs: GuildExpBoxRecord[];
+}
+
+export interface GuildSigns {
+  /** Whether the player has signed in today, and how many members have. */
+  sign: Flag;
+  signCnt: number;
+  signRewards: Rewards;
+  signBoxs: GuildSignBoxRecord[];
+}
+
+/** The player's guild. The competitions add their optional fields by declaration merging. */
+export interface GuildRecord extends GuildSettings, GuildExpBoxes, GuildSigns {
   id: number;
   name: string;
-  guildEnterDot: Flag;
-  members?: { uid: number; position: number }[];
-  /** The player's jigsaw requests; `fid` is the member who helped. */
-  slotList?: { id: number; fid: number }[];
+  notice: string;
+  contact: string;
+  recruitNotice: string;
+  /** The player's own. */
+  guildCoin: number;
+  exp: number;
+  members: GuildMemberRecord[];
+  slotList: GuildAskSlotRecord[];
+  guildDot: GuildDotRecord;
+  guildOctopusDot: Flag;
+  guildStars: GuildStarsRecord;
+}
+
+export type GuildShowReply = GuildRecord & GuildDots;
+
+export type GuildSignReply = GuildSigns & GuildDots & { exp?: number; guildCoin: number };
+
+export interface GuildJoinEntry extends Pick<GuildRecord, "id" | "name" | "icon" | "verify" | "prestige"> {
+  members: number;
+  membersLimit: number;
+  /** 1 while the player's application is pending. */
+  status: number;
+}
+
+export interface GuildJoinListReply {
+  list: GuildJoinEntry[];
+}
+
+export type GuildJoinReply = { success: 1; guild: GuildRecord } | { success: 0; item: GuildJoinEntry };
+
+export type GuildPostReply = Pick<GuildRecord, "members" | "exp">;
+
+export interface GuildVerifyListReply extends Partial<GuildDots> {
+  list: Head[];
+  memberDot?: Flag;
+}
+
+/** The `params` of a recruitment post, which travel as JSON text. */
+export interface RecruitParams {
+  gid: number;
+  memberLen: number;
+  memberLimit: number;
+  joinPrestige: number;
 }
 
 /** A line of the guild's chat, or something that has happened in the guild. */
@@ -44,12 +153,14 @@ export interface LoginRaceInfo {
 }
 
 declare module "#core/data/wire.ts" {
+  interface GuildRecommendation {
+    guildInfo: Pick<GuildRecord, "id" | "name" | "icon" | "verify">;
+    /** The leader. */
+    bossInfo: Head;
+  }
+
   interface LoginGuildInfo {
-    guildDot?: GuildDots;
-    guildOctopusDot?: Flag;
-    /** How the guild introduces itself, and where it can be reached. */
-    notice?: string;
-    contact?: string;
+    slotList?: GuildAskSlotRecord[];
   }
 
   interface LoginBlocks {
@@ -60,13 +171,32 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/guild/race-task/show": { reply: object };
-    "/guild/join-list": { reply: object };
     "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
     "/guild/race/i-know": object;
     "/guild/race/show": { reply: Pick<LoginRaceInfo, "raceDot"> };
-    "/guild/show": { reply: GuildShow };
-    /** Who wants to join. */
-    "/guild/verify-list": { reply: { memberDot?: Flag } };
+
+    "/guild/show": { reply: GuildShowReply };
+    "/guild/sign": { reply: GuildSignReply };
+    "/guild/got-sign-box": { params: { id: number }; reply: GuildSignReply };
+    "/guild/got-exp-box": { params: { id: number }; reply: GuildExpBoxes & GuildDots & { guildCoin: number } };
+
+    "/guild/join-list": { params: { refresh?: boolean }; reply: GuildJoinListReply };
+    "/guild/join-search": { params: { id: string }; reply: GuildJoinListReply };
+    "/guild/join": { params: { id: number }; reply: GuildJoinReply };
+    "/guild/join-auto": { reply: GuildRecord };
+    "/guild/found": { params: { name: string } & GuildSettings; reply: { guild: GuildRecord } };
+
+    "/guild/update-post": { params: { fid: number; position: GuildPosition }; reply: GuildPostReply };
+    "/guild/fire": { params: { fid: number }; reply: GuildPostReply };
+    "/guild/quit": object;
+    "/guild/verify-list": { reply: GuildVerifyListReply };
+    "/guild/verify": { params: { agree: boolean; fid: number }; reply: GuildVerifyListReply };
+    "/guild/recruit": { params: { notice: string; free: Flag }; reply: { horn?: number } };
+
+    "/guild/verify-change": { params: GuildSettings; reply: GuildSettings };
+    "/guild/rename": { params: { name: string }; reply: { diamond?: number } };
+    "/guild/edit-notice": { params: { notice: string } };
+    "/guild/edit-contact": { params: { content: string }; reply: GuildDots };
   }
 
   interface Pushes {
@@ -80,7 +210,7 @@ declare module "#core/net/wire.ts" {
     "guild:dot-jigsaw": "";
     "guild:dot-task": "";
     "guild:dot-member": "";
-    "guild:verify": { memberDot: Flag };
+    "guild:verify": { memberDot?: Flag };
     "guildOctopus:attack": { totalHurt: number; player: object };
     "guildOctopus:dot": "";
     "race:accept-task": RaceTasks & { id: number; uid: number; totalRemainCnt: number };

@@ -14,7 +14,6 @@ let other: Awaited<ReturnType<Game["addPlayer"]>>;
 beforeAll(async () => {
   await game.start("1001", "veteran", ({ player }) => {
     player.bag.horn = 1;
-    player.guildId = 7;
   });
   other = await game.addPlayer(1002);
 });

@@ -21,7 +21,6 @@ function manyConversations(visit: Visit) {
 }
 
 function guildTalk(visit: Visit) {
-  visit.player.guildId = 1;
   postToGuild(visit, { type: ChatType.ChatGuildMsgPost, content: "2" });
   postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: '{"gold":500,"wood":20}' });
   postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "Hello|emoji7|" });

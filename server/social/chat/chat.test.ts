@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { allGuilds } from "../../guild/guilds.ts";
+import { seat } from "../../guild/membership.ts";
 import { testGame } from "../../testGame.ts";
 import { history } from "../tables/chat.ts";
 import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";
@@ -29,10 +31,10 @@ it("delivers nothing across a block, in either direction", () => {
 
 it("keeps guild messages among the members", () => {
   const { visit, ask, pushes } = testGame();
-  visit(({ player }) => (player.guildId = 3));
+  visit((one) => seat(one, allGuilds(one)[0]!));
   ask("/guild/chat-send", { msg: "ours" });
   expect(pushes.filter(({ type }) => type === "guild:chat")).toMatchObject([{ toUid: 1001 }]);
-  expect(() => ask("/guild/chat-show", {}, 1002)).toThrow("chat_noGuild");
+  expect(() => ask("/guild/chat-show", {}, 1002)).toThrow("guild282");
 });
 
 it("keeps an open offer through a flood and a deletion, until it is settled", () => {

@@ -1,8 +1,9 @@
 import type { Pushes } from "#core/net/wire.ts";
-import { everybody, personOf } from "../../core/directory.ts";
-import { Refusal } from "../../core/refusal.ts";
-import { isTownsperson } from "../../core/townspeople.ts";
+import { type Person, personOf } from "../../core/directory.ts";
+import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
+import { membership, playersIn } from "../../guild/guilds.ts";
+import type { Guild } from "../../guild/state.ts";
 import { history } from "../tables/chat.ts";
 import { append, type Change, changeMessage, type Draft, type Message, newMessage } from "./messages.ts";
 
@@ -13,29 +14,41 @@ declare module "../../core/state.ts" {
   }
 }
 
+function messagesOf(scene: Scene, { id }: Guild): Message[] {
+  const chats = scene.records("guildChat");
+  if (!chats.get(id)) chats.set(id, { messages: [] });
+  return chats.get(id)!.messages;
+}
+
 /** The messages of the player's guild. Refuses a player who has none. */
-export function guildMessages(visit: Visit): Message[] {
-  const { guildId } = visit.player;
-  if (!guildId) throw new Refusal("chat_noGuild");
-  const chats = visit.records("guildChat");
-  if (!chats.get(guildId)) chats.set(guildId, { messages: [] });
-  return chats.get(guildId)!.messages;
+export const guildMessages = (visit: Visit) => messagesOf(visit, membership(visit).guild);
+
+/** Sends a push to all players in a guild. */
+export function pushToMembers<T extends keyof Pushes>(
+  scene: Scene,
+  guild: Guild,
+  type: T,
+  content: Pushes[T],
+  fromUid = 0,
+) {
+  for (const { uid } of playersIn(guild)) scene.pushes.push({ toUid: uid, fromUid, type, content });
 }
 
 /** Sends a push from the player to all members of their guild, the player included. */
-export function pushToGuild<T extends keyof Pushes>(visit: Visit, type: T, content: Pushes[T]) {
-  const { uid: fromUid, guildId } = visit.player;
-  const members = everybody(visit).filter((person) => guildId && person.guildId === guildId);
-  for (const { uid } of members) if (!isTownsperson(uid)) visit.pushes.push({ toUid: uid, fromUid, type, content });
-}
+export const pushToGuild = <T extends keyof Pushes>(visit: Visit, type: T, content: Pushes[T]) =>
+  pushToMembers(visit, membership(visit).guild, type, content, visit.player.uid);
 
-/** Stores a message of the player and pushes it to their guild. A member who leaves posts before leaving. */
-export function postToGuild(visit: Visit, draft: Draft & { content: string }): Message {
-  const message = newMessage(visit, personOf(visit), draft);
-  append(guildMessages(visit), message, history.guild);
-  pushToGuild(visit, "guild:chat", { ...message, content: draft.content });
+/** Like `postToGuild` for somebody whose state need not be loaded. */
+export function publishToGuild(scene: Scene, guild: Guild, from: Person, draft: Draft & { content: string }): Message {
+  const message = newMessage(scene, from, draft);
+  append(messagesOf(scene, guild), message, history.guild);
+  pushToMembers(scene, guild, "guild:chat", { ...message, content: draft.content }, from.uid);
   return message;
 }
+
+/** Stores a message of the player and pushes it to their guild. */
+export const postToGuild = (visit: Visit, draft: Draft & { content: string }) =>
+  publishToGuild(visit, membership(visit).guild, personOf(visit), draft);
 
 /** Changes a stored message. Tell the members with `pushToGuild`: "guild:help" or "guild:cancel". */
 export const updateGuildMessage = (visit: Visit, id: number, change: Change) =>

@@ -29,7 +29,6 @@ export interface LoginGuildInfo {
   recommendRemain: number;
   /** Chance, 0 to 1, that a guild is recommended. */
   recommendPro: number;
-  slotList?: unknown[];
 }
 
 export interface LoginSelectionInfo {

@@ -14,7 +14,7 @@ interface Notice {
   detail?: (content: string) => string;
 }
 
-const postName = (post: string) => i18n.t(positionLabels[Number(post)] ?? "guild28");
+const postName = (post: string) => i18n.t(positionLabels[Number(post)] || "guild28");
 
 const rewardNames = (json: string) =>
   Object.entries(JSON.parse(json) as Rewards)

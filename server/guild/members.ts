@@ -1,0 +1,91 @@
+import { GuildPosition, mayAppoint, memberLimit, postLimits } from "#guild/rules.ts";
+import type { RecruitParams } from "#guild/wire.ts";
+import { ChatType } from "#social/chat/ChatType.ts";
+import { findPerson, headOf } from "../core/directory.ts";
+import type { Handlers } from "../core/feature.ts";
+import { flag, text, whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, totals } from "../core/wallet.ts";
+import { postToWorld } from "../social/chat/world.ts";
+import { memberOf, membership } from "./guilds.ts";
+import { admit, appoint, dropApplication, leave } from "./membership.ts";
+import { guildDots, memberRecords } from "./replies.ts";
+import type { Guild } from "./state.ts";
+import { recruiting } from "./tables/guild.ts";
+import { attractRecruits } from "./townLife.ts";
+
+const { leader, viceLeader } = GuildPosition;
+
+/** The member that an officer acts on. Refuses anybody who is not of a lower post. */
+function managed(visit: Visit, fid: string | undefined) {
+  const { guild, member: own } = membership(visit, viceLeader);
+  const member = memberOf(guild, whole(fid));
+  if (!member) throw new Refusal("guild_notMember");
+  if (member.position <= own.position) throw new Refusal("guild126");
+  return { guild, own, member };
+}
+
+const postReply = (visit: Visit, guild: Guild) => ({ members: memberRecords(visit, guild), exp: guild.exp });
+
+const applicantsReply = (visit: Visit, { applicants }: Guild) => ({
+  list: applicants.map((uid) => headOf(findPerson(visit, uid)!)),
+  memberDot: Number(applicants.length > 0),
+  ...guildDots(visit),
+});
+
+export const memberHandlers = {
+  "/guild/update-post": (visit, params) => {
+    const { guild, own, member } = managed(visit, params.fid);
+    const position: GuildPosition = whole(params.position, leader, GuildPosition.member);
+    if (!mayAppoint(own.position, member.position, position)) throw new Refusal("guild126");
+    if (position === leader) appoint(visit, guild, own, GuildPosition.member);
+    const holders = guild.members.filter((other) => other.position === position);
+    if (holders.length >= (postLimits[position] ?? memberLimit)) throw new Refusal("guild_postFull");
+    appoint(visit, guild, member, position);
+    return postReply(visit, guild);
+  },
+
+  "/guild/fire": (visit, { fid }) => {
+    const { guild, member } = managed(visit, fid);
+    leave(visit.of(member.uid)!, ChatType.ChatGuildMsgFire);
+    return postReply(visit, guild);
+  },
+
+  "/guild/quit": (visit) => {
+    const { guild, member } = membership(visit);
+    if (member.position === leader && guild.members.length > 1) throw new Refusal("guild181");
+    leave(visit, ChatType.ChatGuildMsgQuit);
+    return {};
+  },
+
+  "/guild/verify-list": (visit) => applicantsReply(visit, membership(visit, viceLeader).guild),
+
+  "/guild/verify": (visit, { agree, fid }) => {
+    const { guild } = membership(visit, viceLeader);
+    const uid = whole(fid);
+    if (!guild.applicants.includes(uid)) throw new Refusal("guild_noApplication");
+    if (flag(agree)) admit(visit.of(uid)!, guild);
+    else dropApplication(visit, guild, uid);
+    return applicantsReply(visit, guild);
+  },
+
+  "/guild/recruit": (visit, { notice, free }) => {
+    const { guild } = membership(visit, viceLeader);
+    if (!notice?.trim()) throw new Refusal("guild220");
+    const content = text(notice, 1, recruiting.longestText, "chat_tooLong");
+    if (flag(free) && guild.hasFreeRecruit) guild.hasFreeRecruit = false;
+    else charge(visit, { horn: recruiting.horns });
+    guild.recruitNotice = content;
+    const { id: gid, members, prestige: joinPrestige, verify } = guild;
+    const params = JSON.stringify({
+      gid,
+      memberLen: members.length,
+      memberLimit,
+      joinPrestige,
+    } satisfies RecruitParams);
+    postToWorld(visit, { type: ChatType.WorldMsgGuildRecruit, content, verify, params });
+    attractRecruits(visit, guild);
+    return totals(visit, ["horn"]);
+  },
+} satisfies Handlers;

@@ -1,0 +1,101 @@
+import { GuildPosition, memberLimit } from "#guild/rules.ts";
+import type { GuildDotRecord, GuildJoinEntry, GuildMemberRecord, GuildRecord, GuildSigns } from "#guild/wire.ts";
+import { findPerson, headOf } from "../core/directory.ts";
+import { leftToday } from "../core/today.ts";
+import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
+import type { Visit } from "../core/visit.ts";
+import { bestMember, expBoxes, signersAt, weeklyActivity } from "./activity.ts";
+import { guildOf, membership } from "./guilds.ts";
+import { guildHooks } from "./hooks.ts";
+import type { Guild } from "./state.ts";
+import { signBoxes, signing } from "./tables/guild.ts";
+
+/** Keys of the daily limits. They are the player's, so changing guilds does not renew them. */
+export const signKey = "guildSign";
+export const signBoxKey = (id: number) => `guildSignBox${id}`;
+
+const hour = 3600;
+
+function offlineSeconds(visit: Visit, uid: number) {
+  const seconds = Math.floor(visit.now / 1000);
+  if (!isTownsperson(uid)) return Math.max(0, seconds - Math.floor(visit.of(uid)!.player.presence.seenAt / 1000));
+  // Each townsperson plays for an hour, every few hours.
+  const random = fixedRandom(uid, "online");
+  return Math.max(0, ((seconds + random.whole(0, 24 * hour)) % (random.whole(2, 9) * hour)) - hour);
+}
+
+export const memberRecords = (visit: Visit, guild: Guild): GuildMemberRecord[] =>
+  guild.members.map((member) => ({
+    ...headOf(findPerson(visit, member.uid)!),
+    position: member.position,
+    exp: weeklyActivity(member, visit.now),
+    offlineSecond: offlineSeconds(visit, member.uid),
+  }));
+
+export const signsOf = (visit: Visit, guild: Guild): GuildSigns => ({
+  sign: 1 - leftToday(visit, signKey, 1),
+  signCnt: Math.min(signersAt(guild, visit.now).length, memberLimit),
+  signRewards: signing.rewards,
+  signBoxs: signBoxes.map((box) => ({ ...box, got: 1 - leftToday(visit, signBoxKey(box.id), 1) })),
+});
+
+function hasHallReward(visit: Visit) {
+  const { guild, member } = membership(visit);
+  const { sign, signCnt, signBoxs } = signsOf(visit, guild);
+  return (
+    !sign ||
+    signBoxs.some(({ got, need }) => !got && signCnt >= need) ||
+    expBoxes(guild, member).expBoxs.some(({ got, unlock }) => !got && unlock)
+  );
+}
+
+/** `guildDot` and `guildEnterDot`, for the reply of any request that may change them. */
+export function guildDots(visit: Visit) {
+  const { guild, member } = membership(visit);
+  const hooks = guildHooks(visit);
+  const guildDot: GuildDotRecord = Object.assign(
+    { gift: 0, jigsaw: 0, task: 0, star: 0, shop: 0 },
+    { member: Number(member.position <= GuildPosition.viceLeader && guild.applicants.length > 0) },
+    { contact: Number(member.position === GuildPosition.leader && !guild.contact) },
+    ...hooks.map(({ dots }) => dots?.(visit, guild)),
+  );
+  const hasNews =
+    Object.values(guildDot).some(Boolean) || hasHallReward(visit) || hooks.some((of) => of.hasNews?.(visit, guild));
+  return { guildDot, guildEnterDot: Number(hasNews) };
+}
+
+/** The player's guild coins, for a reply. They are kept in the bag. */
+export const guildCoins = ({ player }: Visit) => ({ guildCoin: player.bag.guildCoin ?? 0 });
+
+/** The player's guild as the client stores it. */
+export function guildRecord(visit: Visit): GuildRecord & { guildEnterDot: number } {
+  const { guild, member } = membership(visit);
+  const { id, name, icon, verify, autoQuit, raceAcceptLimit, prestige, notice, contact, recruitNotice, exp } = guild;
+  const hooks = guildHooks(visit);
+  const starActive = bestMember(guild, (member) => weeklyActivity(member, visit.now));
+  const record = {
+    ...{ id, name, icon, verify, autoQuit, raceAcceptLimit, prestige, notice, contact, recruitNotice, exp },
+    ...expBoxes(guild, member),
+    ...signsOf(visit, guild),
+    ...guildCoins(visit),
+    ...guildDots(visit),
+    members: memberRecords(visit, guild),
+    slotList: [],
+    guildOctopusDot: 0,
+    guildStars: Object.assign({ starActive, starRace: 0 }, ...hooks.map(({ stars }) => stars?.(visit, guild))),
+  } satisfies Partial<GuildRecord>;
+  return Object.assign(record, ...hooks.map(({ show }) => show?.(visit, guild)));
+}
+
+export const joinEntry = (visit: Visit, guild: Guild): GuildJoinEntry => ({
+  id: guild.id,
+  name: guild.name,
+  icon: guild.icon,
+  verify: guild.verify,
+  prestige: guild.prestige,
+  members: guild.members.length,
+  membersLimit: memberLimit,
+  status: Number(guild.applicants.includes(visit.player.uid)),
+});
+
+export const enterDot = (visit: Visit) => (guildOf(visit) ? guildDots(visit).guildEnterDot : 0);

@@ -1,0 +1,62 @@
+import { flagCount, GuildPosition, JoinRule, renamePrice, textWidths } from "#guild/rules.ts";
+import type { GuildSettings } from "#guild/wire.ts";
+import { ChatType } from "#social/chat/ChatType.ts";
+import type { Handlers, Received } from "../core/feature.ts";
+import { byId, oneOf, text, whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge } from "../core/wallet.ts";
+import { postToGuild } from "../social/chat/guild.ts";
+import { allGuilds, membership } from "./guilds.ts";
+import { guildDots } from "./replies.ts";
+import { autoQuitOptions, joinPrestigious, raceAcceptOptions } from "./tables/guild.ts";
+
+const { leader, viceLeader } = GuildPosition;
+
+export const readSettings = (params: Received<"/guild/verify-change">): GuildSettings => ({
+  icon: whole(params.icon, 0, flagCount - 1),
+  verify: whole(params.verify, JoinRule.anyone, JoinRule.closed),
+  prestige: oneOf(params.prestige, joinPrestigious),
+  autoQuit: byId(autoQuitOptions, params.autoQuit).id,
+  raceAcceptLimit: byId(raceAcceptOptions, params.raceAcceptLimit).id,
+});
+
+/** A guild name that nobody has taken. */
+export function freeName(visit: Visit, param: string | undefined) {
+  const name = text(param, 2, textWidths.name, "guild_badName");
+  if (/\p{C}/u.test(name)) throw new Refusal("guild_badName");
+  if (allGuilds(visit).some((guild) => guild.name.toLowerCase() === name.toLowerCase()))
+    throw new Refusal("guild_nameTaken");
+  return name;
+}
+
+export const settingHandlers = {
+  "/guild/verify-change": (visit, params) => {
+    const { guild } = membership(visit, viceLeader);
+    const settings = readSettings(params);
+    Object.assign(guild, settings);
+    return settings;
+  },
+
+  "/guild/rename": (visit, { name }) => {
+    const { guild } = membership(visit, leader);
+    guild.name = freeName(visit, name);
+    for (const { uid } of guild.members) visit.of(uid)!.player.guildName = guild.name;
+    postToGuild(visit, { type: ChatType.ChatGuildMsgUpdateName, content: guild.name });
+    return charge(visit, { diamond: renamePrice });
+  },
+
+  "/guild/edit-notice": (visit, { notice }) => {
+    const { guild } = membership(visit, viceLeader);
+    guild.notice = text(notice, 0, textWidths.notice);
+    postToGuild(visit, { type: ChatType.ChatGuildMsgUpdateNotice, content: guild.notice });
+    return {};
+  },
+
+  "/guild/edit-contact": (visit, { content }) => {
+    const { guild } = membership(visit, leader);
+    guild.contact = text(content, 0, textWidths.contact);
+    postToGuild(visit, { type: ChatType.ChatGuildMsgUpdateContact, content: guild.contact });
+    return guildDots(visit);
+  },
+} satisfies Handlers;

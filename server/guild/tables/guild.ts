@@ -1,0 +1,94 @@
+import type { Rewards } from "#core/data/wire.ts";
+import { GuildPosition, JoinRule } from "#guild/rules.ts";
+import type { TextKey } from "../../core/texts.ts";
+
+/** Above 1, which the client uses for a guild whose id it does not know yet. */
+export const firstGuildId = 10_001;
+
+export const joinPrestigious = [0, 100, 500, 1000, 2000];
+
+/** Members who stay away for so many days are removed; 0 never removes anybody. */
+export const autoQuitOptions = [
+  { id: 1, days: 0 },
+  { id: 2, days: 3 },
+  { id: 3, days: 7 },
+  { id: 4, days: 14 },
+];
+
+/** The lowest post that may accept a race task. */
+export const raceAcceptOptions: { id: number; text: TextKey; position: GuildPosition }[] = [
+  { id: 1, text: "guild_raceAll", position: GuildPosition.member },
+  { id: 2, text: "guild_raceElite", position: GuildPosition.elite },
+];
+
+/** A leader who stays away for so many days is replaced. */
+export const impeachDays = 14;
+
+export const joining = { listLength: 6, mostApplicants: 30, recommendationsPerDay: 2, recommendChance: 0.2 };
+
+export const recruiting = { horns: 1, longestText: 60 };
+
+export const signing = { exp: 20, rewards: { guildCoin: 100, energy: 3 } };
+
+export const signBoxes: { id: number; need: number; rewards: Rewards }[] = [
+  { id: 1, need: 5, rewards: { guildCoin: 100, energy: 3 } },
+  { id: 2, need: 10, rewards: { guildCoin: 200, energy: 5 } },
+  { id: 3, need: 20, rewards: { guildCoin: 400, diamond: 10 } },
+];
+
+export const activity = {
+  /** The points at which each level begins. */
+  levels: [0, 3000, 8000, 16_000, 30_000, 50_000, 80_000, 120_000, 180_000, 260_000],
+  pointsPerBox: 500,
+  boxesPerSet: 4,
+  /** Points for each unit spent. */
+  points: { "spend:energy": 1, "spend:guildOctopusSpirit": 1 } as Record<string, number>,
+};
+
+export const expBoxRewards = (level: number): Rewards => ({ guildCoin: 80 + 20 * level, energy: 1 + level });
+
+const { anyone, approval, closed } = JoinRule;
+
+/** The guilds that the world begins with. The townspeople who are left over apply to players' guilds. */
+export const townGuilds = [
+  { name: "海风小筑", icon: 0, size: 12, verify: anyone, prestige: 0, exp: 9100 },
+  { name: "星光码头", icon: 3, size: 14, verify: approval, prestige: 0, exp: 21_400 },
+  { name: "椰林茶会", icon: 5, size: 12, verify: anyone, prestige: 100, exp: 12_700 },
+  { name: "黄金海岸", icon: 7, size: 20, verify: approval, prestige: 1000, exp: 56_200 },
+  { name: "向日葵之家", icon: 9, size: 10, verify: anyone, prestige: 0, exp: 4300 },
+  { name: "灯塔守望者", icon: 1, size: 10, verify: approval, prestige: 500, exp: 17_600 },
+  { name: "喵喵商会", icon: 10, size: 9, verify: anyone, prestige: 2000, exp: 6800 },
+  { name: "深海秘境", icon: 4, size: 9, verify: closed, prestige: 0, exp: 33_900 },
+];
+
+export const townNotice = "每天记得签到，一起打章鱼！";
+
+/** What townspeople do in one tick, as chances. */
+export const guildLife = {
+  minutes: 10,
+  atMost: 72,
+  /** For each member. */
+  signChance: 0.03,
+  playChance: 0.1,
+  playPoints: [5, 25],
+  /** For each guild that has a player. */
+  talkChance: 0.25,
+  applyChance: 0.15,
+  /** No more townspeople apply while so many wait, or when so few seats are left for players. */
+  mostWaiting: 4,
+  seatsKept: 2,
+  /** How many answer a recruitment post. */
+  recruits: 2,
+} as const;
+
+export const guildTalk = [
+  "大家早呀，记得签到！",
+  "今天的章鱼还差一点点",
+  "活跃礼包可以领啦",
+  "谁有多的拼图碎片呀？",
+  "刚过了一座新岛，开心！",
+  "竞赛任务大家加油",
+  "我的水果订单就差一箱了",
+];
+
+export const welcomes = ["欢迎新伙伴！", "欢迎欢迎，记得每天签到哦", "来啦，一起玩！"];

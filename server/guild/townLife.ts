@@ -1,0 +1,103 @@
+import { GuildPosition, JoinRule, memberLimit } from "#guild/rules.ts";
+import { ChatType } from "#social/chat/ChatType.ts";
+import type { Tick } from "../core/catchUp.ts";
+import { dayLength } from "../core/clock.ts";
+import { allTownspeople, findPerson } from "../core/directory.ts";
+import type { Random } from "../core/random.ts";
+import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
+import type { Scene, Turn } from "../core/turn.ts";
+import type { Visit } from "../core/visit.ts";
+import { publishToGuild } from "../social/chat/guild.ts";
+import { addActivity, signersAt, signIn } from "./activity.ts";
+import { allGuilds, leaderOf, playersIn, townspeopleIn } from "./guilds.ts";
+import { admit, apply, appoint, dropApplication, isFull, leave, obstacle } from "./membership.ts";
+import type { Guild } from "./state.ts";
+import { autoQuitOptions, guildLife, guildTalk, impeachDays, welcomes } from "./tables/guild.ts";
+
+/** Guild life has random numbers of its own, so that it does not change anybody's dice. */
+const randomFor = (guild: Guild, time: number) => fixedRandom(guild.id, `life${time}`);
+
+/** Lets one of the guild's townspeople say one of the lines. */
+export function talk(scene: Scene, guild: Guild, lines: string[], time: number) {
+  const speakers = townspeopleIn(guild);
+  if (speakers.length === 0) return;
+  const random = randomFor(guild, time);
+  const draft = { type: ChatType.ChatGuildMsgChat, content: random.pick(lines), at: Math.floor(time / 1000) };
+  publishToGuild(scene, guild, findPerson(scene, random.pick(speakers).uid)!, draft);
+}
+
+export const welcome = (scene: Scene, guild: Guild) => talk(scene, guild, welcomes, scene.now);
+
+/** The townspeople without a guild who could apply to this one. */
+export const candidates = (scene: Scene, guild: Guild) =>
+  allTownspeople(scene).filter((who) => !who.guildId && !obstacle(guild, who) && !guild.applicants.includes(who.uid));
+
+function attractOne(scene: Scene, guild: Guild, random: Random, visitOf: (uid: number) => Visit | null) {
+  if (guild.applicants.length >= guildLife.mostWaiting) return;
+  if (guild.members.length >= memberLimit - guildLife.seatsKept) return;
+  const [who] = random.shuffle(candidates(scene, guild));
+  if (!who) return;
+  if (guild.verify === JoinRule.approval) apply(scene, guild, who.uid);
+  else admit(visitOf(who.uid)!, guild);
+}
+
+export function attractRecruits(visit: Visit, guild: Guild) {
+  const random = randomFor(guild, visit.now);
+  for (let count = 0; count < guildLife.recruits; count++) attractOne(visit, guild, random, (uid) => visit.of(uid));
+}
+
+function live(turn: Turn, at: number) {
+  for (const guild of allGuilds(turn)) {
+    const random = randomFor(guild, at);
+    for (const member of townspeopleIn(guild)) {
+      if (random.chance(guildLife.signChance) && !signersAt(guild, at).includes(member.uid)) signIn(guild, member, at);
+      if (random.chance(guildLife.playChance)) addActivity(guild, member, random.whole(...guildLife.playPoints), at);
+    }
+    if (playersIn(guild).length === 0) continue;
+    if (random.chance(guildLife.talkChance)) talk(turn, guild, guildTalk, at);
+    const isLedByPlayer = !isTownsperson(leaderOf(guild).uid);
+    if (isLedByPlayer && random.chance(guildLife.applyChance))
+      attractOne(turn, guild, random, (uid) => turn.visit(uid));
+  }
+}
+
+/** A townsperson who leads a guild accepts everybody while there is room. */
+function answerApplicants(turn: Turn) {
+  for (const guild of allGuilds(turn).filter((guild) => isTownsperson(leaderOf(guild).uid))) {
+    for (const uid of guild.applicants) {
+      if (isFull(guild)) {
+        dropApplication(turn, guild, uid);
+        continue;
+      }
+      admit(turn.visit(uid)!, guild);
+      welcome(turn, guild);
+    }
+  }
+}
+
+export const guildTicks: Tick[] = [
+  { minutes: guildLife.minutes, atMost: guildLife.atMost, run: live },
+  { minutes: 1, run: answerApplicants },
+];
+
+/** Replaces leaders who have stayed away too long, and removes such members where the guild asks for it. */
+export function dealWithAbsent(turn: Turn) {
+  const daysAway = (uid: number) =>
+    isTownsperson(uid) ? 0 : (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
+  for (const guild of allGuilds(turn)) {
+    const leader = leaderOf(guild);
+    if (daysAway(leader.uid) >= impeachDays) {
+      const present = guild.members.filter(({ uid }) => daysAway(uid) < impeachDays);
+      const [heir] = present.sort((a, b) => a.position - b.position);
+      if (heir) {
+        leader.position = GuildPosition.member;
+        appoint(turn, guild, heir, GuildPosition.leader, ChatType.ChatGuildMsgImpeach);
+      }
+    }
+    const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days;
+    for (const { uid, position } of playersIn(guild)) {
+      if (days && position !== GuildPosition.leader && daysAway(uid) >= days)
+        leave(turn.visit(uid)!, ChatType.ChatGuildMsgFire);
+    }
+  }
+}

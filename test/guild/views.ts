@@ -1,0 +1,5 @@
+import type { Views } from "../driver/ways.ts";
+
+export const views: Views = {
+  GuildMainView: { goto: "guild" },
+};
