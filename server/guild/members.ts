@@ -1,6 +1,6 @@
-import { ChatType } from "#";
 import { GuildPosition, mayAppoint, memberLimit, postLimits } from "#guild/rules.ts";
 import type { RecruitParams } from "#guild/wire.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson, headOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { flag, text, whole } from "../core/params.ts";

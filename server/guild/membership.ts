@@ -1,5 +1,5 @@
-import { ChatType } from "#";
 import { GuildPosition, JoinRule, memberLimit } from "#guild/rules.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../core/directory.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { TextKey } from "../core/texts.ts";

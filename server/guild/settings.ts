@@ -1,6 +1,6 @@
-import { ChatType } from "#";
 import { flagCount, GuildPosition, JoinRule, renamePrice, textWidths } from "#guild/rules.ts";
 import type { GuildSettings } from "#guild/wire.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Handlers, Received } from "../core/feature.ts";
 import { byId, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";

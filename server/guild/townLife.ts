@@ -1,5 +1,5 @@
-import { ChatType } from "#";
 import { GuildPosition, JoinRule, memberLimit } from "#guild/rules.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../core/catchUp.ts";
 import { dayLength } from "../core/clock.ts";
 import { allTownspeople, findPerson } from "../core/directory.ts";
