@@ -1,5 +1,5 @@
-import { GuildPosition } from "#guild/rules.ts";
 import type { GuildSettings } from "#guild/wire.ts";
+import { GuildPosition } from "#guild/wireRules.ts";
 import { everyWeek, roundIdAt } from "../core/calendar.ts";
 import { dayOf } from "../core/clock.ts";
 import { Refusal } from "../core/refusal.ts";

@@ -1,4 +1,4 @@
-import { foundPrice, GuildPosition, JoinRule } from "#guild/rules.ts";
+import { foundPrice, GuildPosition, JoinRule } from "#guild/wireRules.ts";
 import { findPerson, headOf, personOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { flag, whole } from "../core/params.ts";

@@ -1,5 +1,5 @@
-import { GuildPosition, mayAppoint, memberLimit, postLimits } from "#guild/rules.ts";
 import type { RecruitParams } from "#guild/wire.ts";
+import { GuildPosition, mayAppoint, memberLimit, postLimits } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson, headOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";

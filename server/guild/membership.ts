@@ -1,4 +1,4 @@
-import { GuildPosition, JoinRule, memberLimit } from "#guild/rules.ts";
+import { GuildPosition, JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../core/directory.ts";
 import { Refusal } from "../core/refusal.ts";

@@ -1,5 +1,5 @@
-import { GuildPosition, memberLimit } from "#guild/rules.ts";
 import type { GuildDotRecord, GuildJoinEntry, GuildMemberRecord, GuildRecord, GuildSigns } from "#guild/wire.ts";
+import { GuildPosition, memberLimit } from "#guild/wireRules.ts";
 import { findPerson, headOf } from "../core/directory.ts";
 import { leftToday } from "../core/today.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";

@@ -1,5 +1,5 @@
-import { flagCount, GuildPosition, JoinRule, renamePrice, textWidths } from "#guild/rules.ts";
 import type { GuildSettings } from "#guild/wire.ts";
+import { flagCount, GuildPosition, JoinRule, renamePrice, textWidths } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Handlers, Received } from "../core/feature.ts";
 import { byId, oneOf, text, whole } from "../core/params.ts";

@@ -1,5 +1,5 @@
-import type { GuildPosition } from "#guild/rules.ts";
 import type { GuildSettings } from "#guild/wire.ts";
+import type { GuildPosition } from "#guild/wireRules.ts";
 
 export interface Member {
   uid: number;

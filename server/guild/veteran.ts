@@ -1,4 +1,4 @@
-import { GuildPosition, JoinRule } from "#guild/rules.ts";
+import { GuildPosition, JoinRule } from "#guild/wireRules.ts";
 import { dayOf } from "../core/clock.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";

@@ -9,8 +9,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import type { GuildMainView } from "./GuildMainView.tsx";
-import { GuildPosition, JoinRule } from "./rules.ts";
 import type { GuildDotRecord, GuildMemberRecord, GuildRecord, GuildShowReply } from "./wire.ts";
+import { GuildPosition, JoinRule } from "./wireRules.ts";
 
 /** The tabs of the guild's main view. */
 export enum GuildTab {

@@ -1,6 +1,6 @@
 import type { Flag, Head, Rewards } from "#core/data/wire.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
-import type { GuildPosition, JoinRule } from "./rules.ts";
+import type { GuildPosition, JoinRule } from "./wireRules.ts";
 
 /** The places of the guild that can have news. */
 export type GuildDotRecord = Record<"gift" | "jigsaw" | "member" | "task" | "star" | "shop" | "contact", Flag>;

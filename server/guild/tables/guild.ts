@@ -1,5 +1,5 @@
 import type { Rewards } from "#core/data/wire.ts";
-import { GuildPosition, JoinRule } from "#guild/rules.ts";
+import { GuildPosition, JoinRule } from "#guild/wireRules.ts";
 import type { TextKey } from "../../core/texts.ts";
 
 /** Above 1, which the client uses for a guild whose id it does not know yet. */
