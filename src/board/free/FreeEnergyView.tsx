@@ -4,17 +4,21 @@ import { claim } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { tgaLog } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { FreeType } from "../offers.ts";
+import { AdvertOffer } from "./AdvertOffer.tsx";
 
-const titles = { energy: "ui_dice72", gold: "ui_video19", wood: "ui_video20" };
+const forms = {
+  energy: { title: "ui_dice72", picture: "image/video/video_img5" },
+  gold: { title: "ui_video19", picture: "image/video/video_img8" },
+  wood: { title: "ui_video20", picture: "image/video/video_img9" },
+};
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -22,34 +26,22 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Gives energy, gold or wood to who is short of it, for an advert or a share. */
+/** Gives energy, gold or wood to a player who is short of it, for an advert or a share. */
 export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private title!: Label;
-  private icon!: Sprite;
+  private picture!: Sprite;
   private amount!: Label;
-  /** Whoever has tried to get it has not declined. */
-  private hasTried = false;
-  private isGiven = false;
+  private advert!: AdvertOffer;
 
   override render() {
     return (
-      <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.close()}>
-        <Node size={[420, 250]}>
-          <Rays side={330} />
-          <Sprite ref={(icon) => (this.icon = icon)} fit={[190, 170]} />
+      <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.onClickBtnClose()}>
+        <Node size={[420, 280]}>
+          <Rays side={380} />
+          <Sprite name="videoBg" ref={(picture) => (this.picture = picture)} fit={[320, 260]} />
         </Node>
-        <Name ref={(label) => (this.amount = label)} fontSize={52} color={colours.greenEdge} align="center" />
-        <VideoButton
-          name="BtnVideo"
-          text="ui_shop51"
-          colour="green"
-          size={[260, 96]}
-          unit={Const.adUnitId15}
-          share="FreeEnergyOrGoldShare"
-          tag={ServerMsg.video_add_rewards}
-          mayWatch={() => (this.hasTried = true)}
-          onReward={(earnedBy) => this.gotReward(earnedBy)}
-        />
+        <Name name="cntLabel" ref={(label) => (this.amount = label)} fontSize={56} color={colours.greenEdge} align="center" />
+        <AdvertOffer ref={(advert) => (this.advert = advert)} />
       </Dialog>
     );
   }
@@ -61,36 +53,40 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   override onOpen() {
     const { kind } = this;
     const { videoEnergyVal, videoNew } = LoginData;
-    this.hasTried = false;
-    this.isGiven = false;
-    this.title.text = titles[kind];
-    this.icon.src = getRewardObj(kind).icon;
+    this.title.text = forms[kind].title;
+    this.picture.src = forms[kind].picture;
     this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
+    if (kind === "energy") tgaLog("freeDice", { freeDice_trigger: 1 });
+    this.advert.offer({
+      text: "ui_shop51",
+      unit: Const.adUnitId15,
+      share: "FreeEnergyOrGoldShare",
+      origin: "FreeEnergyOrGoldShareL",
+      tag: `${ServerMsg.video_add_rewards}/${kind}`,
+      onReward: (earnedBy) => this.gotReward(earnedBy),
+    });
   }
 
   override onClose() {
     services.destroyBanner?.();
-    if (this.isGiven) return;
-    services.showInter?.();
-    if (this.data !== FreeType.energy) Global.freeGoldAndWood++;
-    if (!this.hasTried) DataProxy.vipCloseAdCallback();
+  }
+
+  private onClickBtnClose() {
+    this.close();
+    if (this.kind !== "energy") Global.freeGoldAndWood++;
+    this.advert.decline();
   }
 
   private gotReward(earnedBy: VideoRewardType) {
-    this.hasTried = true;
     const { kind } = this;
-    claim(
-      ServerMsg.video_add_rewards,
-      { type: kind, rewardType: earnedBy },
-      {
-        quiet: true,
-        onReply: () => {
-          this.isGiven = true;
-          if (this.data !== FreeType.energy) Global.freeGoldAndWood = 0;
-          this.close();
-        },
-        onShown: () => DataProxy.showInvite(earnedBy),
+    claim(ServerMsg.video_add_rewards, { type: kind, rewardType: earnedBy }, {
+      quiet: true,
+      onReply: ({ videoNew }) => {
+        LoginData.videoNew = videoNew;
+        if (kind !== "energy") Global.freeGoldAndWood = 0;
+        this.close();
       },
-    );
+      onShown: () => DataProxy.showInvite(earnedBy),
+    });
   }
 }

@@ -1,0 +1,19 @@
+import type { Handlers } from "../core/feature.ts";
+import { oneOf } from "../core/params.ts";
+import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
+import { type Landing, takeEvent } from "./rules.ts";
+import { woodFactory } from "./tables/events.ts";
+import { worthOf } from "./worth.ts";
+
+export const enterWoodFactory = (visit: Visit): Landing => ({
+  event: { woodCapacity: { remainCnt: 1, wood: worthOf(visit, "wood", woodFactory.woodRolls) } },
+});
+
+export const woodFactoryHandlers = {
+  "/wood-factory/click": (visit, { per }) => {
+    const percent = oneOf(per, woodFactory.weights);
+    const { event, bet } = takeEvent(visit, "woodCapacity");
+    return grant(visit, { wood: Math.floor((event.wood * bet * percent) / 100) });
+  },
+} satisfies Handlers;

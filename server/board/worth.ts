@@ -1,0 +1,10 @@
+import type { Visit } from "../core/visit.ts";
+import { rollWorth } from "../town/values.ts";
+import { enterTown } from "../town/visit.ts";
+
+/** The gold or wood that so many rolls earn this player on average; at least 1. */
+export const worthOf = (visit: Visit, currency: "gold" | "wood", rolls: number) =>
+  Math.max(1, Math.round(rollWorth(enterTown(visit))[currency] * rolls));
+
+/** The permanent card doubles what an advert brings. */
+export const advertFactor = ({ player }: Visit) => (player.vipUntil === -1 ? 2 : 1);

@@ -1,0 +1,38 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+
+/** A frame around the daily energy panel, which draws and claims by itself. */
+export class FreeDiceView extends BaseView {
+  private panel!: Hosted;
+
+  override render() {
+    return (
+      <Dialog title="ui_dice30" width={680} onClose={() => this.close()}>
+        <Hosted name="energyNode" ref={(panel) => (this.panel = panel)} item={ViewType.DailyEnergyView} active={false} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    services.showBanner?.();
+    HttpServer._ins.getReq(ServerMsg.daily_energy_show, {}, (data) => {
+      LoginData.dailyEnergyDot = data.dailyEnergyDot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      if (!this.node.isValid) return;
+      this.panel.props = { data };
+      this.panel.node.active = true;
+    });
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+}

@@ -1,0 +1,75 @@
+import { Const } from "#core/data/Const.ts";
+import { submit } from "#core/data/claim.ts";
+import { Caption, Celebration, colours, Headline, IconButton, TextButton } from "#core/kit/index.ts";
+import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Sprite } from "#engine";
+import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
+import { DiceProxy, QipanInfoData } from "../model/DiceProxy.ts";
+import { growIn } from "./growIn.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** The diamonds won, before the bet. */
+    ScratchCardRewardView: number;
+  }
+}
+
+const flyingDiamonds = 15;
+
+/** Shows what a scratch card has won, and claims it. */
+export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
+  private amount!: Label;
+  private betNode!: BetEnergyNode;
+  private diamond = (<Sprite name="DiamondNode" src="image/dice/scratch/diamonds" y={70} />);
+  private claimButton = (<TextButton name="BtnGot" text="ui_dice28" y={-300} active={false} onClick={() => this.onClickBtnGot()} />);
+  /** The way out after a failed claim. */
+  private closeButton = (<IconButton kind="close" name="BtnClose" x={300} y={400} active={false} onClick={() => this.leave()} />);
+
+  override render() {
+    return (
+      <Celebration onTap={() => {}}>
+        <Sprite src="image/dice/scratch/prize" y={-30} />
+        <Headline text="lottery4" y={310} />
+        {this.diamond}
+        <Caption name="RewardLabel" ref={(label) => (this.amount = label)} y={-130} fontSize={96} color={0xffe65c} outlineColor={colours.purpleEdge} outlineWidth={8} />
+        <BetEnergyNode ref={(badge) => (this.betNode = badge)} x={190} y={-70} />
+        {this.claimButton}
+        {this.closeButton}
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    this.amount.string = String(this.data);
+    this.betNode.updateNode();
+  }
+
+  override onEffectComplete() {
+    const { rollBet } = QipanInfoData;
+    const done = () => growIn(this.claimButton);
+    if (rollBet > 1) this.betNode.playFlyAction({ label: this.amount, from: this.data, to: this.data * rollBet, done });
+    else done();
+  }
+
+  private onClickBtnGot() {
+    const from = this.diamond.toWorld();
+    submit(ServerMsg.lottery_scrape, {}, {
+      onReply: (reply) => {
+        DiceProxy.refreshData(reply);
+        if (this.data) ViewManager._ins.showFlyEffect(Const.urlSpineDiamond, flyingDiamonds, from, rewardPlace("diamond"));
+        this.leave();
+      },
+      onFail: () => (this.closeButton.active = true),
+    });
+  }
+
+  private leave() {
+    this.close();
+    UIView._ins.destroyView(ViewType.ScratchCardView);
+  }
+}
