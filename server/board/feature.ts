@@ -8,25 +8,38 @@ import { rolls } from "./rolls.ts";
 import { gather } from "./rules.ts";
 import { newBoard } from "./state.ts";
 import { day3StarConfig, drops, freebies, qipanBetConfig } from "./tables/board.ts";
+import { printScratchCard, scratchCardHandlers } from "./scratchCard.ts";
+import { bringTrader, bringTraderByChance, hasTraderJustCome, noTrader, passBusiness, traderHandlers } from "./trader.ts";
+import { windfallHandlers } from "./windfall.ts";
+import { drawWitchCard, witchHandlers } from "./witch.ts";
+import { enterWoodFactory, woodFactoryHandlers } from "./woodFactory.ts";
 
 /** The dice board. */
 export const board = {
   player: {
     board: newBoard,
+    trader: noTrader,
   },
 
   login: (visit) => ({
     qipanInfo: boardRecord(visit),
     qipanBetConfig,
     day3StarConfig,
-    passBusiness: { endRemain: 0, list: [] },
+    passBusiness: passBusiness(visit),
     receiveRedBagList: [],
     videoNew: videoNew(visit),
     videoEnergyVal: freebies.energy,
     dailyRemain: { energyByVideo: energyLeft(visit) },
   }),
 
-  board: { landings: plainCells, drops: () => drops.kinds },
+  board: {
+    landings: { ...plainCells, witch: drawWitchCard, woodFactory: enterWoodFactory, lottery: printScratchCard },
+    drops: () => drops.kinds,
+    moved: bringTraderByChance,
+    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1 } : {}),
+  },
+
+  veteran: bringTrader,
 
   deed: ({ player }, deed) => {
     if (deed === "login") player.board.mostEnergy = 0;
@@ -37,6 +50,11 @@ export const board = {
     ...rolls,
     ...bets,
     ...freebieHandlers,
+...witchHandlers,
+...woodFactoryHandlers,
+...windfallHandlers,
+...scratchCardHandlers,
+...traderHandlers,
     "/dice/show": (visit) => ({
       day3: boardRecord(visit).day3,
       ...energyFields(visit.player, visit.now),

@@ -9,6 +9,7 @@ import { grant } from "../core/wallet.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
 import { freebies } from "./tables/board.ts";
+import { advertFactor } from "./worth.ts";
 
 /** Gold and wood share their limit. */
 const limits = {
@@ -31,7 +32,8 @@ export const freebieHandlers = {
     const { paid } = earn(visit, params.rewardType, { share: "FreeEnergyOrGoldShare" });
     const [counter, limit] = limits[type];
     useToday(visit, counter, limit);
-    const rewards: Rewards = { [type]: type === "energy" ? freebies.energy : videoNew(visit)[type] };
+    const amount = type === "energy" ? freebies.energy : videoNew(visit)[type];
+const rewards: Rewards = { [type]: amount * advertFactor(visit) };
     return {
       ...paid,
       ...grant(visit, rewards),

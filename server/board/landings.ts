@@ -5,6 +5,7 @@ import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
 import { gather, type Landing, type Landings } from "./rules.ts";
 import { cells, finds, shares, spread } from "./tables/board.ts";
+import { offerWindfall } from "./windfall.ts";
 
 type Currency = keyof typeof shares;
 
@@ -20,16 +21,21 @@ const pay = (currency: Currency) => (visit: Visit, kind: DiceGridType) => {
   return { rewards: { [currency]: Math.max(1, Math.round(worth * luck)) } };
 };
 
+function payCoins(visit: Visit, kind: DiceGridType): Landing {
+  const { rewards } = pay("gold")(visit, kind);
+  return { rewards, event: offerWindfall(visit, rewards.gold!) };
+}
+
 const find = (rewards: Rewards) => () => ({ rewards });
 
 /** The cells that pay at once. */
 export const plainCells: Landings = {
   space: () => ({}),
-  gold: pay("gold"),
+  gold: payCoins,
   bagGold: pay("gold"),
-  bagGold1: pay("gold"),
-  bagGold2: pay("gold"),
-  bagGold3: pay("gold"),
+  bagGold1: payCoins,
+  bagGold2: payCoins,
+  bagGold3: payCoins,
   wood: pay("wood"),
   boundWood: pay("wood"),
   boundWood1: pay("wood"),

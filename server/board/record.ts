@@ -2,6 +2,7 @@ import type { BoardBlock } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
 import { nextBet } from "./bets.ts";
 import { cellsOf } from "./cells.ts";
+import { woodFactory } from "./tables/events.ts";
 import { gather } from "./rules.ts";
 
 const quiet = {
@@ -20,7 +21,6 @@ const quiet = {
 const closed = {
   day3: { confId: 1, rewards: { gold: 3000 }, needStar: 5, star: 0, endRemain: 0, rank: 1, rankRewards: null },
   nextStealInfo: { gold: 0, headImg: "1" },
-  woodFactoryWeights: [100, 70, 40],
   fruit: { status: 1, backRemain: 0, boxes: [], bags: [0, 0, 0, 0], speedUpDiamond: 10, speedUpSecond: 600 },
 } satisfies Partial<BoardBlock>;
 
@@ -39,6 +39,7 @@ export function boardRecord(visit: Visit): BoardBlock {
     rollBet: board.bet,
     qipan: cellsOf(board),
     unlockBet: nextBet(player),
+    woodFactoryWeights: woodFactory.weights,
     ...closed,
     ...quiet,
     ...gather(visit, ({ record }) => record?.(visit)),

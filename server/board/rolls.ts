@@ -21,6 +21,7 @@ export function move(visit: Visit, dice: Board["dice"]) {
   const { player } = visit;
   const { board } = player;
   const step = ((board.step - 1 + dice[0] + dice[1]) % cells.length) + 1;
+  board.step = step;
   const landed = land(visit, cellsOf(board)[step - 1]!);
   const isDoubled = Boolean(landed.rewards.gold && player.bag.doubleGoldCard);
   if (isDoubled) charge(visit, { doubleGoldCard: 1 });
@@ -28,7 +29,7 @@ export function move(visit: Visit, dice: Board["dice"]) {
   const rewards = Object.fromEntries(Object.entries(landed.rewards).map(([key, count]) => [key, count * times(key)]));
   grant(visit, rewards);
   delete board.drops[step];
-  player.board = { ...board, ...landed, rewards, step, dice, moves: board.moves + 1 };
+  player.board = { ...board, ...landed, rewards, dice, moves: board.moves + 1 };
   for (const { moved } of boardRules(visit)) moved?.(visit);
   dropSomething(visit);
 }

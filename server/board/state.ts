@@ -32,6 +32,8 @@ export interface Board {
   drops: Record<number, DiceGridType>;
   /** The most energy that the player has held since they came: the bets that it allowed stay allowed. */
   mostEnergy: number;
+  /** Whether a scratch card was ever claimed; until then each is the one of the guide. */
+  hasScratched: boolean;
 }
 
 declare module "../core/state.ts" {
@@ -50,4 +52,5 @@ export const newBoard = (): Board => ({
   event: {},
   drops: {},
   mostEnergy: 0,
+  hasScratched: false,
 });

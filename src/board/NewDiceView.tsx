@@ -15,6 +15,14 @@ import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { fill, Node, preloadPictures } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
+import { openView } from "#core/view/ways.ts";
+import { setDailyEnergyDot, setSuperJackDot } from "./gates/dots.ts";
+import { feedPiggyBank, offerPiggyBank } from "./gates/piggyBank.ts";
+import { leadToJigsaw } from "./links/leadToJigsaw.ts";
+import { AirportSite } from "./links/AirportSite.tsx";
+import { RaceEffects } from "./links/RaceEffects.tsx";
+import { isRankRewardWaiting, RaceRankButton } from "./links/RaceRankButton.tsx";
+import { sitePlaces } from "./map/places.ts";
 import { GateColumn } from "./gates/GateColumn.tsx";
 import { DiceBuffItem } from "./items/DiceBuffItem.tsx";
 import { Purse } from "./items/Purse.tsx";
@@ -43,12 +51,16 @@ const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedba
 /** In seconds; the longest throw and walk take less than half of it. */
 const longestMove = 15;
 
+/** The coins of each of the witch's three gushes. */
+const witchPieces = 25;
+
 /** The way around the country: the player rolls the dice, and the figure walks to what waits on the cells. */
 export class NewDiceView extends BaseView {
   MapScale!: BoardScale;
   DiceMap!: DiceMapNode;
   RoleItem!: DiceRoleItem;
   private columns: GateColumn[] = [];
+  private airport!: AirportSite;
   private double!: DiceRoleDouble;
   private dice!: ThrownDice;
   private purse!: Purse;
@@ -95,13 +107,18 @@ export class NewDiceView extends BaseView {
               side="left"
               ref={(column) => this.columns.push(column)}
               margins={{ top: top + 140, left: 10 }}
-            />
+            >
+              <HudButton name="BtnFreeDice" icon="image/dice/free_dice" text="ui_unlock30" dot="eDailyEnergyRed" onClick={() => openView(ViewType.FreeDiceView)} />
+              <HudButton name="BtnPetSmash" icon="image/dice/pet_smash" text="ui_board1" onClick={() => DataProxy.gotoAimNew("petFight")} />
+            </GateColumn>
             <GateColumn
               name="eRightLayout"
               side="right"
               ref={(column) => this.columns.push(column)}
               margins={{ top: top + 140, right: 10 }}
-            />
+            >
+              <RaceRankButton name="CenterRankBtn2" />
+            </GateColumn>
             <Node name="buttonNode" margins={fill}>
               <Node name="bottom" size={[750, 340]} margins={{ bottom: 0, centerX: 0 }}>
                 <HudButton
@@ -110,7 +127,7 @@ export class NewDiceView extends BaseView {
                   text="ui_dice145"
                   x={-296}
                   y={-70}
-                  ref={(button) => (button.sound = "normal_close_btn")}
+                  ref={(button) => (button.sound = null)}
                   onClick={() => this.closeBtnClick()}
                 />
                 <Node name="eDiceBuffGroup" x={-176} y={-20}>
@@ -120,6 +137,7 @@ export class NewDiceView extends BaseView {
               </Node>
             </Node>
           </Node>
+          <RaceEffects margins={{ centerX: 0, centerY: 0 }} />
         </Node>
       </Node>
     );
@@ -137,6 +155,8 @@ export class NewDiceView extends BaseView {
         <DiceRoleDouble ref={(made) => (this.double = made)} y={230} />
       </DiceRoleItem>,
     );
+    standing.add(<RaceRankButton name="CenterRankBtn" isOnMap {...sitePlaces.podium} scale={1.2} />);
+    standing.add(<AirportSite ref={(made) => (this.airport = made)} {...sitePlaces.airport} />);
     this.walk = new Walk(this.DiceMap, this.RoleItem, smoke, goal);
     return map;
   }
@@ -150,6 +170,8 @@ export class NewDiceView extends BaseView {
     [EventConst.EndRoleEventFunc]: this.endRoleEventFunc,
     [EventConst.RefreshCoins]: this.refreshCoins,
     [EventConst.EndRollEffectEventFunc]: this.settle,
+    [EventConst.RefreshSuperJackDot]: setSuperJackDot,
+    [EventConst.RefreshDailyEnergyDot]: setDailyEnergyDot,
     [EventConst.initDayAndNight]: this.followServer,
   };
 
@@ -158,11 +180,16 @@ export class NewDiceView extends BaseView {
     EventCenter.dispatchEvent(EventConst.IslandActive, false);
     diceRoll.enterBoard();
     this.putFigure();
+    this.airport.refresh();
     // Whoever has covered the way here need not know how long the map takes.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
     HttpServer._ins.getReq(ServerMsg.dice_show, {}, (reply) => {
       QipanInfoData.day3 = reply.day3;
+      EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
+      if (isRankRewardWaiting() && this.node.isValid) openView(ViewType.Day3RewardView);
       DataProxy.refreshEnergy(reply, true);
+      setSuperJackDot(reply.superJackDot);
+      setDailyEnergyDot(reply.dailyEnergyDot);
     });
   }
 
@@ -171,13 +198,12 @@ export class NewDiceView extends BaseView {
     for (const splash of splashes) UIView._ins.destroyView(splash);
     EventCenter.dispatchEvent(EventConst.IslandActive, true);
     EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+    leadToJigsaw();
   }
 
   private closeBtnClick() {
-    if (Global.diceRuning) {
-      TipDefeat.show(i18n.t("tips14"));
-      return;
-    }
+    if (Global.diceRuning) return;
+    SoundManager._ins.playEffect(SoundType.normal_close_btn);
     const views = ViewManager._ins;
     views.showCloud(2, () => {
       views.viewToTown();
@@ -192,6 +218,8 @@ export class NewDiceView extends BaseView {
     const { idx, idx2 } = data.qipanInfo;
     const steps = idx + idx2;
     this.startMove();
+    // The witch's move, whose reply was lost and comes as that of the next roll, has no dice.
+    if (!idx2) return this.go(steps, over);
     this.lookAtFigure(0.5);
     this.dice.throw({
       faces: [idx, idx2],
@@ -256,16 +284,16 @@ export class NewDiceView extends BaseView {
       this.walk.put(step);
       TipDefeat.show(i18n.t("tips13"));
     }
-    this.lookAtFigure(0.4);
+    this.lookAtFigure(0.2);
     this.purse.keep();
     this.isMoving = false;
   }
 
   /** Pays what the cell has brought. The counters follow when it has come there. */
-  pay(currency: Currency) {
+  pay(currency: Currency, pieces?: number) {
     const { rewards, isDoubleGold } = Global.lastRollData ?? {};
     const from = this.walk.topOf();
-    gushOut(currency, from, this.DiceMap.mapEffectNode);
+    gushOut(currency, from, this.DiceMap.mapEffectNode, pieces);
     this.flights++;
     flyHome(currency, from, () => {
       this.flights--;
@@ -277,11 +305,13 @@ export class NewDiceView extends BaseView {
 
   /** The witch is generous: the coins gush three times. */
   private witchGoldGush() {
+    const over = diceRoll.hold();
     let left = 3;
     const next = () => {
       SoundManager._ins.playEffect(SoundType.gold);
-      if (--left) gushOut("gold", this.walk.topOf(), this.DiceMap.mapEffectNode, 25);
-      else this.pay("gold");
+      if (--left) return gushOut("gold", this.walk.topOf(), this.DiceMap.mapEffectNode, witchPieces);
+      this.pay("gold", witchPieces);
+      over();
     };
     this.schedule(next, 0.3, left, 0);
   }
@@ -294,5 +324,9 @@ export class NewDiceView extends BaseView {
   private endRoleEventFunc() {
     this.DiceMap.updateGrid();
     if (!this.flights) this.purse.show();
+    this.airport.afterLanding();
+    offerPiggyBank();
+    feedPiggyBank(this.RoleItem.node, this.gate("ePiggyBankGate"));
+    EventCenter.dispatchEvent(EventConst.RefreshStealInfo, false);
   }
 }

@@ -1,14 +1,24 @@
 import type { Reply } from "#core/net/wire.ts";
+import type { Node } from "#engine";
 import type { GuildChatLine } from "#guild/wire.ts";
 import type { AdReport, AttackReport } from "#town/wire.ts";
 import type { DiceRollReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
+    Day3View: Reply<"/activity-day3/show">["day3Members"];
+    Day3FlyAction: { target: Node; parent: Node; closeMask: boolean };
     AttackRankView: Reply<"/attack/enemy-rank">;
   }
   interface Events {
     DiceRollClick: { data: DiceRollReply };
+    /** The count of the dot. */
+    RefreshSuperJackDot: number;
+    RefreshDailyEnergyDot: number;
+    /** False after a landing. */
+    RefreshStealInfo: boolean;
+    /** True lets the airport animate the change. */
+    RefreshAirportNode: boolean | undefined;
     /** The steps to walk. */
     Role_go: number;
     /** True chooses the highest bet. */

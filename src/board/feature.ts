@@ -1,5 +1,6 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
+import { dots } from "./gates/dots.ts";
 import { goto } from "./goto.ts";
 import { entries, greetings } from "./mainScreen.ts";
 import { takeBoard } from "./model/DiceProxy.ts";
@@ -15,6 +16,7 @@ export const board: Feature = {
   takes: { qipanInfo: takeBoard },
   goto,
   greetings,
+  dots,
   pushes,
   offers,
   everySecond,

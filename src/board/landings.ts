@@ -1,3 +1,5 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { QipanInfoData } from "./model/DiceProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { handOver } from "#core/plugins.ts";
@@ -18,6 +20,16 @@ const pay = (currency: "gold" | "wood") => () => {
   SoundManager._ins.playEffect(SoundType.gold);
   ComponentManager._ins.NewDiceView?.pay(currency);
 };
+
+/** A player who has refused so many windfalls in a row is offered no more. */
+const mostRefusals = 2;
+
+function payCoins(roll: DiceRoll) {
+  pay("gold")();
+  const { windfall, windfallGold } = QipanInfoData;
+  if (windfall <= 0 || DataProxy.isGuide() || Global.windFallCloseCnt >= mostRefusals) return;
+  roll.show(ViewType.WindfallView, LayerType.uiLayer, { bet: windfall, gold: windfallGold });
+}
 
 function showFind(roll: DiceRoll) {
   const over = roll.hold();
@@ -42,10 +54,10 @@ const splash = (view: PlainView, sound: string, layer?: LayerType) => (roll: Dic
  */
 export const landings: Landings = {
   space: showCoins,
-  gold: pay("gold"),
-  bagGold1: pay("gold"),
-  bagGold2: pay("gold"),
-  bagGold3: pay("gold"),
+  gold: payCoins,
+  bagGold1: payCoins,
+  bagGold2: payCoins,
+  bagGold3: payCoins,
   wood: pay("wood"),
   boundWood1: pay("wood"),
   boundWood2: pay("wood"),
@@ -66,6 +78,9 @@ export const landings: Landings = {
   fruit2: showFind,
   fruit3: showFind,
   fruit4: showFind,
+  witch: (roll) => roll.show(ViewType.WitchView),
+  woodFactory: (roll) => roll.show(ViewType.WoodFactoryView),
+  lottery: (roll) => roll.show(ViewType.ScratchCardView),
   attack: splash(ViewType.EventsAttack, SoundType.steal_ht),
   ad: splash(ViewType.EventsAd, SoundType.steal_ht),
   steal: splash(ViewType.EventsSteal, SoundType.steal_ht, LayerType.topLayer),

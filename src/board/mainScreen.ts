@@ -1,5 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -24,13 +26,15 @@ const { EndRollEffectEventFunc } = EventConst;
 
 /** Leads back to the board when something there was left unfinished. */
 function takeUp(next: () => void): boolean {
-  if (!DiceProxy.isEventPending()) return false;
+  const pending = DiceProxy.pendingEvent();
+  if (!pending) return false;
   const over = () => {
     EventCenter.offEvent(EndRollEffectEventFunc, over, next);
     next();
   };
   ViewManager._ins.viewToDice(() => {
     EventCenter.onEvent(EndRollEffectEventFunc, over, next);
+    if (pending !== "lottery") SoundManager._ins.playEffect(SoundType.steal_ht);
     diceRoll.resume();
     if (diceRoll.stage === "rest") over();
   });

@@ -27,12 +27,4 @@ const freeForAdvert = (of: "gold" | "wood"): Offer => ({
   },
 });
 
-/** Offers energy to who wants to roll without any. Answers whether there is an advert left for it today. */
-export function offerFreeEnergy(): boolean {
-  const view = ViewType.FreeEnergyView;
-  if (!hasPrefab(view) || LoginData.dailyRemain.energyByVideo <= 0) return false;
-  UIView._ins.showView(view, LayerType.uiLayer, { data: FreeType.energy });
-  return true;
-}
-
 export const offers = [freeForAdvert("gold"), freeForAdvert("wood")];

@@ -6,6 +6,7 @@ import type {
   Flag,
   Head,
   LoginReply,
+  PaidBlock,
   PlayerRecord,
   Rewards,
   RewardsListEntry,
@@ -49,6 +50,38 @@ export const DiceGridType = {
   PetToy: "petToy",
 } as const;
 export type DiceGridType = (typeof DiceGridType)[keyof typeof DiceGridType];
+
+export type WitchCard =
+  | `away_${"attack" | "ad" | "steal" | "redBag" | "woodFactory" | "lottery"}`
+  | "goldGush" | "dice" | "mysticCard" | "free";
+
+/** A scratch card. */
+export interface Lottery {
+  luckNum: number;
+  list: { nums: number[]; rewards: Rewards }[];
+  /** Recent winners. */
+  marquee: { diamond: number; name: string }[];
+}
+
+/** For a bet of 1. A row pays for each lucky number in it. */
+export const diamondsWon = ({ luckNum, list }: Lottery) =>
+  list.reduce((sum, { nums, rewards }) => sum + nums.filter((num) => num === luckNum).length * (rewards.diamond ?? 0), 0);
+
+export interface BusinessGood {
+  id: number;
+  /** One key with its amount. */
+  rewards: Rewards;
+  costType: "diamond" | "gold";
+  costNum: number;
+  originalPrice: number;
+  got: Flag;
+}
+
+/** The passing trader's offer. */
+export interface PassBusiness {
+  endRemain: number;
+  list: BusinessGood[];
+}
 
 /** A player whose island can be visited. */
 interface Neighbour extends Omit<Head, "isVip"> {
@@ -104,7 +137,7 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   speed: number;
   /** Won on the cell. */
   rewards?: Rewards;
-  piggyBank?: { now: number };
+  piggyBank?: PaidBlock["piggyBank"];
   /** Shown when the roll has ended. */
   extraRewards?: RewardsListEntry[];
   /** A trader comes when the roll has ended. */
@@ -118,6 +151,8 @@ interface Move {
   /** As many as the player has seen. */
   moves: number;
 }
+
+type Granted = CoinsReply & { rewards: Rewards };
 
 declare module "#core/data/wire.ts" {
   interface Day3 {
@@ -161,11 +196,7 @@ declare module "#core/data/wire.ts" {
     woodCapacity: { remainCnt: number; wood: number };
     /** In percent, from the middle zone outwards. */
     woodFactoryWeights: number[];
-    lottery: {
-      luckNum: number;
-      list: { nums: number[]; rewards: Rewards }[];
-      marquee: { diamond: number; name: string }[];
-    };
+    lottery: Lottery;
     fruit: {
       /** 1 closed, 2 may open, 3 open. */
       status: number;
@@ -178,7 +209,7 @@ declare module "#core/data/wire.ts" {
   }
 
   interface LoginBlocks {
-    passBusiness: { endRemain: number; list: unknown[] };
+    passBusiness: PassBusiness;
   }
 }
 
@@ -204,7 +235,13 @@ declare module "#core/net/wire.ts" {
     };
 
     "/attack/enemy-rank": { reply: object };
+    "/activity-day3/show": { reply: Pick<BoardBlock, "day3"> & { day3Members: object[] } };
     "/fruit/show": { reply: Pick<BoardBlock, "fruit"> };
+    /** `per` is one of `woodFactoryWeights`. */
+    "/wood-factory/click": { params: { per: number }; reply: Granted };
+    "/player/got-windfall": { params: { rewardType: VideoRewardType }; reply: Granted };
+    "/lottery/scrape": { reply: Granted & Pick<DiceRollReply, "qipanInfo"> };
+    "/pass-business/buy": { params: { id: number }; reply: Granted & Pick<LoginReply, "passBusiness"> };
     "/pass-business/show": { reply: Pick<LoginReply, "passBusiness"> };
   }
 

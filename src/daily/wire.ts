@@ -23,6 +23,7 @@ declare module "#core/net/wire.ts" {
     "/online-reward/time-end": object;
     "/popularize/show": { reply: { popularizeDot: Flag[] } };
     "/red-flower/show": { reply: object };
+    "/daily-energy/show": { reply: { dailyEnergyDot: Flag } };
     "/invest/show": { reply: Investment };
   }
 

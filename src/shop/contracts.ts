@@ -10,6 +10,7 @@ declare module "#core/feature.ts" {
     PaidPrivilegeView: { data: Reply<"/pay-have-fun/show">; layerId: string | number };
     PaidVIPExperienceView: VipTrial & { isCloseAd?: boolean };
     PaidSuperJackpotView: object;
+    PaidPiggyBankView: object;
     PaidPetTrainingView: object;
   }
   interface Events {

@@ -7,6 +7,7 @@ import { CountLabel } from "#core/kit/index.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { cells } from "../../server/board/tables/board.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -34,6 +35,8 @@ async function roll() {
 }
 
 beforeAll(async () => {
+  // The cells with views have journeys of their own.
+  cells.fill("gold");
   game.server.game.admit(1001);
   game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
     unlocks.opened.push("goOut", "betx2", "betx3", "autoDice");
@@ -96,13 +99,12 @@ it("rolls by itself until energy is short, and again when that has come back", a
   await game.play(1.6);
   touchEnd(1, place);
   expect(Global.diceAuto).toBe(true);
-  await game.until(() => !Global.diceAuto && game.find("FreeEnergyView"), 60);
-  await game.tap("FreeEnergyView/BtnClose");
+  await game.until(() => !Global.diceAuto, 60);
   await game.until(canRoll);
   expect([LoginData.energy, client()]).toEqual([0, server()]);
 
   await game.tap("NewDiceView/BtnRoll");
-  await game.tap("FreeEnergyView/BtnClose");
+  await game.play(0.5);
   const rolled = rolls();
   clock.step(5 * 60_000);
   await game.until(() => LoginData.energy === 1);

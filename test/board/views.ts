@@ -2,23 +2,37 @@ import { FreeType } from "#board/offers.ts";
 import { DiceGridType } from "#board/wire.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
+import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
+import { landOn } from "./landOn.ts";
+import { scratch, swipe } from "./scratch.ts";
+
+const tapOnBoard = (button: string) => async (game: Player) => {
+  await game.play(2.5);
+  await game.tap(button);
+};
 
 export const views: Views = {
   NewDiceView: { goto: "dice", wait: 2.5 },
   AutoDiceTipView: { open: () => openView(ViewType.AutoDiceTipView) },
   FreeEnergyView: [
-    {
-      state: "energy",
-      prepare: ({ player }) => (player.bag.energy = 0),
-      goto: "dice",
-      open: async (game) => {
-        await game.play(2);
-        await game.tap("NewDiceView/BtnRoll");
-      },
-    },
+    { state: "energy", open: () => openView(ViewType.FreeEnergyView, FreeType.energy) },
     { state: "gold", open: () => openView(ViewType.FreeEnergyView, FreeType.gold) },
   ],
+  FreeDiceView: { goto: "dice", open: tapOnBoard("BtnFreeDice") },
+  BusinessView: { goto: "dice", open: tapOnBoard("eBusinessGate") },
+  WitchView: { prepare: (visit) => landOn(visit, "witch"), open: () => openView(ViewType.WitchView), wait: 1.3 },
+  WoodFactoryView: { prepare: (visit) => landOn(visit, "woodFactory"), open: () => openView(ViewType.WoodFactoryView) },
+  WindfallView: { open: () => openView(ViewType.WindfallView, { bet: 5, gold: 128_000 }) },
+  ScratchCardView: {
+    prepare: (visit) => landOn(visit, "lottery"),
+    open: async (game) => {
+      openView(ViewType.ScratchCardView);
+      for (const field of ["LuckyNumber", "Card0"]) await scratch(game, field);
+      await swipe(game, "Card1", 10);
+    },
+  },
+  ScratchCardRewardView: { open: () => openView(ViewType.ScratchCardRewardView, 12) },
   TipDrupItemView: { open: () => openView(ViewType.TipDrupItemView, DiceGridType.BagGold), wait: 0.6 },
   UnlockDoubleEnergyView: {
     goto: "dice",

@@ -6,12 +6,11 @@ import { Caption, ComIconBubbleClick, colours, ItemRow, Name, PriceButton, Tile 
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { Node, Sprite, use } from "#engine";
 import type { BusinessGood } from "../wire.ts";
 
@@ -65,7 +64,7 @@ export class BusinessItem extends BaseItem<BusinessGood> {
       return;
     }
     TipDefeat.show(i18n.t(isDiamond ? "ui_shop27" : "ui_build28"));
-    if (isDiamond) this.scheduleOnce(() => openView(ViewType.GetResourceView, "diamond"), 0.2);
+    if (isDiamond) this.scheduleOnce(() => showGetResourceView(GetResourceViewType.Diamond), 0.2);
   }
 }
 

@@ -2,7 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Dialog, Field, Name } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { BaseList } from "#core/view/BaseList.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";

@@ -13,12 +13,15 @@ type Terms = Pick<Parameters<typeof VideoButton>[0], "text" | "unit" | "share" |
 
 /** The button of a reward for an advert or a share, with the hints about the paid cards. */
 export class AdvertOffer extends Component {
+  /** How far below the button the hint stands that the dialog has no room for. */
+  tipDrop = 130;
+  private vipNode!: Node;
   /** A player who has pressed the button has not refused the advert. */
   private hasTried = false;
 
   override render() {
     const vipNode = (
-      <Node name="vipNode" margins={{ centerX: 0, bottom: -130 }}>
+      <Node name="vipNode" ref={(node) => (this.vipNode = node)}>
         <Hosted item="PaidVipTipBuy" />
       </Node>
     );
@@ -35,6 +38,7 @@ export class AdvertOffer extends Component {
   }
 
   offer(terms: Terms) {
+    this.vipNode.y = -this.tipDrop - this.node.height / 2;
     const onPress = () => (this.hasTried = true);
     this.node.add(<VideoButton name="BtnVideo" colour="green" size={[280, 96]} {...terms} onPress={onPress} />, 0);
   }

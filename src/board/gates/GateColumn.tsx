@@ -1,8 +1,8 @@
-import { Follow } from "#core/kit/index.ts";
+import { Dot, Follow } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
-import { Component, Layout, Node, use } from "#engine";
+import { Component, Layout, type Node, use } from "#engine";
 import { type Gate, gates } from "./gates.ts";
 
 const events = [
@@ -23,12 +23,17 @@ export class GateColumn extends Component {
 
   override onLoad() {
     for (const gate of gates.filter(({ side, item }) => side === this.side && hasPrefab(item))) {
-      const node = <Node name={gate.name} active={false} components={[use(Hosted, { item: gate.item })]} />;
+      const node = <Hosted name={gate.name} item={gate.item} active={false}>{gate.dot && <Dot name={gate.dot} badge={gate.dot} x={34} y={44} />}</Hosted>;
       this.nodes.set(gate, this.node.add(node));
     }
     this.node.addComponent(use(Follow, { events, run: this.refresh }));
     // No event announces that an offer has run out.
     this.schedule(this.refresh, 1);
+  }
+
+  /** A gate may be away in its offer's view. */
+  override onDestroy() {
+    for (const node of this.nodes.values()) node.destroy();
   }
 
   /** A gate that is shown; it may have been moved out of the column. */

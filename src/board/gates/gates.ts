@@ -11,18 +11,22 @@ export interface Gate {
   side: "left" | "right";
   /** Asked when the board opens, on the events of the gates and once a second. */
   isShown?: () => boolean;
+  /** The badge of its red dot. */
+  dot?: string;
 }
 
 const isRunning = (offer?: { endRemain: number } | null) => (offer?.endRemain ?? 0) > 0;
 
 /** From top to bottom. */
 export const gates: Gate[] = [
+  { name: "btnDay3Item", item: "BtnDay3Item", side: "right" },
   { name: "ePaidJackpotGate", item: "PaidJackpotGate", side: "left", isShown: () => Boolean(LoginData.paid?.switch) },
   {
     name: "eSuperJackpotGate",
     item: "PaidJackpotGate",
     side: "right",
     isShown: () => isRunning(LoginData.paid?.superJackpot),
+    dot: "eSuperJackRed",
   },
   { name: "ePiggyBankGate", item: "PaidPiggyGate", side: "right", isShown: () => isRunning(LoginData.paid?.piggyBank) },
   { name: "eBusinessGate", item: "BusinessGate", side: "right", isShown: () => isRunning(LoginData.passBusiness) },

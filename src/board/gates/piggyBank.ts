@@ -7,7 +7,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Node } from "#engine";
-import { showPiggyBankGiftAlert } from "#shop/timedGifts.ts";
+import { showPiggyBankGiftAlert } from "#shop/offers/popUps.ts";
 import { diceRoll } from "../diceRoll.ts";
 
 const flyingDice = 5;

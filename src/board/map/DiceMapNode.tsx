@@ -149,7 +149,7 @@ export class DiceMapNode extends Component {
       this.swaying.add(tree);
       tween(tree)
         .to(0.2, { angle }, "sineOut")
-        .to(0.9, { angle: 0 }, "elasticOut")
+        .to(0.4, { angle: 0 }, "elasticOut")
         .call(() => this.swaying.delete(tree))
         .start();
     }

@@ -71,6 +71,9 @@ export const cellPlaces: [x: number, y: number][] = [
   [134, -1006],
 ];
 
+/** Where the race's podium and the fruit order's airport stand. */
+export const sitePlaces = { podium: { x: 395, y: -860 }, airport: { x: 220, y: -150 } };
+
 export type TreeKind = "palm" | "round" | "light" | "cherry" | "pine" | "snow" | "cactus";
 
 /** The trees that sway when a finger strokes them, by their feet. */

@@ -46,10 +46,13 @@ export function takeBoard(board: BoardBlock) {
   LoginData.qipanInfo = QipanInfoData;
 }
 
-/** Whether the event of the last landing can still be taken up, as after a restart. A robbery cannot. */
-export function isEventPending(): boolean {
+/** The event of the last landing, if it can still be taken up, as after a restart. A robbery cannot. */
+export function pendingEvent(): DiceGridType | undefined {
   const { attackList, adList, redBagList, stepStatus } = QipanInfoData;
-  return Boolean(attackList.length || adList.length || redBagList.length || /^(woodFactory|lottery)$/.test(stepStatus));
+  if (attackList.length) return "attack";
+  if (adList.length) return "ad";
+  if (redBagList.length) return "redBag";
+  return stepStatus === "woodFactory" || stepStatus === "lottery" ? stepStatus : undefined;
 }
 
 /** The zoom of the map. */

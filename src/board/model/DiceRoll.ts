@@ -18,7 +18,6 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, faults, guard } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
-import { offerFreeEnergy } from "../offers.ts";
 import type { DiceGridType, DiceRollReply } from "../wire.ts";
 import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
 import { showFreeEnergy } from "./freeEnergy.ts";
@@ -88,7 +87,7 @@ export class DiceRoll {
     }
     const { bet, moves } = QipanInfoData;
     if (LoginData.energy < bet) {
-      if (!offerFreeEnergy()) showSuperJackpotGiftAlert();
+      showSuperJackpotGiftAlert();
       TipDefeat.show(i18n.t("tips12"));
       this.giveUp();
       return true;
@@ -111,7 +110,10 @@ export class DiceRoll {
 
   /** Takes up an event that was left unfinished when the client stopped. */
   resume() {
-    if (this.stage === "rest" && DiceProxy.isEventPending()) this.play("landing");
+    const pending = DiceProxy.pendingEvent();
+    if (this.stage !== "rest" || !pending) return;
+    QipanInfoData.stepStatus = pending;
+    this.play("landing");
   }
 
   /** Ends the roll now, with what it has won, and stops the auto-roll. */
@@ -170,7 +172,7 @@ export class DiceRoll {
     },
     landing: () => {
       this.collect();
-      this.landings[QipanInfoData.stepStatus]?.(this);
+      (this.landings[QipanInfoData.stepStatus] ?? this.landings.space)?.(this);
     },
     leaving: () => EventCenter.dispatchEvent(EventConst.EndRoleEventFunc),
     opening: () => {

@@ -29,6 +29,7 @@ function bringTrader(roll: DiceRoll) {
   const greet = ({ passBusiness }: Pick<typeof LoginData, "passBusiness">) => {
     LoginData.passBusiness = passBusiness;
     EventCenter.dispatchEvent(EventConst.initBusinessGate);
+    EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
     roll.show(ViewType.EventsBusiness);
     over();
   };

@@ -157,6 +157,7 @@ export class DiceRollBtn extends Component {
   private rollEnded() {
     // The bet may be more than is left.
     if (LoginData.energy < QipanInfoData.bet) EventCenter.dispatchEvent(EventConst.RefreshTempBet, false);
+    EventCenter.dispatchEvent(EventConst.RefreshAirportNode);
     if (Global.diceAuto) this.scheduleOnce(this.rollOn, pause);
   }
 

@@ -26,7 +26,7 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
   private amount!: Label;
   private betNode!: BetEnergyNode;
   private diamond = (<Sprite name="DiamondNode" src="image/dice/scratch/diamonds" y={70} />);
-  private claimButton = (<TextButton name="BtnGot" text="ui_dice28" y={-300} active={false} onClick={() => this.onClickBtnGot()} />);
+  private claimButton = (<TextButton name="BtnGot" text="ui_dice28" y={-280} active={false} onClick={() => this.onClickBtnGot()} />);
   /** The way out after a failed claim. */
   private closeButton = (<IconButton kind="close" name="BtnClose" x={300} y={400} active={false} onClick={() => this.leave()} />);
 

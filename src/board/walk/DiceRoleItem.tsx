@@ -90,4 +90,6 @@ export class DiceRoleItem extends Component {
 function press(cell: Node) {
   stopTweens(cell);
   tween(cell).to(0.1, { scaleY: 0.9 }, "sineIn").to(0.1, { scaleY: 1 }, "sineOut").start();
+  const mark = cell.find("step");
+  if (mark?.active) tween(mark).to(0.2, { scale: 0 }, "sineIn").start();
 }

@@ -20,7 +20,7 @@ declare module "#core/feature.ts" {
     /** Shows a rewarded advert, or takes a card for it; exactly one of the callbacks is called. */
     showVideo(unitId: string, onSuccess: (earnedBy: VideoRewardType) => void, onFail?: (code: number) => void): void;
     /** Lets the player share the game; `done` is called when that counts. */
-    shareGame(from: keyof ClientDaily, done: () => void): void;
+    shareGame(from: string, done: () => void): void;
   }
 }
 
@@ -34,6 +34,10 @@ interface Props extends NodeProps {
   unit?: string;
   /** The day's counter of shares that may stand in for the video, where the host can share. */
   share?: keyof ClientDaily;
+  /** The share's origin, where it differs from the counter's name. */
+  origin?: string;
+  /** Called at every tap, before the advert or the share. */
+  onPress?: () => void;
   /** Returns false, after showing why, when no reward is available. Not called before a share. */
   mayWatch?: () => boolean;
   /** Called when the reward is earned; pass `earnedBy` on in the request. */
@@ -43,7 +47,7 @@ interface Props extends NodeProps {
 
 /** A button whose reward is earned by watching an advert: `<VideoButton text="ui_shop51" tag={path} onReward={…} />`. */
 export function VideoButton(props: Props) {
-  const { text, colour = "purple", tag, unit = Const.adUnitId30, share, mayWatch, onReward, ref, ...place } = props;
+  const { text, colour = "purple", tag, unit = Const.adUnitId30, share, origin, onPress, mayWatch, onReward, ref, ...place } = props;
   const isShare = () => Boolean(share) && canShare() && (LoginData.clientDaily[share!] ?? 0) < LoginData.dayShareCnt;
 
   const watch = () => {
@@ -52,8 +56,14 @@ export function VideoButton(props: Props) {
     log(1);
     services.showVideo?.(unit, onReward, log);
   };
+  // The reward comes first, so that it does not depend on the counter's request.
+  const shared = () => {
+    onReward(VideoRewardType.SHARE);
+    countShare(share!);
+  };
   const click = () => {
-    if (isShare()) services.shareGame?.(share!, () => countShare(share!, () => onReward(VideoRewardType.SHARE)));
+    onPress?.();
+    if (isShare()) services.shareGame?.(origin ?? share!, shared);
     else watch();
   };
 
@@ -70,7 +80,7 @@ export function VideoButton(props: Props) {
       src={`image/kit/btn_${colour}`}
       size={[180, 84]}
       {...place}
-      components={[button, use(Follow, { events: [EventConst.RefreshVideoCard], run })]}
+      components={[button, use(Follow, { events: [EventConst.RefreshVideoCard, EventConst.RefreshVip], run })]}
     >
       <Layout type="row" spacing={8} align="center" height={56} y={5} components={[use(Fit, { width: width - 36 })]}>
         {icon}
@@ -82,10 +92,9 @@ export function VideoButton(props: Props) {
   return node;
 }
 
-function countShare(key: keyof ClientDaily, counted: () => void) {
+function countShare(key: keyof ClientDaily) {
   const val = (LoginData.clientDaily[key] ?? 0) + 1;
   HttpServer._ins.postReq(ServerMsg.player_set_client_daily, { key, val }, ({ clientDaily }) => {
     LoginData.clientDaily = clientDaily;
-    counted();
   });
 }

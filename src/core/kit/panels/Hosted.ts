@@ -7,12 +7,15 @@ export class Hosted extends Component {
   item = "";
   /** Given to the component before it is shown. */
   props: object = {};
+  /** Null until it has loaded. */
+  component: Component | null = null;
 
   override async onLoad() {
     const type = hasPrefab(this.item) ? await Resource.loadPrefab(this.item).catch(() => null) : null;
     if (!type || !this.node.isValid) return;
-    const { node } = Object.assign(instantiate(type), this.props);
-    this.node.add(node);
+    this.component = Object.assign(instantiate(type), this.props);
+    const { node } = this.component;
+    this.node.add(node, 0);
     this.node.resize(node.width, node.height);
   }
 }

@@ -1,0 +1,73 @@
+import { zoneBorders } from "../../../src/board/cells/woodZones.ts";
+import { arc, box, colours, down, edgeOf, heap, icon, type Pictures, path, picture, place, rimmed, shadow, standing, standingDisc } from "../../draw/index.ts";
+
+/** The wood factory, the windfall, the trader, the free offers and the board's buttons. */
+
+const warm = { saturate: 1.3, lighten: 0.12 };
+
+const zoneColours = [colours.red, colours.orange, "#ffd52e", colours.orange, colours.red];
+const zones = zoneColours.map((colour, zone) => {
+  const [from, to] = [180 - zoneBorders[zone]! + 0.6, 180 - zoneBorders[zone + 1]! - 0.6];
+  const band = (radius: number, width: number, fill: string) =>
+    path(arc(270, 270, radius, from, to), { fill: "none", stroke: fill, strokeWidth: width });
+  return band(200, 132, colour) + band(141, 14, edgeOf(colour));
+});
+
+const pile = (name: string, look = {}) =>
+  shadow(160, 228, 280, 50, "#7a3d10") +
+  heap(name, [160, 84, 130, look], [105, 128, 130, look], [215, 128, 130, look], [66, 184, 116, look], [254, 184, 116, look], [160, 178, 144, look]);
+
+const sparkles = place("sparkles", 282, 52, 64) + place("sparkles", 34, 78, 44);
+
+export default {
+  "image/dice/factory/yard": picture(
+    580,
+    220,
+    box(0, 0, 580, 220, 36, { fill: down("#9fe6ff", "#e2f9ff") }) +
+      path("M0 140Q150 100 290 132T580 124V184Q580 220 544 220H36Q0 220 0 184Z", { fill: down("#a8e063", "#6cc04a") }) +
+      heap("evergreen-tree", [56, 100, 110], [132, 92, 130], [524, 96, 120]) +
+      place("factory", 290, 92, 160) +
+      heap("wood", [420, 142, 72, warm], [470, 156, 72, warm], [150, 166, 64, warm]),
+  ),
+  "image/dice/factory/dial_ground": picture(
+    590,
+    336,
+    path("M11 326V296A284 284 0 0 1 579 296V326Z", rimmed("#8d5a24", 20)) +
+      path("M19 318V296A276 276 0 0 1 571 296V318Z", rimmed(colours.row, 8)),
+  ),
+  "image/dice/factory/dial": picture(540, 270, zones.join("")),
+  "image/dice/factory/pointer": picture(
+    200,
+    76,
+    path("M10 38L164 20V56Z", rimmed("#ffffff", 16)) +
+      path("M10 38L164 20V56Z", rimmed(edgeOf(colours.blue), 6)) +
+      standingDisc(164, 36, 34, colours.blue, 5, 4),
+  ),
+
+  "image/dice/windfall": picture(
+    340,
+    290,
+    shadow(170, 260, 300, 50, "#7a3d10") +
+      place("money-bag", 170, 132, 250) +
+      heap("coin", [52, 222, 84], [290, 222, 84], [108, 244, 84], [236, 246, 84]) +
+      place("sparkles", 40, 70, 64),
+  ),
+  "image/video/video_img5": picture(320, 260, pile("game-die") + sparkles),
+  "image/video/video_img8": picture(320, 260, pile("coin") + sparkles),
+  "image/video/video_img9": picture(320, 260, pile("wood", warm) + sparkles),
+
+  "image/dice/trader": picture(170, 170, place("cowboy-hat-face", 80, 72, 140) + place("money-bag", 130, 128, 78) + place("package", 36, 136, 62)),
+  "image/dice/trader_clock": icon("alarm-clock", 52),
+  "image/dice/trader_off": picture(92, 46, standing(0, 0, 92, 46, { colour: colours.red, radius: 20, border: 3, lift: 4 })),
+
+  "image/dice/free_dice": picture(96, 96, place("wrapped-gift", 40, 44, 80) + place("game-die", 70, 70, 50)),
+  "image/dice/pet_smash": picture(96, 96, place("crossed-swords", 48, 42, 82) + place("dog-face", 48, 66, 58)),
+  "image/dice/race_podium": picture(
+    124,
+    124,
+    standing(0, 82, 48, 40, { colour: colours.blue, radius: 10, border: 3, lift: 5 }) +
+      standing(76, 88, 48, 34, { colour: colours.pink, radius: 10, border: 3, lift: 5 }) +
+      standing(28, 68, 68, 56, { colour: colours.orange, radius: 12, border: 4, lift: 5 }) +
+      place("trophy", 62, 38, 74),
+  ),
+} satisfies Pictures;

@@ -1,0 +1,111 @@
+import { box, circle, colours, down, icon, outwards, path, picture, place, standing, starPath } from "../../draw/index.ts";
+import { bob, clip, come, during, fadeIn, fadeOut, keys, part, pieces, pop, pulse, type Skeletons, spin, swing, toss } from "../../rig/index.ts";
+
+const star = picture(44, 44, path(starPath(22, 23, 19), { fill: colours.yellow, stroke: "#ffffff", strokeWidth: 4 }));
+const glow = picture(200, 200, circle(100, 100, 98, { fill: outwards("#ffffffff", "#fff6c4aa", "#fff6c400") }));
+
+const sparks = pieces(10, (index) => ({ name: `star${index}`, x: Math.cos((index * Math.PI) / 4.5) * 340 }));
+const sparkParts = sparks.map(({ name }) => part(name, star, { hidden: true }));
+const burst = (at: number) =>
+  sparks.flatMap(({ name, x }, index) => [
+    during(at, at + 0.9, toss(name, x, 260 + (index % 3) * 70, 160, 0.6)),
+    during(at + 0.6, at + 0.9, fadeOut(name)),
+  ]);
+
+// --- The witch's card ---
+
+const blank = (colour: string) => standing(0, 0, 400, 560, { colour, radius: 40, border: 8, lift: 10 });
+const cardBack = picture(
+  400,
+  560,
+  blank(colours.purple) +
+    box(30, 30, 340, 490, 24, { fill: down("#5f37a6", "#37207a"), stroke: colours.yellow, strokeWidth: 6 }) +
+    place("crystal-ball", 200, 275, 230),
+);
+const cardFace = picture(
+  400,
+  560,
+  blank(colours.yellow) +
+    box(30, 30, 340, 380, 24, { fill: outwards("#fffdf5", "#ead9ff") }) +
+    box(30, 424, 340, 96, 24, { fill: colours.purple }),
+);
+const emblems = ["bomb", "coin", "game-die", "megaphone", "money-bag", "wrapped-gift", "trophy", "wood", "admission-tickets"];
+
+// --- The scratch card ---
+
+const twinkles = pieces(6, (index) => `twinkle${index}`);
+const twinkling = (count: number) =>
+  clip(
+    1.6,
+    ...twinkles.slice(0, count).map((name, index) =>
+      during(index * 0.15, index * 0.15 + 0.7, keys(name, { scale: [[0, 0], [0.5, 0.6], [1, 0]] }), spin(name, 0.4)),
+    ),
+  );
+
+export default {
+  /** The title hangs on the part "ziti01". */
+  "spine/dice/witchCard": {
+    parts: [
+      ...sparkParts,
+      part("back", cardBack, { hidden: true }),
+      part("face", cardFace, {}, part("emblem", icon("crystal-ball", 250), { y: 60 }), part("ziti01", null, { y: -192 })),
+    ],
+    skins: Object.fromEntries(emblems.map((name, index) => [`card0${index + 1}`, { emblem: icon(name, 250) }])),
+    animations: {
+      mycard_open: clip(
+        2,
+        during(0, 0.35, come("back", { y: -500, angle: 25 })),
+        keys("back", { scaleX: [[0, 1], [0.22, 1], [0.3, 0, "quadIn"]] }),
+        keys("face", { scaleX: [[0, 0], [0.3, 0], [0.42, 1, "backOut"]] }),
+        during(0.8, 2, pulse("emblem", 0.08, 2)),
+        ...burst(0.6),
+      ),
+      mycard_loop: clip(2, bob("face", 10)),
+    },
+  },
+  /** Flashes on the zone of the wood factory's dial where the pointer has stopped. */
+  "spine/dice/woodZone": {
+    parts: [part("glow", glow, { hidden: true }), part("star", star, { y: 66, hidden: true })],
+    animations: {
+      animation01: clip(0.4, fadeOut("glow"), pulse("glow", 0.4), pop("star"), spin("star", 0.2)),
+      animation02: clip(0.4, fadeOut("glow")),
+    },
+  },
+  /** A winning number, which hangs on the part "images/zi1". */
+  "spine/dice/scratchNumber": {
+    parts: [part("disc", picture(76, 76, circle(38, 38, 35, { fill: down("#ffe27a", colours.orange), stroke: "#ffffff", strokeWidth: 4 })), {}, part("images/zi1", null))],
+    animations: { animation2: clip(0.4, pop("disc")), animation3: clip(1.2, pulse("disc", 0.08)) },
+  },
+  /** Stars along a winning row: "animation1" for six numbers, "animation6" for one. */
+  "spine/dice/scratchRow": {
+    parts: twinkles.map((name, index) => part(name, star, { x: (index % 2 ? 1 : -1) * (40 + 80 * Math.floor(index / 2)), y: index % 3 ? 40 : -40, hidden: true })),
+    animations: Object.fromEntries(twinkles.map((_, index) => [`animation${index + 1}`, twinkling(6 - index)])),
+  },
+  /** The three-day race begins; its name hangs on the part "title". */
+  "spine/dice/raceOpening": {
+    parts: [
+      ...sparkParts,
+      part(
+        "all",
+        null,
+        {},
+        part("glow", glow, { y: 120, scaleX: 3, scaleY: 3 }),
+        part("left", icon("chequered-flag", 180), { x: -170, y: 90, scaleX: -1 }),
+        part("right", icon("chequered-flag", 180), { x: 170, y: 90 }),
+        part("cup", icon("trophy", 280), { y: 140 }),
+        part("title", null, { y: -70 }),
+      ),
+    ],
+    animations: {
+      day3Open: clip(
+        2,
+        during(0, 0.4, pop("cup"), fadeIn("glow")),
+        during(0.2, 0.6, pop("title")),
+        swing("left", 10, 3),
+        swing("right", -10, 3),
+        during(1.7, 2, fadeOut("all")),
+        ...burst(0.3),
+      ),
+    },
+  },
+} satisfies Skeletons;

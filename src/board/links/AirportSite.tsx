@@ -1,0 +1,84 @@
+import { submit } from "#core/data/claim.ts";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { hold } from "#core/kit/locks/hold.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { Component } from "#engine";
+import { PetNewCtl } from "#pets/PetNewCtl.ts";
+import { FruitUnlockStatus, QipanInfoData } from "../model/DiceProxy.ts";
+import { waitFor, whenBoardIsFree } from "./whenBoardIsFree.ts";
+
+const guide = GuideEventType.GuideFruitOrder;
+const isIntroduced = () => services.isGuideEnd?.(guide, 0) ?? true;
+
+/** In seconds: the camera's way to the airport, and the longest that the player is kept waiting there. */
+const cameraTime = 1.2;
+const longestWait = 8;
+
+function finishGuide() {
+  if (services.isGuideEnd?.(guide) === false) services.setGuideStep?.(guide, services.getGuideDataStepCnt?.(guide) ?? 0);
+}
+
+function unlockFruitOrder() {
+  submit(ServerMsg.system_unlock_unlock, { system: FeatureType.FruitOrder }, {
+    onReply: (reply) => {
+      PetNewCtl.setExploreActivityData(reply);
+      QipanInfoData.fruit.status = FruitUnlockStatus.Unlock;
+    },
+  });
+}
+
+/** The airport's place on the map. It leads the player there when the fruit order can be unlocked. */
+export class AirportSite extends Component {
+  private airport!: Hosted;
+  private isLeading = false;
+
+  override render() {
+    return <Hosted name="AirportNode" ref={(made) => (this.airport = made)} item="AirportNode" />;
+  }
+
+  /** Called when the board opens. */
+  refresh() {
+    const { status } = QipanInfoData.fruit;
+    if (status === FruitUnlockStatus.Unlock) return finishGuide();
+    const canUnlock = status === FruitUnlockStatus.CanUnlock;
+    if (canUnlock && !this.isLeading) {
+      this.isLeading = true;
+      whenBoardIsFree(this, () => this.introduce());
+    }
+    EventCenter.dispatchEvent(EventConst.RefreshAirportNode, canUnlock);
+  }
+
+  afterLanding() {
+    this.refresh();
+    if (QipanInfoData.fruit.status !== FruitUnlockStatus.CanUnlock) return;
+    if (isIntroduced()) unlockFruitOrder();
+    else EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  }
+
+  private introduce() {
+    if (isIntroduced()) {
+      this.isLeading = false;
+      return finishGuide();
+    }
+    const uncover = coverTouches(this, longestWait);
+    Global.isUnlockWait = true;
+    const release = hold(this, () => (Global.isUnlockWait = false));
+    const isStill = () => (this.airport.component as { isStill?(): boolean } | null)?.isStill?.() ?? true;
+    const showGuide = () => {
+      this.isLeading = false;
+      uncover();
+      services.showGuide?.(guide, 0, unlockFruitOrder);
+      release();
+    };
+    ComponentManager._ins.NewDiceView?.MapScale.lookAt(this.node, cameraTime);
+    this.scheduleOnce(() => waitFor(this, isStill, showGuide), cameraTime);
+  }
+}

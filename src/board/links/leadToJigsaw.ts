@@ -1,0 +1,19 @@
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { type Component, clock } from "#engine";
+
+interface ExploreList extends Component {
+  setItemPositon(activity: string): void;
+}
+
+const stepAfterBoard = 3;
+
+/** The jigsaw guide goes on in the explore list when the player has left the board. */
+export function leadToJigsaw() {
+  const guide = GuideEventType.GuideJigsawGet;
+  if (services.getGuideStep?.(guide) !== stepAfterBoard) return;
+  UIView._ins.getViewComponent<ExploreList>(ViewType.SelectWayView)?.setItemPositon("jigsaw");
+  clock.after(0, () => services.showGuide?.(guide, stepAfterBoard));
+}

@@ -1,0 +1,135 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { diceRoll } from "#board/diceRoll.ts";
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { type DiceGridType, diamondsWon } from "#board/wire.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { BoardEvent } from "../../server/board/state.ts";
+import { cells } from "../../server/board/tables/board.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+import { landOn } from "./landOn.ts";
+import { scratch, swipe } from "./scratch.ts";
+
+const { GuideLottery, GuideWoodFactory } = GuideEventType;
+let game = new Game();
+
+const rollEnds = () => game.until(() => diceRoll.stage === "rest");
+
+async function rollOnto(kind: DiceGridType, { bet = 1, event }: { bet?: number; event?: BoardEvent } = {}) {
+  game.onServer((visit) => {
+    landOn(visit, kind, bet);
+    Object.assign(visit.player.board.event, event);
+  });
+  await game.play(0.5);
+  await game.tap("NewDiceView/BtnRoll");
+}
+
+beforeAll(async () => {
+  await game.start("1001", "veteran", (visit) => {
+    for (const guide of [GuideLottery, GuideWoodFactory]) setGuideStep(visit, guide, 0);
+    Object.assign(visit.player.bag, { energy: 500, diamond: 5000 });
+  });
+  await game.goto("dice");
+  await game.play(2);
+});
+afterAll(() => game.stop());
+
+it("buys each of the trader's goods at his gate", async () => {
+  await game.tap("eBusinessGate");
+  await game.see("BusinessView/buyBtn");
+  for (const [index, { costType }] of LoginData.passBusiness.list.entries()) {
+    await game.tap(await game.row("BusinessView", index, "buyBtn"));
+    if (costType === "diamond") await game.tap("DiamondConfirmView/BtnSure");
+    await closeRewards();
+  }
+  expect([game.findAll("BusinessView/gotImg").length, game.find("BusinessView/buyBtn")]).toEqual([4, null]);
+  await game.skip({ hours: 1 });
+  await game.until(() => !game.find("BusinessView") && !game.find("eBusinessGate"));
+  await game.expectSameHoldings();
+});
+
+async function closeRewards() {
+  await game.see("ComReward2");
+  while (game.find("ComReward2")) await game.tapAt({ x: 10, y: 10 });
+}
+
+it("follows the witch to the wood factory, whose guide stops the pointer in the best zone", async () => {
+  const witch = { type: "away_woodFactory", des: "", cnt: 0, stepIdx: cells.indexOf("woodFactory") + 1 };
+  await rollOnto("witch", { bet: 3, event: { witch } });
+  await followGuide(game, GuideWoodFactory, { until: 2 });
+  const wood = LoginData.wood + 3 * QipanInfoData.woodCapacity.wood;
+  await closeRewards();
+  await followGuide(game, GuideWoodFactory);
+  await rollEnds();
+  expect([game.sent("/dice/go").length, LoginData.wood, game.find("WoodFactoryView")]).toEqual([1, wood, null]);
+});
+
+it("lets the player try again or leave when the wood factory's request fails", async () => {
+  await rollOnto("woodFactory");
+  await game.see("WoodFactoryView");
+  await game.play(0.8);
+  game.failNext("/wood-factory/click", "unsent", "lost");
+  for (let tap = 0; tap < 2; tap++) {
+    await game.tap("BtnClick");
+    await game.play(2.5);
+  }
+  await game.tap("WoodFactoryView/BtnClose");
+  await rollEnds();
+  await game.expectSameHoldings();
+});
+
+it("pays a windfall for an advert, and offers none after two refusals", async () => {
+  const event = { windfall: 5, windfallGold: 7000 };
+  await rollOnto("gold", { event });
+  await game.see("WindfallView");
+  const { gold } = LoginData;
+  await game.tap("WindfallView/BtnVideo");
+  await rollEnds();
+  expect(LoginData.gold).toBe(gold + 7000);
+  for (let refusal = 0; refusal < 2; refusal++) {
+    await rollOnto("gold", { event });
+    await game.tap("WindfallView/BtnClose");
+    await rollEnds();
+  }
+  await rollOnto("gold", { event });
+  await rollEnds();
+  expect([Global.windFallCloseCnt, game.find("WindfallView")]).toEqual([2, null]);
+});
+
+it("brings a scratch card back after a restart, guides through it and pays it by the bet", async () => {
+  await rollOnto("lottery", { bet: 3 });
+  await game.see("ScratchCardView");
+  const won = 3 * diamondsWon(QipanInfoData.lottery);
+  const { diamond } = LoginData;
+  const lucky = async () => {
+    await scratch(game, "Card1");
+    await swipe(game, "LuckyNumber", 10);
+    await game.play(0.5);
+  };
+  const firstRow = async () => {
+    await scratch(game, "Card0");
+    await game.play(2);
+  };
+  await followGuide(game, GuideLottery, { at: { 1: lucky, 3: firstRow } });
+  expect(services.isGuideEnd!(GuideLottery)).toBe(true);
+
+  game = await game.restart();
+  await game.tap("OfflineView/BtnNormal");
+  await game.see("ScratchCardView");
+  await game.play(1);
+  for (let row = 0; row < 5; row++) await scratch(game, `Card${row}`);
+  await game.play(2);
+  expect(game.find("GotRewardBtn")).toBeNull();
+  await scratch(game, "LuckyNumber");
+  await game.tap("GotRewardBtn");
+  game.failNext("/lottery/scrape", "refused");
+  await game.tap("BtnGot");
+  expect(game.text("ScratchCardRewardView/RewardLabel")).toBe(String(won));
+  await game.tap("BtnGot");
+  await game.until(() => !game.find("ScratchCardView") && !game.find("eLock"));
+  expect(game.onServer(({ player }) => player.bag.diamond)).toBe(diamond + won);
+});
