@@ -29,7 +29,10 @@ it("prints the guide's scratch card until one is claimed, and pays each card onc
   land("lottery");
   const card = land("lottery", 2).lottery!;
   expect([card.luckNum, card.list[0]!.nums.includes(58), card.list[0]!.rewards]).toEqual([58, true, { diamond: 10 }]);
-  expect(ask("/lottery/scrape")).toMatchObject({ rewards: { diamond: 2 * diamondsWon(card) }, qipanInfo: { stepStatus: "space" } });
+  expect(ask("/lottery/scrape")).toMatchObject({
+    rewards: { diamond: 2 * diamondsWon(card) },
+    qipanInfo: { stepStatus: "space" },
+  });
   expect(() => ask("/lottery/scrape")).toThrow(Refusal);
   expect(land("lottery").lottery!.luckNum).not.toBe(58);
 });
@@ -47,7 +50,10 @@ it("sends the figure where the witch's card says, and repeats a lost reply witho
       continue;
     }
     const board = go();
-    expect([`away_${board.stepStatus}`, board.step]).toEqual([type, ((step + board.idx + board.idx2 - 1) % cells.length) + 1]);
+    expect([`away_${board.stepStatus}`, board.step]).toEqual([
+      type,
+      ((step + board.idx + board.idx2 - 1) % cells.length) + 1,
+    ]);
     expect(go()).toEqual(board);
   }
   expect([...seen]).toEqual(expect.arrayContaining(["away_lottery", "away_woodFactory", "goldGush", "dice"]));

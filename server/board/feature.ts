@@ -6,10 +6,17 @@ import { plainCells } from "./landings.ts";
 import { boardRecord } from "./record.ts";
 import { rolls } from "./rolls.ts";
 import { gather } from "./rules.ts";
+import { printScratchCard, scratchCardHandlers } from "./scratchCard.ts";
 import { newBoard } from "./state.ts";
 import { day3StarConfig, drops, freebies, qipanBetConfig } from "./tables/board.ts";
-import { printScratchCard, scratchCardHandlers } from "./scratchCard.ts";
-import { bringTrader, bringTraderByChance, hasTraderJustCome, noTrader, passBusiness, traderHandlers } from "./trader.ts";
+import {
+  bringTrader,
+  bringTraderByChance,
+  hasTraderJustCome,
+  noTrader,
+  passBusiness,
+  traderHandlers,
+} from "./trader.ts";
 import { windfallHandlers } from "./windfall.ts";
 import { drawWitchCard, witchHandlers } from "./witch.ts";
 import { enterWoodFactory, woodFactoryHandlers } from "./woodFactory.ts";
@@ -50,11 +57,11 @@ export const board = {
     ...rolls,
     ...bets,
     ...freebieHandlers,
-...witchHandlers,
-...woodFactoryHandlers,
-...windfallHandlers,
-...scratchCardHandlers,
-...traderHandlers,
+    ...witchHandlers,
+    ...woodFactoryHandlers,
+    ...windfallHandlers,
+    ...scratchCardHandlers,
+    ...traderHandlers,
     "/dice/show": (visit) => ({
       day3: boardRecord(visit).day3,
       ...energyFields(visit.player, visit.now),

@@ -33,7 +33,7 @@ export const freebieHandlers = {
     const [counter, limit] = limits[type];
     useToday(visit, counter, limit);
     const amount = type === "energy" ? freebies.energy : videoNew(visit)[type];
-const rewards: Rewards = { [type]: amount * advertFactor(visit) };
+    const rewards: Rewards = { [type]: amount * advertFactor(visit) };
     return {
       ...paid,
       ...grant(visit, rewards),

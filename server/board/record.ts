@@ -2,8 +2,8 @@ import type { BoardBlock } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
 import { nextBet } from "./bets.ts";
 import { cellsOf } from "./cells.ts";
-import { woodFactory } from "./tables/events.ts";
 import { gather } from "./rules.ts";
+import { woodFactory } from "./tables/events.ts";
 
 const quiet = {
   attackList: [],

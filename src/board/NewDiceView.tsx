@@ -13,20 +13,20 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
 import { fill, Node, preloadPictures } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
-import { openView } from "#core/view/ways.ts";
 import { setDailyEnergyDot, setSuperJackDot } from "./gates/dots.ts";
-import { feedPiggyBank, offerPiggyBank } from "./gates/piggyBank.ts";
-import { leadToJigsaw } from "./links/leadToJigsaw.ts";
-import { AirportSite } from "./links/AirportSite.tsx";
-import { RaceEffects } from "./links/RaceEffects.tsx";
-import { isRankRewardWaiting, RaceRankButton } from "./links/RaceRankButton.tsx";
-import { sitePlaces } from "./map/places.ts";
 import { GateColumn } from "./gates/GateColumn.tsx";
+import { feedPiggyBank, offerPiggyBank } from "./gates/piggyBank.ts";
 import { DiceBuffItem } from "./items/DiceBuffItem.tsx";
 import { Purse } from "./items/Purse.tsx";
+import { AirportSite } from "./links/AirportSite.tsx";
+import { leadToJigsaw } from "./links/leadToJigsaw.ts";
+import { RaceEffects } from "./links/RaceEffects.tsx";
+import { isRankRewardWaiting, RaceRankButton } from "./links/RaceRankButton.tsx";
 import { DiceMapNode, mapPictures } from "./map/DiceMapNode.tsx";
+import { sitePlaces } from "./map/places.ts";
 import { QipanInfoData, scaleMapCnt } from "./model/DiceProxy.ts";
 import { DiceRollBtn } from "./roll/DiceRollBtn.tsx";
 import { BoardScale } from "./walk/BoardScale.ts";
@@ -108,8 +108,19 @@ export class NewDiceView extends BaseView {
               ref={(column) => this.columns.push(column)}
               margins={{ top: top + 140, left: 10 }}
             >
-              <HudButton name="BtnFreeDice" icon="image/dice/free_dice" text="ui_unlock30" dot="eDailyEnergyRed" onClick={() => openView(ViewType.FreeDiceView)} />
-              <HudButton name="BtnPetSmash" icon="image/dice/pet_smash" text="ui_board1" onClick={() => DataProxy.gotoAimNew("petFight")} />
+              <HudButton
+                name="BtnFreeDice"
+                icon="image/dice/free_dice"
+                text="ui_unlock30"
+                dot="eDailyEnergyRed"
+                onClick={() => openView(ViewType.FreeDiceView)}
+              />
+              <HudButton
+                name="BtnPetSmash"
+                icon="image/dice/pet_smash"
+                text="ui_board1"
+                onClick={() => DataProxy.gotoAimNew("petFight")}
+              />
             </GateColumn>
             <GateColumn
               name="eRightLayout"

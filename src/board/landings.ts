@@ -1,5 +1,4 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { QipanInfoData } from "./model/DiceProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { handOver } from "#core/plugins.ts";
@@ -11,6 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { QipanInfoData } from "./model/DiceProxy.ts";
 import type { DiceRoll, Landings } from "./model/DiceRoll.ts";
 
 const showCoins = () => EventCenter.dispatchEvent(EventConst.RefreshCoins, true);

@@ -53,7 +53,10 @@ export type DiceGridType = (typeof DiceGridType)[keyof typeof DiceGridType];
 
 export type WitchCard =
   | `away_${"attack" | "ad" | "steal" | "redBag" | "woodFactory" | "lottery"}`
-  | "goldGush" | "dice" | "mysticCard" | "free";
+  | "goldGush"
+  | "dice"
+  | "mysticCard"
+  | "free";
 
 /** A scratch card. */
 export interface Lottery {
@@ -65,7 +68,10 @@ export interface Lottery {
 
 /** For a bet of 1. A row pays for each lucky number in it. */
 export const diamondsWon = ({ luckNum, list }: Lottery) =>
-  list.reduce((sum, { nums, rewards }) => sum + nums.filter((num) => num === luckNum).length * (rewards.diamond ?? 0), 0);
+  list.reduce(
+    (sum, { nums, rewards }) => sum + nums.filter((num) => num === luckNum).length * (rewards.diamond ?? 0),
+    0,
+  );
 
 export interface BusinessGood {
   id: number;

@@ -34,7 +34,8 @@ it("rolls 500 times by itself while one request in twenty fails", { timeout: 120
     if (rolls() > last) [last, seconds] = [rolls(), 0];
     expect(seconds, `roll ${last} hangs while ${diceRoll.stage}`).toBeLessThan(60);
     // A failed roll or an offer stops the auto-roll; the player starts it again.
-    if (!Global.diceAuto && diceRoll.stage === "rest" && UIView._ins.isHideAllView(true)) await game.hold("BtnRoll", 1.6);
+    if (!Global.diceAuto && diceRoll.stage === "rest" && UIView._ins.isHideAllView(true))
+      await game.hold("BtnRoll", 1.6);
     // Few long frames keep the test quick.
     clock.timeScale = 10;
     for (let frame = 0; frame < 2; frame++) {

@@ -119,6 +119,7 @@ it("brings a scratch card back after a restart, guides through it and pays it by
 
   game = await game.restart();
   await game.tap("OfflineView/BtnNormal");
+  await closeRewards();
   await game.see("ScratchCardView");
   await game.play(1);
   for (let row = 0; row < 5; row++) await scratch(game, `Card${row}`);

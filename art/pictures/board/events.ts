@@ -1,5 +1,21 @@
 import { zoneBorders } from "../../../src/board/cells/woodZones.ts";
-import { arc, box, colours, down, edgeOf, heap, icon, type Pictures, path, picture, place, rimmed, shadow, standing, standingDisc } from "../../draw/index.ts";
+import {
+  arc,
+  box,
+  colours,
+  down,
+  edgeOf,
+  heap,
+  icon,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  shadow,
+  standing,
+  standingDisc,
+} from "../../draw/index.ts";
 
 /** The wood factory, the windfall, the trader, the free offers and the board's buttons. */
 
@@ -15,7 +31,15 @@ const zones = zoneColours.map((colour, zone) => {
 
 const pile = (name: string, look = {}) =>
   shadow(160, 228, 280, 50, "#7a3d10") +
-  heap(name, [160, 84, 130, look], [105, 128, 130, look], [215, 128, 130, look], [66, 184, 116, look], [254, 184, 116, look], [160, 178, 144, look]);
+  heap(
+    name,
+    [160, 84, 130, look],
+    [105, 128, 130, look],
+    [215, 128, 130, look],
+    [66, 184, 116, look],
+    [254, 184, 116, look],
+    [160, 178, 144, look],
+  );
 
 const sparkles = place("sparkles", 282, 52, 64) + place("sparkles", 34, 78, 44);
 
@@ -56,9 +80,17 @@ export default {
   "image/video/video_img8": picture(320, 260, pile("coin") + sparkles),
   "image/video/video_img9": picture(320, 260, pile("wood", warm) + sparkles),
 
-  "image/dice/trader": picture(170, 170, place("cowboy-hat-face", 80, 72, 140) + place("money-bag", 130, 128, 78) + place("package", 36, 136, 62)),
+  "image/dice/trader": picture(
+    170,
+    170,
+    place("cowboy-hat-face", 80, 72, 140) + place("money-bag", 130, 128, 78) + place("package", 36, 136, 62),
+  ),
   "image/dice/trader_clock": icon("alarm-clock", 52),
-  "image/dice/trader_off": picture(92, 46, standing(0, 0, 92, 46, { colour: colours.red, radius: 20, border: 3, lift: 4 })),
+  "image/dice/trader_off": picture(
+    92,
+    46,
+    standing(0, 0, 92, 46, { colour: colours.red, radius: 20, border: 3, lift: 4 }),
+  ),
 
   "image/dice/free_dice": picture(96, 96, place("wrapped-gift", 40, 44, 80) + place("game-die", 70, 70, 50)),
   "image/dice/pet_smash": picture(96, 96, place("crossed-swords", 48, 42, 82) + place("dog-face", 48, 66, 58)),

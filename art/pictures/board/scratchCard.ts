@@ -1,4 +1,17 @@
-import { across, box, colours, down, heap, icon, type Pictures, path, picture, place, standing, starPath } from "../../draw/index.ts";
+import {
+  across,
+  box,
+  colours,
+  down,
+  heap,
+  icon,
+  type Pictures,
+  path,
+  picture,
+  place,
+  standing,
+  starPath,
+} from "../../draw/index.ts";
 
 const violet = "#7b4bd6";
 
@@ -26,10 +39,19 @@ export default {
   ),
   "image/dice/scratch/prize": picture(560, 720, ticket(560, 720), { alone: true }),
   "image/dice/scratch/well": picture(96, 96, box(0, 0, 96, 96, 22, { fill: "#3d1a86" }), { slice: 30 }),
-  "image/dice/scratch/frame": picture(96, 96, box(4, 4, 88, 88, 22, { fill: "none", stroke: "#ffe65c", strokeWidth: 7 }), { slice: 30 }),
+  "image/dice/scratch/frame": picture(
+    96,
+    96,
+    box(4, 4, 88, 88, 22, { fill: "none", stroke: "#ffe65c", strokeWidth: 7 }),
+    { slice: 30 },
+  ),
   "image/dice/scratch/cover_row": foil(480, across("#c3c9dc", "#eef1f8", "#c3c9dc", "#e4e8f3"), "#9aa3bf"),
   "image/dice/scratch/cover_lucky": foil(200, across("#ffc53d", "#fff0b0", "#ffc53d"), "#e0951f"),
   "image/dice/scratch/trail": picture(40, 32, box(0, 0, 40, 32, 16, { fill: "#ff8a3c", opacity: 0.7 }), { slice: 15 }),
   "image/dice/scratch/finger": icon("backhand-index-pointing-up", 110),
-  "image/dice/scratch/diamonds": picture(340, 250, heap("gem-stone", [76, 160, 140], [264, 160, 140], [170, 126, 220]) + place("sparkles", 290, 44, 70)),
+  "image/dice/scratch/diamonds": picture(
+    340,
+    250,
+    heap("gem-stone", [76, 160, 140], [264, 160, 140], [170, 126, 220]) + place("sparkles", 290, 44, 70),
+  ),
 } satisfies Pictures;

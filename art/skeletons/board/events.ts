@@ -1,5 +1,33 @@
-import { box, circle, colours, down, icon, outwards, path, picture, place, standing, starPath } from "../../draw/index.ts";
-import { bob, clip, come, during, fadeIn, fadeOut, keys, part, pieces, pop, pulse, type Skeletons, spin, swing, toss } from "../../rig/index.ts";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  icon,
+  outwards,
+  path,
+  picture,
+  place,
+  standing,
+  starPath,
+} from "../../draw/index.ts";
+import {
+  bob,
+  clip,
+  come,
+  during,
+  fadeIn,
+  fadeOut,
+  keys,
+  part,
+  pieces,
+  pop,
+  pulse,
+  type Skeletons,
+  spin,
+  swing,
+  toss,
+} from "../../rig/index.ts";
 
 const star = picture(44, 44, path(starPath(22, 23, 19), { fill: colours.yellow, stroke: "#ffffff", strokeWidth: 4 }));
 const glow = picture(200, 200, circle(100, 100, 98, { fill: outwards("#ffffffff", "#fff6c4aa", "#fff6c400") }));
@@ -29,7 +57,17 @@ const cardFace = picture(
     box(30, 30, 340, 380, 24, { fill: outwards("#fffdf5", "#ead9ff") }) +
     box(30, 424, 340, 96, 24, { fill: colours.purple }),
 );
-const emblems = ["bomb", "coin", "game-die", "megaphone", "money-bag", "wrapped-gift", "trophy", "wood", "admission-tickets"];
+const emblems = [
+  "bomb",
+  "coin",
+  "game-die",
+  "megaphone",
+  "money-bag",
+  "wrapped-gift",
+  "trophy",
+  "wood",
+  "admission-tickets",
+];
 
 // --- The scratch card ---
 
@@ -38,7 +76,18 @@ const twinkling = (count: number) =>
   clip(
     1.6,
     ...twinkles.slice(0, count).map((name, index) =>
-      during(index * 0.15, index * 0.15 + 0.7, keys(name, { scale: [[0, 0], [0.5, 0.6], [1, 0]] }), spin(name, 0.4)),
+      during(
+        index * 0.15,
+        index * 0.15 + 0.7,
+        keys(name, {
+          scale: [
+            [0, 0],
+            [0.5, 0.6],
+            [1, 0],
+          ],
+        }),
+        spin(name, 0.4),
+      ),
     ),
   );
 
@@ -48,15 +97,33 @@ export default {
     parts: [
       ...sparkParts,
       part("back", cardBack, { hidden: true }),
-      part("face", cardFace, {}, part("emblem", icon("crystal-ball", 250), { y: 60 }), part("ziti01", null, { y: -192 })),
+      part(
+        "face",
+        cardFace,
+        {},
+        part("emblem", icon("crystal-ball", 250), { y: 60 }),
+        part("ziti01", null, { y: -192 }),
+      ),
     ],
     skins: Object.fromEntries(emblems.map((name, index) => [`card0${index + 1}`, { emblem: icon(name, 250) }])),
     animations: {
       mycard_open: clip(
         2,
         during(0, 0.35, come("back", { y: -500, angle: 25 })),
-        keys("back", { scaleX: [[0, 1], [0.22, 1], [0.3, 0, "quadIn"]] }),
-        keys("face", { scaleX: [[0, 0], [0.3, 0], [0.42, 1, "backOut"]] }),
+        keys("back", {
+          scaleX: [
+            [0, 1],
+            [0.22, 1],
+            [0.3, 0, "quadIn"],
+          ],
+        }),
+        keys("face", {
+          scaleX: [
+            [0, 0],
+            [0.3, 0],
+            [0.42, 1, "backOut"],
+          ],
+        }),
         during(0.8, 2, pulse("emblem", 0.08, 2)),
         ...burst(0.6),
       ),
@@ -73,12 +140,29 @@ export default {
   },
   /** A winning number, which hangs on the part "images/zi1". */
   "spine/dice/scratchNumber": {
-    parts: [part("disc", picture(76, 76, circle(38, 38, 35, { fill: down("#ffe27a", colours.orange), stroke: "#ffffff", strokeWidth: 4 })), {}, part("images/zi1", null))],
+    parts: [
+      part(
+        "disc",
+        picture(
+          76,
+          76,
+          circle(38, 38, 35, { fill: down("#ffe27a", colours.orange), stroke: "#ffffff", strokeWidth: 4 }),
+        ),
+        {},
+        part("images/zi1", null),
+      ),
+    ],
     animations: { animation2: clip(0.4, pop("disc")), animation3: clip(1.2, pulse("disc", 0.08)) },
   },
   /** Stars along a winning row: "animation1" for six numbers, "animation6" for one. */
   "spine/dice/scratchRow": {
-    parts: twinkles.map((name, index) => part(name, star, { x: (index % 2 ? 1 : -1) * (40 + 80 * Math.floor(index / 2)), y: index % 3 ? 40 : -40, hidden: true })),
+    parts: twinkles.map((name, index) =>
+      part(name, star, {
+        x: (index % 2 ? 1 : -1) * (40 + 80 * Math.floor(index / 2)),
+        y: index % 3 ? 40 : -40,
+        hidden: true,
+      }),
+    ),
     animations: Object.fromEntries(twinkles.map((_, index) => [`animation${index + 1}`, twinkling(6 - index)])),
   },
   /** The three-day race begins; its name hangs on the part "title". */

@@ -15,7 +15,13 @@ export class BusinessGate extends Component {
     return (
       <Node size={[110, 122]}>
         <HudButton icon="image/dice/trader" onClick={() => this.onCoolGiftClick()} />
-        <Caption name="timeLabel" ref={(label) => (this.timeLabel = label)} y={-44} fontSize={24} outlineColor={colours.pillEdge} />
+        <Caption
+          name="timeLabel"
+          ref={(label) => (this.timeLabel = label)}
+          y={-44}
+          fontSize={24}
+          outlineColor={colours.pillEdge}
+        />
       </Node>
     );
   }
@@ -30,12 +36,16 @@ export class BusinessGate extends Component {
   };
 
   private onCoolGiftClick() {
-    submit(ServerMsg.business_show, {}, {
-      method: "GET",
-      onReply: ({ passBusiness }) => {
-        LoginData.passBusiness = passBusiness;
-        openView(ViewType.BusinessView);
+    submit(
+      ServerMsg.business_show,
+      {},
+      {
+        method: "GET",
+        onReply: ({ passBusiness }) => {
+          LoginData.passBusiness = passBusiness;
+          openView(ViewType.BusinessView);
+        },
       },
-    });
+    );
   }
 }

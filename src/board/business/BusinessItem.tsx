@@ -3,6 +3,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ComIconBubbleClick, colours, ItemRow, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -10,7 +11,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { Node, Sprite, use } from "#engine";
 import type { BusinessGood } from "../wire.ts";
 
@@ -69,11 +69,15 @@ export class BusinessItem extends BaseItem<BusinessGood> {
 }
 
 function buy(id: number) {
-  claim(ServerMsg.business_buy, { id }, {
-    quiet: true,
-    onReply: ({ passBusiness }) => {
-      LoginData.passBusiness = passBusiness;
-      EventCenter.dispatchEvent(EventConst.RefreshBusinessItem);
+  claim(
+    ServerMsg.business_buy,
+    { id },
+    {
+      quiet: true,
+      onReply: ({ passBusiness }) => {
+        LoginData.passBusiness = passBusiness;
+        EventCenter.dispatchEvent(EventConst.RefreshBusinessItem);
+      },
     },
-  });
+  );
 }

@@ -27,11 +27,23 @@ export class BusinessView extends BaseView {
           <Name text="ui_dice123" x={90} y={36} fontSize={38} />
           <Sprite src="image/kit/pill" size={[250, 56]} x={90} y={-36}>
             <Sprite src="image/dice/trader_clock" x={-94} />
-            <Caption name="timeLabel" ref={(label) => (this.timeLabel = label)} x={20} outlineColor={colours.pillEdge} />
+            <Caption
+              name="timeLabel"
+              ref={(label) => (this.timeLabel = label)}
+              x={20}
+              outlineColor={colours.pillEdge}
+            />
           </Sprite>
         </Node>
         <Field>
-          <BaseList name="baseList" ref={(list) => (this.list = list as BaseList<BusinessGood>)} item={BusinessItem} layoutType="vertical" spacing={10} size={[540, 592]} />
+          <BaseList
+            name="baseList"
+            ref={(list) => (this.list = list as BaseList<BusinessGood>)}
+            item={BusinessItem}
+            layoutType="vertical"
+            spacing={10}
+            size={[540, 592]}
+          />
         </Field>
       </Dialog>
     );

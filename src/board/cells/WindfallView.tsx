@@ -32,15 +32,42 @@ export class WindfallView extends BaseView<"WindfallView"> {
           <Rays side={440} y={40} />
           <Sprite src="image/dice/windfall" y={50} />
           <Sprite src="image/dice/bet_badge" x={170} y={130} angle={-12} scale={1.2}>
-            <Caption name="betLabel" ref={(label) => (this.multiplier = label)} y={4} fontSize={44} outlineColor={colours.pinkEdge} />
+            <Caption
+              name="betLabel"
+              ref={(label) => (this.multiplier = label)}
+              y={4}
+              fontSize={44}
+              outlineColor={colours.pinkEdge}
+            />
           </Sprite>
-          <Sprite name="tipNode" ref={({ node }) => (this.tip = node)} src="image/kit/pill" size={[360, 80]} y={-146} scale={0}>
+          <Sprite
+            name="tipNode"
+            ref={({ node }) => (this.tip = node)}
+            src="image/kit/pill"
+            size={[360, 80]}
+            y={-146}
+            scale={0}
+          >
             <Sprite src="image/comIcon/comIcon_gold" fit={[68, 68]} x={-130} />
-            <Caption name="tipGoldLabel" ref={(label) => (this.gold = label)} x={30} fontSize={52} color={0xffe65c} outlineColor={colours.pillEdge} />
+            <Caption
+              name="tipGoldLabel"
+              ref={(label) => (this.gold = label)}
+              x={30}
+              fontSize={52}
+              color={0xffe65c}
+              outlineColor={colours.pillEdge}
+            />
           </Sprite>
         </Node>
         <AdvertOffer ref={(advert) => (this.advert = advert)} tipDrop={224} />
-        <TextButton name="BtnClose" text="ui_windfall2" colour="blue" isSmall size={[200, 72]} onClick={() => this.closeBtnClick()} />
+        <TextButton
+          name="BtnClose"
+          text="ui_windfall2"
+          colour="blue"
+          isSmall
+          size={[200, 72]}
+          onClick={() => this.closeBtnClick()}
+        />
       </Dialog>
     );
   }
@@ -66,15 +93,19 @@ export class WindfallView extends BaseView<"WindfallView"> {
 
   private gotReward(earnedBy: VideoRewardType) {
     const over = diceRoll.hold();
-    const isSent = claim(ServerMsg.player_got_windfall, { rewardType: earnedBy }, {
-      style: ComRewardType.comReward3,
-      onReply: () => {
-        Global.windFallCloseCnt = 0;
-        this.close();
+    const isSent = claim(
+      ServerMsg.player_got_windfall,
+      { rewardType: earnedBy },
+      {
+        style: ComRewardType.comReward3,
+        onReply: () => {
+          Global.windFallCloseCnt = 0;
+          this.close();
+        },
+        onShown: () => DataProxy.showInvite(earnedBy),
+        onEnd: over,
       },
-      onShown: () => DataProxy.showInvite(earnedBy),
-      onEnd: over,
-    });
+    );
     if (!isSent) over();
   }
 }

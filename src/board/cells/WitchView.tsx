@@ -63,7 +63,18 @@ export class WitchView extends BaseView {
     const { type } = QipanInfoData.witch;
     const { skin, title, act } = Object.hasOwn(cards, type) ? cards[type as WitchCard] : unknownCard;
     spine.skin = skin;
-    spine.point("ziti01").add(<Caption name="Title" text={title} fontSize={48} outlineColor={colours.purpleEdge} outlineWidth={6} components={[use(Fit, { width: 290 })]} />);
+    spine
+      .point("ziti01")
+      .add(
+        <Caption
+          name="Title"
+          text={title}
+          fontSize={48}
+          outlineColor={colours.purpleEdge}
+          outlineWidth={6}
+          components={[use(Fit, { width: 290 })]}
+        />,
+      );
     SoundManager._ins.playEffect(SoundType.card_open);
     const onEnd = () => {
       act?.(spine.node.toWorld());

@@ -24,9 +24,20 @@ export class WoodDial extends Component {
     return (
       <Node>
         <Sprite src="image/dice/factory/dial_ground" y={-40} anchor={[0.5, 0]} />
-        <Sprite name="Bar" ref={(face) => (this.face = face)} src="image/dice/factory/dial" anchor={[0.5, 0]} fillType="horizontal" />
+        <Sprite
+          name="Bar"
+          ref={(face) => (this.face = face)}
+          src="image/dice/factory/dial"
+          anchor={[0.5, 0]}
+          fillType="horizontal"
+        />
         <Skeleton name="PointSpine" ref={(flash) => (this.flash = flash)} src="spine/dice/woodZone" active={false} />
-        <Sprite name="Point" ref={({ node }) => (this.pointer = node)} src="image/dice/factory/pointer" anchor={[0.82, 0.5]} />
+        <Sprite
+          name="Point"
+          ref={({ node }) => (this.pointer = node)}
+          src="image/dice/factory/pointer"
+          anchor={[0.82, 0.5]}
+        />
       </Node>
     );
   }
@@ -35,8 +46,21 @@ export class WoodDial extends Component {
   load(done: () => void) {
     this.labels = Array.from({ length: zoneCount }, (_, zone) => {
       const string = `x${percentOf(zone, this.weights) / 100}`;
-      const label = <Caption string={string} {...placeOf(zone)} fontSize={42} outlineColor={colours.orangeEdge} outlineWidth={5} scale={0.1} opacity={0} />;
-      tween(label).delay(0.1 * zone).to(0.2, { scale: 1, opacity: 255 }, "backOut").start();
+      const label = (
+        <Caption
+          string={string}
+          {...placeOf(zone)}
+          fontSize={42}
+          outlineColor={colours.orangeEdge}
+          outlineWidth={5}
+          scale={0.1}
+          opacity={0}
+        />
+      );
+      tween(label)
+        .delay(0.1 * zone)
+        .to(0.2, { scale: 1, opacity: 255 }, "backOut")
+        .start();
       return this.node.add(label);
     });
     this.face.fillRange = 0.5;
@@ -46,7 +70,11 @@ export class WoodDial extends Component {
   /** Swings until it is stopped; `atMiddle` is called whenever the pointer stands upright. */
   swing(atMiddle = () => {}) {
     const swing = tween(this.pointer);
-    for (const angle of [-180, 0]) swing.to(sweep / 2, { angle: -90 }).call(atMiddle).to(sweep / 2, { angle });
+    for (const angle of [-180, 0])
+      swing
+        .to(sweep / 2, { angle: -90 })
+        .call(atMiddle)
+        .to(sweep / 2, { angle });
     swing.repeat().start();
   }
 
@@ -71,6 +99,10 @@ export class WoodDial extends Component {
         .start();
     };
     const { angle } = pointer;
-    tween(pointer).to(0.1, { angle: angle + 2 }, "elasticOut").to(0.08, { angle }, "elasticOut").call(fly).start();
+    tween(pointer)
+      .to(0.1, { angle: angle + 2 }, "elasticOut")
+      .to(0.08, { angle }, "elasticOut")
+      .call(fly)
+      .start();
   }
 }

@@ -21,10 +21,20 @@ export class WoodFactoryView extends BaseView {
   private isLocked = true;
   private dial!: WoodDial;
   private amount!: Label;
-  private wood = (<Sprite name="WoodNode" src="image/comIcon/comIcon_wood" fit={[84, 84]} x={-110} />);
-  private button = (<TextButton name="BtnClick" text="ui_woodFactory1" colour="orange" y={-378} onClick={() => this.onClickBtnClick()} />);
+  private wood = <Sprite name="WoodNode" src="image/comIcon/comIcon_wood" fit={[84, 84]} x={-110} />;
+  private button = (
+    <TextButton
+      name="BtnClick"
+      text="ui_woodFactory1"
+      colour="orange"
+      y={-378}
+      onClick={() => this.onClickBtnClick()}
+    />
+  );
   /** The way out after a failed request, and when the guide's last talk does not come. */
-  private closeButton = (<IconButton kind="close" name="BtnClose" x={306} y={446} active={false} onClick={() => this.close()} />);
+  private closeButton = (
+    <IconButton kind="close" name="BtnClose" x={306} y={446} active={false} onClick={() => this.close()} />
+  );
 
   override render() {
     return (
@@ -32,7 +42,13 @@ export class WoodFactoryView extends BaseView {
         <Sprite src="image/dice/factory/yard" y={250} />
         <Sprite src="image/kit/pill" size={[340, 76]} y={116}>
           {this.wood}
-          <Caption name="WoodLabel" ref={(label) => (this.amount = label)} x={36} fontSize={50} outlineColor={colours.pillEdge} />
+          <Caption
+            name="WoodLabel"
+            ref={(label) => (this.amount = label)}
+            x={36}
+            fontSize={50}
+            outlineColor={colours.pillEdge}
+          />
         </Sprite>
         <WoodDial ref={(dial) => (this.dial = dial)} y={-252} weights={QipanInfoData.woodFactoryWeights} />
         {this.button}
@@ -78,22 +94,28 @@ export class WoodFactoryView extends BaseView {
     const count = { value: fullAmount };
     const show = () => (amount.string = String(Math.floor(count.value)));
     tween(amount.node).to(0.1, { scale: 1.2 }).to(0.1, { scale: 1 }).start();
-    tween(count, amount).to(0.5, { value: Math.floor((fullAmount * percent) / 100) }, "linear", show).start();
+    tween(count, amount)
+      .to(0.5, { value: Math.floor((fullAmount * percent) / 100) }, "linear", show)
+      .start();
   }
 
   private claimWood(per: number) {
-    claim(ServerMsg.wood_factory_click, { per }, {
-      quiet: true,
-      onReply: () => (QipanInfoData.stepStatus = "space"),
-      onShown: () => {
-        if (guideStep() !== 2) return this.close();
-        this.closeButton.active = true;
-        services.showGuide?.(guide, 2, () => this.close());
+    claim(
+      ServerMsg.wood_factory_click,
+      { per },
+      {
+        quiet: true,
+        onReply: () => (QipanInfoData.stepStatus = "space"),
+        onShown: () => {
+          if (guideStep() !== 2) return this.close();
+          this.closeButton.active = true;
+          services.showGuide?.(guide, 2, () => this.close());
+        },
+        onFail: () => {
+          this.isLocked = false;
+          this.closeButton.active = true;
+        },
       },
-      onFail: () => {
-        this.isLocked = false;
-        this.closeButton.active = true;
-      },
-    });
+    );
   }
 }

@@ -16,7 +16,12 @@ export class FreeDiceView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_dice30" width={680} onClose={() => this.close()}>
-        <Hosted name="energyNode" ref={(panel) => (this.panel = panel)} item={ViewType.DailyEnergyView} active={false} />
+        <Hosted
+          name="energyNode"
+          ref={(panel) => (this.panel = panel)}
+          item={ViewType.DailyEnergyView}
+          active={false}
+        />
       </Dialog>
     );
   }

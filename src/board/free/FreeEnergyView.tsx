@@ -40,7 +40,13 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
           <Rays side={380} />
           <Sprite name="videoBg" ref={(picture) => (this.picture = picture)} fit={[320, 260]} />
         </Node>
-        <Name name="cntLabel" ref={(label) => (this.amount = label)} fontSize={56} color={colours.greenEdge} align="center" />
+        <Name
+          name="cntLabel"
+          ref={(label) => (this.amount = label)}
+          fontSize={56}
+          color={colours.greenEdge}
+          align="center"
+        />
         <AdvertOffer ref={(advert) => (this.advert = advert)} />
       </Dialog>
     );
@@ -79,14 +85,18 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   private gotReward(earnedBy: VideoRewardType) {
     const { kind } = this;
-    claim(ServerMsg.video_add_rewards, { type: kind, rewardType: earnedBy }, {
-      quiet: true,
-      onReply: ({ videoNew }) => {
-        LoginData.videoNew = videoNew;
-        if (kind !== "energy") Global.freeGoldAndWood = 0;
-        this.close();
+    claim(
+      ServerMsg.video_add_rewards,
+      { type: kind, rewardType: earnedBy },
+      {
+        quiet: true,
+        onReply: ({ videoNew }) => {
+          LoginData.videoNew = videoNew;
+          if (kind !== "energy") Global.freeGoldAndWood = 0;
+          this.close();
+        },
+        onShown: () => DataProxy.showInvite(earnedBy),
       },
-      onShown: () => DataProxy.showInvite(earnedBy),
-    });
+    );
   }
 }

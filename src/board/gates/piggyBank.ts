@@ -29,6 +29,7 @@ export function feedPiggyBank(figure: Node, gate: Node | undefined) {
   const hasGrown = paid.piggyBank && piggyBank.now > paid.piggyBank.now;
   paid.piggyBank = piggyBank;
   const showTip = () => EventCenter.dispatchEvent(EventConst.RefreshPaidPiggyGateTip);
-  if (hasGrown && gate) ViewManager._ins.showFlyEffect(Const.urlSpineEnergy, flyingDice, figure.toWorld(), gate.toWorld(), showTip);
+  if (hasGrown && gate)
+    ViewManager._ins.showFlyEffect(Const.urlSpineEnergy, flyingDice, figure.toWorld(), gate.toWorld(), showTip);
   else showTip();
 }

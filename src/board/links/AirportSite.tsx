@@ -23,16 +23,21 @@ const cameraTime = 1.2;
 const longestWait = 8;
 
 function finishGuide() {
-  if (services.isGuideEnd?.(guide) === false) services.setGuideStep?.(guide, services.getGuideDataStepCnt?.(guide) ?? 0);
+  if (services.isGuideEnd?.(guide) === false)
+    services.setGuideStep?.(guide, services.getGuideDataStepCnt?.(guide) ?? 0);
 }
 
 function unlockFruitOrder() {
-  submit(ServerMsg.system_unlock_unlock, { system: FeatureType.FruitOrder }, {
-    onReply: (reply) => {
-      PetNewCtl.setExploreActivityData(reply);
-      QipanInfoData.fruit.status = FruitUnlockStatus.Unlock;
+  submit(
+    ServerMsg.system_unlock_unlock,
+    { system: FeatureType.FruitOrder },
+    {
+      onReply: (reply) => {
+        PetNewCtl.setExploreActivityData(reply);
+        QipanInfoData.fruit.status = FruitUnlockStatus.Unlock;
+      },
     },
-  });
+  );
 }
 
 /** The airport's place on the map. It leads the player there when the fruit order can be unlocked. */

@@ -26,7 +26,12 @@ export class RaceEffects extends Component {
   override render() {
     return (
       <Node>
-        <Skeleton name="Day3OpenActionNode" ref={(made) => (this.opening = made)} src="spine/dice/raceOpening" active={false} />
+        <Skeleton
+          name="Day3OpenActionNode"
+          ref={(made) => (this.opening = made)}
+          src="spine/dice/raceOpening"
+          active={false}
+        />
       </Node>
     );
   }
@@ -34,7 +39,9 @@ export class RaceEffects extends Component {
   private handlers = { [EventConst.DiceDay3Action]: this.openRace, [EventConst.Day3SingleReward]: this.flyStars };
 
   override onLoad() {
-    this.opening.point("title").add(<Caption text="ui_dice48" fontSize={84} outlineColor={colours.orangeEdge} outlineWidth={10} />);
+    this.opening
+      .point("title")
+      .add(<Caption text="ui_dice48" fontSize={84} outlineColor={colours.orangeEdge} outlineWidth={10} />);
   }
 
   override onEnable() {

@@ -15,14 +15,18 @@ export const isRankRewardWaiting = () => QipanInfoData.day3.endRemain < 1 && Boo
 function openRace() {
   services.nextGuide?.(GuideEventType.GuideDay3Event, 0);
   if (QipanInfoData.day3.endRemain < 1 && !isRankRewardWaiting()) return openView(ViewType.Day3RulesView);
-  submit(ServerMsg.activity_day3_show, {}, {
-    method: "GET",
-    onReply: ({ day3, day3Members }) => {
-      QipanInfoData.day3 = day3;
-      if (isRankRewardWaiting()) openView(ViewType.Day3RewardView);
-      else openView(ViewType.Day3View, day3Members);
+  submit(
+    ServerMsg.activity_day3_show,
+    {},
+    {
+      method: "GET",
+      onReply: ({ day3, day3Members }) => {
+        QipanInfoData.day3 = day3;
+        if (isRankRewardWaiting()) openView(ViewType.Day3RewardView);
+        else openView(ViewType.Day3View, day3Members);
+      },
     },
-  });
+  );
 }
 
 /** A podium that shows the player's rank while the three-day race runs, and leads to the race. */
@@ -37,7 +41,13 @@ export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: bo
   const button = use(Button, { onClick: openRace, swallow: !isOnMap });
   return (
     <Sprite src="image/dice/race_podium" {...place} components={[button, follow]}>
-      <Caption name={isOnMap ? "CenterRankCnt" : "CenterRankCnt2"} ref={(label) => (rank = label)} y={-30} fontSize={32} outlineColor={colours.orangeEdge} />
+      <Caption
+        name={isOnMap ? "CenterRankCnt" : "CenterRankCnt2"}
+        ref={(label) => (rank = label)}
+        y={-30}
+        fontSize={32}
+        outlineColor={colours.orangeEdge}
+      />
     </Sprite>
   );
 }

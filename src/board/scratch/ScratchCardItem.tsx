@@ -33,15 +33,47 @@ export class ScratchCardItem extends ScratchField {
     const width = fullRow * numberWidth;
     return (
       <Sprite src="image/dice/scratch/well" size={[620, 96]}>
-        <Sprite name="BroadNode" ref={({ node }) => (this.frame = node)} src="image/dice/scratch/frame" size={[628, 104]} opacity={0} />
+        <Sprite
+          name="BroadNode"
+          ref={({ node }) => (this.frame = node)}
+          src="image/dice/scratch/frame"
+          size={[628, 104]}
+          opacity={0}
+        />
         <Node name="NumberListNode" ref={(node) => (this.numberList = node)} x={columns.numbers} size={[width, 80]} />
-        <Sprite name="RewardNodeLight" ref={({ node }) => (this.light = node)} src="image/dice/roll_light" size={[130, 90]} x={columns.reward} opacity={0} />
+        <Sprite
+          name="RewardNodeLight"
+          ref={({ node }) => (this.light = node)}
+          src="image/dice/roll_light"
+          size={[130, 90]}
+          x={columns.reward}
+          opacity={0}
+        />
         <Node name="RewardNode" ref={(node) => (this.reward = node)} x={columns.reward}>
           <Sprite src="image/comIcon/comIcon_diamond" fit={[46, 46]} x={-28} />
-          <Caption name="RewardLabel" ref={(label) => (this.rewardLabel = label)} x={24} fontSize={38} color={0xe3d1ff} outlineColor={0x37007f} components={[use(Fit, { width: 60 })]} />
+          <Caption
+            name="RewardLabel"
+            ref={(label) => (this.rewardLabel = label)}
+            x={24}
+            fontSize={38}
+            color={0xe3d1ff}
+            outlineColor={0x37007f}
+            components={[use(Fit, { width: 60 })]}
+          />
         </Node>
-        <ScratchBase ref={(cover) => (this.cover = cover)} x={columns.numbers} size={[width, 80]} cover="image/dice/scratch/cover_row" />
-        <Skeleton name="EffectSpine" ref={(made) => (this.sparkle = made)} src="spine/dice/scratchRow" x={columns.numbers} active={false} />
+        <ScratchBase
+          ref={(cover) => (this.cover = cover)}
+          x={columns.numbers}
+          size={[width, 80]}
+          cover="image/dice/scratch/cover_row"
+        />
+        <Skeleton
+          name="EffectSpine"
+          ref={(made) => (this.sparkle = made)}
+          src="spine/dice/scratchRow"
+          x={columns.numbers}
+          active={false}
+        />
       </Sprite>
     );
   }
@@ -51,7 +83,9 @@ export class ScratchCardItem extends ScratchField {
     this.rewardLabel.string = String(rewards.diamond ?? 0);
     for (const [index, number] of nums.entries()) {
       const x = (index - (nums.length - 1) / 2) * numberWidth;
-      this.numberList.add(<Caption name="NumberNode" string={twoDigits(number)} x={x} fontSize={42} color={0xe3d1ff} outlineWidth={0} />);
+      this.numberList.add(
+        <Caption name="NumberNode" string={twoDigits(number)} x={x} fontSize={42} color={0xe3d1ff} outlineWidth={0} />,
+      );
     }
   }
 
@@ -77,8 +111,12 @@ export class ScratchCardItem extends ScratchField {
 
   private markNumber(label: Node, number: number) {
     let mark!: Skeleton;
-    this.numberList.add(<Skeleton name="SpineNode" ref={(made) => (mark = made)} src="spine/dice/scratchNumber" x={label.x} />);
-    mark.point("images/zi1").add(<Caption string={twoDigits(number)} fontSize={42} outlineColor={colours.orangeEdge} />);
+    this.numberList.add(
+      <Skeleton name="SpineNode" ref={(made) => (mark = made)} src="spine/dice/scratchNumber" x={label.x} />,
+    );
+    mark
+      .point("images/zi1")
+      .add(<Caption string={twoDigits(number)} fontSize={42} outlineColor={colours.orangeEdge} />);
     label.opacity = 0;
     mark.play("animation2", { next: "animation3" });
   }

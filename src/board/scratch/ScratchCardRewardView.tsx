@@ -25,10 +25,14 @@ const flyingDiamonds = 15;
 export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
   private amount!: Label;
   private betNode!: BetEnergyNode;
-  private diamond = (<Sprite name="DiamondNode" src="image/dice/scratch/diamonds" y={70} />);
-  private claimButton = (<TextButton name="BtnGot" text="ui_dice28" y={-280} active={false} onClick={() => this.onClickBtnGot()} />);
+  private diamond = <Sprite name="DiamondNode" src="image/dice/scratch/diamonds" y={70} />;
+  private claimButton = (
+    <TextButton name="BtnGot" text="ui_dice28" y={-280} active={false} onClick={() => this.onClickBtnGot()} />
+  );
   /** The way out after a failed claim. */
-  private closeButton = (<IconButton kind="close" name="BtnClose" x={300} y={400} active={false} onClick={() => this.leave()} />);
+  private closeButton = (
+    <IconButton kind="close" name="BtnClose" x={300} y={400} active={false} onClick={() => this.leave()} />
+  );
 
   override render() {
     return (
@@ -36,7 +40,15 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
         <Sprite src="image/dice/scratch/prize" y={-30} />
         <Headline text="lottery4" y={310} />
         {this.diamond}
-        <Caption name="RewardLabel" ref={(label) => (this.amount = label)} y={-130} fontSize={96} color={0xffe65c} outlineColor={colours.purpleEdge} outlineWidth={8} />
+        <Caption
+          name="RewardLabel"
+          ref={(label) => (this.amount = label)}
+          y={-130}
+          fontSize={96}
+          color={0xffe65c}
+          outlineColor={colours.purpleEdge}
+          outlineWidth={8}
+        />
         <BetEnergyNode ref={(badge) => (this.betNode = badge)} x={190} y={-70} />
         {this.claimButton}
         {this.closeButton}
@@ -58,14 +70,19 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
 
   private onClickBtnGot() {
     const from = this.diamond.toWorld();
-    submit(ServerMsg.lottery_scrape, {}, {
-      onReply: (reply) => {
-        DiceProxy.refreshData(reply);
-        if (this.data) ViewManager._ins.showFlyEffect(Const.urlSpineDiamond, flyingDiamonds, from, rewardPlace("diamond"));
-        this.leave();
+    submit(
+      ServerMsg.lottery_scrape,
+      {},
+      {
+        onReply: (reply) => {
+          DiceProxy.refreshData(reply);
+          if (this.data)
+            ViewManager._ins.showFlyEffect(Const.urlSpineDiamond, flyingDiamonds, from, rewardPlace("diamond"));
+          this.leave();
+        },
+        onFail: () => (this.closeButton.active = true),
       },
-      onFail: () => (this.closeButton.active = true),
-    });
+    );
   }
 
   private leave() {

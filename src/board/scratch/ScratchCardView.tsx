@@ -43,24 +43,50 @@ export class ScratchCardView extends BaseView {
 
   override render() {
     const end = () => this.touchEnd();
-    const touch = { start: (at: Touch) => this.touchStart(at), move: (at: Touch) => this.touchMove(at), end, cancel: end };
+    const touch = {
+      start: (at: Touch) => this.touchStart(at),
+      move: (at: Touch) => this.touchMove(at),
+      end,
+      cancel: end,
+    };
     return (
       <Celebration onTap={() => {}}>
         <Sprite src="image/dice/scratch/card" y={50} />
-        <Caption text="lottery1" y={506} fontSize={84} color={0xffe65c} outlineColor={colours.purpleEdge} outlineWidth={9} />
+        <Caption
+          text="lottery1"
+          y={506}
+          fontSize={84}
+          color={0xffe65c}
+          outlineColor={colours.purpleEdge}
+          outlineWidth={9}
+        />
         <MarqueeNode y={410} />
         <Heading text="lottery5" x={-150} y={346} />
         <ScratchLuckyNumber name="LuckyNumber" ref={(made) => (this.lucky = made)} x={-150} y={272} />
         <Heading text="lottery2" x={150} y={346} />
         <Sprite src="image/comIcon/comIcon_diamond" fit={[80, 80]} x={102} y={272} />
-        <Caption name="MaxRewardLabel" ref={(label) => (this.maxReward = label)} x={192} y={272} fontSize={64} outlineColor={colours.purpleEdge} outlineWidth={6} />
+        <Caption
+          name="MaxRewardLabel"
+          ref={(label) => (this.maxReward = label)}
+          x={192}
+          y={272}
+          fontSize={64}
+          outlineColor={colours.purpleEdge}
+          outlineWidth={6}
+        />
         <Heading text="lottery6" x={columns.numbers} y={184} />
         <Heading text="lottery7" x={columns.reward} y={184} />
         <Node name="ScratchList" ref={(node) => (this.list = node)} y={108} />
         <RichText text="lottery8" y={-408} fontSize={26} align="center" />
         <Node name="TouchNode" size={[750, 1060]} y={50} touch={touch} />
         <SwipeHint ref={(hint) => (this.hint = hint)} />
-        <TextButton name="GotRewardBtn" text="lottery13" y={-560} active={false} onClick={() => this.onClickBtnRewardBtn()} />
+        <TextButton
+          name="GotRewardBtn"
+          text="lottery13"
+          y={-560}
+          active={false}
+          onClick={() => this.onClickBtnRewardBtn()}
+        />
       </Celebration>
     );
   }

@@ -11,7 +11,13 @@ export class ScratchLuckyNumber extends ScratchField {
   override render() {
     return (
       <Sprite src="image/dice/scratch/well" size={[216, 96]}>
-        <Caption name="NumberNode" ref={(label) => (this.number = label)} fontSize={60} color={0xffe65c} outlineColor={colours.orangeEdge} />
+        <Caption
+          name="NumberNode"
+          ref={(label) => (this.number = label)}
+          fontSize={60}
+          color={0xffe65c}
+          outlineColor={colours.orangeEdge}
+        />
         <ScratchBase ref={(cover) => (this.cover = cover)} size={[200, 80]} cover="image/dice/scratch/cover_lucky" />
       </Sprite>
     );

@@ -11,8 +11,21 @@ export class SwipeHint extends Component {
   override render() {
     return (
       <Node name="FingerNode">
-        <Sprite name="LineNode" ref={({ node }) => (this.trail = node)} src="image/dice/scratch/trail" size={[32, 32]} anchor={[0, 0.5]} opacity={0} />
-        <Sprite name="Finger" ref={({ node }) => (this.finger = node)} src="image/dice/scratch/finger" anchor={[0.4, 0.95]} opacity={0} />
+        <Sprite
+          name="LineNode"
+          ref={({ node }) => (this.trail = node)}
+          src="image/dice/scratch/trail"
+          size={[32, 32]}
+          anchor={[0, 0.5]}
+          opacity={0}
+        />
+        <Sprite
+          name="Finger"
+          ref={({ node }) => (this.finger = node)}
+          src="image/dice/scratch/finger"
+          anchor={[0.4, 0.95]}
+          opacity={0}
+        />
       </Node>
     );
   }

@@ -47,7 +47,19 @@ interface Props extends NodeProps {
 
 /** A button whose reward is earned by watching an advert: `<VideoButton text="ui_shop51" tag={path} onReward={…} />`. */
 export function VideoButton(props: Props) {
-  const { text, colour = "purple", tag, unit = Const.adUnitId30, share, origin, onPress, mayWatch, onReward, ref, ...place } = props;
+  const {
+    text,
+    colour = "purple",
+    tag,
+    unit = Const.adUnitId30,
+    share,
+    origin,
+    onPress,
+    mayWatch,
+    onReward,
+    ref,
+    ...place
+  } = props;
   const isShare = () => Boolean(share) && canShare() && (LoginData.clientDaily[share!] ?? 0) < LoginData.dayShareCnt;
 
   const watch = () => {

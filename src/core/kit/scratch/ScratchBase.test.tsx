@@ -6,10 +6,43 @@ import { ScratchBase } from "./ScratchBase.tsx";
 it.each<[string, [number, number][], number]>([
   ["a tap", [[20, 20]], 1],
   ["a tap on a border", [[40, 20]], 0],
-  ["a wiggle within a cell", [[10, 10], [20, 20], [30, 10], [20, 30]], 1],
-  ["a stroke, which trails the finger", [[20, 20], [30, 20], [100, 20], [180, 20]], 3],
-  ["a stroke from side to side", [[-20, 20], [100, 20], [220, 20]], 5],
-  ["a jump across", [[-20, 20], [220, 20]], 0],
+  [
+    "a wiggle within a cell",
+    [
+      [10, 10],
+      [20, 20],
+      [30, 10],
+      [20, 30],
+    ],
+    1,
+  ],
+  [
+    "a stroke, which trails the finger",
+    [
+      [20, 20],
+      [30, 20],
+      [100, 20],
+      [180, 20],
+    ],
+    3,
+  ],
+  [
+    "a stroke from side to side",
+    [
+      [-20, 20],
+      [100, 20],
+      [220, 20],
+    ],
+    5,
+  ],
+  [
+    "a jump across",
+    [
+      [-20, 20],
+      [220, 20],
+    ],
+    0,
+  ],
 ])("counts the cells of %s", (_, stroke, cells) => {
   const cover = instantiate(ScratchBase);
   cover.node.resize(200, 80);

@@ -1,4 +1,20 @@
-import { Component, cornersOf, crossesEdge, Drawing, inRect, type Label, Mask, Node, type Rect, Sprite, stopTweens, type Touch, tween, use, type Vec2 } from "#engine";
+import {
+  Component,
+  cornersOf,
+  crossesEdge,
+  Drawing,
+  inRect,
+  type Label,
+  Mask,
+  Node,
+  type Rect,
+  Sprite,
+  stopTweens,
+  type Touch,
+  tween,
+  use,
+  type Vec2,
+} from "#engine";
 
 /** The side of a cell of the progress grid. */
 const cellSide = 40;
