@@ -38,10 +38,11 @@ export type TimedGift = keyof typeof paths;
 const nothing = () => {};
 
 /** Renews an offer in the paid record. */
-export function fetchGift(gift: TimedGift, done: () => void, failed?: () => void) {
+export function fetchGift(gift: TimedGift, done: (record: object | null) => void, failed?: () => void) {
   const take = (reply: object) => {
-    if (LoginData.paid) Reflect.set(LoginData.paid, gift, Reflect.get(reply, gift) ?? null);
-    done();
+    const record: object | null = Reflect.get(reply, gift) ?? null;
+    if (LoginData.paid) Reflect.set(LoginData.paid, gift, record);
+    done(record);
   };
   HttpServer._ins.getReq(paths[gift], {}, take, failed);
 }
@@ -61,10 +62,9 @@ const timedOffer =
   (gift: Exclude<TimedGift, "limitGift">, view: ViewType, event: PlainEvent = EventConst.RefreshMainButtonBtns) =>
   (closed = nothing) => {
     if (!mayShow(view)) return closed();
-    const show = () => {
-      const record = LoginData.paid?.[gift];
+    const show = (record: object | null) => {
       EventCenter.dispatchEvent(event);
-      if (record && isRunning(record)) open(view, record, closed);
+      if (record && Reflect.get(record, "endRemain") > 0) open(view, record, closed);
       else closed();
     };
     fetchGift(gift, show, closed);

@@ -19,7 +19,7 @@ export abstract class ShopListTab<Row> extends TabPage {
   override render() {
     const run = () => this.baseList.replaceAll(this.rows());
     return (
-      <Node components={[use(Follow, { events: [this.refreshOn], run })]}>
+      <Node components={[use(Follow, { events: [this.refreshOn, EventConst.PayDelivered], run })]}>
         <BaseList
           name="baseList"
           ref={(list) => (this.baseList = list as BaseList<Row>)}

@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog } from "#core/kit/index.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { Node, use } from "#engine";
+import { GateLift } from "#shop/gates/GateLift.ts";
+import { handlers } from "../../server/features.ts";
+import { Game } from "../driver.ts";
+
+/** Stands for any offer's view. */
+class PaidSpecialOfferView extends BaseView {
+  override render() {
+    const dialog = <Dialog title="gate_special" height={400} onClose={() => this.close()} />;
+    dialog.add(<Node components={[use(GateLift, { gate: "SpecialOfferGate" })]} />);
+    return dialog;
+  }
+}
+addPrefabFiles({ "PaidSpecialOfferView.tsx": async () => ({ PaidSpecialOfferView }) });
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+it("opens a new offer once, lifts its gate meanwhile, and hides the gate when the time is up", async () => {
+  const offer = { orderId: "", price: 6, endRemain: 20, rewardDiamond: 2, originalRewardDiamond: 1 };
+  const show = vi.fn(() => ({ specialDiamond: offer }));
+  handlers["/paid/limit-gift/show-special-diamond"] = show;
+  game.onServer((visit) => visit.push("limitGift3:unlock", "specialDiamond"));
+  await game.see("PaidSpecialOfferView");
+  await game.play(1);
+  expect([Global.PaidGiftShow.specialDiamond, game.find("SpecialOfferGate/BtnGate")]).toEqual([false, null]);
+
+  await game.tap("PaidSpecialOfferView/BtnClose");
+  await game.play(2);
+  expect(game.find("PaidSpecialOfferView")).toBeNull();
+  expect(game.text("SpecialOfferGate/timeLabel")).toMatch(/^0分1\d秒$/);
+  await game.tap("SpecialOfferGate/BtnGate");
+  await game.tap("PaidSpecialOfferView/BtnClose");
+
+  await game.until(() => LoginData.paid?.specialDiamond?.endRemain === 0, 25);
+  await game.play(1.5);
+  expect(game.find("SpecialOfferGate")).toBeNull();
+});
