@@ -44,6 +44,8 @@ it("pays the community reward once, also after a lost reply", async () => {
 it("closes the purchase wait 6 s after the latest return only", async () => {
   const destroy = vi.spyOn(UIView._ins, "destroyView");
   const closings = () => destroy.mock.calls.filter(([view]) => view === ViewType.PaidLoading).length;
+  UIView._ins.showView(ViewType.PaidLoading);
+  await game.see("PaidLoading");
   await leaveAndReturn();
   await game.play(4);
   await leaveAndReturn();

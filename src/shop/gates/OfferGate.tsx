@@ -38,19 +38,19 @@ export abstract class OfferGate extends Component {
       .to(0.3, { angle: 0 }, "backOut")
       .repeat()
       .start();
-    return <Node size={[110, remain ? 170 : 122]}>{this.button}</Node>;
+    return <Node size={[110, 122]}>{this.button}</Node>;
   }
 
   private renderTime() {
     return (
-      <Sprite src="image/kit/pill" size={[116, 30]} y={-76}>
+      <Sprite src="image/kit/pill" size={[110, 28]} y={-16}>
         <Caption
           name="timeLabel"
           ref={(label) => (this.timeLabel = label)}
           fontSize={22}
           outlineColor={colours.pillEdge}
           outlineWidth={2}
-          components={[use(Fit, { width: 108 })]}
+          components={[use(Fit, { width: 102 })]}
         />
       </Sprite>
     );

@@ -31,5 +31,10 @@ export class PaidLoading extends BaseView {
     this.unscheduleAll();
   }
 
-  private closeSoon = () => this.scheduleOnce(() => this.close(), afterReturn);
+  private closeSoon = () => {
+    this.unschedule(this.giveUp);
+    this.scheduleOnce(this.giveUp, afterReturn);
+  };
+
+  private giveUp = () => this.close();
 }
