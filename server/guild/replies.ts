@@ -1,8 +1,8 @@
 import type { GuildDotRecord, GuildJoinEntry, GuildMemberRecord, GuildRecord, GuildSigns } from "#guild/wire.ts";
 import { GuildPosition, memberLimit } from "#guild/wireRules.ts";
 import { findPerson, headOf } from "../core/directory.ts";
+import { offlineSeconds } from "../core/presence.ts";
 import { leftToday } from "../core/today.ts";
-import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { bestMember, expBoxes, signersAt, weeklyActivity } from "./activity.ts";
 import { guildOf, membership } from "./guilds.ts";
@@ -13,16 +13,6 @@ import { signBoxes, signing } from "./tables/guild.ts";
 /** Keys of the daily limits. They are the player's, so changing guilds does not renew them. */
 export const signKey = "guildSign";
 export const signBoxKey = (id: number) => `guildSignBox${id}`;
-
-const hour = 3600;
-
-function offlineSeconds(visit: Visit, uid: number) {
-  const seconds = Math.floor(visit.now / 1000);
-  if (!isTownsperson(uid)) return Math.max(0, seconds - Math.floor(visit.of(uid)!.player.presence.seenAt / 1000));
-  // Each townsperson plays for an hour, every few hours.
-  const random = fixedRandom(uid, "online");
-  return Math.max(0, ((seconds + random.whole(0, 24 * hour)) % (random.whole(2, 9) * hour)) - hour);
-}
 
 export const memberRecords = (visit: Visit, guild: Guild): GuildMemberRecord[] =>
   guild.members.map((member) => ({

@@ -1,34 +1,26 @@
-import { findPerson } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
-import { whole } from "../core/params.ts";
-import { Refusal } from "../core/refusal.ts";
+import { cardHandlers } from "./card.ts";
+import { friendDots } from "./friends/energy.ts";
+import { friendHandlers } from "./friends/handlers.ts";
+import { expireOffers } from "./gifts/offers.ts";
+import { townFriends } from "./tables/friends.ts";
+import { friendDuties, seedFriends, sendAnswers } from "./townLife.ts";
 
-/** Friends. Nobody makes friends yet, but everybody can be looked at. */
+/** Friends, gifts and the player card. */
 export const social = {
-  login: () => ({
-    friend: { donateDot: 0, requestDot: 0 },
-    friendRemarks: {},
-  }),
-
-  handlers: {
-    "/friend/show-player": (visit, { fid }) => {
-      const person = findPerson(visit, whole(fid, 1));
-      if (!person) throw new Refusal("tips16");
-      const { uid, name, headImg, gender, nowAvatarFrame, petScore, guildName } = person;
-      return {
-        uid,
-        name,
-        headImg,
-        gender,
-        nowAvatarFrame,
-        zoneId: 1,
-        totalPetScore: petScore,
-        guildName,
-        isFriend: 0,
-        canRequest: 0,
-        black: 0,
-        params: "",
-      };
-    },
+  player: {
+    friends: () => [],
+    friendNotices: () => [],
+    hasUnreadFriendNotices: () => false,
+    friendRemarks: () => ({}),
   },
+  world: { friendAnswers: () => [], openOffers: () => [] },
+  ticks: [
+    { minutes: townFriends.answerMinutes, run: sendAnswers },
+    { minutes: 10, run: expireOffers },
+  ],
+  duties: friendDuties,
+  veteran: seedFriends,
+  login: (visit) => ({ friend: friendDots(visit), friendRemarks: visit.player.friendRemarks }),
+  handlers: { ...friendHandlers, ...cardHandlers },
 } satisfies Feature;

@@ -4,6 +4,6 @@ import type { Label } from "#engine";
 declare module "#core/feature.ts" {
   interface Views {
     /** `nameLabel` follows when the player is given a remark. */
-    PlayerInfoView: PlayerCard & { from?: string | number; nameLabel?: Label | null };
+    PlayerInfoView: PlayerCard & { from?: number; nameLabel?: Label | null };
   }
 }

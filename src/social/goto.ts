@@ -1,4 +1,3 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import type { Feature } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -7,6 +6,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import type { ChatView } from "./chat/ChatView.tsx";
 import { openChat } from "./chat/requests.ts";
+import { takeFriends } from "./friends/FriendProxxy.ts";
 
 export const goto: Feature["goto"] = {
   chat: ({ done, opened }) => {
@@ -21,8 +21,8 @@ export const goto: Feature["goto"] = {
     openChat(select, done);
   },
   friend: ({ done }) => {
-    HttpServer._ins.getReq(ServerMsg.friend_show, {}, (friend) => {
-      DataProxy.dealLoginData({ friend });
+    HttpServer._ins.getReq(ServerMsg.friend_show, {}, (reply) => {
+      takeFriends(reply);
       openView(ViewType.FriendView);
     });
     done?.();

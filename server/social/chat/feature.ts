@@ -5,6 +5,7 @@ import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
+import { otherPlayer } from "../otherPlayer.ts";
 import { history, hornsPerMessage } from "../tables/chat.ts";
 import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
 import {
@@ -26,13 +27,6 @@ declare module "../../core/state.ts" {
     /** The latest reports of players' messages, for the operators. */
     chatReports: { by: number; about: number; content: string; at: number }[];
   }
-}
-
-/** The uid of somebody else who exists. */
-function otherUid(visit: Visit, fid: string | undefined) {
-  const uid = whole(fid, 1);
-  if (uid === visit.player.uid || !visit.of(uid)) throw new Refusal("tips16");
-  return uid;
 }
 
 function sendText(visit: Visit, partner: Visit, content: string) {
@@ -81,13 +75,13 @@ export const chat = {
     },
 
     "/chat/show-private-msg": (visit, { fid }) => {
-      const partner = otherUid(visit, fid);
+      const partner = otherPlayer(visit, fid).player.uid;
       markRead(visit, partner);
       return { list: messagesWith(visit, partner), mateStatus: MateStatus.none };
     },
 
     "/chat/send-private-msg": (visit, params) => {
-      const partner = visit.of(otherUid(visit, params.fid))!;
+      const partner = otherPlayer(visit, params.fid);
       if (params.type === undefined) return sendText(visit, partner, typedText(params.msg));
       const action = privateActions[whole(params.type)];
       if (!action) throw new Refusal("tips16");
@@ -112,7 +106,7 @@ export const chat = {
     "/player/report": (visit, { fid, content }) => {
       const report = {
         by: visit.player.uid,
-        about: otherUid(visit, fid),
+        about: otherPlayer(visit, fid).player.uid,
         content: text(content, 0, 500),
         at: visit.now,
       };

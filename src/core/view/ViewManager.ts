@@ -147,7 +147,7 @@ export class ViewManager {
   }
 
   /** Shows another player's card. `nameLabel` follows when the player gives them a remark. */
-  showPlayerInfoView(uid: number, from?: string, nameLabel?: Label) {
+  showPlayerInfoView(uid: number, from?: number, nameLabel?: Label) {
     if (uid === LoginData.uid) return;
     HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: uid }, (player) => {
       UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, { data: { ...player, nameLabel, from } });

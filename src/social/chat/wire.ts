@@ -100,7 +100,7 @@ declare module "#core/net/wire.ts" {
     "/chat/show-private-msg": { params: { fid: number }; reply: Conversation };
     /** Sends a text, or with `type` makes or settles an offer. */
     "/chat/send-private-msg": {
-      params: { fid: number; msg?: string; type?: number; idx?: number; cnt?: number };
+      params: { fid: number; msg?: string; type?: number; idx?: number; cnt?: number; msgId?: number };
       reply: { msgType?: ChatType; msgId?: number; jigsaws?: Jigsaws; slingshotBags?: number[] };
     };
     "/chat/read-private-msg": { params: { fid: number } };

@@ -97,3 +97,6 @@ export const offerKinds = [ChatType.ChatMsgRequestSendJigsaw, ChatType.ChatMsgRe
 
 /** The most characters in a message. */
 export const longestMessage = 100;
+
+/** The most pieces or items in one gift. */
+export const mostPerOffer = 5;

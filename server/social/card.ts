@@ -1,0 +1,99 @@
+import type { LeagueStanding } from "#social/card/wire.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
+import { standingOf } from "../battle/season.ts";
+import { defenceOf } from "../battle/teams.ts";
+import { headOf, personOf } from "../core/directory.ts";
+import type { Handlers } from "../core/feature.ts";
+import { text, whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { hasBlocked } from "./blocks.ts";
+import { deliver, noteInConversation } from "./chat/conversations.ts";
+import { newMessage } from "./chat/messages.ts";
+import { isFriend } from "./friends/friendships.ts";
+import { dropRequest, requestObstacle } from "./friends/requests.ts";
+import { otherPlayer } from "./otherPlayer.ts";
+import { limits } from "./tables/friends.ts";
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    /** By uid: the player's private names for others. */
+    friendRemarks: Record<number, string>;
+  }
+}
+
+const noStanding = { grade: 0, stage: 0, star: 0 };
+
+function leagueStanding(visit: Visit): LeagueStanding {
+  const { stars, wins, losses, best } = visit.player.league;
+  const isInSeason = stars + wins + losses > 0;
+  const highest = isInSeason || best.stars > 0 ? standingOf(Math.max(stars, best.stars)) : noStanding;
+  const { score, list } = isInSeason ? defenceOf(visit) : { score: 0, list: [] };
+  return {
+    ...(isInSeason ? standingOf(stars) : noStanding),
+    historyHighGrade: highest.grade,
+    historyHighStage: highest.stage,
+    historyHighStar: highest.star,
+    score,
+    list,
+  };
+}
+
+const asFlag = (isSet: boolean) => (isSet ? 1 : 0);
+
+/** The player card, and the blocks and remarks that are set on it. */
+export const cardHandlers = {
+  "/friend/show-player": (visit, { fid }) => {
+    const uid = whole(fid, 1);
+    const shown = visit.of(uid);
+    if (!shown) throw new Refusal("tips16");
+    const person = personOf(shown);
+    return {
+      ...headOf(person),
+      zoneId: 1,
+      totalPetScore: person.petScore,
+      guildName: person.guildName,
+      isFriend: asFlag(isFriend(visit, uid)),
+      canRequest: asFlag(uid !== visit.player.uid && !requestObstacle(visit, shown)),
+      black: asFlag(hasBlocked(visit, uid)),
+      params: "",
+      pet: leagueStanding(shown),
+    };
+  },
+
+  "/friend/block": (visit, { fid }) => {
+    const other = otherPlayer(visit, fid);
+    const { uid, name } = personOf(other);
+    const { blackIds } = visit.player;
+    if (hasBlocked(visit, uid)) return { blackIds };
+    if (blackIds.length >= limits.blocks) throw new Refusal("friend_listFull");
+    blackIds.push(uid);
+    dropRequest(visit, uid);
+    dropRequest(other, visit.player.uid);
+    noteInConversation(visit, uid, { type: ChatType.ChatMsgBlock, name });
+    return { blackIds };
+  },
+
+  "/friend/cancel-block": (visit, { fid }) => {
+    const other = otherPlayer(visit, fid);
+    const { uid, name } = personOf(other);
+    const { player } = visit;
+    if (hasBlocked(visit, uid)) {
+      player.blackIds = player.blackIds.filter((id) => id !== uid);
+      noteInConversation(visit, uid, { type: ChatType.ChatMsgCancelBlock, name });
+      const notice = { type: ChatType.ChatMsgCancelBlockByFriend };
+      if (!hasBlocked(other, player.uid)) deliver(visit, other, newMessage(visit, personOf(visit), notice));
+    }
+    return { blackIds: player.blackIds };
+  },
+
+  "/friend/set-remark": (visit, params) => {
+    const { uid } = otherPlayer(visit, params.fid).player;
+    const { friendRemarks } = visit.player;
+    const remark = text(params.remark ?? "", 0, limits.remarkLength).trim();
+    if (remark) friendRemarks[uid] = remark;
+    else delete friendRemarks[uid];
+    if (Object.keys(friendRemarks).length > limits.remarks) throw new Refusal("friend_listFull");
+    return { friendRemarks };
+  },
+} satisfies Handlers;

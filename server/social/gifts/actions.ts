@@ -1,0 +1,17 @@
+import { games } from "../../games/feature.ts";
+import type { PrivateAction } from "../chat/privateActions.ts";
+import { expectAnswer } from "../townLife.ts";
+import { offerActions } from "./offers.ts";
+
+/** The private requests about gifts. Each reply carries the new counts of both games. */
+export const giftActions = Object.fromEntries(
+  [...offerActions].map(([type, act]): [number, PrivateAction] => [
+    type,
+    (visit, partner, params) => {
+      const result = act(visit, partner, params);
+      if (result.msgId) expectAnswer(visit, partner.player.uid);
+      const { jigsaws, activity } = games.login(visit);
+      return { ...result, jigsaws, slingshotBags: activity.slingshot.bags };
+    },
+  ]),
+);
