@@ -1,0 +1,74 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComHead, Dialog, ItemRow, Line, Name, TextButton, colours } from "#core/kit/index.ts";
+import { GuildProxy } from "../guild.ts";
+import { JoinRule } from "../wireRules.ts";
+import { Node, Sprite, tween } from "#engine";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { enterGuild } from "../membership.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { submit } from "#core/data/claim.ts";
+
+const sloganCount = 5;
+const heights = { folded: 395, open: 823 };
+
+/** A guild's leader invites a player who has no guild. The letter unfolds after it has appeared. */
+export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
+  private letter!: Node;
+  /** What appears as the letter unfolds, with its delay and its scale. */
+  private parts: [node: Node, delay: number, scale: number][] = [];
+
+  override render() {
+    const root = <Dialog title="guild283" height={heights.folded} onClose={() => this.close()} />;
+    this.letter = root.find("View")!;
+    return root;
+  }
+
+  override onOpen() {
+    const { guildInfo, bossInfo } = this.data;
+    const isApplying = guildInfo.verify === JoinRule.approval;
+    const head = (
+      <Node y={-250}>
+        <ComHead data={bossInfo} number="prestige" y={14} />
+        <Name name="InviteName" string={bossInfo.name} y={-86} fontSize={30} align="center" />
+      </Node>
+    );
+    const tip = (
+      <Sprite src="image/kit/dialog_field" size={[560, 90]} y={-416}>
+        <Line text={`guildSlogan${getRandomRange(1, sloganCount + 1, true)}`} align="center" color={colours.text} maxWidth={520} />
+      </Sprite>
+    );
+    const refuse = <TextButton name="BtnRefuse" text="guild35" colour="red" x={-145} y={-534} onClick={() => this.close()} />;
+    const accept = (
+      <TextButton name="BtnAccept" text={isApplying ? "guild4" : "guildMatch50"} colour={isApplying ? "blue" : "orange"} x={145} y={-534} onClick={() => this.onClickBtnAccept()} />
+    );
+    this.parts = [[head, 0.1, 0.95], [tip, 0.3, 1], [refuse, 0.5, 1], [accept, 0.5, 1]];
+    for (const [node] of this.parts) node.active = false;
+    this.letter.add(
+      <Node margins={{ centerX: 0, top: 200 }}>
+        <ItemRow size={[560, 190]} y={-20} tile={<Sprite src={GuildProxy.getGuildIcon(guildInfo.icon)} size={[160, 160]} />}>
+          <Name name="GuildName" string={`${i18n.t("guild1")}:${guildInfo.name}`} />
+          <Line string={`ID：${guildInfo.id}`} />
+        </ItemRow>
+        {this.parts.map(([node]) => node)}
+      </Node>,
+    );
+  }
+
+  override onEffectComplete() {
+    tween(this.letter).to(0.3, { height: heights.open }, "backOut").start();
+    for (const [node, delay, scale] of this.parts) {
+      Object.assign(node, { active: true, scale: 0 });
+      tween(node).delay(delay).to(0.3, { scale }, "backOut").start();
+    }
+  }
+
+  private onClickBtnAccept() {
+    submit(ServerMsg.guild_join, { id: this.data.guildInfo.id }, {
+      onReply: (reply) => {
+        this.close();
+        if (reply.success === 1) enterGuild(reply.guild);
+      },
+    });
+  }
+}

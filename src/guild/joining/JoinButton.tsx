@@ -1,0 +1,45 @@
+import { Caption, Name, TextButton, colours } from "#core/kit/index.ts";
+import { type GuildJoinEntry } from "../wire.ts";
+import { JoinRule } from "../wireRules.ts";
+import { Layout, Node, type NodeProps, Sprite } from "#engine";
+import { LoginData } from "#core/data/LoginData.ts";
+
+interface Props extends NodeProps {
+  offer: Pick<GuildJoinEntry, "status" | "verify" | "prestige">;
+  isFull?: boolean;
+  isDisabled?: boolean;
+  onClick: () => void;
+}
+
+/** Joins or applies, with the prestige that the guild demands; or says why neither is possible. */
+export function JoinButton({ offer: { status, verify, prestige }, isFull, isDisabled, onClick, ...place }: Props) {
+  const root = <Node size={[170, 110]} {...place} />;
+  if (status === 1) {
+    root.add(<Caption name="Pending" text="guild5" color={colours.stamp} outlineWidth={0} />);
+    return root;
+  }
+  const refusal = isFull ? "guild81" : verify === JoinRule.closed && "guild14";
+  const isApplying = !refusal && verify === JoinRule.approval;
+  const hasDemand = !refusal && prestige > 0;
+  const isTooLow = LoginData.prestige < prestige;
+  root.add(
+    <TextButton
+      name="BtnJoin"
+      ref={(button) => (button.interactable = !refusal && !isTooLow && !isDisabled)}
+      text={refusal || (isApplying ? "guild4" : "guild82")}
+      colour={isApplying ? "blue" : "green"}
+      isSmall
+      y={hasDemand ? -16 : 0}
+      onClick={onClick}
+    />,
+  );
+  if (hasDemand) {
+    root.add(
+      <Layout name="Demand" type="row" spacing={4} align="center" height={32} y={38}>
+        <Sprite src="image/comIcon/comIcon_prestige" fit={[32, 32]} />
+        <Name string={String(prestige)} fontSize={26} color={isTooLow ? colours.short : colours.text} />
+      </Layout>,
+    );
+  }
+  return root;
+}

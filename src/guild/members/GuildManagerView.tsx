@@ -1,0 +1,96 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Dialog, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { type GuildMemberRecord, type GuildPostReply } from "../wire.ts";
+import { GuildPosition, mayAppoint, postLimits } from "../wireRules.ts";
+import { Label, Node } from "#engine";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { askFirst } from "./ask.ts";
+import { guild, ownPosition, positionLabels } from "../guild.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { submit } from "#core/data/claim.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildManagerView: GuildMemberRecord;
+  }
+}
+
+const posts = [
+  { position: GuildPosition.leader, title: "guild22", desc: "guild23" },
+  { position: GuildPosition.viceLeader, title: "guild24", desc: "guild25" },
+  { position: GuildPosition.elite, title: "guild26", desc: "guild27" },
+  { position: GuildPosition.member, title: "guild28", desc: "guild29" },
+];
+
+const postRow = (name: string, title: string, desc: string, action: Node) => (
+  <ItemRow name={name} size={[570, 144]} action={action}>
+    <Name name="Post" string={title} />
+    <Line text={desc} fontSize={24} />
+  </ItemRow>
+);
+
+const status = (text: string, color: number) => (
+  <Node size={[160, 72]}>
+    <Name name="Status" text={text} color={color} fontSize={30} align="center" />
+  </Node>
+);
+
+/** Gives a member another post, hands them the leadership, or expels them. */
+export class GuildManagerView extends BaseView<"GuildManagerView"> {
+  private rows!: Node;
+  private title!: Label;
+
+  override render() {
+    return (
+      <Dialog titleRef={(label) => (this.title = label)} width={660} onClose={() => this.close()}>
+        <Field width={610} spacing={10} ref={(rows) => (this.rows = rows)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const member = this.data;
+    DataProxy.setName(member, this.title);
+    for (const { position, title, desc } of posts) {
+      const dutyCnt = guild.guildData.members.filter((other) => other.position === position).length;
+      const limit = postLimits[position];
+      const heading = i18n.t(title) + (limit ? `（${dutyCnt}/${limit}）` : "");
+      this.rows.add(postRow(`Post${position}`, heading, desc, this.actionFor(position, dutyCnt >= (limit ?? Infinity))));
+    }
+    const expel = (
+      <TextButton name="BtnExpel" text="guild135" colour="yellow" isSmall ref={(button) => (button.interactable = ownPosition() < member.position)} onClick={() => this.expel()} />
+    );
+    this.rows.add(postRow("Expel", i18n.t("guild30"), "guild31", expel));
+  }
+
+  private actionFor(position: GuildPosition, isFull: boolean) {
+    const from = this.data.position;
+    if (from === position) return status("guild21", 0x328c23);
+    if (!mayAppoint(ownPosition(), from, position)) return status("guild126", 0xd20f0f);
+    const isTransfer = position === GuildPosition.leader;
+    return (
+      <TextButton name="BtnAdjust" text={isTransfer ? "guild20" : "guild125"} colour="blue" isSmall ref={(button) => (button.interactable = isTransfer || !isFull)} onClick={() => this.appoint(position)} />
+    );
+  }
+
+  private appoint(position: GuildPosition) {
+    const { uid: fid, name } = this.data;
+    const send = () => submit(ServerMsg.guild_update_post, { fid, position }, { onReply: this.takeReply });
+    if (position === GuildPosition.leader) askFirst("guild127", "guild128", [name], send);
+    else askFirst("guild131", "guild132", [name, i18n.t(positionLabels[position]!)], send);
+  }
+
+  private expel() {
+    const { uid: fid, name } = this.data;
+    askFirst("guild129", "guild130", [name], () => submit(ServerMsg.guild_fire, { fid }, { onReply: this.takeReply }));
+  }
+
+  private takeReply = ({ members, exp }: GuildPostReply) => {
+    Object.assign(guild.guildData, { members, exp });
+    this.close();
+    EventCenter.dispatchEvent(EventConst.RefreshGuildData);
+  };
+}

@@ -1,0 +1,54 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { Dialog, Input, Line, Name, TextButton } from "#core/kit/index.ts";
+import { EditBox, Node } from "#engine";
+import { LoginData } from "#core/data/LoginData.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { formatNum } from "#core/utils/numbers.ts";
+import { guild } from "../guild.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { longestRecruitText } from "../wireRules.ts";
+import { submit } from "#core/data/claim.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** True for the free message after founding. */
+    GuildMembersRecruitView: true | undefined;
+  }
+}
+
+/** Sends a recruitment post to the world channel. */
+export class GuildMembersRecruitView extends BaseView<"GuildMembersRecruitView"> {
+  private nameInput!: EditBox;
+  private buttonPlace!: Node;
+
+  override render() {
+    return (
+      <Dialog title="guild216" spacing={24} onClose={() => this.close()}>
+        <Name text="guild212" align="center" />
+        <Input name="Text" ref={(box) => (this.nameInput = box)} placeholder="guild218" multiline maxLength={longestRecruitText} size={[560, 200]} />
+        <Line text="guild217" align="center" />
+        <Node ref={(node) => (this.buttonPlace = node)} size={[320, 96]} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const isFree = this.data;
+    this.nameInput.string = isFree ? i18n.t("guild267") : guild.guildData.recruitNotice;
+    this.buttonPlace.add(
+      <TextButton name="BtnSend" string={`${i18n.t("guild116")} (${formatNum(LoginData.horn)})`} icon={isFree ? undefined : "image/comIcon/comIcon_horn"} size={[320, 96]} onClick={() => this.onClickBtnRecruit()} />,
+    );
+  }
+
+  private onClickBtnRecruit() {
+    const notice = this.nameInput.string;
+    submit(ServerMsg.guild_recruit, { notice, free: this.data ? 1 : 0 }, {
+      onReply: () => {
+        guild.guildData.recruitNotice = notice;
+        this.close();
+        TipSuccess.show(i18n.t("guild249"));
+      },
+    });
+  }
+}

@@ -1,0 +1,75 @@
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComHead, Dialog, Empty, Field, ItemRow, TextButton } from "#core/kit/index.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuildProxy } from "../guild.ts";
+import { type GuildVerifyListReply } from "../wire.ts";
+import { type Head } from "#core/data/wire.ts";
+import { Node } from "#engine";
+import { PlayerName } from "./PlayerName.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { submit } from "#core/data/claim.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildMembersVerifyView: GuildVerifyListReply;
+  }
+}
+
+function answer(fid: number, agree: boolean) {
+  submit(ServerMsg.guild_verify, { agree, fid }, {
+    onReply: (reply) => {
+      GuildProxy.refreshGuildRedData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply);
+    },
+  });
+}
+
+const GuildVerifyItem = listRow([590, 160], (applicant: Head) => {
+  const look = { isSmall: true, size: [140, 64] as [number, number] };
+  const buttons = (
+    <Node size={[140, 140]}>
+      <TextButton name="BtnAgree" text="guild33" {...look} y={36} onClick={() => answer(applicant.uid, true)} />
+      <TextButton name="BtnRefuse" text="guild35" colour="red" {...look} y={-34} onClick={() => answer(applicant.uid, false)} />
+    </Node>
+  );
+  return (
+    <ItemRow size={[590, 160]} tile={<ComHead data={applicant} number="prestige" y={6} />} action={buttons}>
+      <PlayerName player={applicant} />
+    </ItemRow>
+  );
+});
+
+/** Who wants to join, each to be accepted or refused. */
+export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
+  private baseList!: BaseList<Head>;
+  private empty!: Node;
+
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildVerifyList]: this.show };
+
+  override render() {
+    this.empty = <Empty text="guild34" />;
+    return (
+      <Dialog title="guild214" width={680} onClose={() => this.close()}>
+        <Field width={630}>
+          <Node size={[590, 700]}>
+            <BaseList ref={(list) => (this.baseList = list as BaseList<Head>)} item={GuildVerifyItem} spacing={10} size={[590, 700]} />
+            {this.empty}
+          </Node>
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.show(this.data);
+  }
+
+  private show(reply: GuildVerifyListReply) {
+    this.data = reply;
+    this.baseList.replaceAll(reply.list);
+    this.empty.active = reply.list.length === 0;
+  }
+}

@@ -1,0 +1,51 @@
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Dialog, Field, Name, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuildDot } from "../GuildDot.tsx";
+import { type GuildMemberRecord } from "../wire.ts";
+import { GuildMembersItem } from "./GuildMembersItem.tsx";
+import { type Handlers } from "#core/EventCenter.ts";
+import { Label, Node } from "#engine";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { fetchApplicants } from "../membership.ts";
+import { guild } from "../guild.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/ways.ts";
+
+const showApplicants = () => fetchApplicants((reply) => openView(ViewType.GuildMembersVerifyView, reply));
+
+/** The members of the guild, by post. */
+export class GuildMembersView extends BaseView {
+  private baseList!: BaseList<GuildMemberRecord>;
+  private membersLabel!: Label;
+
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildData]: this.refreshGuildMembers };
+
+  override render() {
+    return (
+      <Dialog title="guild113" width={680} spacing={18} onClose={() => this.close()}>
+        <Name name="Count" ref={(label) => (this.membersLabel = label)} fontSize={30} align="center" />
+        <Field width={630}>
+          <BaseList ref={(list) => (this.baseList = list as BaseList<GuildMemberRecord>)} item={GuildMembersItem} spacing={10} size={[590, 720]} />
+        </Field>
+        <Node size={[600, 96]}>
+          <TextButton name="BtnRecruit" text="guild212" colour="orange" x={-150} onClick={() => openView(ViewType.GuildMembersRecruitView, undefined)} />
+          <TextButton name="BtnVerify" text="guild214" x={150} onClick={showApplicants} />
+          <GuildDot place="member" x={266} y={38} />
+        </Node>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.refreshGuildMembers();
+  }
+
+  private refreshGuildMembers() {
+    const { members } = guild.guildData;
+    members.sort((a, b) => a.position - b.position);
+    this.membersLabel.string = i18n.t("guild213", { 1: members.length });
+    this.baseList.replaceAll(members);
+  }
+}

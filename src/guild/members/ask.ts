@@ -1,0 +1,15 @@
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { escapeMarkup } from "#engine";
+import { i18n } from "#core/text/i18n.ts";
+
+/** Asks before a change that cannot be undone. The values may be names that players wrote. */
+export function askFirst(title: string, text: string, names: string[], confirmCallback: () => void) {
+  const values = Object.fromEntries(names.map((name, index) => [index + 1, escapeMarkup(name)]));
+  ViewManager._ins.showAlert({
+    title: i18n.t(title),
+    desc: i18n.t(text, values),
+    confirmBtnLabel: i18n.t("guild134"),
+    cancelBtnLabel: i18n.t("guild133"),
+    confirmCallback,
+  });
+}

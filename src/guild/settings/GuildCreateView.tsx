@@ -1,0 +1,40 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { CutInput, DiamondButton, checkName } from "./fields.tsx";
+import { EditBox, Layout } from "#engine";
+import { Ground, Line, Name, Panel, Pill } from "#core/kit/index.ts";
+import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { enterGuild } from "../membership.ts";
+import { foundPrice, textWidths } from "../wireRules.ts";
+import { openView } from "#core/view/ways.ts";
+import { submit } from "#core/data/claim.ts";
+
+/** Founds a guild. */
+export class GuildCreateView extends BaseView {
+  private nameInput!: EditBox;
+  private component!: GuildCreateComponent;
+
+  override render() {
+    return (
+      <Panel title="guild2" onBack={() => this.close()} corner={<Pill type="diamond" />}>
+        <Layout type="column" align="center" spacing={22} padding={36} width={700}>
+          <Ground src="image/kit/row" />
+          <Name text="guild9" align="center" fontSize={30} />
+          <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild16" cutAt={textWidths.name} />
+          <GuildCreateComponent ref={(component) => (this.component = component)} />
+          <Line text="guild215" align="center" />
+          <DiamondButton text="guild17" price={foundPrice} onClick={() => this.createBtnClick()} />
+        </Layout>
+      </Panel>
+    );
+  }
+
+  private createBtnClick() {
+    const name = this.nameInput.string.trim();
+    if (!checkName(name, foundPrice, { noCloseView: true })) return;
+    submit(ServerMsg.guild_found, { name, ...this.component.settings }, {
+      onReply: (reply) => enterGuild(reply.guild, () => openView(ViewType.GuildMembersRecruitView, true)),
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { CutInput } from "./fields.tsx";
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { EditBox } from "#engine";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { guild } from "../guild.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { submit } from "#core/data/claim.ts";
+import { textWidths } from "../wireRules.ts";
+
+/** Edits the notice of the chat tab. */
+export class GuildEditNoticeView extends BaseView {
+  private nameInput!: EditBox;
+
+  override render() {
+    return (
+      <Dialog title="guild109" onClose={() => this.close()}>
+        <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild151" cutAt={textWidths.notice} lines={5} />
+        <TextButton name="BtnConfirm" text="guild83" onClick={() => this.save()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.nameInput.string = guild.guildData.notice;
+  }
+
+  private save() {
+    // The board has no room for many short lines.
+    const notice = this.nameInput.string.replace(/\s*\n\s*/g, " ");
+    submit(ServerMsg.guild_edit_notice, { notice }, {
+      onReply: () => {
+        guild.guildData.notice = notice;
+        EventCenter.dispatchEvent(EventConst.RefreshGuildNotice);
+        TipSuccess.show(i18n.t("guild152"));
+        this.close();
+      },
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { CutInput, DiamondButton, checkName } from "./fields.tsx";
+import { Dialog } from "#core/kit/index.ts";
+import { EditBox } from "#engine";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { guild } from "../guild.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { renamePrice, textWidths } from "../wireRules.ts";
+import { submit } from "#core/data/claim.ts";
+
+/** Renames the guild for diamonds. */
+export class GuildRenameView extends BaseView {
+  private nameInput!: EditBox;
+
+  override render() {
+    return (
+      <Dialog title="guild138" onClose={() => this.close()}>
+        <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild139" cutAt={textWidths.name} />
+        <DiamondButton text="guild83" price={renamePrice} onClick={() => this.renameBtnClick()} />
+      </Dialog>
+    );
+  }
+
+  private renameBtnClick() {
+    const name = this.nameInput.string.trim();
+    if (!checkName(name, renamePrice)) return;
+    submit(ServerMsg.guild_rename, { name }, {
+      onReply: () => {
+        guild.guildData.name = name;
+        EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
+        TipSuccess.show(i18n.t("guild102"));
+        this.close();
+      },
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { Button } from "#engine";
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { guild, isOfficer } from "../guild.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { submit } from "#core/data/claim.ts";
+
+/** The guild's flag and rules. Everybody sees them; the leader and the vice leaders may change them. */
+export class GuildSettingView extends BaseView {
+  private component!: GuildCreateComponent;
+  private changeBtn!: Button;
+
+  override render() {
+    return (
+      <Dialog title="guild210" width={690} onClose={() => this.close()}>
+        <GuildCreateComponent ref={(component) => (this.component = component)} />
+        <TextButton name="BtnConfirm" ref={(button) => (this.changeBtn = button)} text="guild83" onClick={() => this.change()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.changeBtn.interactable = isOfficer();
+  }
+
+  private change() {
+    submit(ServerMsg.guild_verify_change, this.component.settings, {
+      // The reply's `prestige` is what the guild demands, not the player's.
+      except: ["prestige"],
+      onReply: ({ icon, verify, autoQuit, raceAcceptLimit, prestige }) => {
+        Object.assign(guild.guildData, { icon, verify, autoQuit, raceAcceptLimit, prestige });
+        TipSuccess.show(i18n.t("guild102"));
+        EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
+      },
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import { EditBox } from "#engine";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { Input, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { i18n } from "#core/text/i18n.ts";
+
+interface Props {
+  placeholder: string;
+  /** The width to which the text is cut when editing ends. */
+  cutAt: number;
+  ref: (box: EditBox) => void;
+  lines?: number;
+}
+
+export function CutInput({ placeholder, cutAt, ref, lines = 1 }: Props) {
+  const take = (box: EditBox) => {
+    box.onEnd = (text) => (box.string = ReplaceCharEx(text, cutAt));
+    ref(box);
+  };
+  return <Input name="Text" ref={take} placeholder={placeholder} multiline={lines > 1} size={[560, 36 + 40 * lines]} />;
+}
+
+/** Whether a name may be sent and paid for; tells the player if not. */
+export function checkName(name: string, price: number, extraData?: { noCloseView: true }): boolean {
+  const { length } = [...name];
+  if (length < 2) TipDefeat.show(i18n.t(length ? "guild101" : "guild100"));
+  else if (LoginData.diamond < price) {
+    TipDefeat.show(i18n.t("ui_shop27"));
+    showGetResourceView(GetResourceViewType.Diamond, 200, extraData);
+  } else return true;
+  return false;
+}
+
+export const DiamondButton = ({ text, price, onClick }: { text: string; price: number; onClick: () => void }) => (
+  <TextButton name="BtnConfirm" string={`${price} ${i18n.t(text)}`} icon="image/comIcon/comIcon_diamond" size={[320, 96]} onClick={onClick} />
+);
