@@ -1,5 +1,5 @@
 import type { RecruitParams } from "#guild/wire.ts";
-import { GuildPosition, mayAppoint, memberLimit, postLimits } from "#guild/wireRules.ts";
+import { GuildPosition, longestRecruitText, mayAppoint, memberLimit, postLimits } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson, headOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
@@ -73,7 +73,7 @@ export const memberHandlers = {
   "/guild/recruit": (visit, { notice, free }) => {
     const { guild } = membership(visit, viceLeader);
     if (!notice?.trim()) throw new Refusal("guild220");
-    const content = text(notice, 1, recruiting.longestText, "chat_tooLong");
+    const content = text(notice, 1, longestRecruitText, "chat_tooLong");
     if (flag(free) && guild.hasFreeRecruit) guild.hasFreeRecruit = false;
     else charge(visit, { horn: recruiting.horns });
     guild.recruitNotice = content;

@@ -10,5 +10,11 @@ export function GuildDot({ place, ...props }: NodeProps & { place: keyof GuildDo
   const run = () => {
     dot.count = Boolean(guild.guildData.guildDot[place]) && (place !== "member" || isOfficer());
   };
-  return <Dot ref={(made) => (dot = made)} {...props} components={[use(Follow, { events: [EventConst.RefreshGuildRed], run })]} />;
+  return (
+    <Dot
+      ref={(made) => (dot = made)}
+      {...props}
+      components={[use(Follow, { events: [EventConst.RefreshGuildRed], run })]}
+    />
+  );
 }

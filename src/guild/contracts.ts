@@ -3,6 +3,9 @@ import type { GuildGift, GuildRecord, RaceTasks } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
+    GuildJigsawListView: Reply<"/guild/help-list">;
+    GuildShopView: Reply<"/guild/shop-show">;
+    GuildStarRewardView: Reply<"/guild/star-show">;
     BalloonGuildTaskView: Reply<"/guild/race-task/show">;
     GuildJoinView: Reply<"/guild/join-list">;
     GuildMembersInviteView: Reply<"/guild/recommend-show">;

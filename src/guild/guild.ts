@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -35,6 +36,7 @@ export const guild = {
   guildData: emptyRecord,
   /** The guild channel, oldest first. */
   guildChatList: [] as ChatMsgRecord[],
+  guildGiftBoxData: [] as Reply<"/guild/gift-box">["list"],
   /** Counts how often the player has left a guild, so that a reply from before that is dropped. */
   departures: 0,
 };

@@ -5,7 +5,7 @@ import { UIView } from "#core/view/UIView.tsx";
 
 export const views: Feature["views"] = {
   [ViewType.GuildJoinView]: { hidesTitle: true },
-  [ViewType.GuildMainView]: { hidesTitle: true, exit: "closeBtn" },
+  [ViewType.GuildMainView]: { hidesTitle: true, exit: "BtnBack" },
 };
 
 export const rewardPlaces: Feature["rewardPlaces"] = {

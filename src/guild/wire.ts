@@ -172,6 +172,10 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/guild/race-task/show": { reply: object };
     "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
+    "/guild/gift-box": { reply: { list: object[] } };
+    "/guild/help-list": { reply: object };
+    "/guild/shop-show": { reply: object };
+    "/guild/star-show": { reply: object };
     "/guild/race/i-know": object;
     "/guild/race/show": { reply: Pick<LoginRaceInfo, "raceDot"> };
 

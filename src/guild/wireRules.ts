@@ -26,6 +26,8 @@ export const renamePrice = 100;
 /** A Chinese character counts twice. */
 export const textWidths = { name: 16, notice: 138, contact: 40 };
 
+export const longestRecruitText = 60;
+
 export const postLimits: Partial<Record<GuildPosition, number>> = {
   [GuildPosition.leader]: 1,
   [GuildPosition.viceLeader]: 2,

@@ -33,7 +33,10 @@ export const views: Views = {
     },
   },
   GuildMembersView: inHall("Hall/BtnMembers"),
-  GuildManagerView: inMembers("BtnManage"),
+  GuildManagerView: {
+    ...inHall("Hall/BtnMembers"),
+    open: async (game) => game.tap(await game.row("GuildMembersView", 1, "BtnManage")),
+  },
   GuildMembersVerifyView: inMembers("BtnVerify"),
   GuildMembersRecruitView: inMembers("BtnRecruit"),
   GuildSettingView: inHall("Hall/BtnSetting"),

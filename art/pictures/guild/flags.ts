@@ -32,7 +32,9 @@ function flag(colour: string, emblem: string, cut: string) {
       circle(120, 114, 56, { fill: "#ffffff", opacity: 0.35 }) +
       place(emblem, 120, 112, 98) +
       box(18, 18, 204, 24, 12, { fill: down("#ffe28a", "#e59a22"), stroke: "#a3620a", strokeWidth: 3 }) +
-      [20, 220].map((x) => circle(x, 30, 16, { fill: down("#fff0a0", "#f0a01e"), stroke: "#a3620a", strokeWidth: 3 })).join(""),
+      [20, 220]
+        .map((x) => circle(x, 30, 16, { fill: down("#fff0a0", "#f0a01e"), stroke: "#a3620a", strokeWidth: 3 }))
+        .join(""),
   );
 }
 
@@ -45,9 +47,16 @@ const posts = [
 ] as const;
 
 const postBadge = (colour: string, sign: string) =>
-  picture(124, 36, box(10, 2, 112, 32, 16, { fill: colour, stroke: shade(colour, -0.16), strokeWidth: 3 }) + place(sign, 19, 17, 34));
+  picture(
+    124,
+    36,
+    box(10, 2, 112, 32, 16, { fill: colour, stroke: shade(colour, -0.16), strokeWidth: 3 }) + place(sign, 19, 17, 34),
+  );
 
 export default Object.fromEntries([
-  ...flags.map(([colour, emblem], index) => [`image/guild/merge/guild_logo_${index}`, flag(colour, emblem, cuts[index % cuts.length]!)]),
+  ...flags.map(([colour, emblem], index) => [
+    `image/guild/merge/guild_logo_${index}`,
+    flag(colour, emblem, cuts[index % cuts.length]!),
+  ]),
   ...posts.map(([post, colour, sign]) => [`image/guild/merge/guild_position_${post}`, postBadge(colour, sign)]),
 ]) satisfies Pictures;

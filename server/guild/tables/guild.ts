@@ -26,7 +26,7 @@ export const impeachDays = 14;
 
 export const joining = { listLength: 6, mostApplicants: 30, recommendationsPerDay: 2, recommendChance: 0.2 };
 
-export const recruiting = { horns: 1, longestText: 60 };
+export const recruiting = { horns: 1 };
 
 export const signing = { exp: 20, rewards: { guildCoin: 100, energy: 3 } };
 
@@ -49,19 +49,22 @@ export const expBoxRewards = (level: number): Rewards => ({ guildCoin: 80 + 20 *
 
 const { anyone, approval, closed } = JoinRule;
 
-/** The guilds that the world begins with. The townspeople who are left over apply to players' guilds. */
+/**
+ * The guilds that the world begins with. The townspeople who are left over apply to players' guilds. Names and lines in
+ * this file use only signs that are the same in both scripts.
+ */
 export const townGuilds = [
-  { name: "海风小筑", icon: 0, size: 12, verify: anyone, prestige: 0, exp: 9100 },
-  { name: "星光码头", icon: 3, size: 14, verify: approval, prestige: 0, exp: 21_400 },
-  { name: "椰林茶会", icon: 5, size: 12, verify: anyone, prestige: 100, exp: 12_700 },
-  { name: "黄金海岸", icon: 7, size: 20, verify: approval, prestige: 1000, exp: 56_200 },
+  { name: "海豚之家", icon: 0, size: 12, verify: anyone, prestige: 0, exp: 9100 },
+  { name: "星光港口", icon: 3, size: 14, verify: approval, prestige: 0, exp: 21_400 },
+  { name: "椰林茶社", icon: 5, size: 12, verify: anyone, prestige: 100, exp: 12_700 },
+  { name: "金沙海岸", icon: 7, size: 20, verify: approval, prestige: 1000, exp: 56_200 },
   { name: "向日葵之家", icon: 9, size: 10, verify: anyone, prestige: 0, exp: 4300 },
-  { name: "灯塔守望者", icon: 1, size: 10, verify: approval, prestige: 500, exp: 17_600 },
-  { name: "喵喵商会", icon: 10, size: 9, verify: anyone, prestige: 2000, exp: 6800 },
+  { name: "白塔守望者", icon: 1, size: 10, verify: approval, prestige: 500, exp: 17_600 },
+  { name: "花生商行", icon: 10, size: 9, verify: anyone, prestige: 2000, exp: 6800 },
   { name: "深海秘境", icon: 4, size: 9, verify: closed, prestige: 0, exp: 33_900 },
 ];
 
-export const townNotice = "每天记得签到，一起打章鱼！";
+export const townNotice = "每天都要打卡，大家一起加油！";
 
 /** What townspeople do in one tick, as chances. */
 export const guildLife = {
@@ -82,13 +85,13 @@ export const guildLife = {
 } as const;
 
 export const guildTalk = [
-  "大家早呀，记得签到！",
-  "今天的章鱼还差一点点",
-  "活跃礼包可以领啦",
-  "谁有多的拼图碎片呀？",
-  "刚过了一座新岛，开心！",
-  "竞赛任务大家加油",
-  "我的水果订单就差一箱了",
+  "大家早呀，今天打卡了吧？",
+  "今天也要一起加油呀",
+  "又有新的收入啦",
+  "有人要碎片就喊我一下",
+  "我的店又大了，哈哈！",
+  "大家一起拿第一名",
+  "我的水果就差一箱了",
 ];
 
-export const welcomes = ["欢迎新伙伴！", "欢迎欢迎，记得每天签到哦", "来啦，一起玩！"];
+export const welcomes = ["新朋友你好！", "你好呀，每天都要打卡哦", "太好了，一起玩吧！"];

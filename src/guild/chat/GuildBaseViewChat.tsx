@@ -1,22 +1,22 @@
-import { Button, Label, Node, Sprite, fill, use } from "#engine";
-import { Caption, Dot, Ground, HudButton, Line, TextButton, colours } from "#core/kit/index.ts";
-import { Channel } from "#social/chat/wireKinds.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { Caption, colours, Dot, Ground, HudButton, Line, TextButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { GuildBaseView } from "../GuildBaseView.ts";
-import { GuildDot } from "../GuildDot.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { guild, isLeader, isOfficer } from "../guild.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
+import { Button, fill, type Label, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
-import { selectChannel } from "#social/chat/ChatProxy.ts";
-import { services } from "#core/plugins.ts";
 import { ChatComponent } from "#social/chat/ChatComponent.tsx";
+import { selectChannel } from "#social/chat/ChatProxy.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
+import { Channel } from "#social/chat/wireKinds.ts";
+import { GuildBaseView } from "../GuildBaseView.ts";
+import { GuildDot } from "../GuildDot.tsx";
+import { guild, isLeader, isOfficer } from "../guild.ts";
 
 const boardHeight = 236;
 
@@ -47,9 +47,18 @@ export class GuildBaseViewChat extends GuildBaseView {
     return (
       <Node name="Chat" margins={fill}>
         {this.renderBoard()}
-        <ChatComponent ref={(chat) => (this.chat = chat)} margins={{ left: 18, right: 132, top: boardHeight + 20, bottom: 12 }} />
+        <ChatComponent
+          ref={(chat) => (this.chat = chat)}
+          margins={{ left: 18, right: 132, top: boardHeight + 20, bottom: 12 }}
+        />
         <Node size={[120, 280]} margins={{ right: 6, bottom: 110 }}>
-          <HudButton name="BtnAsk" icon="image/guild/btn_ask" text="guild92" y={70} onClick={() => openView(ViewType.GuildJigsawAskView)} />
+          <HudButton
+            name="BtnAsk"
+            icon="image/guild/btn_ask"
+            text="guild92"
+            y={70}
+            onClick={() => openView(ViewType.GuildJigsawAskView)}
+          />
           <HudButton name="BtnHelpList" icon="image/guild/btn_help" text="guild170" y={-70} onClick={showHelpList} />
           <GuildDot place="jigsaw" x={34} y={-26} />
         </Node>
@@ -68,7 +77,14 @@ export class GuildBaseViewChat extends GuildBaseView {
     this.editContact = editButton("BtnEditContact", -72, () => openView(ViewType.GuildEditConnectionView));
     this.copyButton = (
       <Node x={298} y={-72} scale={0.7}>
-        <TextButton name="BtnCopy" text="guild273" colour="blue" isSmall size={[124, 72]} onClick={() => this.copyContact()} />
+        <TextButton
+          name="BtnCopy"
+          text="guild273"
+          colour="blue"
+          isSmall
+          size={[124, 72]}
+          onClick={() => this.copyContact()}
+        />
         <Dot ref={(dot) => (this.copyDot = dot)} x={50} y={28} />
       </Node>
     );
@@ -77,7 +93,7 @@ export class GuildBaseViewChat extends GuildBaseView {
         <Ground src="image/kit/row" />
         <Sprite src="image/kit/line" size={[660, 4]} y={-32} />
         {[title("guild112", 42), title("guild272", -72)]}
-        <Line name="Notice" ref={(label) => (this.notice = label)} {...words} y={42} />
+        <Line name="GuildNotice" ref={(label) => (this.notice = label)} {...words} y={42} />
         <Line name="Contact" ref={(label) => (this.contact = label)} {...words} y={-72} maxWidth={440} />
         {[this.editNotice, this.editContact, this.copyButton]}
         <GuildDot place="contact" x={334} y={-50} />

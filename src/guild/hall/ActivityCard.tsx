@@ -1,13 +1,13 @@
-import { Caption, Follow, IconButton, Line, colours } from "#core/kit/index.ts";
-import { Component, Label, Pool, Sprite, instantiate, use } from "#engine";
+import { Caption, colours, Follow, IconButton, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/ways.ts";
+import { Component, instantiate, type Label, Pool, Sprite, use } from "#engine";
+import { guild } from "../guild.ts";
 import { GuildExpBoxItem } from "./GuildExpBoxItem.tsx";
 import { HallCard } from "./HallCard.tsx";
 import { TipBar } from "./TipBar.tsx";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { guild } from "../guild.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
 
 function showHelp() {
   const desc = ["guild61", "guild62", "guild63"].map((key) => i18n.t(key)).join("\n");
@@ -33,10 +33,6 @@ export class ActivityCard extends Component {
         <TipBar ref={(bar) => (this.bar = bar)} x={-212} y={-38} width={500} />
       </HallCard>
     );
-  }
-
-  override onDestroy() {
-    this.expBoxItemPool.clear();
   }
 
   private show() {

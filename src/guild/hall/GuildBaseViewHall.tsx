@@ -1,8 +1,8 @@
-import { ActivityCard } from "./ActivityCard.tsx";
-import { Bubble, Line, colours } from "#core/kit/index.ts";
-import { Button, Layout, Node, fill, stage, stopTweens, tween, use } from "#engine";
+import { Bubble, colours, Line } from "#core/kit/index.ts";
+import { Button, fill, Layout, Node, stage, stopTweens, tween, use } from "#engine";
 import { GuildBaseView } from "../GuildBaseView.ts";
 import { GuildProxy } from "../guild.ts";
+import { ActivityCard } from "./ActivityCard.tsx";
 import { HallHeader } from "./HallHeader.tsx";
 import { SignCard } from "./SignCard.tsx";
 import { StarsCard } from "./StarsCard.tsx";
@@ -17,7 +17,12 @@ export class GuildBaseViewHall extends GuildBaseView {
     const spacing = 12 + Math.max(0, stage.height - 1334) * 0.1;
     const cardsHeight = 688 + 4 * spacing;
     const onExplain = (target: Node, text: string) => this.explain(target, text);
-    const closer = use(Button, { onClick: () => this.closeBubble(), sound: "normal_close_btn", pressedScale: 1, swallow: false });
+    const closer = use(Button, {
+      onClick: () => this.closeBubble(),
+      sound: "normal_close_btn",
+      pressedScale: 1,
+      swallow: false,
+    });
     this.bubbleCover = (
       <Node name="CloseBubble" margins={fill} active={false} components={[closer]}>
         <Bubble name="Explanation" ref={(bubble) => (this.bubble = bubble)} />
@@ -55,6 +60,9 @@ export class GuildBaseViewHall extends GuildBaseView {
   private closeBubble() {
     const { node } = this.bubble;
     stopTweens(node);
-    tween(node).to(0.2, { scale: 0 }, "backIn").call(() => (this.bubbleCover.active = false)).start();
+    tween(node)
+      .to(0.2, { scale: 0 }, "backIn")
+      .call(() => (this.bubbleCover.active = false))
+      .start();
   }
 }

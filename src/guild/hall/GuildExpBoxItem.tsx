@@ -1,13 +1,13 @@
-import { Button, Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
-import { Caption, colours } from "#core/kit/index.ts";
-import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { Glow } from "#core/kit/claims/Glow.tsx";
-import { type GuildExpBoxRecord } from "../wire.ts";
-import { GuildProxy, guild } from "../guild.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { claim } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Caption, colours } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { GuildProxy, guild } from "../guild.ts";
+import type { GuildExpBoxRecord } from "../wire.ts";
 
 /** A box on the activity bar: locked, ready or claimed. */
 export class GuildExpBoxItem extends Component {
@@ -46,18 +46,23 @@ export class GuildExpBoxItem extends Component {
     icon.src = `image/guild/merge/guild_icon${isReady ? 7 : 8}`;
     stopTweens(icon.node);
     icon.node.angle = 0;
-    if (isReady) tween(icon.node).to(0.23, { angle: 20 }, "sineIn").to(0.23, { angle: -20 }, "sineOut").repeat().start();
+    if (isReady)
+      tween(icon.node).to(0.23, { angle: 20 }, "sineIn").to(0.23, { angle: -20 }, "sineOut").repeat().start();
   }
 
   private claimBox() {
-    claim(ServerMsg.guild_got_exp_box, { id: this.box.id }, {
-      onReply: (reply) => {
-        GuildProxy.refreshGuildRedData(reply);
-        GuildProxy.refreshGuildCoins(reply);
-        const { expLvl, expBoxsLvl, expBoxs, expBeginNum } = reply;
-        Object.assign(guild.guildData, { expLvl, expBoxsLvl, expBoxs, expBeginNum });
-        EventCenter.dispatchEvent(EventConst.RefreshGuildExpBox);
+    claim(
+      ServerMsg.guild_got_exp_box,
+      { id: this.box.id },
+      {
+        onReply: (reply) => {
+          GuildProxy.refreshGuildRedData(reply);
+          GuildProxy.refreshGuildCoins(reply);
+          const { expLvl, expBoxsLvl, expBoxs, expBeginNum } = reply;
+          Object.assign(guild.guildData, { expLvl, expBoxsLvl, expBoxs, expBeginNum });
+          EventCenter.dispatchEvent(EventConst.RefreshGuildExpBox);
+        },
       },
-    });
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { Caption, Fit, Ground, colours } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground } from "#core/kit/index.ts";
 import { Node, type NodeProps, Sprite, use } from "#engine";
 
 /** A section of the hall, with its title on a ribbon at the upper left. */

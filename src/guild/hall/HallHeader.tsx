@@ -1,13 +1,13 @@
-import { Button, Component, Label, Layout, Node, Sprite, fill, use } from "#engine";
-import { Caption, Fit, Follow, Ground, HudButton, colours } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { GuildDot } from "../GuildDot.tsx";
-import { GuildProxy, guild, isLeader } from "../guild.ts";
+import { Caption, colours, Fit, Follow, Ground, HudButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { memberLimit } from "../wireRules.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
+import { Button, Component, fill, type Label, Layout, Node, Sprite, use } from "#engine";
+import { GuildDot } from "../GuildDot.tsx";
+import { GuildProxy, guild, isLeader } from "../guild.ts";
+import { memberLimit } from "../wireRules.ts";
 
 function showGiftBoxes() {
   HttpServer._ins.getReq(ServerMsg.guild_gift_box, {}, ({ list }) => {
@@ -17,10 +17,22 @@ function showGiftBoxes() {
 }
 
 const buttons = [
-  { name: "BtnMembers", icon: "members", text: "guild113", dot: "member", onClick: () => openView(ViewType.GuildMembersView) },
+  {
+    name: "BtnMembers",
+    icon: "members",
+    text: "guild113",
+    dot: "member",
+    onClick: () => openView(ViewType.GuildMembersView),
+  },
   { name: "BtnSetting", icon: "info", text: "guild210", dot: null, onClick: () => openView(ViewType.GuildSettingView) },
   { name: "BtnGiftBox", icon: "chest", text: "guild98", dot: "gift", onClick: showGiftBoxes },
-  { name: "BtnShop", icon: "draw", text: "guild143", dot: "shop", onClick: () => openWithReply(ServerMsg.guild_shop_show, ViewType.GuildShopView) },
+  {
+    name: "BtnShop",
+    icon: "draw",
+    text: "guild143",
+    dot: "shop",
+    onClick: () => openWithReply(ServerMsg.guild_shop_show, ViewType.GuildShopView),
+  },
 ] as const;
 
 /** The guild's flag and name before its hall, and the buttons to its other views. */
@@ -43,7 +55,14 @@ export class HallHeader extends Component {
         <Node size={[750, 180]} margins={{ centerX: 0, top: 8 }}>
           <Sprite name="Flag" ref={(flag) => (this.flag = flag)} x={-280} fit={[160, 160]} />
           <Layout type="row" spacing={10} align="center" useScale anchor={[0, 0.5]} x={-190} y={46} height={60}>
-            <Caption name="Name" ref={(label) => (this.nameLabel = label)} fontSize={44} outlineColor={colours.blueEdge} outlineWidth={5} components={[use(Fit, { width: 380 })]} />
+            <Caption
+              name="Name"
+              ref={(label) => (this.nameLabel = label)}
+              fontSize={44}
+              outlineColor={colours.blueEdge}
+              outlineWidth={5}
+              components={[use(Fit, { width: 380 })]}
+            />
             {this.renameButton}
           </Layout>
           <Caption name="Id" ref={(label) => (this.idLabel = label)} {...words} x={-190} y={-8} />

@@ -1,17 +1,17 @@
-import { Button, Component, Label, Node, Skeleton, use } from "#engine";
-import { Caption, TextButton } from "#core/kit/index.ts";
-import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { GuildProxy, guild } from "../guild.ts";
-import { type GuildSignReply } from "../wire.ts";
-import { HallCard } from "./HallCard.tsx";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipBar } from "./TipBar.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { claim } from "#core/data/claim.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { Button, Component, type Label, Node, Skeleton, use } from "#engine";
+import { GuildProxy, guild } from "../guild.ts";
+import type { GuildSignReply } from "../wire.ts";
 import { memberLimit } from "../wireRules.ts";
+import { HallCard } from "./HallCard.tsx";
+import { TipBar } from "./TipBar.tsx";
 
 const barWidth = 420;
 const marks = [5, 10, 15, 20];
@@ -53,7 +53,12 @@ export class SignCard extends Component {
             <Caption string={String(mark)} x={placeOf(mark)} y={1} fontSize={24} outlineWidth={3} />
           ))}
           {[0, 1, 2].map((index) => (
-            <Node name={`SignBox${index}`} y={60} size={[96, 100]} components={[use(Button, { onClick: () => this.tapBox(index) })]}>
+            <Node
+              name={`SignBox${index}`}
+              y={60}
+              size={[96, 100]}
+              components={[use(Button, { onClick: () => this.tapBox(index) })]}
+            >
               <Skeleton ref={(box) => (this.boxes[index] = box)} src={`spine/guild/signBox${index + 1}`} y={-44} />
             </Node>
           ))}
@@ -80,13 +85,17 @@ export class SignCard extends Component {
   }
 
   private sign() {
-    claim(ServerMsg.guild_sign, {}, {
-      onReply: (reply) => {
-        takeReply(reply);
-        EventCenter.dispatchEvent(EventConst.RefreshGuildExpBox);
-        if (this.isValid) this.show();
+    claim(
+      ServerMsg.guild_sign,
+      {},
+      {
+        onReply: (reply) => {
+          takeReply(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshGuildExpBox);
+          if (this.isValid) this.show();
+        },
       },
-    });
+    );
   }
 
   private tapBox(index: number) {
@@ -98,11 +107,15 @@ export class SignCard extends Component {
       const names = Object.keys(rewards).map((type) => getRewardObj(type).name);
       return this.onExplain(box.node.parent!, names.join("、"));
     }
-    claim(ServerMsg.guild_got_sign_box, { id }, {
-      onReply: (reply) => {
-        takeReply(reply);
-        if (this.isValid) box.play(boxClips.opening, { next: boxClips.open });
+    claim(
+      ServerMsg.guild_got_sign_box,
+      { id },
+      {
+        onReply: (reply) => {
+          takeReply(reply);
+          if (this.isValid) box.play(boxClips.opening, { next: boxClips.open });
+        },
       },
-    });
+    );
   }
 }

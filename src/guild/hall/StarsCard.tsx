@@ -1,14 +1,14 @@
+import { colours, HudButton, Line } from "#core/kit/index.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { URLHeadImg } from "#core/utils/heads.ts";
+import { openWithReply } from "#core/view/ways.ts";
 import { Button, Component, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { GuildProxy, guild } from "../guild.ts";
-import { type GuildStarsRecord } from "../wire.ts";
+import type { GuildStarsRecord } from "../wire.ts";
 import { HallCard } from "./HallCard.tsx";
-import { HudButton, Line, colours } from "#core/kit/index.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { URLHeadImg } from "#core/utils/heads.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { openWithReply } from "#core/view/ways.ts";
 
 const seats: { star: keyof GuildStarsRecord; title: string; about: string }[] = [
   { star: "starActive", title: "guild242", about: "guild245" },
@@ -27,9 +27,17 @@ export class StarsCard extends Component {
   override render() {
     return (
       <HallCard name="Stars" text="guild211" height={216}>
-        <Layout ref={({ node }) => (this.row = node)} type="row" spacing={14} align="center" x={-64} y={-28} height={140} />
+        <Layout
+          ref={({ node }) => (this.row = node)}
+          type="row"
+          spacing={14}
+          align="center"
+          x={-64}
+          y={-28}
+          height={140}
+        />
         <HudButton name="BtnStars" icon="image/guild/btn_stars" text="guild235" x={280} y={-14} onClick={showRewards} />
-<GuildDot place="star" x={314} y={30} />
+        <GuildDot place="star" x={314} y={30} />
       </HallCard>
     );
   }
@@ -44,7 +52,12 @@ export class StarsCard extends Component {
       const explain = use(Button, { onClick: () => this.onExplain(seat, i18n.t(about)) });
       const seat = this.row.add(
         <Node name={star} size={[124, 140]} components={[explain]}>
-          <Sprite name="Head" src={holder.uid > 0 ? URLHeadImg(holder.headImg) : "image/guild/merge/gN_item4"} size={[84, 84]} y={18} />
+          <Sprite
+            name="Head"
+            src={holder.uid > 0 ? URLHeadImg(holder.headImg) : "image/guild/merge/gN_item4"}
+            size={[84, 84]}
+            y={18}
+          />
           <Sprite src="image/guild/star_seat" y={16} />
           <Line text={title} y={-56} fontSize={24} color={colours.text} align="center" />
         </Node>,

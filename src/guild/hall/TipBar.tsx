@@ -1,5 +1,5 @@
-import { Caption, Fit, colours } from "#core/kit/index.ts";
-import { Component, Label, Node, ProgressBar, Sprite, clamp, fill, stage, stopTweens, tween, use } from "#engine";
+import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { Component, clamp, fill, type Label, Node, ProgressBar, Sprite, stage, stopTweens, tween, use } from "#engine";
 
 /** A progress bar with a tip below it that shows the number reached. Its origin is the bar's left end. */
 export class TipBar extends Component {
@@ -19,7 +19,14 @@ export class TipBar extends Component {
         />
         <Node name="Reached" ref={(node) => (this.tip = node)} order={1}>
           <Sprite ref={({ node }) => (this.body = node)} src="image/guild/bar_tip" anchor={[0.2, 1]} y={-8} />
-          <Caption ref={(label) => (this.count = label)} y={-41} fontSize={24} outlineColor={colours.blueEdge} outlineWidth={3} components={[use(Fit, { width: 80 })]} />
+          <Caption
+            ref={(label) => (this.count = label)}
+            y={-41}
+            fontSize={24}
+            outlineColor={colours.blueEdge}
+            outlineWidth={3}
+            components={[use(Fit, { width: 80 })]}
+          />
         </Node>
       </Node>
     );

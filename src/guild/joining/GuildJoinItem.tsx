@@ -1,14 +1,14 @@
-import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { type GuildJoinEntry } from "../wire.ts";
-import { GuildProxy } from "../guild.ts";
-import { ItemRow, Line, Name, colours } from "#core/kit/index.ts";
-import { JoinButton } from "./JoinButton.tsx";
-import { Layout, Node, Sprite } from "#engine";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { enterGuild } from "../membership.ts";
-import { listRow } from "#core/kit/panels/listRow.tsx";
 import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, ItemRow, Line, Name } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { Layout, Node, Sprite } from "#engine";
+import { GuildProxy } from "../guild.ts";
+import { enterGuild } from "../membership.ts";
+import type { GuildJoinEntry } from "../wire.ts";
+import { JoinButton } from "./JoinButton.tsx";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -17,12 +17,16 @@ declare module "#core/feature.ts" {
 }
 
 function join(id: number, itemID: number) {
-  submit(ServerMsg.guild_join, { id }, {
-    onReply: (reply) => {
-      if (reply.success === 1) enterGuild(reply.guild);
-      else EventCenter.dispatchEvent(EventConst.RefreshGuildJoinItem, { itemID, item: reply.item });
+  submit(
+    ServerMsg.guild_join,
+    { id },
+    {
+      onReply: (reply) => {
+        if (reply.success === 1) enterGuild(reply.guild);
+        else EventCenter.dispatchEvent(EventConst.RefreshGuildJoinItem, { itemID, item: reply.item });
+      },
     },
-  });
+  );
 }
 
 /** A guild in the list of those to join. */
@@ -30,7 +34,9 @@ export const GuildJoinItem = listRow([700, 144], (entry: GuildJoinEntry, itemID)
   <ItemRow
     size={[700, 144]}
     tile={<Sprite src={GuildProxy.getGuildIcon(entry.icon)} size={[120, 120]} />}
-    action={<JoinButton offer={entry} isFull={entry.members >= entry.membersLimit} onClick={() => join(entry.id, itemID)} />}
+    action={
+      <JoinButton offer={entry} isFull={entry.members >= entry.membersLimit} onClick={() => join(entry.id, itemID)} />
+    }
   >
     <Name string={entry.name} />
     <Layout type="row" spacing={10} align="center" height={34}>

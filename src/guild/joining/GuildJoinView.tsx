@@ -1,20 +1,20 @@
-import { BaseList } from "#core/view/BaseList.tsx";
-import { BaseView } from "#core/view/BaseView.ts";
-import { Button, EditBox, Node, Sprite, use } from "#engine";
-import { Empty, Input, Line, Panel, TextButton, colours } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { type GuildJoinEntry, type GuildJoinListReply } from "../wire.ts";
-import { GuildJoinItem } from "./GuildJoinItem.tsx";
-import { type Handlers } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { submit } from "#core/data/claim.ts";
+import type { Handlers } from "#core/EventCenter.ts";
+import { colours, Empty, Input, Line, Panel, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { enterGuild } from "../membership.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { submit } from "#core/data/claim.ts";
+import { Button, type EditBox, Node, Sprite, use } from "#engine";
+import { enterGuild } from "../membership.ts";
+import type { GuildJoinEntry, GuildJoinListReply } from "../wire.ts";
+import { GuildJoinItem } from "./GuildJoinItem.tsx";
 
 /** The guilds that a player without one can search, join or apply to. */
 export class GuildJoinView extends BaseView<"GuildJoinView"> {
@@ -32,15 +32,50 @@ export class GuildJoinView extends BaseView<"GuildJoinView"> {
       <Panel title="guild1" onBack={() => this.close()}>
         <Node size={[750, 170]} margins={{ centerX: 0, top: 0 }}>
           <Line text="guild215" y={54} align="center" color={colours.text} />
-          <Input name="Search" ref={(box) => (this.searchEditBox = box)} placeholder="guild6" kind="number" maxLength={9} size={[520, 76]} x={-90} y={-24} />
+          <Input
+            name="Search"
+            ref={(box) => (this.searchEditBox = box)}
+            placeholder="guild6"
+            kind="number"
+            maxLength={9}
+            size={[520, 76]}
+            x={-90}
+            y={-24}
+          />
           <Sprite name="BtnCancelSearch" src="image/guild/btn_clear" x={126} y={-24} components={[cancel]} />
-          <TextButton name="BtnSearch" text="guild7" colour="blue" isSmall x={268} y={-24} onClick={() => this.searchBtnClick()} />
+          <TextButton
+            name="BtnSearch"
+            text="guild7"
+            colour="blue"
+            isSmall
+            x={268}
+            y={-24}
+            onClick={() => this.searchBtnClick()}
+          />
         </Node>
-        <BaseList ref={(list) => (this.baseList = list as BaseList<GuildJoinEntry>)} item={GuildJoinItem} spacing={12} margins={{ left: 25, right: 25, top: 166, bottom: 140 }} />
+        <BaseList
+          ref={(list) => (this.baseList = list as BaseList<GuildJoinEntry>)}
+          item={GuildJoinItem}
+          spacing={12}
+          margins={{ left: 25, right: 25, top: 166, bottom: 140 }}
+        />
         {this.searchEmpty}
         <Node size={[750, 136]} margins={{ centerX: 0, bottom: 0 }}>
-          <TextButton name="BtnRefresh" text="guild8" colour="blue" {...button} x={-240} onClick={() => this.refreshBtnClick()} />
-          <TextButton name="BtnCreate" text="guild2" colour="orange" {...button} onClick={() => openView(ViewType.GuildCreateView)} />
+          <TextButton
+            name="BtnRefresh"
+            text="guild8"
+            colour="blue"
+            {...button}
+            x={-240}
+            onClick={() => this.refreshBtnClick()}
+          />
+          <TextButton
+            name="BtnCreate"
+            text="guild2"
+            colour="orange"
+            {...button}
+            onClick={() => openView(ViewType.GuildCreateView)}
+          />
           <TextButton name="BtnAuto" text="guild3" {...button} x={240} onClick={autoBtnClick} />
         </Node>
       </Panel>
@@ -84,13 +119,17 @@ export class GuildJoinView extends BaseView<"GuildJoinView"> {
 }
 
 function autoBtnClick() {
-  submit(ServerMsg.guild_join_auto, {}, {
-    // The guild's `prestige` is what it demands, not the player's.
-    except: ["prestige"],
-    onReply: (record) => {
-      enterGuild(record);
-      TipSuccess.show(i18n.t("guild103"));
+  submit(
+    ServerMsg.guild_join_auto,
+    {},
+    {
+      // The guild's `prestige` is what it demands, not the player's.
+      except: ["prestige"],
+      onReply: (record) => {
+        enterGuild(record);
+        TipSuccess.show(i18n.t("guild103"));
+      },
+      onFail: () => TipDefeat.show(i18n.t("guild104")),
     },
-    onFail: () => TipDefeat.show(i18n.t("guild104")),
-  });
+  );
 }

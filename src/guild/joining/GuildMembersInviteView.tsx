@@ -1,13 +1,13 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { ComHead, Dialog, ItemRow, Line, Name, TextButton, colours } from "#core/kit/index.ts";
-import { GuildProxy } from "../guild.ts";
-import { JoinRule } from "../wireRules.ts";
-import { Node, Sprite, tween } from "#engine";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { enterGuild } from "../membership.ts";
-import { getRandomRange } from "#core/utils/random.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { submit } from "#core/data/claim.ts";
+import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Node, Sprite, tween } from "#engine";
+import { GuildProxy } from "../guild.ts";
+import { enterGuild } from "../membership.ts";
+import { JoinRule } from "../wireRules.ts";
 
 const sloganCount = 5;
 const heights = { folded: 395, open: 823 };
@@ -35,18 +35,41 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
     );
     const tip = (
       <Sprite src="image/kit/dialog_field" size={[560, 90]} y={-416}>
-        <Line text={`guildSlogan${getRandomRange(1, sloganCount + 1, true)}`} align="center" color={colours.text} maxWidth={520} />
+        <Line
+          text={`guildSlogan${getRandomRange(1, sloganCount + 1, true)}`}
+          align="center"
+          color={colours.text}
+          maxWidth={520}
+        />
       </Sprite>
     );
-    const refuse = <TextButton name="BtnRefuse" text="guild35" colour="red" x={-145} y={-534} onClick={() => this.close()} />;
-    const accept = (
-      <TextButton name="BtnAccept" text={isApplying ? "guild4" : "guildMatch50"} colour={isApplying ? "blue" : "orange"} x={145} y={-534} onClick={() => this.onClickBtnAccept()} />
+    const refuse = (
+      <TextButton name="BtnRefuse" text="guild35" colour="red" x={-145} y={-534} onClick={() => this.close()} />
     );
-    this.parts = [[head, 0.1, 0.95], [tip, 0.3, 1], [refuse, 0.5, 1], [accept, 0.5, 1]];
+    const accept = (
+      <TextButton
+        name="BtnAccept"
+        text={isApplying ? "guild4" : "guildMatch50"}
+        colour={isApplying ? "blue" : "orange"}
+        x={145}
+        y={-534}
+        onClick={() => this.onClickBtnAccept()}
+      />
+    );
+    this.parts = [
+      [head, 0.1, 0.95],
+      [tip, 0.3, 1],
+      [refuse, 0.5, 1],
+      [accept, 0.5, 1],
+    ];
     for (const [node] of this.parts) node.active = false;
     this.letter.add(
       <Node margins={{ centerX: 0, top: 200 }}>
-        <ItemRow size={[560, 190]} y={-20} tile={<Sprite src={GuildProxy.getGuildIcon(guildInfo.icon)} size={[160, 160]} />}>
+        <ItemRow
+          size={[560, 190]}
+          y={-20}
+          tile={<Sprite src={GuildProxy.getGuildIcon(guildInfo.icon)} size={[160, 160]} />}
+        >
           <Name name="GuildName" string={`${i18n.t("guild1")}:${guildInfo.name}`} />
           <Line string={`ID：${guildInfo.id}`} />
         </ItemRow>
@@ -64,11 +87,15 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
   }
 
   private onClickBtnAccept() {
-    submit(ServerMsg.guild_join, { id: this.data.guildInfo.id }, {
-      onReply: (reply) => {
-        this.close();
-        if (reply.success === 1) enterGuild(reply.guild);
+    submit(
+      ServerMsg.guild_join,
+      { id: this.data.guildInfo.id },
+      {
+        onReply: (reply) => {
+          this.close();
+          if (reply.success === 1) enterGuild(reply.guild);
+        },
       },
-    });
+    );
   }
 }

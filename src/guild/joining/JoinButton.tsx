@@ -1,8 +1,8 @@
-import { Caption, Name, TextButton, colours } from "#core/kit/index.ts";
-import { type GuildJoinEntry } from "../wire.ts";
-import { JoinRule } from "../wireRules.ts";
-import { Layout, Node, type NodeProps, Sprite } from "#engine";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, colours, Name, TextButton } from "#core/kit/index.ts";
+import { Layout, Node, type NodeProps, Sprite } from "#engine";
+import type { GuildJoinEntry } from "../wire.ts";
+import { JoinRule } from "../wireRules.ts";
 
 interface Props extends NodeProps {
   offer: Pick<GuildJoinEntry, "status" | "verify" | "prestige">;

@@ -1,16 +1,16 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Dialog, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
-import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { type GuildMemberRecord, type GuildPostReply } from "../wire.ts";
-import { GuildPosition, mayAppoint, postLimits } from "../wireRules.ts";
-import { Label, Node } from "#engine";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { askFirst } from "./ask.ts";
-import { guild, ownPosition, positionLabels } from "../guild.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Node } from "#engine";
+import { guild, ownPosition, positionLabels } from "../guild.ts";
+import type { GuildMemberRecord, GuildPostReply } from "../wire.ts";
+import { GuildPosition, mayAppoint, postLimits } from "../wireRules.ts";
+import { askFirst } from "./ask.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -58,10 +58,19 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
       const dutyCnt = guild.guildData.members.filter((other) => other.position === position).length;
       const limit = postLimits[position];
       const heading = i18n.t(title) + (limit ? `（${dutyCnt}/${limit}）` : "");
-      this.rows.add(postRow(`Post${position}`, heading, desc, this.actionFor(position, dutyCnt >= (limit ?? Infinity))));
+      this.rows.add(
+        postRow(`Post${position}`, heading, desc, this.actionFor(position, dutyCnt >= (limit ?? Infinity))),
+      );
     }
     const expel = (
-      <TextButton name="BtnExpel" text="guild135" colour="yellow" isSmall ref={(button) => (button.interactable = ownPosition() < member.position)} onClick={() => this.expel()} />
+      <TextButton
+        name="BtnExpel"
+        text="guild135"
+        colour="yellow"
+        isSmall
+        ref={(button) => (button.interactable = ownPosition() < member.position)}
+        onClick={() => this.expel()}
+      />
     );
     this.rows.add(postRow("Expel", i18n.t("guild30"), "guild31", expel));
   }
@@ -72,7 +81,14 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
     if (!mayAppoint(ownPosition(), from, position)) return status("guild126", 0xd20f0f);
     const isTransfer = position === GuildPosition.leader;
     return (
-      <TextButton name="BtnAdjust" text={isTransfer ? "guild20" : "guild125"} colour="blue" isSmall ref={(button) => (button.interactable = isTransfer || !isFull)} onClick={() => this.appoint(position)} />
+      <TextButton
+        name="BtnAdjust"
+        text={isTransfer ? "guild20" : "guild125"}
+        colour="blue"
+        isSmall
+        ref={(button) => (button.interactable = isTransfer || !isFull)}
+        onClick={() => this.appoint(position)}
+      />
     );
   }
 

@@ -1,45 +1,61 @@
-import { Caption, ComHead, ItemRow, Line, TextButton, colours } from "#core/kit/index.ts";
-import { type GuildMemberRecord } from "../wire.ts";
-import { GuildPosition } from "../wireRules.ts";
-import { GuildProxy, guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { Node, Sprite } from "#engine";
-import { PlayerName } from "./PlayerName.tsx";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { askFirst } from "./ask.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { leaveGuild } from "../membership.ts";
-import { listRow } from "#core/kit/panels/listRow.tsx";
-import { openView, openWithReply } from "#core/view/ways.ts";
-import { showElapseTime } from "#core/utils/times.ts";
 import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, ComHead, colours, ItemRow, Line, TextButton } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { showElapseTime } from "#core/utils/times.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView, openWithReply } from "#core/view/ways.ts";
+import { Node, Sprite } from "#engine";
+import { GuildProxy, guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
+import { leaveGuild } from "../membership.ts";
+import type { GuildMemberRecord } from "../wire.ts";
+import type { GuildPosition } from "../wireRules.ts";
+import { askFirst } from "./ask.ts";
+import { PlayerName } from "./PlayerName.tsx";
 
 const onlineSeconds = 180;
 
 function quit() {
-  submit(ServerMsg.guild_quit, {}, {
-    onReply: () => {
-      leaveGuild();
-      openWithReply(ServerMsg.guild_join_list, ViewType.GuildJoinView);
+  submit(
+    ServerMsg.guild_quit,
+    {},
+    {
+      onReply: () => {
+        leaveGuild();
+        openWithReply(ServerMsg.guild_join_list, ViewType.GuildJoinView);
+      },
     },
-  });
+  );
 }
 
 function quitBtnClick() {
   const { name, members } = guild.guildData;
   if (!isLeader()) return askFirst("guild182", "guild184", [name], quit);
   if (members.length === 1) return askFirst("guild183", "guild185", [name], quit);
-  ViewManager._ins.showAlert({ title: i18n.t("guild182"), desc: i18n.t("guild181"), confirmBtnLabel: i18n.t("guild134") });
+  ViewManager._ins.showAlert({
+    title: i18n.t("guild182"),
+    desc: i18n.t("guild181"),
+    confirmBtnLabel: i18n.t("guild134"),
+  });
 }
 
 function actionFor(member: GuildMemberRecord) {
   const look = { isSmall: true, size: [124, 68] as [number, number], y: -18 };
-  if (member.uid === LoginData.uid) return <TextButton name="BtnQuit" text="guild207" colour="red" {...look} onClick={quitBtnClick} />;
+  if (member.uid === LoginData.uid)
+    return <TextButton name="BtnQuit" text="guild207" colour="red" {...look} onClick={quitBtnClick} />;
   if (!isOfficer()) return null;
   return (
-    <TextButton name="BtnManage" text="guild_manage" colour="blue" {...look} ref={(button) => (button.interactable = member.position > ownPosition())} onClick={() => openView(ViewType.GuildManagerView, member)} />
+    <TextButton
+      name="BtnManage"
+      text="guild_manage"
+      colour="blue"
+      {...look}
+      ref={(button) => (button.interactable = member.position > ownPosition())}
+      onClick={() => openView(ViewType.GuildManagerView, member)}
+    />
   );
 }
 
@@ -47,7 +63,15 @@ function PostBadge({ position }: { position: GuildPosition }) {
   const [text, outline] = GuildProxy.getGuildPositionLabel(position);
   return (
     <Sprite src={GuildProxy.getGuildPosition(position)}>
-      <Caption name="Post" text={text} x={14} y={1} fontSize={22} outlineWidth={3} outlineColor={Number.parseInt(outline.slice(1), 16)} />
+      <Caption
+        name="Post"
+        text={text}
+        x={14}
+        y={1}
+        fontSize={22}
+        outlineWidth={3}
+        outlineColor={Number.parseInt(outline.slice(1), 16)}
+      />
     </Sprite>
   );
 }
@@ -58,12 +82,24 @@ export const GuildMembersItem = listRow([590, 150], (member: GuildMemberRecord) 
   const seen = isOnline ? i18n.t("friend16") : showElapseTime(member.offlineSecond);
   const action = (
     <Node size={[124, 130]}>
-      <Line name="Seen" string={seen} y={40} fontSize={22} align="center" color={isOnline ? colours.stamp : colours.soft} />
+      <Line
+        name="Seen"
+        string={seen}
+        y={40}
+        fontSize={22}
+        align="center"
+        color={isOnline ? colours.stamp : colours.soft}
+      />
       {actionFor(member)}
     </Node>
   );
   return (
-    <ItemRow size={[590, 150]} colour={member.uid === LoginData.uid ? "orange" : undefined} tile={<ComHead data={member} number="prestige" y={6} />} action={action}>
+    <ItemRow
+      size={[590, 150]}
+      colour={member.uid === LoginData.uid ? "orange" : undefined}
+      tile={<ComHead data={member} number="prestige" y={6} />}
+      action={action}
+    >
       <PlayerName player={member} />
       <PostBadge position={member.position} />
       <Line text="guild180" values={{ 1: member.exp }} fontSize={22} />

@@ -1,14 +1,14 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { Dialog, Input, Line, Name, TextButton } from "#core/kit/index.ts";
-import { EditBox, Node } from "#engine";
-import { LoginData } from "#core/data/LoginData.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { formatNum } from "#core/utils/numbers.ts";
-import { guild } from "../guild.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { longestRecruitText } from "../wireRules.ts";
 import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Input, Line, Name, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type EditBox, Node } from "#engine";
+import { guild } from "../guild.ts";
+import { longestRecruitText } from "../wireRules.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -26,7 +26,14 @@ export class GuildMembersRecruitView extends BaseView<"GuildMembersRecruitView">
     return (
       <Dialog title="guild216" spacing={24} onClose={() => this.close()}>
         <Name text="guild212" align="center" />
-        <Input name="Text" ref={(box) => (this.nameInput = box)} placeholder="guild218" multiline maxLength={longestRecruitText} size={[560, 200]} />
+        <Input
+          name="Text"
+          ref={(box) => (this.nameInput = box)}
+          placeholder="guild218"
+          multiline
+          maxLength={longestRecruitText}
+          size={[560, 200]}
+        />
         <Line text="guild217" align="center" />
         <Node ref={(node) => (this.buttonPlace = node)} size={[320, 96]} />
       </Dialog>
@@ -37,18 +44,28 @@ export class GuildMembersRecruitView extends BaseView<"GuildMembersRecruitView">
     const isFree = this.data;
     this.nameInput.string = isFree ? i18n.t("guild267") : guild.guildData.recruitNotice;
     this.buttonPlace.add(
-      <TextButton name="BtnSend" string={`${i18n.t("guild116")} (${formatNum(LoginData.horn)})`} icon={isFree ? undefined : "image/comIcon/comIcon_horn"} size={[320, 96]} onClick={() => this.onClickBtnRecruit()} />,
+      <TextButton
+        name="BtnSend"
+        string={`${i18n.t("guild116")} (${formatNum(LoginData.horn)})`}
+        icon={isFree ? undefined : "image/comIcon/comIcon_horn"}
+        size={[320, 96]}
+        onClick={() => this.onClickBtnRecruit()}
+      />,
     );
   }
 
   private onClickBtnRecruit() {
     const notice = this.nameInput.string;
-    submit(ServerMsg.guild_recruit, { notice, free: this.data ? 1 : 0 }, {
-      onReply: () => {
-        guild.guildData.recruitNotice = notice;
-        this.close();
-        TipSuccess.show(i18n.t("guild249"));
+    submit(
+      ServerMsg.guild_recruit,
+      { notice, free: this.data ? 1 : 0 },
+      {
+        onReply: () => {
+          guild.guildData.recruitNotice = notice;
+          this.close();
+          TipSuccess.show(i18n.t("guild249"));
+        },
       },
-    });
+    );
   }
 }

@@ -1,16 +1,16 @@
+import { submit } from "#core/data/claim.ts";
+import type { Head } from "#core/data/wire.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { ComHead, Dialog, Empty, Field, ItemRow, TextButton } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComHead, Dialog, Empty, Field, ItemRow, TextButton } from "#core/kit/index.ts";
-import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { GuildProxy } from "../guild.ts";
-import { type GuildVerifyListReply } from "../wire.ts";
-import { type Head } from "#core/data/wire.ts";
 import { Node } from "#engine";
+import { GuildProxy } from "../guild.ts";
+import type { GuildVerifyListReply } from "../wire.ts";
 import { PlayerName } from "./PlayerName.tsx";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { listRow } from "#core/kit/panels/listRow.tsx";
-import { submit } from "#core/data/claim.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -19,12 +19,16 @@ declare module "#core/feature.ts" {
 }
 
 function answer(fid: number, agree: boolean) {
-  submit(ServerMsg.guild_verify, { agree, fid }, {
-    onReply: (reply) => {
-      GuildProxy.refreshGuildRedData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply);
+  submit(
+    ServerMsg.guild_verify,
+    { agree, fid },
+    {
+      onReply: (reply) => {
+        GuildProxy.refreshGuildRedData(reply);
+        EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply);
+      },
     },
-  });
+  );
 }
 
 const GuildVerifyItem = listRow([590, 160], (applicant: Head) => {
@@ -32,7 +36,14 @@ const GuildVerifyItem = listRow([590, 160], (applicant: Head) => {
   const buttons = (
     <Node size={[140, 140]}>
       <TextButton name="BtnAgree" text="guild33" {...look} y={36} onClick={() => answer(applicant.uid, true)} />
-      <TextButton name="BtnRefuse" text="guild35" colour="red" {...look} y={-34} onClick={() => answer(applicant.uid, false)} />
+      <TextButton
+        name="BtnRefuse"
+        text="guild35"
+        colour="red"
+        {...look}
+        y={-34}
+        onClick={() => answer(applicant.uid, false)}
+      />
     </Node>
   );
   return (
@@ -55,7 +66,12 @@ export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
       <Dialog title="guild214" width={680} onClose={() => this.close()}>
         <Field width={630}>
           <Node size={[590, 700]}>
-            <BaseList ref={(list) => (this.baseList = list as BaseList<Head>)} item={GuildVerifyItem} spacing={10} size={[590, 700]} />
+            <BaseList
+              ref={(list) => (this.baseList = list as BaseList<Head>)}
+              item={GuildVerifyItem}
+              spacing={10}
+              size={[590, 700]}
+            />
             {this.empty}
           </Node>
         </Field>

@@ -1,17 +1,17 @@
-import { BaseList } from "#core/view/BaseList.tsx";
-import { BaseView } from "#core/view/BaseView.ts";
+import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog, Field, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { GuildDot } from "../GuildDot.tsx";
-import { type GuildMemberRecord } from "../wire.ts";
-import { GuildMembersItem } from "./GuildMembersItem.tsx";
-import { type Handlers } from "#core/EventCenter.ts";
-import { Label, Node } from "#engine";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { fetchApplicants } from "../membership.ts";
-import { guild } from "../guild.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
+import { type Label, Node } from "#engine";
+import { GuildDot } from "../GuildDot.tsx";
+import { guild } from "../guild.ts";
+import { fetchApplicants } from "../membership.ts";
+import type { GuildMemberRecord } from "../wire.ts";
+import { GuildMembersItem } from "./GuildMembersItem.tsx";
 
 const showApplicants = () => fetchApplicants((reply) => openView(ViewType.GuildMembersVerifyView, reply));
 
@@ -27,10 +27,21 @@ export class GuildMembersView extends BaseView {
       <Dialog title="guild113" width={680} spacing={18} onClose={() => this.close()}>
         <Name name="Count" ref={(label) => (this.membersLabel = label)} fontSize={30} align="center" />
         <Field width={630}>
-          <BaseList ref={(list) => (this.baseList = list as BaseList<GuildMemberRecord>)} item={GuildMembersItem} spacing={10} size={[590, 720]} />
+          <BaseList
+            ref={(list) => (this.baseList = list as BaseList<GuildMemberRecord>)}
+            item={GuildMembersItem}
+            spacing={10}
+            size={[590, 720]}
+          />
         </Field>
         <Node size={[600, 96]}>
-          <TextButton name="BtnRecruit" text="guild212" colour="orange" x={-150} onClick={() => openView(ViewType.GuildMembersRecruitView, undefined)} />
+          <TextButton
+            name="BtnRecruit"
+            text="guild212"
+            colour="orange"
+            x={-150}
+            onClick={() => openView(ViewType.GuildMembersRecruitView, undefined)}
+          />
           <TextButton name="BtnVerify" text="guild214" x={150} onClick={showApplicants} />
           <GuildDot place="member" x={266} y={38} />
         </Node>

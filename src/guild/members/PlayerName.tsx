@@ -1,8 +1,8 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { type Head } from "#core/data/wire.ts";
-import { Layout, Sprite } from "#engine";
+import type { Head } from "#core/data/wire.ts";
 import { Name } from "#core/kit/index.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
+import { Layout, Sprite } from "#engine";
 
 const nameWidth = 12;
 

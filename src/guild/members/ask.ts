@@ -1,6 +1,6 @@
+import { i18n } from "#core/text/i18n.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { escapeMarkup } from "#engine";
-import { i18n } from "#core/text/i18n.ts";
 
 /** Asks before a change that cannot be undone. The values may be names that players wrote. */
 export function askFirst(title: string, text: string, names: string[], confirmCallback: () => void) {

@@ -1,8 +1,8 @@
-import { Component, Mask, Node, Sprite, type Touch, tween, use } from "#engine";
 import { Ground } from "#core/kit/index.ts";
+import { Component, Mask, Node, Sprite, type Touch, tween, use } from "#engine";
 import { GuildProxy } from "../guild.ts";
-import { StepArrow } from "./OptionRow.tsx";
 import { flagCount } from "../wireRules.ts";
+import { StepArrow } from "./OptionRow.tsx";
 
 const slotPlaces = [-494, -332, -172, 0, 172, 332, 494];
 const centre = 3;
@@ -29,7 +29,12 @@ export class FlagStrip extends Component {
         <Sprite src="image/kit/row_orange" size={[184, 192]} />
         <Node size={[604, 200]} components={[use(Mask)]}>
           {slotPlaces.map((x, slot) => (
-            <Sprite ref={(flag) => (this.flags[slot] = flag)} name={`icon${slot}`} x={x} scale={slot === centre ? scales.afterLeftStep : scales.side} />
+            <Sprite
+              ref={(flag) => (this.flags[slot] = flag)}
+              name={`icon${slot}`}
+              x={x}
+              scale={slot === centre ? scales.afterLeftStep : scales.side}
+            />
           ))}
         </Node>
         <StepArrow side={-1} x={-276} onClick={() => this.step(-1)} />
@@ -59,7 +64,10 @@ export class FlagStrip extends Component {
     for (const [slot, { node }] of flags.entries()) {
       const x = slotPlaces[slot]!;
       if (node === wrapped.node) node.x = x;
-      else tween(node).to(0.3, { x, scale: slot === centre ? chosenScale : scales.side }, "circOut").start();
+      else
+        tween(node)
+          .to(0.3, { x, scale: slot === centre ? chosenScale : scales.side }, "circOut")
+          .start();
     }
   }
 }

@@ -1,13 +1,13 @@
-import { Component, Layout } from "#engine";
-import { FlagStrip } from "./FlagStrip.tsx";
-import { GuildProxy, guild, verifyLabels } from "../guild.ts";
-import { type GuildSettings } from "../wire.ts";
-import { JoinRule, flagCount } from "../wireRules.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Name } from "#core/kit/index.ts";
-import { OptionRow } from "./OptionRow.tsx";
-import { getRandomRange } from "#core/utils/random.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { Component, Layout } from "#engine";
+import { GuildProxy, guild, verifyLabels } from "../guild.ts";
+import type { GuildSettings } from "../wire.ts";
+import { flagCount, JoinRule } from "../wireRules.ts";
+import { FlagStrip } from "./FlagStrip.tsx";
+import { OptionRow } from "./OptionRow.tsx";
 
 /** The flag and the four rules of a guild: those of the player's own, or defaults for a new one. */
 export class GuildCreateComponent extends Component {
@@ -23,7 +23,12 @@ export class GuildCreateComponent extends Component {
         <Name text="guild10" align="center" fontSize={30} />
         <FlagStrip ref={(flags) => (this.flags = flags)} />
         <OptionRow name="Verify" text="guild11" ref={(row) => (this.verify = row)} />
-        <OptionRow name="Prestige" text="guild15" icon="image/comIcon/comIcon_prestige" ref={(row) => (this.prestige = row)} />
+        <OptionRow
+          name="Prestige"
+          text="guild15"
+          icon="image/comIcon/comIcon_prestige"
+          ref={(row) => (this.prestige = row)}
+        />
         <OptionRow name="AutoQuit" text="guild285" ref={(row) => (this.autoQuit = row)} />
         <OptionRow name="RaceLimit" text="guild286" ref={(row) => (this.raceLimit = row)} />
       </Layout>
@@ -35,10 +40,19 @@ export class GuildCreateComponent extends Component {
     const own = gid > 0 ? guild.guildData : null;
     const texts = (options: { des: string }[]) => options.map(({ des }) => des);
     this.flags.icon = own?.icon ?? getRandomRange(0, flagCount - 1, true);
-    this.verify.show(verifyLabels.map((key) => i18n.t(key)), own?.verify ?? JoinRule.anyone);
+    this.verify.show(
+      verifyLabels.map((key) => i18n.t(key)),
+      own?.verify ?? JoinRule.anyone,
+    );
     this.prestige.show(joinPrestigious.map(String), own ? Math.max(0, joinPrestigious.indexOf(own.prestige)) : 0);
-    this.autoQuit.show(texts(LoginData.setMemberAutoQuit), own ? GuildProxy.getMemberAutoQuitIndexById(own.autoQuit) : 0);
-    this.raceLimit.show(texts(LoginData.setRaceAcceptLimit), own ? GuildProxy.getRaceAcceptLimitIndexById(own.raceAcceptLimit) : 0);
+    this.autoQuit.show(
+      texts(LoginData.setMemberAutoQuit),
+      own ? GuildProxy.getMemberAutoQuitIndexById(own.autoQuit) : 0,
+    );
+    this.raceLimit.show(
+      texts(LoginData.setRaceAcceptLimit),
+      own ? GuildProxy.getRaceAcceptLimitIndexById(own.raceAcceptLimit) : 0,
+    );
   }
 
   get settings(): GuildSettings {

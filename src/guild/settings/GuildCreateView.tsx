@@ -1,14 +1,14 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { CutInput, DiamondButton, checkName } from "./fields.tsx";
-import { EditBox, Layout } from "#engine";
+import { submit } from "#core/data/claim.ts";
 import { Ground, Line, Name, Panel, Pill } from "#core/kit/index.ts";
-import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { type EditBox, Layout } from "#engine";
 import { enterGuild } from "../membership.ts";
 import { foundPrice, textWidths } from "../wireRules.ts";
-import { openView } from "#core/view/ways.ts";
-import { submit } from "#core/data/claim.ts";
+import { CutInput, checkName, DiamondButton } from "./fields.tsx";
+import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
 
 /** Founds a guild. */
 export class GuildCreateView extends BaseView {
@@ -33,8 +33,12 @@ export class GuildCreateView extends BaseView {
   private createBtnClick() {
     const name = this.nameInput.string.trim();
     if (!checkName(name, foundPrice, { noCloseView: true })) return;
-    submit(ServerMsg.guild_found, { name, ...this.component.settings }, {
-      onReply: (reply) => enterGuild(reply.guild, () => openView(ViewType.GuildMembersRecruitView, true)),
-    });
+    submit(
+      ServerMsg.guild_found,
+      { name, ...this.component.settings },
+      {
+        onReply: (reply) => enterGuild(reply.guild, () => openView(ViewType.GuildMembersRecruitView, true)),
+      },
+    );
   }
 }

@@ -1,16 +1,16 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { CutInput } from "./fields.tsx";
-import { Dialog, TextButton } from "#core/kit/index.ts";
-import { EditBox } from "#engine";
-import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { GuildProxy, guild } from "../guild.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import type { EditBox } from "#engine";
+import { GuildProxy, guild } from "../guild.ts";
 import { textWidths } from "../wireRules.ts";
+import { CutInput } from "./fields.tsx";
 
 /** Edits how the leader can be reached outside the game. */
 export class GuildEditConnectionView extends BaseView {
@@ -37,14 +37,18 @@ export class GuildEditConnectionView extends BaseView {
   private save() {
     const content = this.nameInput.string;
     if (!content && !guild.guildData.contact) return this.closeWithReminder();
-    submit(ServerMsg.guild_edit_contact, { content }, {
-      onReply: (reply) => {
-        GuildProxy.refreshGuildRedData(reply);
-        guild.guildData.contact = content;
-        EventCenter.dispatchEvent(EventConst.RefreshGuildConnection);
-        TipSuccess.show(i18n.t("guild278"));
-        this.close();
+    submit(
+      ServerMsg.guild_edit_contact,
+      { content },
+      {
+        onReply: (reply) => {
+          GuildProxy.refreshGuildRedData(reply);
+          guild.guildData.contact = content;
+          EventCenter.dispatchEvent(EventConst.RefreshGuildConnection);
+          TipSuccess.show(i18n.t("guild278"));
+          this.close();
+        },
       },
-    });
+    );
   }
 }

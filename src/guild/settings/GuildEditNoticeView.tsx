@@ -1,15 +1,15 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { CutInput } from "./fields.tsx";
-import { Dialog, TextButton } from "#core/kit/index.ts";
-import { EditBox } from "#engine";
+import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { guild } from "../guild.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { submit } from "#core/data/claim.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { EditBox } from "#engine";
+import { guild } from "../guild.ts";
 import { textWidths } from "../wireRules.ts";
+import { CutInput } from "./fields.tsx";
 
 /** Edits the notice of the chat tab. */
 export class GuildEditNoticeView extends BaseView {
@@ -31,13 +31,17 @@ export class GuildEditNoticeView extends BaseView {
   private save() {
     // The board has no room for many short lines.
     const notice = this.nameInput.string.replace(/\s*\n\s*/g, " ");
-    submit(ServerMsg.guild_edit_notice, { notice }, {
-      onReply: () => {
-        guild.guildData.notice = notice;
-        EventCenter.dispatchEvent(EventConst.RefreshGuildNotice);
-        TipSuccess.show(i18n.t("guild152"));
-        this.close();
+    submit(
+      ServerMsg.guild_edit_notice,
+      { notice },
+      {
+        onReply: () => {
+          guild.guildData.notice = notice;
+          EventCenter.dispatchEvent(EventConst.RefreshGuildNotice);
+          TipSuccess.show(i18n.t("guild152"));
+          this.close();
+        },
       },
-    });
+    );
   }
 }

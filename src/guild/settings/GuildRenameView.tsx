@@ -1,15 +1,15 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { CutInput, DiamondButton, checkName } from "./fields.tsx";
-import { Dialog } from "#core/kit/index.ts";
-import { EditBox } from "#engine";
+import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { guild } from "../guild.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { EditBox } from "#engine";
+import { guild } from "../guild.ts";
 import { renamePrice, textWidths } from "../wireRules.ts";
-import { submit } from "#core/data/claim.ts";
+import { CutInput, checkName, DiamondButton } from "./fields.tsx";
 
 /** Renames the guild for diamonds. */
 export class GuildRenameView extends BaseView {
@@ -27,13 +27,17 @@ export class GuildRenameView extends BaseView {
   private renameBtnClick() {
     const name = this.nameInput.string.trim();
     if (!checkName(name, renamePrice)) return;
-    submit(ServerMsg.guild_rename, { name }, {
-      onReply: () => {
-        guild.guildData.name = name;
-        EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
-        TipSuccess.show(i18n.t("guild102"));
-        this.close();
+    submit(
+      ServerMsg.guild_rename,
+      { name },
+      {
+        onReply: () => {
+          guild.guildData.name = name;
+          EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
+          TipSuccess.show(i18n.t("guild102"));
+          this.close();
+        },
       },
-    });
+    );
   }
 }

@@ -1,14 +1,14 @@
-import { BaseView } from "#core/view/BaseView.ts";
-import { Button } from "#engine";
-import { Dialog, TextButton } from "#core/kit/index.ts";
-import { EventCenter } from "#core/EventCenter.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { guild, isOfficer } from "../guild.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { Button } from "#engine";
+import { guild, isOfficer } from "../guild.ts";
+import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
 
 /** The guild's flag and rules. Everybody sees them; the leader and the vice leaders may change them. */
 export class GuildSettingView extends BaseView {
@@ -19,7 +19,12 @@ export class GuildSettingView extends BaseView {
     return (
       <Dialog title="guild210" width={690} onClose={() => this.close()}>
         <GuildCreateComponent ref={(component) => (this.component = component)} />
-        <TextButton name="BtnConfirm" ref={(button) => (this.changeBtn = button)} text="guild83" onClick={() => this.change()} />
+        <TextButton
+          name="BtnConfirm"
+          ref={(button) => (this.changeBtn = button)}
+          text="guild83"
+          onClick={() => this.change()}
+        />
       </Dialog>
     );
   }

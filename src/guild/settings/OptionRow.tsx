@@ -1,9 +1,14 @@
-import { Button, Component, Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
-import { Fit, Line, Name, colours } from "#core/kit/index.ts";
+import { colours, Fit, Line, Name } from "#core/kit/index.ts";
 import { showChangeEffect } from "#core/utils/nodes.ts";
+import { Button, Component, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 
 export const StepArrow = ({ side, onClick, ...place }: NodeProps & { side: number; onClick: () => void }) => (
-  <Sprite name={side < 0 ? "BtnLeft" : "BtnRight"} src={`image/guild/arrow_${side < 0 ? "left" : "right"}`} {...place} components={[use(Button, { onClick })]} />
+  <Sprite
+    name={side < 0 ? "BtnLeft" : "BtnRight"}
+    src={`image/guild/arrow_${side < 0 ? "left" : "right"}`}
+    {...place}
+    components={[use(Button, { onClick })]}
+  />
 );
 
 /** A setting whose choices are stepped through with two arrows. */
@@ -18,7 +23,13 @@ export class OptionRow extends Component {
   override render() {
     return (
       <Node size={[620, 80]}>
-        <Name ref={(label) => (this.caption = label)} x={-304} anchor={[0, 0.5]} fontSize={28} components={[use(Fit, { width: 196 })]} />
+        <Name
+          ref={(label) => (this.caption = label)}
+          x={-304}
+          anchor={[0, 0.5]}
+          fontSize={28}
+          components={[use(Fit, { width: 196 })]}
+        />
         <Sprite src="image/kit/dialog_field" size={[360, 66]} x={104} />
         <Layout ref={({ node }) => (this.value = node)} type="row" spacing={6} align="center" height={40} x={104}>
           <Sprite ref={(sign) => (this.sign = sign)} fit={[36, 36]} active={false} />

@@ -1,10 +1,10 @@
-import { EditBox } from "#engine";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { Input, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { Input, TextButton } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import type { EditBox } from "#engine";
 
 interface Props {
   placeholder: string;
@@ -34,5 +34,11 @@ export function checkName(name: string, price: number, extraData?: { noCloseView
 }
 
 export const DiamondButton = ({ text, price, onClick }: { text: string; price: number; onClick: () => void }) => (
-  <TextButton name="BtnConfirm" string={`${price} ${i18n.t(text)}`} icon="image/comIcon/comIcon_diamond" size={[320, 96]} onClick={onClick} />
+  <TextButton
+    name="BtnConfirm"
+    string={`${price} ${i18n.t(text)}`}
+    icon="image/comIcon/comIcon_diamond"
+    size={[320, 96]}
+    onClick={onClick}
+  />
 );

@@ -23,11 +23,16 @@ function fetchChat(done: () => void) {
   });
 }
 
-export function fetchGuildChat(done: () => void) {
-  HttpServer._ins.getReq(ServerMsg.guild_chat_show, {}, ({ list }) => {
-    guild.guildChatList = list ?? [];
-    done();
-  });
+export function fetchGuildChat(done: () => void, failed?: () => void) {
+  HttpServer._ins.getReq(
+    ServerMsg.guild_chat_show,
+    {},
+    ({ list }) => {
+      guild.guildChatList = list ?? [];
+      done();
+    },
+    failed,
+  );
 }
 
 /** Fetches the chat and opens it. `opened` is called when the view is there, `fetched` as soon as the reply is. */

@@ -1,17 +1,17 @@
-import { Fit, Line, Name, colours } from "#core/kit/index.ts";
-import { JoinButton } from "#guild/joining/JoinButton.tsx";
-import { JoinRule } from "#guild/wireRules.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { Node, Sprite, use } from "#engine";
-import { type RecruitParams } from "#guild/wire.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { UIView } from "#core/view/UIView.tsx";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { enterGuild } from "#guild/membership.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { isOwnMessage, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Fit, Line, Name } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Node, Sprite, use } from "#engine";
+import { JoinButton } from "#guild/joining/JoinButton.tsx";
+import { enterGuild } from "#guild/membership.ts";
+import type { RecruitParams } from "#guild/wire.ts";
+import { JoinRule } from "#guild/wireRules.ts";
+import { isOwnMessage, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowName, MsgCommon } from "./MsgCommon.tsx";
 
@@ -35,7 +35,9 @@ export class MsgGuildRecruit extends ChatBaseItem {
     const { gid, memberLen, memberLimit: seats, joinPrestige }: RecruitParams = JSON.parse(data.params ?? "");
     const isOwn = isOwnMessage(data);
     const left = { x: 24 - panelWidth / 2, anchor: [0, 1] as [number, number] };
-    const words = <Line {...left} y={-118} string={textOfMessage(data)} color={colours.text} maxWidth={panelWidth - 48} />;
+    const words = (
+      <Line {...left} y={-118} string={textOfMessage(data)} color={colours.text} maxWidth={panelWidth - 48} />
+    );
     const offer = { status: data.status ?? 0, verify: data.verify ?? JoinRule.anyone, prestige: joinPrestige };
     panel.src = isOwn ? "image/kit/row_green" : "image/kit/row_orange";
     panel.node.removeChildren();
@@ -46,7 +48,14 @@ export class MsgGuildRecruit extends ChatBaseItem {
         <Name {...left} y={-20} string={data.guildName} components={[use(Fit, { width: 220 })]} />
         <Line {...left} y={-70} fontSize={24} string={`ID:${gid}  ${memberLen}/${seats}`} />
         {words}
-        <JoinButton offer={offer} isDisabled={isOwn || hasFailed} x={128} y={-62} scale={0.85} onClick={() => this.joinBtnClick(gid)} />
+        <JoinButton
+          offer={offer}
+          isDisabled={isOwn || hasFailed}
+          x={128}
+          y={-62}
+          scale={0.85}
+          onClick={() => this.joinBtnClick(gid)}
+        />
       </Node>,
     );
     this.node.height = belowName + panel.node.height;
@@ -57,16 +66,20 @@ export class MsgGuildRecruit extends ChatBaseItem {
     const { data } = this;
     // The row is pooled, and may show another message by the time of the reply.
     const redraw = (hasFailed: boolean) => this.isValid && this.data === data && this.onData(hasFailed);
-    submit(ServerMsg.guild_join, { id }, {
-      onReply: (reply) => {
-        if (reply.success === 1) {
-          UIView._ins.destroyView(ViewType.ChatView);
-          return enterGuild(reply.guild);
-        }
-        data.status = 1;
-        redraw(false);
+    submit(
+      ServerMsg.guild_join,
+      { id },
+      {
+        onReply: (reply) => {
+          if (reply.success === 1) {
+            UIView._ins.destroyView(ViewType.ChatView);
+            return enterGuild(reply.guild);
+          }
+          data.status = 1;
+          redraw(false);
+        },
+        onFail: () => redraw(true),
       },
-      onFail: () => redraw(true),
-    });
+    );
   }
 }

@@ -2,6 +2,7 @@ import { instantiate, Pool } from "#engine";
 import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
+import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
 import { MsgSysMute } from "./MsgSysMute.tsx";
 import { MsgSystem, systemKinds } from "./MsgSystem.tsx";
 
@@ -18,6 +19,7 @@ const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   ],
   [MsgSysMute, [ChatType.ChatMsgBlockTip, ChatType.ChatMsgFriendBlockTip]],
   [MsgSystem, systemKinds],
+  [MsgGuildRecruit, [ChatType.WorldMsgGuildRecruit]],
 ];
 
 /** The idle rows by message kind; one pool for each kind row, shared by all lists. */

@@ -1,0 +1,71 @@
+import { beforeEach, expect, it } from "vitest";
+import { createPlayer } from "../core/playerKinds.ts";
+import { testGame } from "../testGame.ts";
+import { findGuild } from "./guilds.ts";
+
+let test: ReturnType<typeof testGame>;
+const settings = { icon: "1", verify: "0", prestige: "0", autoQuit: "1", raceAcceptLimit: "1" };
+const [leader, member, outsider] = [1001, 1002, 1003];
+
+beforeEach(() => {
+  test = testGame();
+  createPlayer(test.game, leader, "veteran");
+  createPlayer(test.game, member, "veteran");
+  test.game.admit(outsider);
+  test.visit(({ player }) => {
+    player.unlocks.opened.push("guild");
+    player.bag.diamond = 100;
+  }, outsider);
+});
+
+it.each([
+  [member, "/guild/fire", { fid: "1001" }, "guild126"],
+  [member, "/guild/update-post", { fid: "1002", position: "1" }, "guild126"],
+  [member, "/guild/rename", { name: "ours" }, "guild126"],
+  [member, "/guild/edit-notice", { notice: "hi" }, "guild126"],
+  [member, "/guild/edit-contact", { content: "hi" }, "guild126"],
+  [member, "/guild/verify-change", settings, "guild126"],
+  [member, "/guild/verify-list", {}, "guild126"],
+  [member, "/guild/recruit", { notice: "hi" }, "guild126"],
+  [member, "/guild/join", { id: "10003" }, "guild248"],
+  [leader, "/guild/quit", {}, "guild181"],
+  [leader, "/guild/verify", { agree: "true", fid: "1003" }, "guild_noApplication"],
+  [leader, "/guild/got-sign-box", { id: "3" }, "guild_boxLocked"],
+  [outsider, "/guild/sign", {}, "guild282"],
+  [outsider, "/guild/join", { id: "10004" }, "guild223"],
+  [outsider, "/guild/join", { id: "10007" }, "guild_lowPrestige"],
+  [outsider, "/guild/join", { id: "10008" }, "guild_closed"],
+  [outsider, "/guild/found", { ...settings, name: "海豚之家" }, "guild_nameTaken"],
+] as const)("refuses %i %s %j", (uid, path, params, refusal) => {
+  expect(() => test.ask(path, params as never, uid)).toThrow(refusal);
+});
+
+it("does not pay the sign-in twice to a player who changes guilds", () => {
+  test.ask("/guild/sign", {}, member);
+  test.ask("/guild/quit", {}, member);
+  test.ask("/guild/join", { id: "10005" }, member);
+  expect(() => test.ask("/guild/sign", {}, member)).toThrow("guild153");
+  expect(test.ask("/guild/show", {}, member).expBoxs.filter(({ got, unlock }) => unlock && !got)).toEqual([]);
+});
+
+it("gives one free recruitment post, and disbands a guild with its last member", () => {
+  const { id } = test.ask("/guild/found", { ...settings, verify: "1", name: "ours" }, outsider).guild;
+  test.visit(({ player }) => (player.bag.horn = 0), outsider);
+  const recruit = () => test.ask("/guild/recruit", { notice: "come", free: "1" }, outsider);
+  recruit();
+  expect(recruit).toThrow("ui_main26");
+  expect(test.ask("/guild/verify-list", {}, outsider).list).toHaveLength(2);
+  test.ask("/guild/quit", {}, outsider);
+  expect(test.visit((visit) => findGuild(visit, id))).toBeUndefined();
+});
+
+it("removes absent members where the guild asks for it, and replaces an absent leader", () => {
+  test.ask("/guild/verify-change", { ...settings, autoQuit: "2" });
+  const post = (uid: number) =>
+    test.visit((visit) => findGuild(visit, 10_001)!.members.find((one) => one.uid === uid)?.position, outsider);
+  test.passHours(4 * 24);
+  expect([post(leader), post(member)]).toEqual([1, undefined]);
+  test.ask("/guild/verify-change", settings);
+  test.passHours(15 * 24);
+  expect(post(leader)).toBe(4);
+});

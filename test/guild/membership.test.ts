@@ -1,0 +1,91 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { guild, ownPosition } from "#guild/guild.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
+import { leave } from "../../server/guild/membership.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+async function tap(...paths: string[]) {
+  for (const path of paths) {
+    await game.until(() => game.find(path));
+    await game.play(0.4);
+    await game.tap(path);
+  }
+  await game.play(0.5);
+}
+
+async function closeRewards() {
+  await tap("ComReward2/eBtn");
+  await game.until(() => !game.find("ComReward2"));
+}
+
+it("follows the guide to the guild, signs in and opens the hall's boxes", async () => {
+  services.setGuideStep?.(GuideEventType.GuideUnlockGuild, 1);
+  services.showGuide?.(GuideEventType.GuideUnlockGuild, 1);
+  await followGuide(game, GuideEventType.GuideUnlockGuild);
+  for (const button of ["BtnSign", "SignBox0", "BtnClaim"]) {
+    const coins = guild.guildData.guildCoin;
+    await tap(`Hall/${button}`);
+    expect(guild.guildData.guildCoin).toBeGreaterThan(coins);
+    await closeRewards();
+  }
+  await tap("Hall/SignBox2");
+  expect(game.text("Hall/Explanation")).toContain("公会币、钻石");
+});
+
+it("changes the settings without touching the player's own prestige", async () => {
+  const { prestige } = LoginData;
+  await tap("Hall/BtnSetting", "Prestige/BtnLeft", "Flags/BtnLeft", "GuildSettingView/BtnConfirm");
+  expect([guild.guildData.prestige, guild.guildData.icon, LoginData.prestige]).toEqual([2000, 11, prestige]);
+  await tap("GuildSettingView/BtnClose", "GuildMainView/Toggle1", "Chat/BtnEditNotice");
+  await game.type("GuildEditNoticeView/Text", "hello");
+  await tap("GuildEditNoticeView/BtnConfirm");
+  expect(game.text("Chat/GuildNotice")).toBe("hello");
+});
+
+it("admits an applicant and hands over the leadership", async () => {
+  await tap("GuildMainView/Toggle0", "Hall/BtnMembers", "BtnVerify", "BtnAgree", "GuildMembersVerifyView/BtnClose");
+  expect(game.text("GuildMembersView/Count")).toContain("14/20");
+  await game.tap(await game.row("GuildMembersView", 1, "BtnManage"));
+  await tap("Post1/BtnAdjust", "ComAlert/BtnConfirm");
+  expect([ownPosition(), game.find("BtnManage")]).toEqual([4, null]);
+});
+
+it("closes every guild view of a player who is expelled", async () => {
+  await tap("GuildMembersView/BtnClose", "Hall/BtnSetting");
+  game.onServer((visit) => leave(visit, ChatType.ChatGuildMsgFire));
+  await game.until(() => !game.find("GuildSettingView") && !game.find("GuildMainView"));
+  expect(LoginData.guild).toMatchObject({ gid: 0, guildEnterDot: 0 });
+});
+
+it("applies to a guild of townspeople, is accepted, and quits", async () => {
+  await tap("menu_btn_guild");
+  await game.see("GuildJoinView");
+  await game.type("GuildJoinView/Search", "10002");
+  await tap("BtnSearch", "GuildJoinView/BtnJoin");
+  expect(game.find("GuildJoinView/Pending")).not.toBeNull();
+  await game.skip({ minutes: 1 });
+  await tap("Hall/BtnMembers");
+  expect(LoginData.guild.gid).toBe(10_002);
+  await game.tap(await game.row("GuildMembersView", 14, "BtnQuit"));
+  await tap("ComAlert/BtnConfirm");
+  await game.see("GuildJoinView");
+});
+
+it("founds a guild and recruits in the world channel", async () => {
+  const { diamond } = LoginData;
+  await tap("BtnCreate");
+  await game.type("GuildCreateView/Text", "a".repeat(17));
+  await tap("GuildCreateView/BtnConfirm", "GuildMembersRecruitView/BtnSend");
+  expect([game.text("Hall/Name"), LoginData.diamond]).toEqual(["a".repeat(15), diamond - 100]);
+  await tap("GuildMainView/BtnBack");
+  await game.goto("chat");
+  await game.until(() => game.find("MsgGuildRecruit/BtnJoin"));
+});
