@@ -7,16 +7,22 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
+import { loadPrefab } from "#core/view/prefabs.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
-import { Button, fill, type Label, Node, Sprite, use } from "#engine";
+import { Button, type Component, fill, type Label, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
-import { ChatComponent } from "#social/chat/ChatComponent.tsx";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
 import { GuildBaseView } from "../GuildBaseView.ts";
 import { GuildDot } from "../GuildDot.tsx";
 import { guild, isLeader, isOfficer } from "../guild.ts";
+
+/** What the tab needs of the chat's list and input, which it loads by name. */
+interface ChatArea extends Component {
+  showMsgContent(): void;
+  refreshHelpList(): void;
+}
 
 const boardHeight = 236;
 
@@ -28,7 +34,7 @@ const editButton = (name: string, y: number, onClick: () => void) => (
 
 /** The guild's chat tab: the notice and the leader's contact above the guild channel. */
 export class GuildBaseViewChat extends GuildBaseView {
-  private chat!: ChatComponent;
+  private chat?: ChatArea;
   private notice!: Label;
   private contact!: Label;
   private copyDot!: Dot;
@@ -40,17 +46,13 @@ export class GuildBaseViewChat extends GuildBaseView {
     [EventConst.RefreshGuildNotice]: this.showBoard,
     [EventConst.RefreshGuildConnection]: this.showBoard,
     [EventConst.RefreshGuildHallBaseInfo]: this.showBoard,
-    [EventConst.RefreshGuildChatHelp]: () => this.chat.refreshHelpList(),
+    [EventConst.RefreshGuildChatHelp]: () => this.chat?.refreshHelpList(),
   };
 
   override render() {
     return (
       <Node name="Chat" margins={fill}>
         {this.renderBoard()}
-        <ChatComponent
-          ref={(chat) => (this.chat = chat)}
-          margins={{ left: 18, right: 132, top: boardHeight + 20, bottom: 12 }}
-        />
         <Node size={[120, 280]} margins={{ right: 6, bottom: 110 }}>
           <HudButton
             name="BtnAsk"
@@ -101,7 +103,13 @@ export class GuildBaseViewChat extends GuildBaseView {
     );
   }
 
-  override fetch(done: () => void, failed: () => void) {
+  override async fetch(done: () => void, failed: () => void) {
+    const Chat = await loadPrefab("ChatComponent").catch(() => null);
+    if (!Chat || !this.isValid) return failed();
+    if (!this.chat) {
+      const margins = { left: 18, right: 132, top: boardHeight + 20, bottom: 12 };
+      this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={margins} />);
+    }
     fetchGuildChat(done, failed);
   }
 
@@ -117,7 +125,7 @@ export class GuildBaseViewChat extends GuildBaseView {
 
   private showChat() {
     selectChannel(Channel.guild);
-    this.chat.showMsgContent();
+    this.chat?.showMsgContent();
   }
 
   private showBoard() {

@@ -1,5 +1,6 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { JoinButton } from "#core/kit/buttons/JoinButton.tsx";
 import { colours, ItemRow, Line, Name } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -8,7 +9,6 @@ import { Layout, Node, Sprite } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { enterGuild } from "../membership.ts";
 import type { GuildJoinEntry } from "../wire.ts";
-import { JoinButton } from "./JoinButton.tsx";
 
 declare module "#core/feature.ts" {
   interface Events {

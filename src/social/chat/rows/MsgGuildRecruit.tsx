@@ -1,5 +1,6 @@
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { JoinButton } from "#core/kit/buttons/JoinButton.tsx";
 import { colours, Fit, Line, Name } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -7,7 +8,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, use } from "#engine";
-import { JoinButton } from "#guild/joining/JoinButton.tsx";
 import { enterGuild } from "#guild/membership.ts";
 import type { RecruitParams } from "#guild/wire.ts";
 import { JoinRule } from "#guild/wireRules.ts";

@@ -1,25 +1,29 @@
-import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours, Name, TextButton } from "#core/kit/index.ts";
 import { Layout, Node, type NodeProps, Sprite } from "#engine";
-import type { GuildJoinEntry } from "../wire.ts";
-import { JoinRule } from "../wireRules.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import { colours } from "../colours.ts";
+import { Caption, Name } from "../values/labels.tsx";
+import { TextButton } from "./TextButton.tsx";
+
+/** A guild's join rules besides 0, which lets anybody in. */
+const [approval, closed] = [1, 2];
 
 interface Props extends NodeProps {
-  offer: Pick<GuildJoinEntry, "status" | "verify" | "prestige">;
+  /** `status` is 1 while the player's application is pending. */
+  offer: { status: number; verify: number; prestige: number };
   isFull?: boolean;
   isDisabled?: boolean;
   onClick: () => void;
 }
 
-/** Joins or applies, with the prestige that the guild demands; or says why neither is possible. */
+/** Joins a guild or applies to it, with the prestige that it demands; or says why neither is possible. */
 export function JoinButton({ offer: { status, verify, prestige }, isFull, isDisabled, onClick, ...place }: Props) {
   const root = <Node size={[170, 110]} {...place} />;
   if (status === 1) {
     root.add(<Caption name="Pending" text="guild5" color={colours.stamp} outlineWidth={0} />);
     return root;
   }
-  const refusal = isFull ? "guild81" : verify === JoinRule.closed && "guild14";
-  const isApplying = !refusal && verify === JoinRule.approval;
+  const refusal = isFull ? "guild81" : verify === closed && "guild14";
+  const isApplying = !refusal && verify === approval;
   const hasDemand = !refusal && prestige > 0;
   const isTooLow = LoginData.prestige < prestige;
   root.add(
