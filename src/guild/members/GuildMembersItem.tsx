@@ -33,8 +33,8 @@ function quit() {
 
 function quitBtnClick() {
   const { name, members } = guild.guildData;
-  if (!isLeader()) return askFirst("guild182", "guild184", [name], quit);
-  if (members.length === 1) return askFirst("guild183", "guild185", [name], quit);
+  if (!isLeader()) return askFirst("guild182", "guild184", [name], quit, "guild91");
+  if (members.length === 1) return askFirst("guild183", "guild185", [name], quit, "guild91");
   ViewManager._ins.showAlert({
     title: i18n.t("guild182"),
     desc: i18n.t("guild181"),

@@ -3,13 +3,19 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { escapeMarkup } from "#engine";
 
 /** Asks before a change that cannot be undone. The values may be names that players wrote. */
-export function askFirst(title: string, text: string, names: string[], confirmCallback: () => void) {
+export function askFirst(
+  title: string,
+  text: string,
+  names: string[],
+  confirmCallback: () => void,
+  cancel = "guild133",
+) {
   const values = Object.fromEntries(names.map((name, index) => [index + 1, escapeMarkup(name)]));
   ViewManager._ins.showAlert({
     title: i18n.t(title),
     desc: i18n.t(text, values),
     confirmBtnLabel: i18n.t("guild134"),
-    cancelBtnLabel: i18n.t("guild133"),
+    cancelBtnLabel: i18n.t(cancel),
     confirmCallback,
   });
 }
