@@ -10,6 +10,7 @@ import { coreParts } from "./core/parts.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
 import { daily } from "./daily/feature.ts";
+import { invest } from "./daily/invest/feature.ts";
 import { games } from "./games/feature.ts";
 import { guide } from "./guide/feature.ts";
 import { guild } from "./guild/feature.ts";
@@ -34,6 +35,7 @@ export const features = [
   board,
   contests,
   daily,
+  invest,
   games,
   guide,
   guild,

@@ -12,6 +12,8 @@ import { settings } from "#platform/settings.ts";
 import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { holdings } from "../server/core/wallet.ts";
+import { finishGuides } from "../server/guide/progress.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { startGame } from "../src/app/game.ts";
 import { type Failure, Network } from "./driver/Network.ts";
 import { Player, type Target } from "./driver/Player.ts";
@@ -41,11 +43,12 @@ export class Game extends Player {
 
   /**
    * Starts the client. With a kind of player, that player is created first, `prepare` may change them, and the town is
-   * on the screen when this returns.
+   * on the screen when this returns. Without a kind, a new player is spared the first guide and nothing else.
    */
   async start(account: string, kind?: PlayerKind, prepare?: (visit: Visit) => void) {
     this.account = account;
     if (kind) createPlayer(this.server.game, Number(account), kind);
+    else if (Number(account)) this.skipFirstGuide(Number(account));
     if (prepare) this.onServer(prepare);
     this.address ||= await this.server.start();
     this.network.install();
@@ -173,6 +176,13 @@ export class Game extends Player {
       isConnected: async () => this.server.isPresent(uid),
       happen: async () => this.onServer((visit) => way.happens?.(visit)),
     });
+  }
+
+  private skipFirstGuide(uid: number) {
+    // A restart finds the player as they were.
+    if (this.address) return;
+    createPlayer(this.server.game, uid, "new");
+    this.server.game.visit(uid, (visit) => finishGuides(visit, [GuideEventType.GuideFirst]));
   }
 
   private get isSignedIn() {

@@ -52,9 +52,11 @@ export function moveReply(visit: Visit): DiceRollReply {
   };
 }
 
-function throwDice({ random }: Visit, wish = ""): Board["dice"] {
+function throwDice({ player, random }: Visit, wish = ""): Board["dice"] {
+  const arranged = player.guide.firstRolls.shift();
   const [, first, second] = /^([1-6]),([1-6])$/.exec(wish) ?? [];
-  return first && second ? [Number(first), Number(second)] : [random.whole(1, 6), random.whole(1, 6)];
+  if (first && second) return [Number(first), Number(second)];
+  return arranged ?? [random.whole(1, 6), random.whole(1, 6)];
 }
 
 export const rolls = {

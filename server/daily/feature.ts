@@ -4,7 +4,6 @@ import { leftToday } from "../core/today.ts";
 import {
   directShareRewards,
   directShareRewardsBig,
-  investment,
   shareConfigs,
   signConfig,
   signCumulativeConfig,
@@ -24,7 +23,6 @@ export const daily = {
     dailyTaskDot: 0,
     dailyEnergyDot: 0,
     online: { finish: 1, remain: 0, levelCnt: 0, id: 0, rewards: {} },
-    invest: { config: investment, remainSecond: 0, canBegin: 0, got1: 0, got2: 0, showSuper: 0 },
     inviteNew: { popByLogin: 0, finish: 1, ...invitations },
     shareConfigs,
     directShareRewards,

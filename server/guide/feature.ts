@@ -1,15 +1,16 @@
-import { GuideEventType, guideKey, guideStepCounts } from "#core/tables/GuideEventType.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { countDeed, type GoalState, goalHandlers, goalRecord } from "./goals.ts";
 import { finishGuides } from "./progress.ts";
+import { firstRolls } from "./tables/firstRolls.ts";
 import { goals } from "./tables/goals.ts";
 import { spokenTalks } from "./tables/voices.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
-    guide: { step: number; data: Record<number, number> };
+    guide: { step: number; data: Record<number, number>; firstRolls: [number, number][] };
     goal: GoalState;
   }
 }
@@ -21,8 +22,7 @@ const { GuideFirst, GuideVisitorBuild } = GuideEventType;
 export const guide = {
   player: {
     goal: () => ({ index: 0, sent: 0, deeds: {} }),
-    // The first guide counts as over until the opening that starts it exists.
-    guide: () => ({ step: 0, data: { [guideKey(GuideFirst)]: guideStepCounts[GuideFirst]! } }),
+    guide: () => ({ step: 0, data: {}, firstRolls: structuredClone(firstRolls) }),
   },
 
   login: (visit) => ({

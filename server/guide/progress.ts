@@ -1,4 +1,4 @@
-import { allGuides, type GuideEventType, guideKey, guideStepCounts } from "#core/tables/GuideEventType.ts";
+import { allGuides, GuideEventType, guideKey, guideStepCounts } from "#core/tables/GuideEventType.ts";
 import type { Visit } from "../core/visit.ts";
 
 /** Sets the step at which a player's guide stands; 0 lets them see it again. */
@@ -8,6 +8,7 @@ export function setGuideStep({ player }: Visit, guide: GuideEventType, step = 0)
 
 /** Puts guides behind a player, by default all that have steps. One-shot flags stay as they are. */
 export function finishGuides(visit: Visit, guides: readonly GuideEventType[] = allGuides) {
+  if (guides.includes(GuideEventType.GuideFirst)) visit.player.guide.firstRolls = [];
   for (const guide of guides) {
     const count = guideStepCounts[guide];
     if (count) setGuideStep(visit, guide, count);

@@ -17,6 +17,8 @@ export const platform = {
   /** The visitor whom the host remembers, also after the game's storage was cleared. */
   getRandomUser: () => "",
   saveRandomUser(_id: string) {},
+  /** The signed-in social profile as JSON, or an empty text. */
+  getFBUserInfo: () => "",
   /** Opens the players' group; false when the host cannot. */
   joinQQGroup: (_ios: { group: string; key: string }, _androidKey: string): boolean => false,
 };

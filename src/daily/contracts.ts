@@ -5,7 +5,6 @@ declare module "#core/feature.ts" {
     PopularizeView: Reply<"/popularize/show">;
     RedFlowerView: Reply<"/red-flower/show">;
     DailyWelfareView: { index: number } | undefined;
-    InvestView: Reply<"/invest/show">;
   }
   interface Events {
     RefreshShareToFriendView: boolean | undefined;

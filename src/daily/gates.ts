@@ -9,6 +9,8 @@ import { entryItem, refreshEntries } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import type { Component } from "#engine";
+import { rereadInvest } from "./invest/rereadInvest.ts";
+import { endInvestStep, isAllGot, isRunning, showBuildStep } from "./invest/rules.ts";
 import type { Investment } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -26,9 +28,6 @@ interface InvestItem extends Component {
 let isInvestOn = false;
 export const hasInvestGate = () => isInvestOn;
 
-const isAllGot = ({ got1, got2 }: Investment) => Boolean(got1 && got2);
-const isRunning = (invest: Investment) => invest.remainSecond > 0 && !isAllGot(invest);
-
 function showInvestGate(isOn: boolean) {
   isInvestOn = isOn;
   refreshEntries();
@@ -42,7 +41,11 @@ export function startInvest() {
   const offer = (invest: Investment) => {
     LoginData.invest = invest;
     release();
-    if (!invest.canBegin) return;
+    if (!invest.canBegin) {
+      // The reward was paid, but the guide's progress was not saved.
+      endInvestStep();
+      return showBuildStep();
+    }
     if (!invest.got1 && invest.showSuper) openView(ViewType.InvestNewView);
     else openView(ViewType.InvestView, invest);
     showInvestGate(true);
@@ -53,8 +56,7 @@ export function startInvest() {
 
 function refreshInvest() {
   if (!isRunning(LoginData.invest)) return showInvestGate(false);
-  HttpServer._ins.getReq(ServerMsg.invest_show, {}, (invest) => {
-    LoginData.invest = invest;
+  rereadInvest((invest) => {
     if (invest.canBegin && !isAllGot(invest)) return;
     if (!isRunning(invest)) return showInvestGate(false);
     const item = entryItem<InvestItem>("investItem");

@@ -5,10 +5,9 @@ export interface Investment {
     id: number;
     prestige: number;
     second: number;
-    gold1: number;
-    gold2: number;
     superRewards: Rewards;
-    rewards1: Rewards;
+    rewards1: { gold: number; wood: number };
+    rewards2: { gold: number; wood: number };
   };
   remainSecond: number;
   canBegin: Flag;
@@ -25,6 +24,8 @@ declare module "#core/net/wire.ts" {
     "/red-flower/show": { reply: object };
     "/daily-energy/show": { reply: { dailyEnergyDot: Flag } };
     "/invest/show": { reply: Investment };
+    "/invest/got1": { params: { rewardType?: number }; reply: Investment & { rewards: Rewards } };
+    "/invest/got2": { reply: Investment & { rewards: Rewards } };
   }
 
   interface Pushes {

@@ -1,6 +1,7 @@
 import type { Feature } from "#core/feature.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { defaults } from "./defaults.ts";
+import { firstGuideHooks } from "./first/firstGuide.ts";
 import { goto } from "./goto.ts";
 import { nextGuide, showGuide } from "./machine/machine.ts";
 import {
@@ -18,6 +19,7 @@ export const guide: Feature = {
   name: "guide",
   goto,
   entries,
+  mainScreen: [firstGuideHooks],
   pushes,
   views,
   ignoreLoading: [ServerMsg.new_goal_show],

@@ -50,6 +50,8 @@ async function tapStep(game: Player, name: string) {
   // The reply to an earlier tap may still end a manual step.
   if (info?.StepEndType === "Manual") await game.play(0.5);
   if (isOver()) return;
-  if (view.target && info?.StepEndType !== "ClickAny") await game.tap(view.target);
+  // A building has no listener of its own: the map under it takes the tap.
+  if (view.target?.outline) await game.tapAt(view.target.toWorld());
+  else if (view.target && info?.StepEndType !== "ClickAny") await game.tap(view.target);
   else await game.tapAt(stage.centre);
 }

@@ -5,6 +5,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { front } from "#platform/front.ts";
 import { getBuildFinishBuilds } from "#town/model/IslandProxy.ts";
+import { finishGuides } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -12,7 +13,10 @@ const game = new Game();
 let begun = 0;
 beforeAll(async () => {
   begun = clock.now;
-  await game.start("1001", "new", ({ player }) => player.unlocks.opened.push("newGoal"));
+  await game.start("1001", "new", (visit) => {
+ finishGuides(visit, [GuideEventType.GuideFirst]);
+ visit.player.unlocks.opened.push("newGoal");
+});
 });
 afterAll(() => game.stop());
 

@@ -1,5 +1,4 @@
 import type { PlayerRecord } from "#core/data/wire.ts";
-import type { Investment } from "#daily/wire.ts";
 
 export const signConfig: PlayerRecord["signConfig"] = [
   { id: 1, rewards: { gold: 20_000 } },
@@ -29,14 +28,3 @@ export const directShareRewardsBig: PlayerRecord["directShareRewardsBig"] = [
   { id: 1, shareNum: 1, rewards: { gold: 20_000, wood: 20 } },
   { id: 2, shareNum: 5, rewards: { diamond: 50 } },
 ];
-
-/** The mayor pays in, and gets it back with interest in two parts. */
-export const investment: Investment["config"] = {
-  id: 1,
-  prestige: 50,
-  second: 86_400,
-  gold1: 30_000,
-  gold2: 100_000,
-  superRewards: { diamond: 100, gold: 100_000, wood: 100 },
-  rewards1: { gold: 30_000, wood: 20 },
-};

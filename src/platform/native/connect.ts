@@ -9,7 +9,7 @@ import { MediatedVideo } from "./MediatedVideo.ts";
 import { NativeToJs as nativeToJs } from "./NativeToJs.ts";
 import { ShellAdverts } from "./ShellAdverts.ts";
 import { ShellShares } from "./ShellShares.ts";
-import { callAndroid, callIos, setShell, tryAndroid } from "./shell.ts";
+import { askAndroid, callAndroid, callIos, setShell, tryAndroid } from "./shell.ts";
 import { TolvoManageToJs as tolvoManageToJs } from "./TolvoManageToJs.ts";
 
 declare global {
@@ -37,6 +37,7 @@ export function connectShell(shell: AppShell) {
     callIos("afLog:", milestone);
     callAndroid("AppActivity", "afLog", milestone);
   };
+  port.getFBUserInfo = () => askAndroid("getFBUserInfo");
   port.getRandomUser = () => String(callIos("getRandomUser:", "login") ?? "");
   port.saveRandomUser = (id) => callIos("saveRandomUser:", id);
   port.joinQQGroup = ({ group, key }, androidKey) =>

@@ -1,6 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { firstGuide } from "../guideSteps.ts";
+import { getNowBuild } from "../model/IslandProxy.ts";
 
 /** Steps of the first guide in which the player builds. */
 export enum FirstStep {
@@ -33,6 +34,15 @@ export const harbourGuide = 4;
 /** Offers steps of the first guide; the one where the player is, is shown. */
 export function offerSteps(...steps: FirstStep[]) {
   for (const step of steps) services.showGuide?.(firstGuide, step);
+}
+
+/** Offers the steps of the building work. After the repair the finger stays on the list until the shop is ready. */
+export function offerWork(...steps: FirstStep[]) {
+  const isUnfinished = Boolean(getNowBuild()?.nextDecorate.length);
+  if (isUnfinished && services.getGuideStep?.(firstGuide) === FirstStep.open) {
+    services.setGuideStep?.(firstGuide, FirstStep.fixClick);
+  }
+  offerSteps(...steps);
 }
 
 export const isStepOver = (step: FirstStep) => services.isGuideEnd?.(firstGuide, step) ?? true;

@@ -79,11 +79,25 @@ export class IslandRoleManager extends Component {
     return this.addRole({ ...from, path, color, bet: type === generous ? 3 : 1 }, layer);
   }
 
+  /** Some already walk about when the island appears, each beside another shop. */
+  addIdleRoles(entries: readonly RoleEntry[]) {
+    const { idle } = this.ground.routes;
+    entries.forEach((entry, index) => {
+      const stop = (index % idle.length) + 1;
+      const [from, to] = idle[stop - 1] ?? [];
+      const [a, b] = [this.pointOf(`p${from}`), this.pointOf(`p${to}`)];
+      if (!a || !b) return;
+      const share = Math.random();
+      const at = { x: a.x + (b.x - a.x) * share, y: a.y + (b.y - a.y) * share };
+      this.createRole(entry, { start: stop, at }, this.handOldRoleLayer(stop));
+    });
+  }
+
   addRole(start: RoleStart, layer = 1): IslandRole {
     const role = this.myPool.take();
     role.manager = this;
     this.roles.add(role);
-    Global.countRolenum++;
+    if (!this.isGuide) Global.countRolenum++;
     this.enterLayer(role, layer);
     role.initRole(start);
     return role;
@@ -92,7 +106,7 @@ export class IslandRoleManager extends Component {
   /** Takes a visitor off the island, wherever it is on the books. */
   recoveIslandRole(role: IslandRole) {
     if (!this.roles.delete(role)) return;
-    Global.countRolenum--;
+    if (!this.isGuide) Global.countRolenum--;
     for (const list of [...this.nowPersons.values(), ...this.sortsPersons.values()]) {
       const index = list.indexOf(role);
       if (index >= 0) list.splice(index, 1);

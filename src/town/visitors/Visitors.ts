@@ -51,7 +51,7 @@ export class Visitors extends IslandPart {
     const node = this.island.nodeMaps.get("boat");
     this.boat = node ? new Boat(node) : null;
     initVisitorQipao(this.island.nodeMaps);
-    this.initOldRole();
+    this.roles.addIdleRoles(Global.listOld);
     this.addRole();
     this.schedule(this.addRole, every);
   }
@@ -62,20 +62,6 @@ export class Visitors extends IslandPart {
     this.roles.clearData();
     this.listCreateRoles = [];
     this.isLanding = false;
-  }
-
-  /** Some already walk about when the island appears, each beside another shop. */
-  private initOldRole() {
-    const { idle } = this.island.routes;
-    Global.listOld.forEach((entry, index) => {
-      const stop = (index % idle.length) + 1;
-      const [from, to] = idle[stop - 1] ?? [];
-      const [a, b] = [this.roles.pointOf(`p${from}`), this.roles.pointOf(`p${to}`)];
-      if (!a || !b) return;
-      const share = Math.random();
-      const at = { x: a.x + (b.x - a.x) * share, y: a.y + (b.y - a.y) * share };
-      this.roles.createRole(entry, { start: stop, at }, this.roles.handOldRoleLayer(stop));
-    });
   }
 
   /** Keeps the island full of life, once the guide has shown who the visitors are. */

@@ -30,7 +30,7 @@ import {
   refreshIslandData,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps } from "../guide.ts";
+import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { type BuildTarget, openBuilds } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";
@@ -115,7 +115,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
 
   override onEffectComplete() {
     const { clear1, clear2, fix, fixClick, openClick } = FirstStep;
-    offerSteps(clear1, clear2, fix, fixClick, openClick);
+    offerWork(clear1, clear2, fix, fixClick, openClick);
     if (this.target.type === "public" && services.getGuideStep?.(GoalGuide.chair) === buyChair) this.guideToChair();
   }
 
@@ -154,7 +154,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     this.comeBack();
     if (this.target.id) this.lightUp(this.nodeName(this.target.id));
     const { clear2, fix, fixClick, openClick } = FirstStep;
-    offerSteps(clear2, fix, fixClick, openClick);
+    offerWork(clear2, fix, fixClick, openClick);
   }
 
   private focusBuild(id: number) {

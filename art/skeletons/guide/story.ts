@@ -1,0 +1,266 @@
+import { circle, icon, outwards, picture, stroke } from "../../draw/index.ts";
+import { boy, closeUp, girl } from "../../guide/figures.ts";
+import { aftermath, campus, dawn, freedom, snapshot, storm, voyage } from "../../guide/panels.ts";
+import {
+  bob,
+  breathe,
+  chance,
+  clip,
+  come,
+  during,
+  fadeIn,
+  hop,
+  keys,
+  type Look,
+  type Move,
+  part,
+  pieces,
+  pop,
+  pulse,
+  type SkeletonRecipe,
+  type Skeletons,
+  show,
+  swing,
+  toss,
+} from "../../rig/index.ts";
+
+/** The pictures of the opening. Each plays "animation1", then loops "idle"; bubbles hang on "frame" and "frame2". */
+export const apart = true;
+
+const friend: Look = { head: "woman-red-hair-light", hair: "#d9662b", shirt: "#43c463", trousers: "#2f7f77" };
+const granny: Look = { head: "old-woman-medium-light", hair: "#a9a6ab", shirt: "#ff8fc0", trousers: "#8a5a86" };
+const cook: Look = { head: "man-beard-light", hair: "#2f2a2a", shirt: "#4f8cff", trousers: "#5b4636" };
+const gown = (look: Look): Look => ({ ...look, shirt: "#4a4f8f", sash: "#ffd23d" });
+const crying = (look: Look, head: string): Look => ({ ...look, head });
+
+const bubbleAt = (name: string, x: number, y: number) => part(name, null, { x, y });
+const enter = (name: string, from = 0) => during(from, from + 0.6, come(name, { scale: 0.8, opacity: 0 }));
+
+const cap = icon("graduation-cap", 110);
+const graduates = ["left", "right", "hero"];
+const graduation: SkeletonRecipe = {
+  parts: [
+    part(
+      "panel",
+      campus,
+      { y: 70 },
+      closeUp("left", gown(girl), { x: -200, y: -290, size: 2, cheers: true }),
+      closeUp("right", gown(friend), { x: 200, y: -290, size: 2, cheers: true }),
+      closeUp("hero", gown(boy), { x: 0, y: -325, size: 2.5, cheers: true }),
+      ...graduates.map((name, index) => part(`${name}Cap`, cap, { x: [-200, 200, 0][index], y: index < 2 ? -88 : -70 })),
+      part("popperL", icon("party-popper", 120), { x: -270, y: 290 }),
+      part("popperR", icon("party-popper", 120, { flip: true }), { x: 270, y: 290 }),
+    ),
+    bubbleAt("frame", 0, -370),
+  ],
+  animations: {
+    animation1: clip(
+      2.4,
+      enter("panel"),
+      during(0.5, 0.9, pop("popperL"), pop("popperR")),
+      ...graduates.map((name, index) => during(0.4 + index * 0.1, 1.2 + index * 0.1, hop(name, 50))),
+      ...graduates.map((name, index) => during(0.6 + index * 0.1, 2.2, toss(`${name}Cap`, 0, 300, 0, 1))),
+    ),
+    idle: clip(1.6, ...graduates.map((name) => breathe(`${name}Upper`)), swing("popperL", 8), swing("popperR", -8)),
+  },
+};
+
+const journey: SkeletonRecipe = {
+  parts: [
+    part(
+      "upper",
+      freedom,
+      { y: 310, angle: 1.5 },
+      closeUp("hero", boy, { x: -170, y: -170, size: 2.2, cheers: true }),
+      part("bird", icon("dove", 130, { flip: true }), { x: 110, y: 120 }),
+    ),
+    part("lower", voyage, { y: -230, angle: -1.5 }, part("ship", icon("passenger-ship", 270, { flip: true }), { x: -70, y: -30 })),
+    bubbleAt("frame", 90, 70),
+    bubbleAt("frame2", 130, -450),
+  ],
+  animations: {
+    animation1: clip(
+      5.8,
+      enter("upper"),
+      during(0.5, 1.3, hop("hero", 40)),
+      during(0.6, 3, come("bird", { x: -230, y: -90, scale: 0.3 }, "sineInOut")),
+      enter("lower", 3.2),
+      during(3.4, 5.8, come("ship", { x: -120 }, "sineOut")),
+    ),
+    idle: clip(2.4, bob("bird", 14, 2), swing("ship", 2), bob("ship", 6), breathe("heroUpper")),
+  },
+};
+
+const corner = picture(100, 100, stroke("M10 90V34Q10 10 34 10H90", "#ffffff", 14));
+const corners = pieces(4, (index) => {
+  const [x, y] = [index % 2 ? 1 : -1, index < 2 ? 1 : -1];
+  return part(`corner${index}`, corner, { x: x * 230, y: y * 200, scaleX: -x, scaleY: y });
+});
+const camera = part("camera", icon("camera-with-flash", 150), { x: 70, y: 70 });
+const photo: SkeletonRecipe = {
+  parts: [
+    part("finder", null, { y: 30 }, ...corners),
+    closeUp("hero", boy, { x: -220, y: -600, size: 2.8 }, camera),
+    bubbleAt("frame", 120, -330),
+  ],
+  animations: {
+    animation1: clip(
+      2.8,
+      during(0, 0.5, come("heroPlace", { x: -300 })),
+      during(0.5, 1.6, come("finder", { scale: 1.5, opacity: 0 }, "sineOut")),
+      during(1.6, 1.9, pulse("camera", 0.25)),
+    ),
+  },
+};
+
+const snapshots = [
+  snapshot("ferris-wheel", "#7fd0fa", "#8ed45a"),
+  snapshot("beach-with-umbrella", "#8fe6f5", "#ffe3a3"),
+  snapshot("shaved-ice", "#ffc2dc", "#ffd9a0"),
+  snapshot("carousel-horse", "#c9b2ff", "#8ed45a"),
+  snapshot("hotel", "#ff9f6b", "#7a68a3"),
+];
+const spots = [
+  { x: -170, y: 350, angle: 8 },
+  { x: 170, y: 320, angle: -7 },
+  { x: -175, y: -250, angle: -6 },
+  { x: 175, y: -280, angle: 9 },
+  { x: 0, y: 30, angle: -2 },
+];
+const album: SkeletonRecipe = {
+  parts: snapshots.map((shot, index) => part(`shot${index}`, shot, spots[index])),
+  animations: {
+    animation1: clip(
+      3.2,
+      ...pieces(5, (index) =>
+        during(0.4 + index * 0.5, 0.9 + index * 0.5, come(`shot${index}`, { scale: 1.8, angle: 20, opacity: 0 }, "quadOut")),
+      ),
+    ),
+    idle: clip(4, ...pieces(5, (index) => swing(`shot${index}`, index % 2 ? 1.5 : -1.5))),
+  },
+};
+
+const drop = picture(26, 60, stroke("M22 4L4 56", "#cfe6ff", 4, { opacity: 0.7 }));
+const drops = 36;
+/** Each drop falls several times, and is invisible on its way back up. */
+const rain = (seconds: number): Move[] =>
+  pieces(drops, (index) => {
+    const falls = Math.round(seconds * (2 + (index % 3) / 2));
+    const saw = (from: number, to: number) =>
+      pieces(falls, (fall): [number, number][] => [
+        [fall / falls, from],
+        [(fall + 0.999) / falls, to],
+      ]).flat();
+    return keys(`drop${index}`, { x: saw(25, -25), y: saw(80, -80) });
+  });
+const lightning = keys("bolt", {
+  opacity: [
+    [0, 0],
+    [0.08, 255],
+    [0.14, 60],
+    [0.2, 255],
+    [0.45, 0],
+  ],
+});
+const cloud = icon("cloud", 250, { saturate: 0.3, lighten: -0.42 });
+const gale = [lightning, swing("palm", 14, 3), bob("cloud0", 10), bob("cloud1", -10), bob("cloud2", 8), ...rain(2)];
+const tempest: SkeletonRecipe = {
+  parts: [
+    part(
+      "panel",
+      storm,
+      { y: 240 },
+      part("palm", icon("palm-tree", 150, { lighten: -0.18 }), { x: 230, y: -170, anchor: [0.5, 0], angle: 14 }),
+      part("bolt", icon("high-voltage", 210), { x: -150, y: 50 }),
+      ...pieces(3, (index) => part(`cloud${index}`, cloud, { x: (index - 1) * 195, y: 180 })),
+      ...pieces(drops, (index) => part(`drop${index}`, drop, { x: chance(index, -280, 280), y: chance(index + 50, -160, 90) })),
+    ),
+  ],
+  animations: { animation1: clip(2, during(0, 0.5, fadeIn("panel")), ...gale), idle: clip(2, ...gale) },
+};
+
+const mourners = ["granny", "cook", "child"];
+const sobbing = (times: number) => mourners.map((name, index) => swing(`${name}Head`, index % 2 ? 5 : -5, times));
+const mourning: SkeletonRecipe = {
+  parts: [
+    part(
+      "panel",
+      aftermath,
+      { y: 70 },
+      closeUp("granny", crying(granny, "crying-face"), { x: -170, y: -300, size: 1.9 }),
+      closeUp("cook", crying(cook, "pensive-face"), { x: 10, y: -280, size: 2.2 }),
+      closeUp("child", crying(girl, "loudly-crying-face"), { x: 170, y: -310, size: 1.6 }),
+      part("heart", icon("broken-heart", 100), { y: 40 }),
+    ),
+    bubbleAt("frame", 0, -380),
+  ],
+  animations: {
+    animation1: clip(
+      3.8,
+      during(0, 0.8, fadeIn("panel")),
+      ...mourners.map((name, index) => during(0.8 + index * 0.4, 1.4 + index * 0.4, fadeIn(`${name}Place`))),
+      during(2.2, 2.7, pop("heart")),
+      ...sobbing(2),
+    ),
+    idle: clip(1.9, ...sobbing(1), bob("heart", 10)),
+  },
+};
+
+const sparkle = icon("sparkles", 90);
+const hammer = part("hammer", icon("hammer", 130), { x: 95, y: 150, anchor: [0.3, 0.2] });
+const resolve: SkeletonRecipe = {
+  parts: [
+    part(
+      "panel",
+      dawn,
+      { y: 70 },
+      closeUp("hero", boy, { x: 0, y: -325, size: 3.2, cheers: true }, hammer),
+      part("sprout", icon("seedling", 100), { x: -190, y: -320, anchor: [0.5, 0] }),
+      part("sparkleL", sparkle, { x: -170, y: 200 }),
+      part("sparkleR", sparkle, { x: 190, y: 240 }),
+    ),
+    bubbleAt("frame", 0, -380),
+  ],
+  animations: {
+    animation1: clip(
+      3.2,
+      enter("panel"),
+      during(0.6, 1.2, pop("sprout")),
+      during(1.2, 2, hop("hero", 60)),
+      during(1.6, 2.1, pop("hammer"), pop("sparkleL"), pop("sparkleR")),
+    ),
+    idle: clip(1.6, breathe("heroUpper"), swing("hammer", 12), pulse("sparkleL", 0.2), pulse("sparkleR", -0.2)),
+  },
+};
+
+const burst = picture(256, 256, circle(128, 128, 128, { fill: outwards("#ffffffff", "#fff3b0aa", "#fff3b000") }));
+const light: SkeletonRecipe = {
+  parts: [part("glow", burst, { y: 60, hidden: true })],
+  animations: {
+    animation1: clip(
+      0.8,
+      show("glow"),
+      keys("glow", {
+        scale: [
+          [0, 0.5],
+          [1, 5, "quadOut"],
+        ],
+        opacity: [
+          [0, 230],
+          [1, 0],
+        ],
+      }),
+    ),
+  },
+};
+
+export default {
+  "spine/story/rc_dh01": graduation,
+  "spine/story/rc_dh02": journey,
+  "spine/story/rc_dh03": photo,
+  "spine/story/rc_dh04": album,
+  "spine/story/rc_dh05": tempest,
+  "spine/story/rc_dh06": mourning,
+  "spine/story/rc_dh07": resolve,
+  "spine/story/rc_glow01": light,
+} satisfies Skeletons;

@@ -1,0 +1,126 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { dealDayNightTime } from "#core/data/intake.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { MainScreenHooks } from "#core/feature.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { platform } from "#core/platform.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
+import { GuideEventType, GuideFirstStep as Step } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { refreshEntries } from "#core/view/entries.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { hasEntry, openView } from "#core/view/ways.ts";
+import { clock } from "#engine";
+import { getBuildById } from "#town/model/IslandProxy.ts";
+import { showGuide, shownStep } from "../machine/machine.ts";
+import { getGuideStep, isGuideEnd, setGuideStep } from "../machine/progress.ts";
+import { fittingStep } from "./fittingStep.ts";
+import { announceInvest, askName } from "./talks.ts";
+
+const { GuideFirst, GuideNewGoal } = GuideEventType;
+const firstShop = 1;
+
+/** Seconds on the bare main screen after which the guide picks the player up again. */
+const longestIdle = 3;
+/** Milliseconds for which touches are blocked while the goal card comes up. */
+const longestCardWait = 3000;
+
+function block(isOn: boolean) {
+  UIView._ins.guideBlock.active = isOn;
+}
+
+function blockFor(ms: number) {
+  block(true);
+  clock.after(ms, () => block(false));
+}
+
+/** Takes the first guide up where the player has left it. */
+function initGuides() {
+  if (!DataProxy.isGuide()) return;
+  // At the very first step the story is on the screen, and asks for the name itself.
+  if (getGuideStep(GuideFirst) === Step.UserInfo) blockFor(500);
+  else resume();
+  watchIdle();
+}
+
+function resume() {
+  const saved = getGuideStep(GuideFirst);
+  if (saved === Step.UserInfo || (saved === Step.Invest && !LoginData.stat.rename)) {
+    setGuideStep(GuideFirst, Step.UserInfo);
+    askName();
+  } else if (saved === Step.Invest) announceInvest();
+  else if (saved === Step.Invest_Click) services.startInvest?.();
+  else resumeBuilding(fittingStep(saved, getBuildById(firstShop)));
+}
+
+function resumeBuilding(step: Step) {
+  if (step === Step.Build_Upgrade_Close) {
+    setGuideStep(GuideFirst, step + 1);
+    return restoreMainScreen();
+  }
+  setGuideStep(GuideFirst, step);
+  if (step >= Step.Build_Upgrade) reopen(() => openView(ViewType.BuildLevelUpView, firstShop));
+  else if (step >= Step.Build_Clear_1 && step < Step.Visitor) reopen(() => services.buildBtnClick?.());
+  else showGuide(GuideFirst, step);
+}
+
+/** Opens the panel in which the step takes place, once the main screen has come in. The panel asks for the step. */
+function reopen(open: () => void) {
+  blockFor(1500);
+  clock.after(1000, open);
+}
+
+/** A failed request can leave the player on the main screen with no step to follow. */
+function watchIdle(idleSeconds = 0) {
+  if (!DataProxy.isGuide()) return;
+  const { _ins: ui } = UIView;
+  const isIdle = !shownStep() && !ui.guideBlock.active && ui.isHideAllView(true);
+  const seconds = isIdle ? idleSeconds + 1 : 0;
+  if (seconds > longestIdle) resume();
+  clock.after(1000, () => watchIdle(seconds > longestIdle ? 0 : seconds));
+}
+
+function guideShowBuild() {
+  EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+}
+
+function guideOver() {
+  restoreMainScreen();
+  platform.logEvent("guideFinish", 1);
+}
+
+/** Brings back all that was held back during the guide, and starts day and night. */
+function restoreMainScreen() {
+  refreshEntries();
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  EventCenter.dispatchEvent("SPEED_UP_START");
+  EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+  EventCenter.dispatchEvent(EventConst.RefreshOnline);
+  // While goals are still locked, their announcement introduces the card.
+  if (!isGuideEnd(GuideNewGoal) && DataProxy.isUnlockFeature(FeatureType.NewGoal)) introduceGoals();
+  HttpServer._ins.postReq(ServerMsg.player_unlock_day_night, {}, ({ dayNight }) => {
+    if (!dayNight) return;
+    LoginData.dayNight = dayNight;
+    dealDayNightTime();
+  });
+}
+
+function introduceGoals(waited = 0) {
+  block(waited < longestCardWait);
+  clock.after(100, () => {
+    if (hasEntry("newGoalNode")) {
+      block(false);
+      showGuide(GuideNewGoal, 0);
+    } else if (waited < longestCardWait) introduceGoals(waited + 100);
+  });
+}
+
+/** The main screen's share in the first guide. */
+export const firstGuideHooks: MainScreenHooks = {
+  onOpen: initGuides,
+  handlers: { [EventConst.guideShowBuild]: guideShowBuild, [EventConst.GuideFirstOver]: guideOver },
+};

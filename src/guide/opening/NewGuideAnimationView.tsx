@@ -1,0 +1,199 @@
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, TextButton } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { platform } from "#core/platform.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { tgaLog } from "#core/utils/logs.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Button, fill, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import { askName } from "../first/talks.ts";
+import { TalkBubbleItem } from "../TalkBubbleItem.tsx";
+import { islandFocus, jumpToHarbour } from "./camera.ts";
+import { NewGuideIsland } from "./NewGuideIsland.tsx";
+import { Scene, type StoryStep, stormLines, story } from "./story.ts";
+
+/** Seconds after which the story can be skipped, whatever is still loading. */
+const longestWait = 6;
+const stormLine = { top: -110, height: 52, every: 0.8, fade: 1.2 };
+
+/** The opening story: a graduate travels to a lovely island town, sees a storm destroy it, and stays to rebuild it. */
+export class NewGuideAnimationView extends BaseView {
+  private _indexStep = 0;
+  /** The main screen and the template island each report that they are ready. */
+  private _canSkipCnt = 2;
+  private island!: NewGuideIsland;
+  private IslandNode!: Node;
+  private MaskNode!: Node;
+  private MaskFont!: Node;
+  private BtnNext!: Node;
+  private skipButton!: Button;
+  private LayoutThunderEnd!: Node;
+  private SkeletonList: Skeleton[] = [];
+  private SkeletonLight!: Skeleton;
+  private flash!: Node;
+  private sounds: (number | null)[] = [];
+
+  override readonly handlers = { [EventConst.showSkipBtn]: this.countReady };
+
+  override render() {
+    const next = use(Button, { onClick: () => this.onClickNextBtn(), pressedScale: 1 });
+    return (
+      <Node margins={fill} touch={{}}>
+        <Node name="IslandNode" ref={(node) => (this.IslandNode = node)} apart>
+          <NewGuideIsland name="TemplateIsland" ref={(island) => (this.island = island)} />
+        </Node>
+        <Sprite name="MaskNode" ref={({ node }) => (this.MaskNode = node)} src="image/story/backdrop" margins={fill} />
+        {story.map(({ skeleton }, index) => (
+          <Skeleton name={`Step${index}`} ref={(step) => (this.SkeletonList[index] = step)} src={skeleton} active={false} />
+        ))}
+        <Skeleton ref={(light) => (this.SkeletonLight = light)} src="spine/story/rc_glow01" />
+        <Sprite name="write" ref={({ node }) => (this.flash = node)} src="image/story/white" margins={fill} opacity={0} />
+        <Node name="LayoutThunderEnd" ref={(node) => (this.LayoutThunderEnd = node)} active={false}>
+          {stormLines.map((text, index) => (
+            <Label text={text} y={stormLine.top - index * stormLine.height} fontSize={32} opacity={0} />
+          ))}
+        </Node>
+        <Node name="BtnNext" ref={(node) => (this.BtnNext = node)} margins={fill} components={[next]} active={false}>
+          <Caption text="guide_ani1" margins={{ centerX: 0, bottom: 48 }} outlineColor={colours.pillEdge} />
+        </Node>
+        <Sprite name="MaskFont" ref={({ node }) => (this.MaskFont = node)} src="image/story/black" margins={fill} opacity={0} />
+        <TextButton
+          name="BtnSkip"
+          ref={(button) => (this.skipButton = button)}
+          text="guide_ani2"
+          colour="blue"
+          isSmall
+          margins={{ right: 24, top: Global.isNotchMobile ? 134 : 24 }}
+          active={false}
+          onClick={() => this.onClickBtnSkip()}
+        />
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    if (UIView._ins.getView(ViewType.MainButton)) this.countReady();
+    this.scheduleOnce(() => this.allowSkip(), longestWait);
+    this.initIsland();
+    this.playAnimation();
+  }
+
+  override onClose() {
+    for (const id of this.sounds) SoundManager._ins.stopEffect(id);
+  }
+
+  private initIsland() {
+    HttpServer._ins.getReq(
+      ServerMsg.island_show_tmp,
+      { islandId: 1 },
+      (template) => {
+        Global.guideIslandData = template;
+        void this.island.init(template);
+      },
+      () => this.isValid && this.allowSkip(),
+    );
+  }
+
+  private countReady() {
+    if (--this._canSkipCnt <= 0) this.allowSkip();
+  }
+
+  private allowSkip() {
+    this.skipButton.node.active = true;
+  }
+
+  // --- Steps ---
+
+  private playAnimation() {
+    const step = story[this._indexStep];
+    if (!step) return this.animationEnd();
+    if (this._indexStep === Scene.arrival && this.island.isBuilt) return this.playArrival(step);
+    if (this._indexStep === Scene.album) {
+      this.IslandNode.active = false;
+      this.MaskNode.active = true;
+    }
+    this.playStep(step);
+  }
+
+  /** Left out when the template island has not come in time: the photo is then taken before the backdrop. */
+  private playArrival(step: StoryStep) {
+    const { IslandNode, island } = this;
+    const [harbour, shop] = [island.nodeMaps.get("visitor"), island.nodeMaps.get("mainBuild1")];
+    if (harbour) jumpToHarbour(IslandNode, harbour);
+    this.MaskNode.active = false;
+    island.guideVisitorAnimation(() => {
+      this.playStep(step);
+      if (shop) this.scheduleOnce(() => islandFocus(IslandNode, shop), 0.5);
+    });
+  }
+
+  private playStep({ bubbles = [], sounds = [], lightAt, flashAt }: StoryStep) {
+    const skeleton = this.SkeletonList[this._indexStep]!;
+    skeleton.node.active = true;
+    for (const { bone, delay, ...words } of bubbles) {
+      let bubble!: TalkBubbleItem;
+      skeleton.point(bone).add(<TalkBubbleItem ref={(made) => (bubble = made)} {...words} />);
+      bubble.actionShow(delay);
+    }
+    skeleton.play("animation1", { onEnd: () => this.stepPlayed() });
+    for (const [sound, at] of sounds) this.scheduleOnce(() => this.sounds.push(SoundManager._ins.playEffect(sound)), at);
+    if (lightAt) this.scheduleOnce(() => this.SkeletonLight.play("animation1"), lightAt);
+    if (flashAt) tween(this.flash).delay(flashAt).to(0.8, { opacity: 255 }).delay(0.2).to(0.8, { opacity: 0 }).start();
+  }
+
+  private stepPlayed() {
+    if (this._indexStep === Scene.arrival) return this.nextAnimation();
+    this.SkeletonList[this._indexStep]!.animation = "idle";
+    if (this._indexStep === Scene.storm) this.actionThunderLabel();
+    else this.BtnNext.active = true;
+  }
+
+  private actionThunderLabel() {
+    const { every, fade } = stormLine;
+    this.LayoutThunderEnd.active = true;
+    for (const [index, line] of this.LayoutThunderEnd.children.entries()) {
+      tween(line)
+        .delay(every * index)
+        .to(fade, { opacity: 255 })
+        .start();
+    }
+    this.scheduleOnce(() => (this.BtnNext.active = true), every * stormLines.length + fade);
+  }
+
+  private onClickNextBtn() {
+    this.BtnNext.active = false;
+    stopTweens(this.MaskFont);
+    tween(this.MaskFont)
+      .to(0.7, { opacity: 255 })
+      .call(() => this.nextAnimation())
+      .delay(0.1)
+      .to(0.7, { opacity: 0 })
+      .start();
+  }
+
+  private nextAnimation() {
+    this.LayoutThunderEnd.active = false;
+    this.SkeletonList[this._indexStep]!.node.active = false;
+    tgaLog("guide", { animation: this._indexStep++ });
+    this.playAnimation();
+  }
+
+  // --- The end ---
+
+  private onClickBtnSkip() {
+    this.animationEnd();
+    tgaLog("guide", { skip: 1 });
+  }
+
+  private animationEnd() {
+    this.close();
+    EventCenter.dispatchEvent(EventConst.guideShowBuild);
+    platform.logEvent("guideStart", 1);
+    askName();
+  }
+}

@@ -1,0 +1,117 @@
+import { Const } from "#core/data/Const.ts";
+import { Global } from "#core/data/Global.ts";
+import type { IslandBlock, IslandBuild } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
+import { Component, distance, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";
+import { drawRecord } from "#town/island/drawRecord.ts";
+import { type Layout, loadIslandFiles } from "#town/island/files.ts";
+import { getPicture, isStanding } from "#town/island/islandPictures.ts";
+import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
+import { Harm, TemplateHarm } from "./TemplateHarm.tsx";
+
+/** From the boat over the pier to the gate: where each leg ends, and how the figure walks it. */
+const landing: Vec2 = { x: -520, y: -470 };
+const guideRoleLegs: [to: Vec2, animation: string][] = [
+  [{ x: -610, y: -415 }, "walk01"],
+  [{ x: -539, y: -370 }, "walk02"],
+  [{ x: -409, y: -306 }, "walk02"],
+];
+const guideRoleSpeed = 120;
+
+/** It is always day here, and nobody waits at the harbour. */
+const hiddenNodes = ["lightMask1", "lightMask2", "visitorQipao"];
+const roleLayers = ["roleLayer1", "roleLayer2", "roleLayer3", "roleLayer4"];
+
+/** The town before the storm, drawn from the server's template. It takes no taps and has visitors of its own. */
+export class NewGuideIsland extends Component {
+  readonly nodeMaps = new Map<string, Node>();
+  isBuilt = false;
+  private personSpine!: Skeleton;
+
+  override render() {
+    const size: [number, number] = [Const.islandWidth, Const.islandHeight];
+    return (
+      <Node size={size}>
+        <Sprite name="bg" src="image/preload/islandBG" size={size} order={-1} />
+      </Node>
+    );
+  }
+
+  override onLoad() {
+    this.schedule(() => {
+      for (const name of roleLayers) this.nodeMaps.get(name)?.sort(({ y }) => -y);
+    }, 0.1);
+  }
+
+  async init(template: IslandBlock) {
+    const islandId = template.islandIdx;
+    const { layout, points, routes } = await loadIslandFiles(islandId);
+    if (!this.isValid) return;
+    const { nodeMaps } = this;
+    // Without facility records, facilities keep the pictures of the layout.
+    this.initData(layout, this.node, { ...template, publics: [] });
+    for (const name of hiddenNodes) {
+      const node = nodeMaps.get(name);
+      if (node) node.active = false;
+    }
+    const figure = (
+      <Skeleton ref={(person) => (this.personSpine = person)} src="spine/guide/traveller" {...landing} active={false} />
+    );
+    (nodeMaps.get("effectNode") ?? this.node).add(figure);
+    const ground = { islandId, points, routes, nodeMaps };
+    const roles = this.node.addComponent(use(IslandRoleManager, { ground, isGuide: true }));
+    for (const shop of template.islandBuilds) this.initBuildingStatus(shop, roles);
+    roles.addIdleRoles(Global.listOld);
+    this.isBuilt = true;
+    EventCenter.dispatchEvent(EventConst.showSkipBtn);
+  }
+
+  private initData(records: Layout, parent: Node, template: IslandBlock) {
+    for (const record of Object.values(records)) {
+      if (!record.name.includes("public") && !isStanding(record.name, template)) continue;
+      const picture = getPicture(record, template);
+      const node = parent.add(drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : picture));
+      this.nodeMaps.set(record.name, node);
+      this.initData(record.children, node, template);
+    }
+  }
+
+  private initBuildingStatus(shop: IslandBuild, roles: IslandRoleManager) {
+    if (!(shop.status in Harm)) return;
+    const harmAt =
+      shop.status === Harm.fire ? roles.pointOf(`buildFire${shop.id}`) : this.nodeMaps.get("public_102")?.position;
+    if (!harmAt) return;
+    const tipAt = roles.pointOf(`buildFixTip${shop.id}`) ?? harmAt;
+    this.nodeMaps.get("effectNode")?.add(<TemplateHarm shop={shop} harmAt={harmAt} tipAt={tipAt} />);
+  }
+
+  /** The boat comes in and the traveller walks ashore; `arrived` is called at the last step. */
+  guideVisitorAnimation(arrived: () => void) {
+    const boat = this.nodeMaps.get("boat");
+    if (!boat) return this.walkAshore(arrived);
+    const { x, y } = boat;
+    boat.position = { x: x - 400, y: y - 200 };
+    tween(boat)
+      .delay(0.5)
+      .to(2, { x, y }, "sineOut")
+      .call(() => this.walkAshore(arrived))
+      .start();
+  }
+
+  private walkAshore(arrived: () => void) {
+    const { personSpine: person } = this;
+    person.node.active = true;
+    const walk = tween(person.node);
+    let from = landing;
+    for (const [to, animation] of guideRoleLegs) {
+      walk.call(() => (person.animation = animation)).to(distance(from, to) / guideRoleSpeed, to);
+      from = to;
+    }
+    walk
+      .call(() => person.play("walk03"))
+      .call(arrived)
+      .start();
+  }
+}

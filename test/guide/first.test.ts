@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "new"));
+afterAll(() => game.stop());
+
+const { GuideFirst, GuideUnlockNewGoal } = GuideEventType;
+
+it("tells the story over the template island", async () => {
+  await game.see("NewGuideAnimationView/BtnSkip");
+  expect(game.find("TemplateIsland/mainBuild7")).not.toBeNull();
+  // The arrival goes on by itself, so seven steps take six taps.
+  for (let taps = 0; taps < 6; taps++) await game.tap(await game.until(() => game.find("BtnNext"), 20));
+  await game.until(() => !game.find("NewGuideAnimationView"));
+  await game.play(0.5);
+  const logged = JSON.stringify(game.sent("/player/tga-log"));
+  expect(logged.match(/animation\W+\d/g)?.map((entry) => entry.at(-1)).join("")).toBe("0123456");
+});
+
+it("stores the chosen name and figure", async () => {
+  await followGuide(game, GuideFirst, { until: GuideFirstStep.Invest });
+  await game.tap("SelectRoleView/BtnGirl");
+  for (let draw = 0; draw < 7; draw++) await game.tap("SelectRoleView/BtnRandom");
+  expect(game.sent("/player/random-name")).toHaveLength(2);
+  await game.type("SelectRoleView/NameEditBox", "a&b=c");
+  await game.tap("SelectRoleView/BtnSure");
+  expect(game.onServer(({ player }) => ({ ...player.account }))).toMatchObject({ name: "a&b=c", gender: 0 });
+  expect([LoginData.name, LoginData.gender]).toEqual(["a&b=c", 0]);
+});
+
+it("leads by the finger alone to an upgraded shop and the first goal", async () => {
+  await followGuide(game, GuideFirst, { until: GuideFirstStep.Visitor });
+  await game.tap("ComReward2/eBtn");
+  await followGuide(game, GuideFirst, { patience: 25 });
+  await followGuide(game, GuideUnlockNewGoal);
+  const { town, invest } = game.onServer(({ player }) => JSON.parse(JSON.stringify({ town: player.town, invest: player.invest })));
+  expect(town.islands[0].shops[0]).toMatchObject({ isOpen: true, output: 5 });
+  expect([invest.got1, town.sunFrom > 0]).toEqual([1, true]);
+  await game.see("investItem/BtnInvest");
+});
+
+it("arranges the first rolls to bring gold and wood", async () => {
+  const other = game.addPlayer(1003, "new");
+  other.onServer(({ player }) => player.unlocks.opened.push("goOut"));
+  const found = [];
+  for (let moves = 0; moves < 4; moves++) {
+    const { rewards } = await other.send("/dice/roll", { moves, bet: 1, mustIds: "" });
+    found.push(...Object.keys(rewards));
+  }
+  expect(found).toEqual(["gold", "wood", "gold", "gold"]);
+});
