@@ -21,7 +21,8 @@ const sea = (y: number, from: string, to: string) =>
     .map((wave) => stroke(wave, "#ffffff", 5, { opacity: 0.45 }))
     .join("");
 const isle = (x: number, y: number, radius: number, sand: string, grass: string) =>
-  ellipse(x, y + 10, radius, radius / 4.5, { fill: sand }) + ellipse(x, y, radius * 0.88, radius / 5.5, { fill: grass });
+  ellipse(x, y + 10, radius, radius / 4.5, { fill: sand }) +
+  ellipse(x, y, radius * 0.88, radius / 5.5, { fill: grass });
 
 export const campus = panel(
   "campus",

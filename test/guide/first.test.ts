@@ -13,12 +13,18 @@ const { GuideFirst, GuideUnlockNewGoal } = GuideEventType;
 it("tells the story over the template island", async () => {
   await game.see("NewGuideAnimationView/BtnSkip");
   expect(game.find("TemplateIsland/mainBuild7")).not.toBeNull();
+  expect(game.text("Step0")).toBe("大学生活，毕业啦！");
   // The arrival goes on by itself, so seven steps take six taps.
   for (let taps = 0; taps < 6; taps++) await game.tap(await game.until(() => game.find("BtnNext"), 20));
   await game.until(() => !game.find("NewGuideAnimationView"));
   await game.play(0.5);
   const logged = JSON.stringify(game.sent("/player/tga-log"));
-  expect(logged.match(/animation\W+\d/g)?.map((entry) => entry.at(-1)).join("")).toBe("0123456");
+  expect(
+    logged
+      .match(/animation\W+\d/g)
+      ?.map((entry) => entry.at(-1))
+      .join(""),
+  ).toBe("0123456");
 });
 
 it("stores the chosen name and figure", async () => {
@@ -37,7 +43,9 @@ it("leads by the finger alone to an upgraded shop and the first goal", async () 
   await game.tap("ComReward2/eBtn");
   await followGuide(game, GuideFirst, { patience: 25 });
   await followGuide(game, GuideUnlockNewGoal);
-  const { town, invest } = game.onServer(({ player }) => JSON.parse(JSON.stringify({ town: player.town, invest: player.invest })));
+  const { town, invest } = game.onServer(({ player }) =>
+    JSON.parse(JSON.stringify({ town: player.town, invest: player.invest })),
+  );
   expect(town.islands[0].shops[0]).toMatchObject({ isOpen: true, output: 5 });
   expect([invest.got1, town.sunFrom > 0]).toEqual([1, true]);
   await game.see("investItem/BtnInvest");

@@ -1,9 +1,9 @@
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 
@@ -13,7 +13,8 @@ const { GuideVisitorBuild, GuideInvite } = GuideEventType;
 async function watchStory(game: Player, step: number) {
   UIView._ins.showView(ViewType.NewGuideAnimationView, LayerType.guideLayer);
   const hasBegun = () => game.find(`NewGuideAnimationView/Step${step}`);
-  while (await game.until(() => hasBegun() ?? game.find("BtnNext"), 20).then(() => !hasBegun())) await game.tap("BtnNext");
+  while (await game.until(() => hasBegun() ?? game.find("BtnNext"), 20).then(() => !hasBegun()))
+    await game.tap("BtnNext");
 }
 
 export const views: Views = {

@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Browser } from "playwright-core";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { createPlayer } from "../../server/core/playerKinds.ts";
 import { GameServer } from "../../server/web/server.ts";
 import { launchBrowser } from "../../tools/browser.ts";
 
@@ -33,6 +34,7 @@ it.each([
     before: 'Object.defineProperty(window, "localStorage", { get() { throw new Error("refused"); } })',
   },
 ])("leads from the page into the town, $how", async ({ user, height, before }) => {
+  createPlayer(server.game, user, "settled");
   const page = await browser.newPage({ viewport: { width: 750, height } });
   const faults: unknown[] = [];
   page.on("pageerror", (error) => faults.push(error));

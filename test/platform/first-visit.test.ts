@@ -14,9 +14,9 @@ let begun = 0;
 beforeAll(async () => {
   begun = clock.now;
   await game.start("1001", "new", (visit) => {
- finishGuides(visit, [GuideEventType.GuideFirst]);
- visit.player.unlocks.opened.push("newGoal");
-});
+    finishGuides(visit, [GuideEventType.GuideFirst]);
+    visit.player.unlocks.opened.push("newGoal");
+  });
 });
 afterAll(() => game.stop());
 

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { EditBox, Label, RichText } from "#engine";
 import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
+import { finishGuides } from "../../server/guide/progress.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { Game } from "../driver.ts";
 
@@ -33,6 +35,7 @@ beforeAll(async () => {
   globalThis.miniGameHost = host;
   game.server.game.admit(1001);
   game.server.game.visit(1001, ({ player }) => (player.town.islands[0] = finishedIsland(1)));
+  game.server.game.visit(1001, (visit) => finishGuides(visit, [GuideEventType.GuideFirst]));
   await game.start("");
   await game.until(() => game.find("main_btn_wx") && !game.find("Cloud"));
   await game.play(2);

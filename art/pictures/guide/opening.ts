@@ -1,4 +1,16 @@
-import { box, colours, down, edgeOf, type Pictures, picture, place, shade, sign, standing, standingDisc } from "../../draw/index.ts";
+import {
+  box,
+  colours,
+  down,
+  edgeOf,
+  type Pictures,
+  picture,
+  place,
+  shade,
+  sign,
+  standing,
+  standingDisc,
+} from "../../draw/index.ts";
 
 const plain = (fill: string) => picture(16, 16, box(0, 0, 16, 16, 0, { fill }), { slice: 4 });
 

@@ -1,5 +1,20 @@
 import { boy, closeUp, girl } from "../../guide/figures.ts";
-import { bob, breathe, clip, dress, during, hide, hop, type Look, part, person, type SkeletonRecipe, type Skeletons, show, swing } from "../../rig/index.ts";
+import {
+  bob,
+  breathe,
+  clip,
+  dress,
+  during,
+  hide,
+  hop,
+  type Look,
+  part,
+  person,
+  type SkeletonRecipe,
+  type Skeletons,
+  show,
+  swing,
+} from "../../rig/index.ts";
 
 /** A figure to choose; the chosen one hops. */
 const mayor = (look: Look): SkeletonRecipe => ({

@@ -47,7 +47,9 @@ const graduation: SkeletonRecipe = {
       closeUp("left", gown(girl), { x: -200, y: -290, size: 2, cheers: true }),
       closeUp("right", gown(friend), { x: 200, y: -290, size: 2, cheers: true }),
       closeUp("hero", gown(boy), { x: 0, y: -325, size: 2.5, cheers: true }),
-      ...graduates.map((name, index) => part(`${name}Cap`, cap, { x: [-200, 200, 0][index], y: index < 2 ? -88 : -70 })),
+      ...graduates.map((name, index) =>
+        part(`${name}Cap`, cap, { x: [-200, 200, 0][index], y: index < 2 ? -88 : -70 }),
+      ),
       part("popperL", icon("party-popper", 120), { x: -270, y: 290 }),
       part("popperR", icon("party-popper", 120, { flip: true }), { x: 270, y: 290 }),
     ),
@@ -74,7 +76,12 @@ const journey: SkeletonRecipe = {
       closeUp("hero", boy, { x: -170, y: -170, size: 2.2, cheers: true }),
       part("bird", icon("dove", 130, { flip: true }), { x: 110, y: 120 }),
     ),
-    part("lower", voyage, { y: -230, angle: -1.5 }, part("ship", icon("passenger-ship", 270, { flip: true }), { x: -70, y: -30 })),
+    part(
+      "lower",
+      voyage,
+      { y: -230, angle: -1.5 },
+      part("ship", icon("passenger-ship", 270, { flip: true }), { x: -70, y: -30 }),
+    ),
     bubbleAt("frame", 90, 70),
     bubbleAt("frame2", 130, -450),
   ],
@@ -133,7 +140,11 @@ const album: SkeletonRecipe = {
     animation1: clip(
       3.2,
       ...pieces(5, (index) =>
-        during(0.4 + index * 0.5, 0.9 + index * 0.5, come(`shot${index}`, { scale: 1.8, angle: 20, opacity: 0 }, "quadOut")),
+        during(
+          0.4 + index * 0.5,
+          0.9 + index * 0.5,
+          come(`shot${index}`, { scale: 1.8, angle: 20, opacity: 0 }, "quadOut"),
+        ),
       ),
     ),
     idle: clip(4, ...pieces(5, (index) => swing(`shot${index}`, index % 2 ? 1.5 : -1.5))),
@@ -173,7 +184,9 @@ const tempest: SkeletonRecipe = {
       part("palm", icon("palm-tree", 150, { lighten: -0.18 }), { x: 230, y: -170, anchor: [0.5, 0], angle: 14 }),
       part("bolt", icon("high-voltage", 210), { x: -150, y: 50 }),
       ...pieces(3, (index) => part(`cloud${index}`, cloud, { x: (index - 1) * 195, y: 180 })),
-      ...pieces(drops, (index) => part(`drop${index}`, drop, { x: chance(index, -280, 280), y: chance(index + 50, -160, 90) })),
+      ...pieces(drops, (index) =>
+        part(`drop${index}`, drop, { x: chance(index, -280, 280), y: chance(index + 50, -160, 90) }),
+      ),
     ),
   ],
   animations: { animation1: clip(2, during(0, 0.5, fadeIn("panel")), ...gale), idle: clip(2, ...gale) },
@@ -207,7 +220,7 @@ const mourning: SkeletonRecipe = {
 };
 
 const sparkle = icon("sparkles", 90);
-const hammer = part("hammer", icon("hammer", 130), { x: 95, y: 150, anchor: [0.3, 0.2] });
+const hammer = part("hammer", icon("hammer", 130, { flip: true }), { x: 90, y: 160, anchor: [0.2, 0.15] });
 const resolve: SkeletonRecipe = {
   parts: [
     part(

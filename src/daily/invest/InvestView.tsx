@@ -87,7 +87,7 @@ export class InvestView extends BaseView<"InvestView"> {
     this.terms.removeChildren();
     const text = got1 ? "ui_invest4" : "ui_invest3";
     this.terms.add(
-      <RichText name="Desc" text={text} values={values} fontSize={30} maxWidth={520} color={colours.text} isOnLight />,
+      <RichText name="Desc" text={text} values={values} fontSize={28} maxWidth={536} color={colours.text} isOnLight />,
     );
     this.terms.add(<RewardRow rewards={{ gold, wood }} />);
     this.terms.add(got1 ? this.renderTarget() : <Line text="ui_invest17" />);

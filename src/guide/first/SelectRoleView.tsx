@@ -9,7 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Button, type EditBox, Layout, Node, Skeleton, Sprite, use } from "#engine";
+import { Button, type EditBox, Layout, type Node, Skeleton, Sprite, use } from "#engine";
 import { announceInvest } from "./talks.ts";
 
 declare module "#core/feature.ts" {

@@ -12,6 +12,10 @@ it.each([
   [Step.Visitor, 7, true, Step.Visitor_Leave],
   [Step.Build_Upgrade_Click, 7, true, Step.Build_Upgrade_Click],
 ])("step %i with %i pieces of work done (open: %s) goes on at %i", (saved, work, finish, expected) => {
-  const shop = { finish, decorate: Array.from({ length: work }), nextDecorate: Array.from({ length: 7 - work }) } as unknown as IslandBuild;
+  const shop = {
+    finish,
+    decorate: Array.from({ length: work }),
+    nextDecorate: Array.from({ length: 7 - work }),
+  } as unknown as IslandBuild;
   expect(fittingStep(saved, shop)).toBe(expected);
 });

@@ -10,7 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, fill, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import { Button, fill, instantiate, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { askName } from "../first/talks.ts";
 import { TalkBubbleItem } from "../TalkBubbleItem.tsx";
 import { islandFocus, jumpToHarbour } from "./camera.ts";
@@ -49,10 +49,21 @@ export class NewGuideAnimationView extends BaseView {
         </Node>
         <Sprite name="MaskNode" ref={({ node }) => (this.MaskNode = node)} src="image/story/backdrop" margins={fill} />
         {story.map(({ skeleton }, index) => (
-          <Skeleton name={`Step${index}`} ref={(step) => (this.SkeletonList[index] = step)} src={skeleton} active={false} />
+          <Skeleton
+            name={`Step${index}`}
+            ref={(step) => (this.SkeletonList[index] = step)}
+            src={skeleton}
+            active={false}
+          />
         ))}
         <Skeleton ref={(light) => (this.SkeletonLight = light)} src="spine/story/rc_glow01" />
-        <Sprite name="write" ref={({ node }) => (this.flash = node)} src="image/story/white" margins={fill} opacity={0} />
+        <Sprite
+          name="write"
+          ref={({ node }) => (this.flash = node)}
+          src="image/story/white"
+          margins={fill}
+          opacity={0}
+        />
         <Node name="LayoutThunderEnd" ref={(node) => (this.LayoutThunderEnd = node)} active={false}>
           {stormLines.map((text, index) => (
             <Label text={text} y={stormLine.top - index * stormLine.height} fontSize={32} opacity={0} />
@@ -61,7 +72,13 @@ export class NewGuideAnimationView extends BaseView {
         <Node name="BtnNext" ref={(node) => (this.BtnNext = node)} margins={fill} components={[next]} active={false}>
           <Caption text="guide_ani1" margins={{ centerX: 0, bottom: 48 }} outlineColor={colours.pillEdge} />
         </Node>
-        <Sprite name="MaskFont" ref={({ node }) => (this.MaskFont = node)} src="image/story/black" margins={fill} opacity={0} />
+        <Sprite
+          name="MaskFont"
+          ref={({ node }) => (this.MaskFont = node)}
+          src="image/story/black"
+          margins={fill}
+          opacity={0}
+        />
         <TextButton
           name="BtnSkip"
           ref={(button) => (this.skipButton = button)}
@@ -135,13 +152,16 @@ export class NewGuideAnimationView extends BaseView {
   private playStep({ bubbles = [], sounds = [], lightAt, flashAt }: StoryStep) {
     const skeleton = this.SkeletonList[this._indexStep]!;
     skeleton.node.active = true;
-    for (const { bone, delay, ...words } of bubbles) {
-      let bubble!: TalkBubbleItem;
-      skeleton.point(bone).add(<TalkBubbleItem ref={(made) => (bubble = made)} {...words} />);
+    for (const { bone, delay, text, maxWidth } of bubbles) {
+      const bubble = instantiate(TalkBubbleItem);
+      bubble.changeMaxWidth(maxWidth);
+      bubble.setTxt(text);
+      skeleton.point(bone).add(bubble.node);
       bubble.actionShow(delay);
     }
     skeleton.play("animation1", { onEnd: () => this.stepPlayed() });
-    for (const [sound, at] of sounds) this.scheduleOnce(() => this.sounds.push(SoundManager._ins.playEffect(sound)), at);
+    for (const [sound, at] of sounds)
+      this.scheduleOnce(() => this.sounds.push(SoundManager._ins.playEffect(sound)), at);
     if (lightAt) this.scheduleOnce(() => this.SkeletonLight.play("animation1"), lightAt);
     if (flashAt) tween(this.flash).delay(flashAt).to(0.8, { opacity: 255 }).delay(0.2).to(0.8, { opacity: 0 }).start();
   }

@@ -19,12 +19,15 @@ export class TemplateHarm extends Component {
   harmAt!: Vec2;
   tipAt!: Vec2;
   private effect!: Node;
-  private tip!: Node;
 
   override render() {
+    return <Node />;
+  }
+
+  override onLoad() {
     const { status, repairTime } = this.shop;
     this.effect = status === Harm.fire ? <SpineOnfire {...this.harmAt} /> : <SpineLeak {...this.harmAt} />;
-    this.tip = (
+    const tip = (
       <Sprite name="BuildFixTip" src="image/kit/dark_24" size={[260, 52]} {...this.tipAt} active={repairTime > 0}>
         <TimeLabel
           fontSize={24}
@@ -34,7 +37,8 @@ export class TemplateHarm extends Component {
         />
       </Sprite>
     );
-    return <Node>{[this.effect, this.tip]}</Node>;
+    this.node.add(this.effect);
+    this.node.add(tip);
   }
 
   private endRepair() {

@@ -1,8 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { auto, type GuideTables, manual, noFinger, says, talk, tap, undimmed } from "./steps.ts";
 import { at } from "./targets.ts";

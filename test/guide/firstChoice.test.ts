@@ -1,0 +1,25 @@
+import { afterAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType, GuideFirstStep as Step } from "#core/tables/GuideEventType.ts";
+import { investment } from "../../server/daily/invest/tables.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+afterAll(() => game.stop());
+
+const { GuideFirst } = GuideEventType;
+
+it("goes on to the first shop after the choice of the start-up funds", async () => {
+  await game.start("1002", "new");
+  const { gold } = LoginData;
+  await game.tap("NewGuideAnimationView/BtnSkip");
+  await followGuide(game, GuideFirst, { until: Step.Invest });
+  await game.tap("SelectRoleView/BtnSure");
+  await followGuide(game, GuideFirst, { until: Step.Invest_Click });
+  await game.tap("InvestNewView/BtnNormal");
+  const at = { [Step.Build]: () => game.tapAt({ x: 375, y: 900 }) };
+  await followGuide(game, GuideFirst, { until: Step.Build_Clear_1, at });
+  await game.see("BuildCreateView/offlie_btn");
+  expect(LoginData.gold).toBe(gold + investment.rewards1.gold);
+});
