@@ -57,7 +57,7 @@ it("arranges the first rolls to bring gold and wood", async () => {
   const found = [];
   for (let moves = 0; moves < 4; moves++) {
     const { rewards } = await other.send("/dice/roll", { moves, bet: 1, mustIds: "" });
-    found.push(...Object.keys(rewards));
+    found.push(...Object.keys(rewards ?? {}));
   }
   expect(found).toEqual(["gold", "wood", "gold", "gold"]);
 });
