@@ -9,8 +9,12 @@ it("lists every townsperson as their state shows them, without loading any", () 
   const { visit, passHours } = testGame();
   for (const days of [0, 30]) {
     passHours(days * 24);
-    const [listed, loaded] = visit((one) => [allTownspeople(one), one.visits.size] as const);
-    expect([new Set(listed.map(({ name }) => name)).size, loaded]).toEqual([120, 1]);
+    const [listed, loaded] = visit((one) => {
+      // Those who acted while the player was away are loaded already.
+      const before = one.visits.size;
+      return [allTownspeople(one), one.visits.size - before] as const;
+    });
+    expect([new Set(listed.map(({ name }) => name)).size, loaded]).toEqual([120, 0]);
     visit((one) => {
       for (const person of listed) {
         const other = one.of(person.uid)!;

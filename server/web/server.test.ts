@@ -9,7 +9,6 @@ import { wholeState } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
-import { isTownsperson } from "../core/townspeople.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
 import { handlers } from "../features.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
@@ -63,7 +62,7 @@ async function restartWith(uid: number, parts: Record<string, string | undefined
 const bagOf = (uid: number) => server.game.visit(uid, ({ player }) => player.bag);
 
 /** Opens the push channel; `next` waits for a message, or for the end of the connection. */
-async function listen(fromUid: number, token: string) {
+async function listen(fromUid: number, token: string, only?: string[]) {
   const socket = new WebSocket(`${address.replace("http", "ws")}/ws`);
   sockets.push(socket);
   const arrived: string[] = [];
@@ -74,8 +73,8 @@ async function listen(fromUid: number, token: string) {
   };
   socket.on("message", (data) => {
     const message = JSON.parse(String(data)) as SocketMessage;
-    // Townspeople chat whenever time passes.
-    if (message.type !== "world" || !isTownsperson(message.fromUid)) tell(message.type);
+    // Townspeople act whenever time passes, so a test that moves the clock names the types that it waits for.
+    if (!only || only.includes(message.type)) tell(message.type);
   });
   socket.on("close", () => tell("closed"));
   await new Promise((resolve) => socket.on("open", resolve));
@@ -195,7 +194,7 @@ it("gives energy back by its own clock, up to the cap", async () => {
 
 it("begins a new day at midnight and tells those who are there", async () => {
   const token = await signIn();
-  const next = await listen(1001, token);
+  const next = await listen(1001, token, ["notice:dot", "zeroTime"]);
   await admitted(1001);
   await ask("/player/set-client-daily", { key: "fbDayShow", val: 1 }, token);
   const once = () => server.game.visit(1001, (visit) => useToday(visit, "gift", 1));
@@ -219,7 +218,7 @@ it("lets a player talk to all who are there", async () => {
 });
 
 it("sends troublemakers now and then", async () => {
-  const next = await listen(1001, await signIn());
+  const next = await listen(1001, await signIn(), ["attack:fail"]);
   await admitted(1001);
   server.clock.step(minute);
   server.clock.step(60 * minute);

@@ -5,6 +5,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
+import { joining } from "../../server/guild/tables/guild.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -18,6 +19,8 @@ beforeAll(() =>
     setGuideStep(visit, GuideEventType.GuideVisitorBuild, 0);
     player.unlocks.opened = unlocks.map(({ system }) => system).filter((system) => system !== "newGoal");
     setGuideStep(visit, GuideEventType.GuideUnlockNewGoal, 0);
+    // No guild is recommended over the board.
+    player.today.guildRecommend = joining.recommendationsPerDay;
     // Only the goals' own rewards pay for the way.
     Object.assign(player.bag, { gold: 0, wood: 0 });
     Object.assign(player.town.islands[0]!, { dispatch: 1, berths: 1 });

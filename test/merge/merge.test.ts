@@ -18,6 +18,8 @@ beforeAll(() =>
     player.merge = newMergePart();
     player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "autoMerge");
     player.bag.prestige = 250;
+    // Whoever has paid merges automatically without trials.
+    player.payments.totalPaid = 0;
   }),
 );
 afterAll(() => game.stop());
