@@ -115,12 +115,6 @@ export class NewDiceView extends BaseView {
                 dot="eDailyEnergyRed"
                 onClick={() => openView(ViewType.FreeDiceView)}
               />
-              <HudButton
-                name="BtnPetSmash"
-                icon="image/dice/pet_smash"
-                text="ui_board1"
-                onClick={() => DataProxy.gotoAimNew("petFight")}
-              />
             </GateColumn>
             <GateColumn
               name="eRightLayout"
@@ -199,7 +193,7 @@ export class NewDiceView extends BaseView {
       EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
       if (isRankRewardWaiting() && this.node.isValid) openView(ViewType.Day3RewardView);
       DataProxy.refreshEnergy(reply, true);
-      setSuperJackDot(reply.superJackDot);
+      EventCenter.dispatchEvent(EventConst.RefreshSuperJackDot, reply.superJackDot);
       setDailyEnergyDot(reply.dailyEnergyDot);
     });
   }

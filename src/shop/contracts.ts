@@ -14,8 +14,6 @@ declare module "#core/feature.ts" {
     PaidPetTrainingView: object;
   }
   interface Events {
-    /** The free spins that are left. */
-    RefreshSuperJackDot: number;
     RefreshPaidFundPetData: RewardReply;
   }
 }

@@ -100,6 +100,16 @@ it("pays a windfall for an advert, and offers none after two refusals", async ()
   expect([Global.windFallCloseCnt, game.find("WindfallView")]).toEqual([2, null]);
 });
 
+it("pays the witch's gush and her dice without moving on", async () => {
+  for (const type of ["goldGush", "dice", "free"]) {
+    await rollOnto("witch", { event: { witch: { type, des: "", cnt: 0, stepIdx: 0 } } });
+    await game.see("WitchView");
+    await rollEnds();
+  }
+  expect([game.sent("/dice/go").length, game.find("WitchView")]).toEqual([1, null]);
+  await game.expectSameHoldings();
+});
+
 it("brings a scratch card back after a restart, guides through it and pays it by the bet", async () => {
   await rollOnto("lottery", { bet: 3 });
   await game.see("ScratchCardView");

@@ -93,7 +93,6 @@ export default {
   ),
 
   "image/dice/free_dice": picture(96, 96, place("wrapped-gift", 40, 44, 80) + place("game-die", 70, 70, 50)),
-  "image/dice/pet_smash": picture(96, 96, place("crossed-swords", 48, 42, 82) + place("dog-face", 48, 66, 58)),
   "image/dice/race_podium": picture(
     124,
     124,

@@ -1,4 +1,4 @@
-import { Dot, Follow } from "#core/kit/index.ts";
+import { Follow } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
@@ -23,11 +23,7 @@ export class GateColumn extends Component {
 
   override onLoad() {
     for (const gate of gates.filter(({ side, item }) => side === this.side && hasPrefab(item))) {
-      const node = (
-        <Hosted name={gate.name} item={gate.item} active={false}>
-          {gate.dot && <Dot name={gate.dot} badge={gate.dot} x={34} y={44} />}
-        </Hosted>
-      );
+      const node = <Hosted name={gate.name} item={gate.item} active={false} />;
       this.nodes.set(gate, this.node.add(node));
     }
     this.node.addComponent(use(Follow, { events, run: this.refresh }));

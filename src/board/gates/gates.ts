@@ -11,8 +11,6 @@ export interface Gate {
   side: "left" | "right";
   /** Asked when the board opens, on the events of the gates and once a second. */
   isShown?: () => boolean;
-  /** The badge of its red dot. */
-  dot?: string;
 }
 
 const isRunning = (offer?: { endRemain: number } | null) => (offer?.endRemain ?? 0) > 0;
@@ -26,7 +24,6 @@ export const gates: Gate[] = [
     item: "PaidJackpotGate",
     side: "right",
     isShown: () => isRunning(LoginData.paid?.superJackpot),
-    dot: "eSuperJackRed",
   },
   { name: "ePiggyBankGate", item: "PaidPiggyGate", side: "right", isShown: () => isRunning(LoginData.paid?.piggyBank) },
   { name: "eBusinessGate", item: "BusinessGate", side: "right", isShown: () => isRunning(LoginData.passBusiness) },

@@ -1,5 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dot } from "#core/kit/index.ts";
+import { dotOf } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { showSuperJackpotGiftAlert } from "../offers/popUps.ts";
@@ -17,6 +18,8 @@ export class PaidJackpotGate extends OfferGate {
 
   override onLoad() {
     this.button.add(<Dot name="eSuperJackRed" ref={(dot) => (this.dot = dot)} x={34} y={44} />);
+    // The board may have heard of the dot before this gate was loaded.
+    this.dot.count = dotOf("eSuperJackRed");
     EventCenter.onEvent(EventConst.RefreshSuperJackDot, this.showDot, this);
   }
 

@@ -15,7 +15,7 @@ export class Hosted extends Component {
     if (!type || !this.node.isValid) return;
     this.component = Object.assign(instantiate(type), this.props);
     const { node } = this.component;
-    this.node.add(node, 0);
+    this.node.add(node);
     this.node.resize(node.width, node.height);
   }
 }
