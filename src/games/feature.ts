@@ -1,3 +1,4 @@
+import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
@@ -16,4 +17,9 @@ export const games: Feature = {
   rewardPlaces,
   everySecond,
   defaults,
+  services: {
+    setSlingshotBags: (bags) => {
+      if (LoginData.activity.slingshot) LoginData.activity.slingshot.bags = bags;
+    },
+  },
 };

@@ -25,7 +25,7 @@ declare module "#core/data/wire.ts" {
   }
 
   interface Activities {
-    slingshot?: { beginRemain: number; endRemain: number; bags?: unknown };
+    slingshot?: { beginRemain: number; endRemain: number; bags?: number[] };
     jigsaw?: { beginRemain: number; endRemain: number };
   }
 }

@@ -27,5 +27,6 @@ export const entries: Feature["entries"] = [
 
 export const dots: Feature["dots"] = {
   chat: () => chat.redPoint,
+  friendRequest: () => Boolean(LoginData.friend.requestDot),
   friend: () => Boolean(LoginData.friend.donateDot || LoginData.friend.requestDot),
 };

@@ -1,0 +1,206 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { ComHead, Dialog, ItemRow, Line, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { genderUrl } from "#core/utils/ResourceUrl.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { escapeMarkup, Node, Sprite } from "#engine";
+import { ChatProxy, isChatShown } from "../chat/ChatProxy.ts";
+import { takeFriends } from "../friends/FriendProxxy.ts";
+import { guildLine, nameWithRemark } from "../friends/remarks.ts";
+import { LeagueArea } from "./LeagueArea.tsx";
+import { PlayerInfoFrom } from "./PlayerInfoFrom.ts";
+
+/** Another player, with what the viewer can do about them. Grey buttons still take taps, and tell why they are grey. */
+export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
+  override readonly handlers = { [EventConst.RefreshPlayerNotes]: this.draw };
+  private body!: Node;
+
+  override render() {
+    return (
+      <Dialog title="ui_chat8" width={690} height={1000} onClose={() => this.close()}>
+        <Node ref={(node) => (this.body = node)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.draw();
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+
+  private get isOwn() {
+    return this.data.uid === LoginData.uid;
+  }
+
+  private get isProtected() {
+    return this.isOwn || this.data.from === PlayerInfoFrom.FromRank;
+  }
+
+  private draw() {
+    if (!this.body.isValid) return;
+    const { data, isOwn, isProtected } = this;
+    const { uid, headImg, nowAvatarFrame } = data;
+    const head = (
+      <Node size={[140, 140]}>
+        <ComHead data={{ uid: 0, headImg, nowAvatarFrame }} scale={1.15} />
+        <Sprite src={genderUrl(data.gender)} fit={[38, 38]} x={50} y={-50} />
+      </Node>
+    );
+    const small = { isSmall: true, width: 260, size: [260, 72] as [number, number], y: -310 };
+    this.body.removeChildren();
+    this.body.add(
+      <Node>
+        <ItemRow size={[620, 200]} y={310} tile={head}>
+          <Name name="Name" string={nameWithRemark(data)} />
+          <Line string={`ID：${uid}   ${i18n.t("rankzone012", { 1: data.zoneId })}`} fontSize={24} />
+          <Line string={i18n.t("speed21") + formatNum(data.totalPetScore)} fontSize={24} />
+          <Line string={guildLine(data.guildName)} fontSize={24} />
+        </ItemRow>
+        <SectionTitle text="ui_pets236" y={168} />
+        <Node y={-55}>
+          <LeagueArea pet={data.pet} />
+        </Node>
+        <TextButton
+          name="BtnNotes"
+          text="friend39"
+          colour={isOwn ? "grey" : "blue"}
+          {...small}
+          x={-150}
+          onClick={() => this.onClickNotes()}
+        />
+        <TextButton
+          name="BtnBlock"
+          text={data.black ? "ui_chat19" : "ui_chat18"}
+          colour="purple"
+          {...small}
+          x={150}
+          onClick={() => this.onClickBtnAddToBlock()}
+        />
+        {data.isFriend ? (
+          <TextButton
+            name="BtnDelete"
+            text="friend3"
+            colour="red"
+            x={-150}
+            y={-410}
+            onClick={() => this.onDelBtnClick()}
+          />
+        ) : (
+          <TextButton
+            name="BtnAdd"
+            text="friend2"
+            colour={data.canRequest && !isProtected ? "green" : "grey"}
+            x={-150}
+            y={-410}
+            onClick={() => this.onAddBtnClick()}
+          />
+        )}
+        <TextButton
+          name="BtnChat"
+          text="friend4"
+          colour={isProtected ? "grey" : "orange"}
+          x={150}
+          y={-410}
+          onClick={() => this.onChatBtnClick()}
+        />
+      </Node>,
+    );
+  }
+
+  /** Tells why the own card, or one from a ranking, allows nothing. Returns whether it did. */
+  private refuses(privacyText: string) {
+    if (this.isProtected) TipDefeat.show(i18n.t(this.isOwn ? "tips19" : privacyText));
+    return this.isProtected;
+  }
+
+  private onAddBtnClick() {
+    if (this.refuses("friend33")) return;
+    const onReply = () => {
+      TipDefeat.show(i18n.t("friend8"));
+      this.data.canRequest = 0;
+      this.draw();
+    };
+    submit(ServerMsg.friend_request, { fid: this.data.uid }, { onReply });
+  }
+
+  private onDelBtnClick() {
+    ViewManager._ins.showAlert({
+      title: i18n.t("friend34"),
+      desc: i18n.t("friend35", { 1: escapeMarkup(this.data.name) }),
+      confirmBtnLabel: i18n.t("friend36"),
+      cancelBtnLabel: i18n.t("friend37"),
+      confirmCallback: () => this.endFriendship(),
+    });
+  }
+
+  private endFriendship() {
+    submit(
+      ServerMsg.friend_del,
+      { fid: this.data.uid },
+      {
+        onReply: (reply) => {
+          TipDefeat.show(i18n.t("friend9"));
+          Object.assign(this.data, { isFriend: 0, canRequest: 1 });
+          this.draw();
+          takeFriends(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshFriendList, true);
+        },
+      },
+    );
+  }
+
+  private onChatBtnClick() {
+    if (this.refuses("friend33")) return;
+    const opened = () => {
+      ChatProxy.selectPrivate(this.data);
+      if (this.node.isValid) this.close();
+    };
+    if (isChatShown()) opened();
+    else DataProxy.gotoAimNew("chat", { opened });
+  }
+
+  private onClickBtnAddToBlock() {
+    if (this.refuses("ui_chat23")) return;
+    const desc = i18n.t(this.data.black ? "ui_chat21" : "ui_chat20", { 1: escapeMarkup(this.data.name) });
+    openView(ViewType.CommonConfirmView, { desc, func: () => this.privateAddToBlockCallback() });
+  }
+
+  private privateAddToBlockCallback() {
+    const { uid, name, black } = this.data;
+    submit(
+      black ? ServerMsg.friend_cancel_block : ServerMsg.friend_block,
+      { fid: uid },
+      {
+        onReply: ({ blackIds }) => {
+          this.data.black = black ? 0 : 1;
+          this.draw();
+          if (blackIds) LoginData.blackIds = blackIds;
+          TipSuccess.show(i18n.t(black ? "ui_chat15" : "ui_chat14", { 1: name }));
+          EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, uid);
+        },
+      },
+    );
+  }
+
+  private onClickNotes() {
+    const { uid, nameLabel } = this.data;
+    if (this.isOwn) TipDefeat.show(i18n.t("tips19"));
+    else openView(ViewType.ChangeNotesView, { uid, nameLabel });
+  }
+}

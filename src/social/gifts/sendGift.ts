@@ -1,0 +1,42 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ChatProxy, chat, openPartner } from "../chat/ChatProxy.ts";
+import { ChatType } from "../chat/wireKinds.ts";
+
+export interface Gift {
+  type: ChatType;
+  /** The partner. */
+  uid: number;
+  /** The number of the piece or item, from 1, and how many the player holds. */
+  idx: number;
+  num: number;
+}
+
+export const giftIcon = (type: ChatType, idx: number) =>
+  type === ChatType.ChatMsgRequestSendSlingshot
+    ? `image/comIcon/comIcon_slingshot${idx}`
+    : `image/jigsaw/jigsaw_big_1_${idx}`;
+
+/** Offers a gift and shows it in the conversation. Without `cnt` it is a single one. */
+export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => void) {
+  submit(
+    ServerMsg.chat_send_private_msg,
+    { fid: uid, type, idx, ...(cnt ? { cnt } : {}) },
+    {
+      onReply: ({ jigsaws, slingshotBags, msgId }) => {
+        if (jigsaws) DataProxy.dealLoginData({ jigsaws });
+        if (slingshotBags) services.setSlingshotBags?.(slingshotBags);
+        if (openPartner()?.uid === uid) {
+          const record = { ...ChatProxy.getChatMsgData(String(idx), type, undefined, cnt), id: msgId };
+          chat.privateMsgData.push(record);
+          EventCenter.dispatchEvent(EventConst.ChatWorldMsg, record);
+        }
+        sent?.();
+      },
+    },
+  );
+}
