@@ -14,7 +14,7 @@ it("accepts a request, sets a remark and gives items", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
   expect(game.text("FriendView/Count")).toContain("7/50");
 
-  await game.tap("FriendView/Friends/Head");
+  await game.tap(await game.row("FriendView/Friends", 0, "Head"));
   await game.tap("PlayerInfoView/BtnNotes");
   await game.type("ChangeNotesView/Input", "a&b=c");
   await game.tap("ChangeNotesView/BtnOk");

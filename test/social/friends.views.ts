@@ -1,12 +1,20 @@
+import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 
-const card = ["FriendView/Friends/Head"];
-const picker = [...card, "PlayerInfoView/BtnChat", "ChatView/BtnGive"];
+/** Opens the first friend's card, and taps on from there. */
+const fromCard = (...taps: string[]) => ({
+  goto: "friend",
+  open: async (game: Player) => {
+    await game.tap(await game.row("FriendView/Friends", 0, "Head"));
+    for (const tap of taps) await game.tap(tap);
+  },
+});
+const picker = ["PlayerInfoView/BtnChat", "ChatView/BtnGive"];
 
 export const views: Views = {
   FriendView: { goto: "friend" },
-  PlayerInfoView: { goto: "friend", taps: card },
-  ChangeNotesView: { goto: "friend", taps: [...card, "PlayerInfoView/BtnNotes"] },
-  ChatJigsawView: { goto: "friend", taps: picker },
-  ChatMoreJigsawView: { goto: "friend", taps: [...picker, "ChatJigsawView/Pieces/Gift1"] },
+  PlayerInfoView: fromCard(),
+  ChangeNotesView: fromCard("PlayerInfoView/BtnNotes"),
+  ChatJigsawView: fromCard(...picker),
+  ChatMoreJigsawView: fromCard(...picker, "ChatJigsawView/Pieces/Gift1"),
 };

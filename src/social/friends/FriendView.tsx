@@ -51,7 +51,12 @@ export class FriendView extends BaseView {
           y={410}
           onSelect={(tab) => this.tabClick(tab)}
         />
-        <Sprite src="image/kit/dialog_field" size={[630, 720]} y={-4} components={[use(MenuCover)]} />
+        <Sprite
+          src="image/kit/dialog_field"
+          size={[630, 720]}
+          y={-4}
+          components={[use(MenuCover, { isWhole: true })]}
+        />
         <Node name="Friends" ref={(node) => (this.friendsTab = node)}>
           <BaseList<FriendEntry> ref={(list) => (this.friends = list)} item={FriendItem} {...listLook} />
           {this.noFriends}
