@@ -6,7 +6,14 @@ import type { Feature } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
 import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { charge, holdings } from "../core/wallet.ts";
+import { charge, grant, holdings } from "../core/wallet.ts";
+import { sendMail } from "../core/mail.ts";
+import { withoutMarkup } from "../core/texts.ts";
+import { mailDots } from "../hud/mail.ts";
+import { welcomeMail } from "../hud/tables/mail.ts";
+import { avatarFrameDot, frameHandlers } from "./frames.ts";
+import { identities } from "./identities.ts";
+import { authRewards, giftCodes } from "./tables/profile.ts";
 import { names } from "../people/tables/people.ts";
 import { itemConfigs } from "./tables/items.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
@@ -21,7 +28,15 @@ declare module "../core/state.ts" {
       headImg: string;
       gender: number;
       frame: number;
+      /** How many frames the player owned when they last looked at them. */
+      framesSeen: number;
       renames: number;
+      /** The profile of a host or a social account has been taken. */
+      isAuthorised: boolean;
+      hasApple: boolean;
+      facebookName: string;
+      hasFacebookReward: boolean;
+      redeemed: string[];
       setting: { beijing: boolean; sound: boolean };
     };
     clientDaily: ClientDaily;
@@ -57,7 +72,13 @@ export const account = {
       headImg: "1",
       gender: 0,
       frame: 1,
-      renames: 0,
+      framesSeen: 1,
+ renames: 0,
+ isAuthorised: false,
+ hasApple: false,
+ facebookName: "",
+ hasFacebookReward: false,
+ redeemed: [],
       setting: { beijing: true, sound: true },
     }),
     clientDaily: noClientDaily,
@@ -78,16 +99,16 @@ export const account = {
       shareCode: uid.toString(36),
       isNew: account.isNew ? 1 : 0,
       newUser: account.isNew,
-      auth: 0,
-      authDot: 0,
-      authRewards: { diamond: 100 },
-      avatarFrameDot: 0,
+      auth: account.isAuthorised ? 1 : 0,
+      authDot: account.isAuthorised ? 0 : 1,
+      authRewards,
+      avatarFrameDot: avatarFrameDot(visit),
       stat: { rename: account.renames },
       renameCost,
       bindGoogle: 0,
-      bindApple: 0,
-      fbUname: "",
-      fbGotReward: 0,
+      bindApple: account.hasApple ? 1 : 0,
+      fbUname: account.facebookName,
+      fbGotReward: account.hasFacebookReward ? 1 : 0,
       setting: account.setting,
       ...holdings(visit),
       loginDot: Array(9).fill(0),
@@ -114,10 +135,17 @@ export const account = {
     player.clientDaily = noClientDaily();
   },
 
+  deed: (visit, deed) => {
+    if (deed.startsWith("gain:avatarFrame")) visit.push("avatarFrame:dot", "");
+  },
+
   handlers: {
+    ...frameHandlers,
+    ...identities,
     "/basic/login": (visit, { language }) => {
       const { player } = visit;
       if (language === "zh" || language === "tc") player.language = language;
+      if (player.account.isNew) sendMail(visit, welcomeMail);
       const state = wholeState(visit);
       player.account.isNew = false;
       if (!player.today.login) visit.did("login");
@@ -138,7 +166,10 @@ export const account = {
     "/player/random-name": ({ random }, { cnt }) => random.shuffle(names).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
-      const name = text(params.name, 1, 14, "ui_set31");
+      if (!params.name?.trim()) throw new Refusal("ui_set31");
+      // A name that came from a host's profile may be longer than one that is typed.
+      const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");
+      if (withoutMarkup(name) !== name) throw new Refusal("ui_set32");
       const headImg = params.headImg ?? "";
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.
@@ -153,6 +184,16 @@ export const account = {
       if (whole(params.val) > clientDaily[key]!) clientDaily[key]!++;
       return { clientDaily };
     },
+    "/player/redeem/get-reward": (visit, { redeem = "" }) => {
+      const { redeemed } = visit.player.account;
+      const gift = giftCodes.find(({ code }) => code === redeem.trim().toUpperCase());
+      if (!gift) throw new Refusal("ui_set_bad_code");
+      if (redeemed.includes(gift.code)) throw new Refusal("ui_set44");
+      redeemed.push(gift.code);
+      return { ...grant(visit, gift.rewards), mailDot: mailDots(visit).mailDot };
+    },
+    // The state cannot be removed within its own turn: the request's caller does that afterwards.
+    "/player/del-account": () => ({}),
     "/player/log": () => ({}),
     "/player/tga-log": () => ({}),
   },

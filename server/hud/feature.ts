@@ -5,12 +5,19 @@ import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import { grant } from "../core/wallet.ts";
 import { mailAndNews, mailDots } from "./mail.ts";
+import { allTownspeople } from "../core/directory.ts";
+import { sendMail } from "../core/mail.ts";
+import { sendNews } from "../core/news.ts";
+import { textOf } from "../core/texts.ts";
+import { veteranMails } from "./tables/mail.ts";
+import { notices } from "./tables/notices.ts";
 import { previewCount, type Unlock, unlocks } from "./tables/unlocks.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
     unlocks: { opened: string[]; energySpent: number };
     community: { isRewarded: boolean };
+    notices: { readId: number };
   }
 }
 
@@ -58,6 +65,7 @@ const lockMarks = ["pet", "card", "goOut", "guild", "merge"];
 export const hud = {
   player: {
     unlocks: () => ({ opened: [], energySpent: 0 }),
+    notices: () => ({ readId: 0 }),
     community: () => ({ isRewarded: false }),
   },
 
@@ -67,7 +75,7 @@ export const hud = {
       unlocks.filter(({ system }) => lockMarks.includes(system)).map(({ system, prestige = 0 }) => [system, prestige]),
     ),
     ...mailDots(visit),
-    noticeDot: 0,
+    noticeDot: notices.some(({ id }) => id > visit.player.notices.readId) ? 1 : 0,
   }),
 
   townsperson: ({ player }) => {
@@ -81,7 +89,10 @@ export const hud = {
       .map(({ system }) => system);
   },
 
-  veteran: ({ player }) => {
+  veteran: (visit) => {
+    const { player } = visit;
+    for (const letter of veteranMails) sendMail(visit, letter);
+    for (const from of allTownspeople(visit).slice(0, 2)) sendNews(visit, { from, content: "ui_msg7" });
     player.unlocks.opened = unlocks.map(({ system }) => system);
     player.unlocks.energySpent = Math.max(...unlocks.map(({ energy = 0 }) => energy));
   },
@@ -100,6 +111,11 @@ export const hud = {
 
   handlers: {
     ...mailAndNews,
+    "/player/notice-show": ({ player }) => {
+      const { language } = player;
+      player.notices.readId = Math.max(0, ...notices.map(({ id }) => id));
+      return { list: notices.map(({ title, content }) => ({ title: textOf(title, language), content: textOf(content, language) })) };
+    },
     // Asked again after a lost reply, it pays nothing more but still lets the client finish.
     "/player/got-discord-rewards": (visit) => {
       const { community } = visit.player;

@@ -2,8 +2,10 @@ import type { Head } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
 import { allTownspeople, headOf } from "../core/directory.ts";
 import type { Duty, Handlers } from "../core/feature.ts";
+import { sendNews } from "../core/news.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import type { TextKey } from "../core/texts.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
@@ -20,6 +22,8 @@ const toilet = 102;
 const fire = 1;
 const leak = 2;
 const rubbish = 3;
+
+const newsLines = { fire: "ui_msg3", rubbish: "ui_msg4", leak: "ui_msg5" } as const;
 
 const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...shops, ...facilities];
 
@@ -50,6 +54,7 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief): { islandId: 
   if (kind === "ad") {
     const ad = { ...by, id: target.id, fixGold };
     island.ads.push(ad);
+    sendNews(owner, { from: by, content: "ui_msg_ad", harm: "ad" });
     owner.push("ad:success", { ...ad, islandId: island.id, msgId: now }, by.uid);
     return place;
   }
@@ -58,6 +63,8 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief): { islandId: 
     target.rubbishes.push({ ...by, id, fixGold });
   } else target.harm = { status: kind === "leak" ? leak : fire, by, fixGold, fixedAt: 0 };
   const { harm } = target;
+  const params = "rubbishes" in target ? [{ key: shopRecord(owner, island, target).name as TextKey }] : [];
+  sendNews(owner, { from: by, content: newsLines[kind], params, harm: "attack" });
   owner.push(
     "attack:success",
     {
@@ -87,6 +94,7 @@ function visitMischief(visit: Visit) {
   const isBeginner = island.shops.filter(({ isOpen }) => isOpen).length < mischief.fromShops;
   if (isBeginner || random.chance(mischief.prevented)) {
     const attackPlayer = headOf(culprit);
+    sendNews(visit, { from: attackPlayer, content: "ui_msg7" });
     visit.push(
       "attack:fail",
       { islandId: island.id, buildId: 1, status: 0, fixGold: 0, attackPlayer, msgId: now },

@@ -161,6 +161,7 @@ export class GameServer {
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
         return handler(visit, params);
       });
+      if (path === ServerMsg.player_del_account) this.game.forget(uid);
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal("tips16");
       if (refusal !== error) this.onFault(error);

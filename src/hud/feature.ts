@@ -75,6 +75,7 @@ export const hud: Feature = {
     mail: () => Boolean(LoginData.mailDot),
     activities: () => shownEntries("activities").some((entry) => "dot" in entry && entry.dot && isDotLit(entry.dot)),
     menu: isMenuLit,
+    avatarFrame: () => Boolean(LoginData.avatarFrameDot),
     fb: () => canBindFacebook() && (!LoginData.clientDaily.fbDayShow || Boolean(LoginData.fbUname)),
   },
   pushes,

@@ -35,6 +35,10 @@ interface Settings {
   /** Texts that new players of "qq" have to agree to; without them, those of the game server. */
   userAgreement: string;
   privacyPolicy: string;
+  /** The pages behind the link in the settings: of most channels, of "zr", and of "tw". */
+  userAgreementPage: string;
+  privacyPage: string;
+  overseasPrivacyPage: string;
 }
 
 /** What a build is told about the accounts and servers of its channel. */
@@ -65,4 +69,7 @@ export const settings: Settings = {
   payCardImage: import.meta.env.VITE_PAY_CARD_IMAGE ?? "",
   userAgreement: import.meta.env.VITE_USER_AGREEMENT ?? "",
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? "",
+  userAgreementPage: import.meta.env.VITE_USER_AGREEMENT_PAGE ?? "",
+  privacyPage: import.meta.env.VITE_PRIVACY_PAGE ?? "",
+  overseasPrivacyPage: import.meta.env.VITE_OVERSEAS_PRIVACY_PAGE ?? "",
 };

@@ -51,7 +51,7 @@ export class Player {
 
   /** Plays until the start is over and the town can be touched. */
   async arrive() {
-    await this.until(() => this.find("MainButton") && !this.find("Cloud"));
+    await this.until(() => this.find("MainButton") && !this.find("Cloud") && !this.find("DayOpenView"));
     await this.play(1);
   }
 

@@ -8,9 +8,8 @@ import { isMiniGame, isZR } from "#core/utils/channel.ts";
 import { compareVersion } from "#core/utils/start.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Button, Layout, stage } from "#engine";
-import { reachableAt } from "#engine/input/touch.ts";
-import type { HostButton } from "../host/MiniGameHost.ts";
+import { type Button, Layout, use } from "#engine";
+import { HostOverlay } from "../miniGame/HostOverlay.ts";
 import { callAndroid } from "../native/shell.ts";
 import { platform } from "../platform.ts";
 import { settings } from "../settings.ts";
@@ -22,8 +21,6 @@ const size: [number, number] = [440, 96];
 /** Leads to the players' community and tells the id that customer service asks for. */
 export class WXExchangeView extends BaseView {
   private clubButton!: Button;
-  private gameClubButton: HostButton | null = null;
-  private isClubShown = false;
 
   override render() {
     const isHosted = isMiniGame();
@@ -62,44 +59,8 @@ export class WXExchangeView extends BaseView {
   }
 
   override onEffectComplete() {
-    if (isMiniGame() && compareVersion(Global.WxSystemInfo.SDKVersion, oldestWithClub) >= 0) this.showGameClubButton();
-  }
-
-  override onClose() {
-    this.gameClubButton?.destroy();
-    this.gameClubButton = null;
-  }
-
-  private showGameClubButton() {
-    const { x, y, width, height } = this.clubButton.node.worldBox;
-    const { screenWidth, screenHeight } = Global.WxSystemInfo;
-    const across = screenWidth / stage.width;
-    const down = screenHeight / stage.height;
-    const rim = 5;
-    this.gameClubButton =
-      platform.api.createGameClubButton?.({
-        left: (x - rim) * across,
-        top: (stage.height - y - height - rim) * down,
-        width: (width + 2 * rim) * across,
-        height: (height + 2 * rim) * down,
-      }) ?? null;
-    this.isClubShown = true;
-    this.gameClubButton?.show();
-  }
-
-  override update() {
-    this.followCover();
-  }
-
-  /** What the host draws stands above every view: it would take the taps of whatever opens over this one. */
-  private followCover() {
-    if (!this.gameClubButton) return;
-    const { node } = this.clubButton;
-    const isFree = reachableAt(node.toWorld()).some((reached) => reached.node === node);
-    if (isFree === this.isClubShown) return;
-    this.isClubShown = isFree;
-    if (isFree) this.gameClubButton.show();
-    else this.gameClubButton.hide();
+    if (!isMiniGame() || compareVersion(Global.WxSystemInfo.SDKVersion, oldestWithClub) < 0) return;
+    this.clubButton.node.addComponent(use(HostOverlay, { create: (place) => platform.api.createGameClubButton?.(place) }));
   }
 
   private onCopyClick() {

@@ -51,6 +51,16 @@ export interface HostButton {
   destroy(): void;
 }
 
+export interface HostProfile {
+  nickName: string;
+  avatarUrl: string;
+}
+
+export interface UserInfoButton extends HostButton {
+  /** Without `userInfo` the player has refused. */
+  onTap(listener: (result: { userInfo?: HostProfile }) => void): void;
+}
+
 export interface HostBanner extends HostButton {
   style: { left: number; top: number; realWidth: number; realHeight: number };
   onResize(listener: () => void): void;
@@ -156,7 +166,7 @@ export interface MiniGameHost {
 
   createBannerAd(options: { adUnitId: string; style: { left: number; top: number; width: number } }): HostBanner | null;
   createInterstitialAd(unit: string): { show(): Promise<void> } | null;
-  createUserInfoButton(options: HostPlace): HostButton;
+  createUserInfoButton(options: HostPlace): UserInfoButton;
   createFeedbackButton(options: HostPlace & { type: string; text: string }): HostButton;
   createGameClubButton(options: HostPlace & { type: string; text: string; icon: string }): HostButton;
 }
@@ -184,6 +194,7 @@ export interface WXHost extends CodeHost {
 }
 
 export interface TTHost extends CodeHost {
+  createContactButton(options: HostPlace & { type: "image"; image: string }): HostButton;
   requestGamePayment(payment: HostPayment): Promise<void>;
   /** Opens the page on which players on iOS pay. */
   openAwemeCustomerService(payment: HostPayment): Promise<void>;

@@ -1,5 +1,5 @@
 import { answer, type Told } from "../host/answer.ts";
-import type { HostPayment, TTHost } from "../host/MiniGameHost.ts";
+import type { HostPayment, HostPlace, TTHost } from "../host/MiniGameHost.ts";
 import { CodeHostApi } from "./CodeHostApi.ts";
 
 export class TTAPI extends CodeHostApi<TTHost> {
@@ -18,6 +18,11 @@ export class TTAPI extends CodeHostApi<TTHost> {
 
   openAwemeCustomerService(payment: HostPayment, fail: Told) {
     answer(this.host.openAwemeCustomerService(payment), undefined, fail);
+  }
+
+  /** An invisible button that opens the host's chat with customer service. */
+  createContactButton(place: HostPlace) {
+    return this.host.createContactButton({ ...place, type: "image", image: "./image/empty.png" });
   }
 
   /** The host's keyboard does not know which field it writes for: the one that was edited last gets the text. */

@@ -4,7 +4,7 @@ import type { AnyMiniGameHost } from "../findHost.ts";
 import type {
   DybVideoResult,
   HostPayment,
-  HostPlace,
+  HostPlace, UserInfoButton,
   HostToast,
   Launch,
   Modal,
@@ -117,7 +117,12 @@ export class MiniGameStandIn implements AnyMiniGameHost {
   createInterstitialAd = () => ({ show: note("shows an advert between two screens") });
   createBannerAd = ({ style }: { style: { left: number; top: number; width: number } }) =>
     new StandInPatch("广告", { ...style, height: 80 });
-  createUserInfoButton = (place: HostPlace) => new StandInPatch("用户信息", place);
+  createUserInfoButton(place: HostPlace): UserInfoButton {
+    let listener: Parameters<UserInfoButton["onTap"]>[0] = () => {};
+    const patch = new StandInPatch("用户信息", place, async () => listener(await this.getUserInfo()));
+    return Object.assign(patch, { onTap: (next: typeof listener) => (listener = next) });
+  }
+  createContactButton = (place: HostPlace) => new StandInPatch("客服", place, note("opens the customer service"));
   createFeedbackButton = (place: HostPlace) => new StandInPatch("反馈", place);
   createGameClubButton = (place: HostPlace) => new StandInPatch("游戏圈", place, () => this.visit("游戏圈"));
 

@@ -40,6 +40,7 @@ export class ShellStandIn implements AppShell {
     "AppController.gameStart:": () => this.soon(() => this.signIn()),
     "AppActivity.facebookLogin": () =>
       this.soon(() => NativeToJs.faceBookLogin(JSON.stringify({ token: "token", userId: this.account }))),
+    "AppController.bandingApple:": () => this.soon(() => GoogleToJs.twIOSBindingSuccess(this.account, this.account)),
     "AppActivity.getLanguage": () => "zh",
     "AppActivity.getCountry": () => "cn",
     "AppActivity.quitGame": () => this.restart(),

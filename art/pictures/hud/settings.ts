@@ -1,0 +1,27 @@
+import { box, colours, down, icon, type Pictures, picture, place } from "../../draw/index.ts";
+
+const rings = [130, 350].map((x) => box(x - 14, 0, 28, 84, 14, { fill: "#ffffff", stroke: "#b9c4d6", strokeWidth: 4 }));
+
+/** Mail, settings and the calendar of the day's first entry. */
+export default {
+  "image/mail/mail_1_0": icon("envelope", 96),
+  "image/mail/mail_1_1": icon("page-facing-up", 96),
+  "image/mail/mail_2_0": icon("wrapped-gift", 96),
+  "image/mail/mail_2_1": icon("open-mailbox-with-lowered-flag", 96),
+  "image/setting/music": icon("musical-notes", 96),
+  "image/setting/sound": icon("speaker-high-volume", 96),
+  "image/setting/gift": icon("wrapped-gift", 150),
+  "image/setting/survey": icon("smiling-face-with-hearts", 150),
+  "image/setting/edit": icon("pencil", 56),
+  "image/setting/lock": icon("locked", 60),
+  "image/dayOpen/sky": picture(16, 128, box(0, 0, 16, 128, 0, { fill: down("#5ec6fb", "#d8f4ff") }), { slice: 4 }),
+  "image/dayOpen/calendar": picture(
+    480,
+    520,
+    box(0, 52, 480, 468, 44, { fill: "#e2c793" }) +
+      box(0, 36, 480, 468, 44, { fill: "#fff6df" }) +
+      box(0, 36, 480, 100, 40, { fill: colours.red }) +
+      rings.join(""),
+  ),
+  "image/dayOpen/page": picture(460, 364, box(0, 0, 460, 364, 32, { fill: "#fffdf5" }) + place("sun", 230, 182, 220)),
+} satisfies Pictures;

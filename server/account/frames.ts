@@ -1,0 +1,32 @@
+import type { Handlers } from "../core/feature.ts";
+import { whole } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { frames } from "./tables/profile.ts";
+
+const frameIds = Array.from({ length: frames.count }, (_, index) => index + 1);
+
+function owns({ player: { bag, vipUntil } }: Visit, id: number) {
+  if (id === frames.plain || bag[`avatarFrame${id}`]) return true;
+  return id === frames.vip ? vipUntil !== 0 : id === frames.lastingVip && vipUntil === -1;
+}
+
+const ownedCount = (visit: Visit) => frameIds.filter((id) => owns(visit, id)).length;
+
+export const avatarFrameDot = (visit: Visit) => (ownedCount(visit) > visit.player.account.framesSeen ? 1 : 0);
+
+export const frameHandlers = {
+  "/player/show-avatar-frames": (visit) => {
+    visit.player.account.framesSeen = ownedCount(visit);
+    return {
+      avatarFrameList: frameIds.map((id) => ({ id, unlock: owns(visit, id) ? 1 : 0, name: `ui_frameName${id}`, des: `ui_frameDes${id}` })),
+    };
+  },
+
+  "/player/choose-avatar-frame": (visit, params) => {
+    const id = whole(params.id, 1, frames.count);
+    if (!owns(visit, id)) throw new Refusal("ui_frame6");
+    visit.player.account.frame = id;
+    return { nowAvatarFrame: id };
+  },
+} satisfies Handlers;

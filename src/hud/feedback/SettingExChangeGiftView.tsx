@@ -1,0 +1,37 @@
+import { EditBox, Sprite } from "#engine";
+import { Dialog, Input, TextButton } from "#core/kit/index.ts";
+import { claim } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+
+/** Redeems a gift code; the server judges it. */
+export class SettingExChangeGiftView extends BaseView {
+  private input!: EditBox;
+
+  override render() {
+    return (
+      <Dialog title="ui_set40" onClose={() => this.close()}>
+        <Sprite src="image/setting/gift" />
+        <Input name="Code" ref={(box) => (this.input = box)} size={[520, 84]} placeholder="ui_set41" maxLength={64} />
+        <TextButton name="BtnRedeem" text="ui_set42" onClick={() => this.exchangeBtnClick()} />
+      </Dialog>
+    );
+  }
+
+  private exchangeBtnClick() {
+    const redeem = this.input.string.trim();
+    if (!redeem) return TipDefeat.show(i18n.t("ui_set41"));
+    claim(ServerMsg.player_redeem_get_reward, { redeem }, {
+      onReply: ({ mailDot }) => {
+        LoginData.mailDot = mailDot;
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        this.close();
+      },
+    });
+  }
+}

@@ -1,0 +1,66 @@
+import { Node, use } from "#engine";
+import { Dialog, Empty, Field } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import type { MailRecord } from "../wire.ts";
+import { MailItem } from "./MailItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    RefreshMailList: MailRecord[];
+    RefreshMailListItem: { itemID: number; data: MailRecord };
+  }
+}
+
+/** A list of this many mails starts again from its top after a deletion. */
+const longList = 5;
+
+/** The player's mailbox. */
+export class MailView extends BaseView<"MailView"> {
+  private list!: BaseList<MailRecord>;
+  private empty!: Node;
+
+  override readonly handlers = {
+    [EventConst.RefreshMailList]: (mails: MailRecord[]) => this.show(mails, mails.length < longList),
+    [EventConst.RefreshMailListHttp]: this.reread,
+    [EventConst.RefreshMailListItem]: ({ itemID, data }: { itemID: number; data: MailRecord }) =>
+      this.list.refreshItem(itemID, data),
+  };
+
+  override render() {
+    return (
+      <Dialog title="ui_mail1" width={680} onClose={() => this.close()}>
+        <Field width={620} components={[use(MenuCover)]}>
+          <Node size={[580, 700]}>
+            <BaseList<MailRecord> ref={(list) => (this.list = list)} item={MailItem} spacing={12} size={[580, 700]} />
+            {(this.empty = <Empty name="Empty" text="ui_mail2" />)}
+          </Node>
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.show(this.data.list, false);
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+
+  private show(mails: MailRecord[], keepsPlace: boolean) {
+    this.empty.active = mails.length === 0;
+    if (keepsPlace) this.list.replaceAll(mails);
+    else this.list.setDataProvider(mails);
+  }
+
+  private reread() {
+    HttpServer._ins.getReq(ServerMsg.mail_show, {}, ({ list }) => this.isValid && this.show(list, true));
+  }
+}

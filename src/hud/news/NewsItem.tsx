@@ -1,0 +1,31 @@
+import { Node, RichText } from "#engine";
+import { colours, ComHead, ItemRow, Line } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { showNowTime } from "#core/utils/times.ts";
+import type { NewsEntry } from "../wire.ts";
+
+function wordsOf({ val, isKey }: NewsEntry["params"][number]) {
+  if (isKey) return i18n.t(String(val));
+  return typeof val === "number" ? formatNum(val) : val;
+}
+
+/** One line of the news, with the head of the player who caused it. */
+export class NewsItem extends BaseItem<NewsEntry> {
+  override render() {
+    return <Node size={[580, 160]} />;
+  }
+
+  override onData() {
+    const { content, params, at } = this.data;
+    const values = Object.fromEntries(params.map((param, index) => [index + 1, wordsOf(param)]));
+    this.node.removeChildren();
+    this.node.add(
+      <ItemRow size={[580, 160]} tile={<ComHead data={this.data} />}>
+        <RichText name="Words" text={content} values={values} align="left" fontSize={26} lineHeight={34} color={colours.text} isOnLight />
+        <Line string={showNowTime(at)} fontSize={22} />
+      </ItemRow>,
+    );
+  }
+}

@@ -1,0 +1,32 @@
+import { use } from "#engine";
+import { Dialog, Field } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import type { NewsEntry } from "../wire.ts";
+import { NewsItem } from "./NewsItem.tsx";
+
+/** What other players have done to the player's town. */
+export class NewsView extends BaseView<"NewsView"> {
+  private list!: BaseList<NewsEntry>;
+
+  override render() {
+    return (
+      <Dialog title="ui_msg1" width={680} onClose={() => this.close()}>
+        <Field width={620} components={[use(MenuCover)]}>
+          <BaseList<NewsEntry> ref={(list) => (this.list = list)} item={NewsItem} spacing={12} size={[580, 700]} />
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.list.setDataProvider(this.data.list);
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+}

@@ -1,0 +1,120 @@
+import { Button, Layout, Node, Sprite, ToggleGroup, use } from "#engine";
+import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { LayerType } from "#core/view/layers.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { isMiniGame } from "#core/utils/channel.ts";
+import { URLHeadImg, getHeadMask, getHeadImgCount } from "#core/utils/heads.ts";
+import type { AvatarFrameEntry } from "../wire.ts";
+
+const tabs = { heads: 0, frames: 1 };
+const cellSize: [number, number] = [170, 170];
+
+/** The choice of a head picture and of its frame. In mini-games the head is the host's, so there are frames only. */
+export class SettingHeadView extends BaseView {
+  private group?: ToggleGroup;
+  private grid!: Node;
+
+  override render() {
+    return (
+      <Dialog title={isMiniGame() ? "ui_frame2" : "ui_frame3"} spacing={20} onClose={() => this.close()}>
+        {!isMiniGame() && (
+          <Tabs
+            names={["ui_head_tab", "ui_frame2"]}
+            dots={[undefined, "avatarFrame"]}
+            ref={(group) => (this.group = group)}
+            onSelect={(tab) => (tab === tabs.heads ? this.showHeads() : this.fetchFrames())}
+          />
+        )}
+        <Scroll most={640}>
+          <Layout ref={({ node }) => (this.grid = node)} type="grid" spacing={12} width={534} />
+        </Scroll>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    if (isMiniGame()) this.fetchFrames();
+    else this.showHeads();
+  }
+
+  private showHeads() {
+    this.grid.removeChildren();
+    for (let id = 1; id <= getHeadImgCount(); id++) {
+      const isWorn = String(id) === LoginData.headImg;
+      this.grid.add(<SettingHeadItem name={`head${id}`} src={URLHeadImg(id)} isWorn={isWorn} onClick={() => this.chooseHead(String(id))} />);
+    }
+  }
+
+  /** The tab changes only once the frames are there. */
+  private fetchFrames() {
+    if (this.group) this.group.selected = tabs.heads;
+    HttpServer._ins.getReq(ServerMsg.player_show_avatar_frames, {}, ({ avatarFrameList }) => {
+      LoginData.avatarFrameDot = 0;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      if (this.isValid) this.showFrames(avatarFrameList);
+    });
+  }
+
+  private showFrames(frames: AvatarFrameEntry[]) {
+    if (this.group) this.group.selected = tabs.frames;
+    this.grid.removeChildren();
+    for (const frame of frames) {
+      const { id, unlock } = frame;
+      const cell: Node = this.grid.add(
+        <SettingHeadItem
+          name={`frame${id}`}
+          src={getHeadMask(id)}
+          isWorn={id === LoginData.nowAvatarFrame}
+          isLocked={!unlock}
+          onClick={() => (unlock ? this.chooseFrame(id) : explainFrame(frame, cell))}
+        />,
+      );
+    }
+  }
+
+  private chooseHead(headImg: string) {
+    const { name, gender } = LoginData;
+    submit(ServerMsg.player_set_name, { name, headImg, gender }, { onReply: () => this.wear({ headImg }) });
+  }
+
+  private chooseFrame(id: number) {
+    submit(ServerMsg.player_choose_avatar_frames, { id }, { onReply: ({ nowAvatarFrame }) => this.wear({ nowAvatarFrame }) });
+  }
+
+  private wear(look: { headImg: string } | { nowAvatarFrame: number }) {
+    TipSuccess.show(i18n.t("ui_set30"));
+    Object.assign(LoginData, look);
+    EventCenter.dispatchEvent(EventConst.onChangeHead);
+    this.close();
+  }
+}
+
+function explainFrame({ name, des }: AvatarFrameEntry, node: Node) {
+  const obj = { name: i18n.t(name), desc: i18n.t(des) };
+  UIView._ins.showView(ViewType.ComIconBubble, LayerType.topLayer, { data: { node, obj }, ignoreLoading: true });
+}
+
+interface ItemProps {
+  name: string;
+  src: string;
+  isWorn: boolean;
+  isLocked?: boolean;
+  onClick: () => void;
+}
+
+const SettingHeadItem = ({ name, src, isWorn, isLocked, onClick }: ItemProps) => (
+  <Tile name={name} src={src} size={cellSize} colour={isLocked ? "grey" : isWorn ? "orange" : "blue"} components={[use(Button, { onClick })]}>
+    {isLocked && <Sprite name="Lock" src="image/setting/lock" />}
+    {isWorn && <Sprite src="image/kit/check" fit={[52, 52]} x={56} y={-54} />}
+  </Tile>
+);

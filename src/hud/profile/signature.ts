@@ -1,0 +1,8 @@
+import { host } from "#engine";
+import { LoginData } from "#core/data/LoginData.ts";
+
+const key = () => `userDesc${LoginData.uid}`;
+
+/** The signature lives on this device only. */
+export const readSignature = () => host.storage.getItem(key()) ?? "";
+export const saveSignature = (text: string) => host.storage.setItem(key(), text);

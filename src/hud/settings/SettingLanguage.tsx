@@ -1,0 +1,69 @@
+import { Node, Sprite, host } from "#engine";
+import { Dialog, Field, ItemRow, Name } from "#core/kit/index.ts";
+import { Global } from "#core/data/Global.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+
+const languages = [
+  { txt: "ui_language_zh", language: "zh" },
+  { txt: "ui_language_tc", language: "tc" },
+];
+
+/** The choice of language; the running game changes at once. */
+export class SettingLanguage extends BaseView {
+  private rows!: Node;
+
+  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.onOpen };
+
+  override render() {
+    return (
+      <Dialog title="ui_set6" onClose={() => this.close()}>
+        <Field ref={(rows) => (this.rows = rows)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.rows.removeChildren();
+    for (const entry of languages) this.rows.add(<SettingLanguageItem {...entry} />);
+  }
+}
+
+function SettingLanguageItem({ txt, language }: (typeof languages)[number]) {
+  const isCurrent = language === Global.language;
+  return (
+    <ItemRow
+      name={language}
+      size={[540, 112]}
+      colour={isCurrent ? "green" : undefined}
+      action={<Sprite name="select" src="image/kit/check" active={isCurrent} />}
+      onClick={() => void changeLanguage(language)}
+    >
+      <Name text={txt} />
+    </ItemRow>
+  );
+}
+
+async function changeLanguage(language: string) {
+  if (language === Global.language) return;
+  try {
+    await i18n.init(language);
+  } catch {
+    return TipDefeat.show(i18n.t("ui_set35"));
+  }
+  i18n.updateSceneRenderers();
+  host.storage.setItem("language", language);
+  const { RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins } = EventConst;
+  for (const event of [RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins]) EventCenter.dispatchEvent(event);
+  HttpServer._ins.postReq(ServerMsg.player_change_language, { language }, () => {
+    // The server's own texts come in the new language with the next state.
+    DataProxy.player_reEnter();
+    EventCenter.dispatchEvent(EventConst.UpdateNewGoalItem);
+  });
+}

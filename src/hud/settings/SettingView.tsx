@@ -1,0 +1,151 @@
+import { Button, Label, Layout, Node, RichText, Sprite, use } from "#engine";
+import { Caption, colours, ComHead, Dialog, Dot, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { openView } from "#core/view/ways.ts";
+import { isMiniGame, isWX, isQQ } from "#core/utils/channel.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
+import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
+import { platform } from "#platform/platform.ts";
+import { readSignature } from "../profile/signature.ts";
+import { askToDeleteAccount, isCommunityUnvisited, openAgreementPage, updateFromSocialProfile, visitCommunity } from "./actions.ts";
+import { buttonSet, type SettingButton } from "./buttonSets.ts";
+
+const buttons: Record<SettingButton, { text: string; onClick: () => void }> = {
+  musicBtn: { text: "ui_set5", onClick: () => openView(ViewType.SettingMusic) },
+  languageBtn: { text: "ui_set6", onClick: () => openView(ViewType.SettingLanguage) },
+  giftBtn: { text: "ui_set40", onClick: () => openView(ViewType.SettingExChangeGiftView) },
+  joinQQBtn: { text: "tips41", onClick: visitCommunity },
+  eAccountBtn2: { text: "ui_set7", onClick: () => openView(ViewType.AccountBindingView) },
+  // The host's own button lies over this one and takes the tap.
+  customBtn: { text: "ui_set48", onClick: () => {} },
+};
+const buttonSize: [number, number] = [280, 96];
+
+/** Who the player is, and the settings that their channel offers. */
+export class SettingView extends BaseView {
+  private head!: ComHead;
+  private nameLab!: Label;
+  private descLab!: Label;
+  private editorBtnDot?: Dot;
+  private eDCReward?: Node;
+  private customBtn?: Node;
+
+  override readonly handlers = {
+    [EventConst.onChangeName]: this.showPlayer,
+    [EventConst.onChangeDesc]: this.showPlayer,
+    [EventConst.onChangeHead]: this.showPlayer,
+    [EventConst.RefreshRedPoint]: this.showDots,
+  };
+
+  override render() {
+    const { grid, isSocial = false, canDelete } = buttonSet();
+    const hasPageLink = !isMiniGame() && !isSocial;
+    return (
+      <Dialog title="ui_set1" width={680} spacing={22} onClose={() => this.close()}>
+        <Field width={620} components={[use(MenuCover)]}>
+          {this.renderPlayer(isSocial)}
+          {this.renderFacts()}
+        </Field>
+        {grid.map((row) => (
+          <Layout type="row" spacing={40} height={96}>
+            {row.map((name) => (name ? this.renderButton(name) : <Node size={buttonSize} />))}
+          </Layout>
+        ))}
+        {canDelete && <TextButton name="eDeleteAccountBtn" text="ui_up_app14" colour="red" isSmall size={[200, 72]} onClick={askToDeleteAccount} />}
+        {hasPageLink && <Line name="uaNode" text="ui_set_agreement" color={colours.blueEdge} components={[use(Button, { onClick: openAgreementPage })]} />}
+        {(isWX() || isQQ()) && <RichText name="qqua" text="ui_set_links" fontSize={26} color={colours.blueEdge} handlers={agreementLinks} />}
+        <Line name="versionLabel" string={`ver:${Global.version}`} fontSize={22} />
+      </Dialog>
+    );
+  }
+
+  private renderPlayer(isSocial: boolean) {
+    const head = (
+      <Node name="changeHead" size={[130, 130]} components={isSocial ? [] : [use(Button, { onClick: () => openView(ViewType.SettingHeadView) })]}>
+        <ComHead ref={(head) => (this.head = head)} />
+        {!isSocial && <Sprite src="image/setting/edit" fit={[40, 40]} x={46} y={-44} />}
+        {!isSocial && <Dot badge="avatarFrame" x={50} y={50} />}
+      </Node>
+    );
+    const action = isSocial ? (
+      <TextButton name="updateBtn" text="ui_set38" isSmall size={[124, 72]} onClick={updateFromSocialProfile} />
+    ) : (
+      <Node size={[124, 72]}>
+        <TextButton name="editorBtn" text="ui_set29" isSmall size={[124, 72]} onClick={() => this.changeNameBtnClick()} />
+        <Dot ref={(dot) => (this.editorBtnDot = dot)} x={50} y={28} />
+      </Node>
+    );
+    return (
+      <ItemRow size={[580, 170]} tile={head} action={action}>
+        <Name name="nameLab" ref={(label) => (this.nameLab = label)} />
+        <Node name="signature" size={[250, 48]} components={[use(Button, { onClick: () => openView(ViewType.SettingChangeView, "desc") })]}>
+          <Sprite src="image/setting/edit" fit={[30, 30]} x={-110} />
+          <Line name="descLab" ref={(label) => (this.descLab = label)} anchor={[0, 0.5]} x={-86} />
+          <Sprite src="image/kit/line" size={[250, 4]} y={-22} />
+        </Node>
+      </ItemRow>
+    );
+  }
+
+  private renderFacts() {
+    const { uid, guild, myZoneId } = LoginData;
+    return (
+      <ItemRow size={[580, 150]}>
+        <Line name="uid" text="ui_set9" values={{ 1: uid }} color={colours.text} />
+        <Layout type="row">
+          <Line text="ui_set13" color={colours.text} />
+          <Line name="guildLab" {...(guild?.name ? { string: guild.name } : { text: "ui_set14" })} color={colours.text} />
+        </Layout>
+        <Line name="eZoneLabel" text="rankzone012" values={{ 1: myZoneId }} color={colours.text} />
+      </ItemRow>
+    );
+  }
+
+  private renderButton(name: SettingButton) {
+    const button = <TextButton name={name} {...buttons[name]} colour="blue" size={buttonSize} />;
+    if (name === "customBtn") this.customBtn = button;
+    if (name === "joinQQBtn") {
+      this.eDCReward = button.add(
+        <Sprite name="eDCReward" src="image/kit/level_plate" size={[104, 38]} x={96} y={46}>
+          <Sprite src="image/comIcon/comIcon_diamond" fit={[36, 36]} x={-30} />
+          <Caption string={String(LoginData.constConfig.joinDiscordDiamond)} fontSize={24} x={14} />
+        </Sprite>,
+      );
+    }
+    return button;
+  }
+
+  override onOpen() {
+    this.showPlayer();
+    this.showDots();
+  }
+
+  override onEffectComplete() {
+    this.customBtn?.addComponent(use(HostOverlay, { create: (place) => platform.api.createContactButton?.(place) }));
+  }
+
+  private showPlayer() {
+    const { name, headImg, nowAvatarFrame } = LoginData;
+    this.head.initItem({ uid: 0, headImg, nowAvatarFrame });
+    this.nameLab.string = ReplaceCharEx(name, 14, "...");
+    this.descLab.string = ReplaceCharEx(readSignature(), 12, "...");
+  }
+
+  private showDots() {
+    if (this.editorBtnDot) this.editorBtnDot.count = isMiniGame() && Boolean(LoginData.authDot) && Global.authDotShow;
+    if (this.eDCReward) this.eDCReward.active = isCommunityUnvisited();
+  }
+
+  private changeNameBtnClick() {
+    Global.authDotShow = false;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    openView(ViewType.SettingChangeRoleView);
+  }
+}

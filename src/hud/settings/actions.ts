@@ -1,0 +1,64 @@
+import { clock } from "#engine";
+import { submit } from "#core/data/claim.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { services } from "#core/plugins.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { isTW, isZR } from "#core/utils/channel.ts";
+import { shell } from "#platform/native/shell.ts";
+import { settings } from "#platform/settings.ts";
+import { openPage } from "#platform/openPage.ts";
+import { platform } from "#core/platform.ts";
+import { socialProfile } from "../binding/socialProfile.ts";
+
+export const isCommunityUnvisited = () => services.getGuideStep?.(GuideEventType.JoinDiscord) === 0;
+
+/** The main screen claims the reward when the player comes back. */
+export function visitCommunity() {
+  if (isCommunityUnvisited()) services.setGuideStep?.(GuideEventType.JoinDiscord, 1);
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  openPage(LoginData.envConf.discordURL);
+}
+
+export function openAgreementPage() {
+  if (isZR()) openPage(settings.privacyPage);
+  else if (!isTW()) openPage(settings.userAgreementPage);
+  else if (shell?.system === "iOS") openPage(settings.overseasPrivacyPage);
+}
+
+export function askToDeleteAccount() {
+  const onReply = () => {
+    Global.isVisitor = false;
+    clock.after(0, () => platform.restart());
+  };
+  ViewManager._ins.showAlert({
+    title: i18n.t("ui_main8"),
+    desc: i18n.t("ui_up_app15"),
+    confirmBtnLabel: i18n.t("mail16"),
+    cancelBtnLabel: i18n.t("ui_main10"),
+    confirmCallback: () => submit(ServerMsg.player_del_account, {}, { onReply }),
+  });
+}
+
+/** Takes name and head from the player's Facebook account. */
+export function updateFromSocialProfile() {
+  const profile = socialProfile();
+  if (!profile) return;
+  submit(ServerMsg.player_auto, profile, {
+    onReply: ({ name, headImg }) => {
+      Object.assign(LoginData, { name, gender: profile.gender, auth: 1 });
+      if (headImg) {
+        LoginData.headImg = headImg;
+        EventCenter.dispatchEvent(EventConst.onChangeHead);
+      }
+      EventCenter.dispatchEvent(EventConst.onChangeName);
+      TipSuccess.show(i18n.t("ui_set39"));
+    },
+  });
+}

@@ -1,0 +1,41 @@
+import { Node, RichText, Sprite, fill, tween } from "#engine";
+import { Ground } from "#core/kit/index.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+
+/** In seconds. */
+const timing = { pause: 1, turn: 0.5, fade: 0.5 };
+
+/** At the first entry of a day, yesterday's page is torn off a calendar that counts the town's days. */
+export class DayOpenView extends BaseView {
+  private DayLabel!: RichText;
+  private PaperAnim!: Node;
+
+  override render() {
+    // Only the overseas Android build has a logo for each language.
+    const language = Global.channel.includes("baidu") ? Global.language : "zh";
+    return (
+      <Node margins={fill} touch={{}}>
+        <Ground src="image/dayOpen/sky" margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
+        <Sprite name="logo" src={`image/start/logo_${language}`} fit={[520, 300]} y={390} />
+        <Node name="effectNode" y={-90}>
+          <Sprite src="image/dayOpen/calendar" />
+          <RichText name="DayLabel" ref={(label) => (this.DayLabel = label)} font="Title" y={-50} lineHeight={96} align="center" />
+          <Sprite ref={({ node }) => (this.PaperAnim = node)} src="image/dayOpen/page" anchor={[0.5, 1]} y={130} />
+        </Node>
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    this.DayLabel.string = i18n.t("ui_login1", { 1: LoginData.manageDay.cnt });
+  }
+
+  override onEffectComplete() {
+    const { pause, turn, fade } = timing;
+    tween(this.PaperAnim).delay(pause).to(turn, { x: 420, y: -120, angle: 40, opacity: 0 }, "sineIn").start();
+    tween(this.node).delay(pause + turn + pause).to(fade, { opacity: 0 }).call(() => this.close()).start();
+  }
+}
