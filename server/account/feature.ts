@@ -4,18 +4,19 @@ import { dayOf } from "../core/clock.ts";
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
+import { sendMail } from "../core/mail.ts";
 import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { charge, grant, holdings } from "../core/wallet.ts";
-import { sendMail } from "../core/mail.ts";
 import { withoutMarkup } from "../core/texts.ts";
+import { charge, grant, holdings } from "../core/wallet.ts";
+import { quit } from "../guild/members.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
+import { names } from "../people/tables/people.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
-import { authRewards, giftCodes } from "./tables/profile.ts";
-import { names } from "../people/tables/people.ts";
 import { itemConfigs } from "./tables/items.ts";
+import { authRewards, giftCodes } from "./tables/profile.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
 
 declare module "../core/state.ts" {
@@ -73,12 +74,12 @@ export const account = {
       gender: 0,
       frame: 1,
       framesSeen: 1,
- renames: 0,
- isAuthorised: false,
- hasApple: false,
- facebookName: "",
- hasFacebookReward: false,
- redeemed: [],
+      renames: 0,
+      isAuthorised: false,
+      hasApple: false,
+      facebookName: "",
+      hasFacebookReward: false,
+      redeemed: [],
       setting: { beijing: true, sound: true },
     }),
     clientDaily: noClientDaily,
@@ -193,7 +194,11 @@ export const account = {
       return { ...grant(visit, gift.rewards), mailDot: mailDots(visit).mailDot };
     },
     // The state cannot be removed within its own turn: the request's caller does that afterwards.
-    "/player/del-account": () => ({}),
+    "/player/del-account": (visit) => {
+      // A leader has to hand the guild over first.
+      if (visit.player.guildId) quit(visit);
+      return {};
+    },
     "/player/log": () => ({}),
     "/player/tga-log": () => ({}),
   },

@@ -19,7 +19,12 @@ export const frameHandlers = {
   "/player/show-avatar-frames": (visit) => {
     visit.player.account.framesSeen = ownedCount(visit);
     return {
-      avatarFrameList: frameIds.map((id) => ({ id, unlock: owns(visit, id) ? 1 : 0, name: `ui_frameName${id}`, des: `ui_frameDes${id}` })),
+      avatarFrameList: frameIds.map((id) => ({
+        id,
+        unlock: owns(visit, id) ? 1 : 0,
+        name: `ui_frameName${id}`,
+        des: `ui_frameDes${id}`,
+      })),
     };
   },
 

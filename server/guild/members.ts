@@ -53,9 +53,7 @@ export const memberHandlers = {
   },
 
   "/guild/quit": (visit) => {
-    const { guild, member } = membership(visit);
-    if (member.position === leader && guild.members.length > 1) throw new Refusal("guild181");
-    leave(visit, ChatType.ChatGuildMsgQuit);
+    quit(visit);
     return {};
   },
 
@@ -89,3 +87,10 @@ export const memberHandlers = {
     return totals(visit, ["horn"]);
   },
 } satisfies Handlers;
+
+/** Leaves the guild of one's own will; a leader only as the last member. */
+export function quit(visit: Visit) {
+    const { guild, member } = membership(visit);
+    if (member.position === leader && guild.members.length > 1) throw new Refusal("guild181");
+    leave(visit, ChatType.ChatGuildMsgQuit);
+}

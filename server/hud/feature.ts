@@ -1,14 +1,14 @@
 import type { Rewards, UnlockRow } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
-import type { Feature } from "../core/feature.ts";
-import { Refusal } from "../core/refusal.ts";
-import type { PlayerState } from "../core/state.ts";
-import { grant } from "../core/wallet.ts";
-import { mailAndNews, mailDots } from "./mail.ts";
 import { allTownspeople } from "../core/directory.ts";
+import type { Feature } from "../core/feature.ts";
 import { sendMail } from "../core/mail.ts";
 import { sendNews } from "../core/news.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { PlayerState } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
+import { grant } from "../core/wallet.ts";
+import { mailAndNews, mailDots } from "./mail.ts";
 import { veteranMails } from "./tables/mail.ts";
 import { notices } from "./tables/notices.ts";
 import { previewCount, type Unlock, unlocks } from "./tables/unlocks.ts";
@@ -114,7 +114,12 @@ export const hud = {
     "/player/notice-show": ({ player }) => {
       const { language } = player;
       player.notices.readId = Math.max(0, ...notices.map(({ id }) => id));
-      return { list: notices.map(({ title, content }) => ({ title: textOf(title, language), content: textOf(content, language) })) };
+      return {
+        list: notices.map(({ title, content }) => ({
+          title: textOf(title, language),
+          content: textOf(content, language),
+        })),
+      };
     },
     // Asked again after a lost reply, it pays nothing more but still lets the client finish.
     "/player/got-discord-rewards": (visit) => {

@@ -233,7 +233,7 @@ it("keeps a burning shop closed until it is repaired", () => {
   const till = () => visit(({ player }) => player.town.islands[0]!.shops[0]!.till);
   harm("fire");
   const { status, fixGold } = ask("/island/show-build", shop);
-  expect(pushes).toMatchObject([{ type: "attack:success", content: { buildId: 1, status: 1, fixGold } }]);
+  expect(pushes).toMatchObject([{ type: "msg:dot" }, { type: "attack:success", content: { buildId: 1, status: 1, fixGold } }]);
   expect([status, harm("fire")]).toEqual([1, null]);
 
   now += 2 * minute;
@@ -265,7 +265,7 @@ it("keeps a burning shop closed until it is repaired", () => {
 it("sends troublemakers who spare beginners and know when to stop", () => {
   const types = () => new Set(pushes.map(({ type }) => type));
   for (let time = 0; time < 20; time++) game.runDuty(uid, "attack");
-  expect(types()).toEqual(new Set(["attack:fail"]));
+  expect(types()).toEqual(new Set(["msg:dot", "attack:fail"]));
   openShops(3);
   for (let time = 0; time < 50; time++) game.runDuty(uid, "attack");
   const { islandBuilds, beAd } = ask("/island/show", { islandId: 1 });

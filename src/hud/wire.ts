@@ -67,13 +67,22 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/player/notice-show": { reply: { list: NoticeRecord[] } };
     /** Takes name and head from a host's or a social account's profile; the reply has them as they were stored. */
-    "/player/auth": { params: { name: string; headImg?: string; gender: number }; reply: TotalsReply & { rewards: Rewards; name: string; headImg?: string } };
+    "/player/auth": {
+      params: { name: string; headImg?: string; gender: number };
+      reply: TotalsReply & { rewards: Rewards; name: string; headImg?: string };
+    };
     "/player/show-avatar-frames": { reply: { avatarFrameList: AvatarFrameEntry[] } };
     "/player/choose-avatar-frame": { params: { id: number }; reply: { nowAvatarFrame: number } };
-    "/player/redeem/get-reward": { params: { redeem: string }; reply: TotalsReply & { rewards: Rewards; mailDot: Flag } };
+    "/player/redeem/get-reward": {
+      params: { redeem: string };
+      reply: TotalsReply & { rewards: Rewards; mailDot: Flag };
+    };
     "/player/del-account": { reply: object };
     "/third-account/bound": { params: { idToken: string; type: "apple" } };
-    "/third-account/bind-facebook": { params: { fbToken: string; fbUserId: string; name: string }; reply: { fbUname: string; fbGotReward: Flag; name?: string; headImg?: string } };
+    "/third-account/bind-facebook": {
+      params: { fbToken: string; fbUserId: string; name: string };
+      reply: { fbUname: string; fbGotReward: Flag; name?: string; headImg?: string };
+    };
     "/third-account/got-facebook-rewards": { reply: TotalsReply & { rewards: Rewards; fbGotReward: Flag } };
     "/player/got-discord-rewards": { reply: TotalsReply & { rewards: Rewards } };
     "/player/setting": { params: { type: keyof PlayerRecord["setting"] }; reply: Pick<PlayerRecord, "setting"> };

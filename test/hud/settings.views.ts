@@ -22,6 +22,5 @@ export const views: Views = {
   SurveyView: { open: () => openView(ViewType.SurveyView) },
   FeedbackView: { open: () => openView(ViewType.FeedbackView) },
   DayOpenView: { open: () => openView(ViewType.DayOpenView) },
-  UserID: {},
+  UserID: { open: () => openView(ViewType.UserID) },
 };
-

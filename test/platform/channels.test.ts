@@ -61,7 +61,7 @@ async function startApp(channel: string, system: "Android" | "iOS" = "Android", 
   return shell.launch();
 }
 
-const inTown = () => game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+const inTown = () => game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
 
 it.each([
   ["taptap", "Android", ["BtnLogin"], { user_id: "1002", token: "" }],

@@ -37,7 +37,7 @@ beforeAll(async () => {
   game.server.game.visit(1001, ({ player }) => (player.town.islands[0] = finishedIsland(1)));
   game.server.game.visit(1001, (visit) => finishGuides(visit, [GuideEventType.GuideFirst]));
   await game.start("");
-  await game.until(() => game.find("main_btn_wx") && !game.find("Cloud"));
+  await game.until(() => game.find("main_btn_wx") && !game.find("Cloud") && !game.find("DayOpenView"));
   await game.play(2);
 });
 afterAll(() => game.stop());

@@ -38,7 +38,7 @@ beforeAll(async () => {
   });
   await game.start("1001");
   island = await game.until(() => ComponentManager._ins.IslandComponent);
-  await game.until(() => island.isBuilt && !game.find("Cloud"));
+  await game.until(() => island.isBuilt && !game.find("Cloud") && !game.find("DayOpenView"));
   EventCenter.offEvent(EventConst.IslandOpenBuilds);
   EventCenter.onEvent(EventConst.IslandOpenBuilds, (target) => tell(`open ${JSON.stringify(target ?? {})}`), game);
   vi.spyOn(UIView._ins, "showView").mockImplementation((view, layer) => {

@@ -28,7 +28,7 @@ beforeAll(async () => {
     unlocks.opened.push(...features.map(({ system }) => system));
   });
   await game.start("1001");
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud"));
+  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
 });
 afterAll(() => game.stop());
 beforeEach(() => {

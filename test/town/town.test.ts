@@ -21,7 +21,7 @@ beforeAll(async () => {
   game.server.game.visit(1001, ({ player }) => player.town.islands.push(finishedIsland(2)));
   await game.start("1001");
   island = await game.until(() => ComponentManager._ins.IslandComponent);
-  await game.until(() => island.isBuilt && !game.find("Cloud"));
+  await game.until(() => island.isBuilt && !game.find("Cloud") && !game.find("DayOpenView"));
   // The main screen and the camera are coming in.
   await game.play(2);
 });

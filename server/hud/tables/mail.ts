@@ -9,4 +9,7 @@ export const newsFeed = { size: 50, days: 7 };
 export const welcomeMail: Letter = { title: "mail1", content: "mail2", rewards: { diamond: 20, energy: 10 } };
 
 /** What waits in the box of the veteran of tests. */
-export const veteranMails: Letter[] = [welcomeMail, { title: "mail5", content: "mail6", rewards: { gold: 50_000, wood: 50, horn: 2 } }];
+export const veteranMails: Letter[] = [
+  welcomeMail,
+  { title: "mail5", content: "mail6", rewards: { gold: 50_000, wood: 50, horn: 2 } },
+];

@@ -5,4 +5,3 @@ export const notices: { id: number; title: TextKey; content: TextKey }[] = [
   { id: 2, title: "ui_notice_gift", content: "ui_notice_gift_text" },
   { id: 1, title: "ui_notice_fair", content: "ui_notice_fair_text" },
 ];
-

@@ -5,12 +5,12 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Gender, GenderChoice } from "#core/kit/buttons/GenderChoice.tsx";
 import { Dialog, Input, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { socialProfile } from "#hud/binding/socialProfile.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, type EditBox, Layout, Sprite, use } from "#engine";
+import { socialProfile } from "#hud/binding/socialProfile.ts";
 import { announceInvest } from "./talks.ts";
 
 declare module "#core/feature.ts" {
@@ -34,7 +34,7 @@ export class SelectRoleView extends BaseView {
       <Dialog title="ui_dice77" spacing={22}>
         <SectionTitle text="ui_dice78" />
         <GenderChoice ref={(choice) => (this.choice = choice)} />
-<SectionTitle text="ui_dice79" />
+        <SectionTitle text="ui_dice79" />
         <Layout type="row" spacing={16} align="center">
           <Input
             name="NameEditBox"

@@ -1,14 +1,14 @@
-import { Node, host } from "#engine";
-import { colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { submit } from "#core/data/claim.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { shell, callIos } from "#platform/native/shell.ts";
+import { host, Node } from "#engine";
+import { callIos, shell } from "#platform/native/shell.ts";
 
 /** Ties a visitor's account to their Apple account. */
 export class AccountBindingView extends BaseView {
@@ -18,12 +18,22 @@ export class AccountBindingView extends BaseView {
   override readonly handlers = { [EventConst.TwBindingSuccess]: this.bindPost };
 
   override render() {
-    this.eAccountLogBtn = <TextButton name="BtnBind" text="ui_up_app10" isSmall onClick={() => shell && callIos("bandingApple:", "")} />;
+    this.eAccountLogBtn = (
+      <TextButton name="BtnBind" text="ui_up_app10" isSmall onClick={() => shell && callIos("bandingApple:", "")} />
+    );
     this.eAccountTip = <Line name="InUse" text="ui_up_app8" color={colours.greenEdge} />;
     return (
       <Dialog title="ui_set7" onClose={() => this.hide()}>
         <Field>
-          <ItemRow tile={<Tile src="image/loading/icon_apple" colour="blue" />} action={<Node size={[160, 72]}>{this.eAccountLogBtn}{this.eAccountTip}</Node>}>
+          <ItemRow
+            tile={<Tile src="image/loading/icon_apple" colour="blue" />}
+            action={
+              <Node size={[160, 72]}>
+                {this.eAccountLogBtn}
+                {this.eAccountTip}
+              </Node>
+            }
+          >
             <Name string="Apple" />
           </ItemRow>
         </Field>

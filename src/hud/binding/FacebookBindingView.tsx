@@ -1,14 +1,14 @@
-import { Label } from "#engine";
-import { colours, Dialog, Line, TextButton, Tile } from "#core/kit/index.ts";
 import { claim, submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, Line, TextButton, Tile } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { refreshEntries } from "#core/view/entries.ts";
-import { shell, callAndroid } from "#platform/native/shell.ts";
+import type { Label } from "#engine";
+import { callAndroid, shell } from "#platform/native/shell.ts";
 import { socialProfile } from "./socialProfile.ts";
 
 const isRewardWaiting = () => Boolean(LoginData.fbUname) && !LoginData.fbGotReward;
@@ -24,7 +24,13 @@ export class FacebookBindingView extends BaseView {
       <Dialog title="ui_fb1" onClose={() => this.close()}>
         <Tile src="image/comIcon/comIcon_diamond" colour="blue" size={[170, 170]} />
         <Line text="ui_fb2" align="center" maxWidth={520} fontSize={28} color={colours.text} />
-        <TextButton name="BtnBind" text="ui_fb3" size={[340, 96]} labelRef={(label) => (this.btnLabel = label)} onClick={() => this.onBtnClick()} />
+        <TextButton
+          name="BtnBind"
+          text="ui_fb3"
+          size={[340, 96]}
+          labelRef={(label) => (this.btnLabel = label)}
+          onClick={() => this.onBtnClick()}
+        />
       </Dialog>
     );
   }
@@ -48,13 +54,17 @@ export class FacebookBindingView extends BaseView {
   }
 
   private claimReward() {
-    claim(ServerMsg.third_account_got_facebook_rewards, {}, {
-      onReply: ({ fbGotReward }) => {
-        LoginData.fbGotReward = fbGotReward;
-        this.close();
-        refreshEntries();
+    claim(
+      ServerMsg.third_account_got_facebook_rewards,
+      {},
+      {
+        onReply: ({ fbGotReward }) => {
+          LoginData.fbGotReward = fbGotReward;
+          this.close();
+          refreshEntries();
+        },
       },
-    });
+    );
   }
 
   private faceBookLoginSuccess(account: unknown) {

@@ -1,5 +1,5 @@
-import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { platform } from "#core/platform.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
 
 const nameWidth = 16;
 
@@ -7,7 +7,9 @@ const nameWidth = 16;
 export function socialProfile() {
   try {
     const { name, gender } = JSON.parse(platform.getFBUserInfo());
-    return typeof name === "string" ? { name: ReplaceCharEx(name, nameWidth), gender: gender === "female" ? 0 : 1 } : null;
+    return typeof name === "string"
+      ? { name: ReplaceCharEx(name, nameWidth), gender: gender === "female" ? 0 : 1 }
+      : null;
   } catch {
     return null;
   }

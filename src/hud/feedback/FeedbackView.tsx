@@ -1,10 +1,10 @@
-import { EditBox } from "#engine";
-import { Dialog, Input, TextButton } from "#core/kit/index.ts";
 import { submit } from "#core/data/claim.ts";
+import { Dialog, Input, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import type { EditBox } from "#engine";
 
 /** Sends the player's words to the server's log. The text stays for the next opening. */
 export class FeedbackView extends BaseView {
@@ -13,7 +13,14 @@ export class FeedbackView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_surveyDes5" onClose={() => this.hide()}>
-        <Input name="Text" ref={(box) => (this.eEditBox = box)} size={[560, 340]} placeholder="guild187" maxLength={200} multiline />
+        <Input
+          name="Text"
+          ref={(box) => (this.eEditBox = box)}
+          size={[560, 340]}
+          placeholder="guild187"
+          maxLength={200}
+          multiline
+        />
         <TextButton name="BtnSure" text="ui_surveyDes6" onClick={() => this.onClickBtnSure()} />
       </Dialog>
     );
@@ -21,7 +28,11 @@ export class FeedbackView extends BaseView {
 
   private onClickBtnSure() {
     const params = JSON.stringify({ content: this.eEditBox.string });
-    submit(ServerMsg.player_log, { action: "用户反馈", params }, { onReply: () => TipSuccess.show(i18n.t("ui_surveyDes7")) });
+    submit(
+      ServerMsg.player_log,
+      { action: "用户反馈", params },
+      { onReply: () => TipSuccess.show(i18n.t("ui_surveyDes7")) },
+    );
     this.hide();
   }
 }

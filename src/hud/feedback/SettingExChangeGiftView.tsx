@@ -1,13 +1,13 @@
-import { EditBox, Sprite } from "#engine";
-import { Dialog, Input, TextButton } from "#core/kit/index.ts";
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Input, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { type EditBox, Sprite } from "#engine";
 
 /** Redeems a gift code; the server judges it. */
 export class SettingExChangeGiftView extends BaseView {
@@ -26,12 +26,16 @@ export class SettingExChangeGiftView extends BaseView {
   private exchangeBtnClick() {
     const redeem = this.input.string.trim();
     if (!redeem) return TipDefeat.show(i18n.t("ui_set41"));
-    claim(ServerMsg.player_redeem_get_reward, { redeem }, {
-      onReply: ({ mailDot }) => {
-        LoginData.mailDot = mailDot;
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-        this.close();
+    claim(
+      ServerMsg.player_redeem_get_reward,
+      { redeem },
+      {
+        onReply: ({ mailDot }) => {
+          LoginData.mailDot = mailDot;
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          this.close();
+        },
       },
-    });
+    );
   }
 }

@@ -1,12 +1,12 @@
-import { Layout, Sprite } from "#engine";
-import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { shell, callAndroid, callIos } from "#platform/native/shell.ts";
+import { Layout, Sprite } from "#engine";
+import { callAndroid, callIos, shell } from "#platform/native/shell.ts";
 
 /** Asks whether the player likes the game. Closed without an answer, it asks again at the next occasion. */
 export class SurveyView extends BaseView {
@@ -16,7 +16,12 @@ export class SurveyView extends BaseView {
         <Sprite src="image/setting/survey" />
         <Line text="ui_surveyDes2" align="center" maxWidth={540} fontSize={30} color={colours.text} />
         <Layout type="row" spacing={30} height={96}>
-          <TextButton name="BtnDissatisfied" text="ui_surveyDes4" colour="blue" onClick={() => this.onClickDissatisfied()} />
+          <TextButton
+            name="BtnDissatisfied"
+            text="ui_surveyDes4"
+            colour="blue"
+            onClick={() => this.onClickDissatisfied()}
+          />
           <TextButton name="BtnSatisfied" text="ui_surveyDes3" onClick={() => this.onClickSatisfied()} />
         </Layout>
       </Dialog>

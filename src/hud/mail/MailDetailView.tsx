@@ -1,16 +1,16 @@
-import { Label, Layout, Node, RichText, use } from "#engine";
-import { colours, Dialog, RewardRow, RichTextClick, Scroll, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { claim } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, RewardRow, RichTextClick, Scroll, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseView } from "#core/view/BaseView.ts";
 import { isZR } from "#core/utils/channel.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { shell, callAndroid } from "#platform/native/shell.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Layout, type Node, RichText, use } from "#engine";
+import { callAndroid, shell } from "#platform/native/shell.ts";
 import type { MailClaimReply, MailDetailRecord, MailRecord } from "../wire.ts";
 
 declare module "#core/feature.ts" {
@@ -100,11 +100,12 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
   private claimRewards() {
     const onReply = ({ mailDot, payRechargeDot, totalPaid, reportInfo }: MailClaimReply) => {
       LoginData.mailDot = mailDot;
-      if (payRechargeDot) LoginData.paid.payRechargeDot = payRechargeDot;
+      if (payRechargeDot && LoginData.paid) LoginData.paid.payRechargeDot = payRechargeDot;
       if (totalPaid !== undefined) LoginData.totalPaid = totalPaid;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       this.markClaimed();
-      if (isZR() && shell && reportInfo && reportInfo.uid > 0) callAndroid("AppActivity", "payLog", JSON.stringify(reportInfo));
+      if (isZR() && shell && reportInfo && reportInfo.uid > 0)
+        callAndroid("AppActivity", "payLog", JSON.stringify(reportInfo));
     };
     claim(ServerMsg.mail_get, { id: this.data._data.id }, { onReply });
   }

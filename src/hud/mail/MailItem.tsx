@@ -1,22 +1,24 @@
-import { Node } from "#engine";
-import { ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/ways.ts";
-import { formatTimeDate } from "#core/utils/times.ts";
+import { Node } from "#engine";
 import type { MailRecord } from "../wire.ts";
 
 const rewardMail = 2;
 
 function buttonOf({ got, type }: MailRecord) {
   if (got) return { colour: "yellow", text: "mail16" } as const;
-  return type === rewardMail ? ({ colour: "blue", text: "mail17" } as const) : ({ colour: "green", text: "mail15" } as const);
+  return type === rewardMail
+    ? ({ colour: "blue", text: "mail17" } as const)
+    : ({ colour: "green", text: "mail15" } as const);
 }
 
 /** One mail of the mailbox. Its button opens it, or deletes it once it is read or claimed. */
@@ -44,9 +46,13 @@ export class MailItem extends BaseItem<MailRecord> {
   }
 
   private delete() {
-    submit(ServerMsg.mail_delete, { id: this.data.id }, {
-      onReply: ({ list }) => EventCenter.dispatchEvent(EventConst.RefreshMailList, list),
-    });
+    submit(
+      ServerMsg.mail_delete,
+      { id: this.data.id },
+      {
+        onReply: ({ list }) => EventCenter.dispatchEvent(EventConst.RefreshMailList, list),
+      },
+    );
   }
 
   private open() {

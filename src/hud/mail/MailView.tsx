@@ -1,12 +1,12 @@
-import { Node, use } from "#engine";
 import { Dialog, Empty, Field } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
-import { BaseView } from "#core/view/BaseView.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { Node, use } from "#engine";
 import type { MailRecord } from "../wire.ts";
 import { MailItem } from "./MailItem.tsx";
 

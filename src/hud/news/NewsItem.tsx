@@ -1,9 +1,9 @@
-import { Node, RichText } from "#engine";
-import { colours, ComHead, ItemRow, Line } from "#core/kit/index.ts";
+import { ComHead, colours, ItemRow, Line } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseItem } from "#core/view/BaseItem.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { showNowTime } from "#core/utils/times.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { Node, RichText } from "#engine";
 import type { NewsEntry } from "../wire.ts";
 
 function wordsOf({ val, isKey }: NewsEntry["params"][number]) {
@@ -23,7 +23,16 @@ export class NewsItem extends BaseItem<NewsEntry> {
     this.node.removeChildren();
     this.node.add(
       <ItemRow size={[580, 160]} tile={<ComHead data={this.data} />}>
-        <RichText name="Words" text={content} values={values} align="left" fontSize={26} lineHeight={34} color={colours.text} isOnLight />
+        <RichText
+          name="Words"
+          text={content}
+          values={values}
+          align="left"
+          fontSize={26}
+          lineHeight={34}
+          color={colours.text}
+          isOnLight
+        />
         <Line string={showNowTime(at)} fontSize={22} />
       </ItemRow>,
     );

@@ -1,9 +1,9 @@
-import { use } from "#engine";
 import { Dialog, Field } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
-import { BaseView } from "#core/view/BaseView.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { use } from "#engine";
 import type { NewsEntry } from "../wire.ts";
 import { NewsItem } from "./NewsItem.tsx";
 

@@ -1,7 +1,7 @@
-import { Layout, Node, RichText, use } from "#engine";
 import { colours, Dialog, Ground, RichTextClick, Scroll, SectionTitle } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { Layout, type Node, RichText, use } from "#engine";
 import type { NoticeRecord } from "../wire.ts";
 
 /** The operator's announcements, one below the other. */
@@ -26,6 +26,15 @@ const NoticeItem = ({ title, content }: NoticeRecord) => (
   <Layout name="NoticeItem" type="column" align="center" spacing={12} padding={26} width={540}>
     <Ground src="image/kit/row" />
     <SectionTitle string={title} width={488} />
-    <RichText string={content} align="left" fontSize={26} lineHeight={40} maxWidth={488} color={colours.text} isOnLight components={[use(RichTextClick)]} />
+    <RichText
+      string={content}
+      align="left"
+      fontSize={26}
+      lineHeight={40}
+      maxWidth={488}
+      color={colours.text}
+      isOnLight
+      components={[use(RichTextClick)]}
+    />
   </Layout>
 );

@@ -1,18 +1,18 @@
-import { EditBox, Layout, Node, use } from "#engine";
-import { Dialog, Input, PriceButton, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { claim, submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { GenderChoice } from "#core/kit/buttons/GenderChoice.tsx";
+import { Dialog, Input, PriceButton, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { isMiniGame, isQQ, isTT, isWX } from "#core/utils/channel.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { isMiniGame, isTT, isWX, isQQ } from "#core/utils/channel.ts";
-import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { GenderChoice } from "#core/kit/buttons/GenderChoice.tsx";
+import { type EditBox, Layout, type Node, use } from "#engine";
 import { announceInvest } from "#guide/first/talks.ts";
 import type { HostProfile } from "#platform/host/MiniGameHost.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
@@ -35,13 +35,25 @@ export class SettingChangeRoleView extends BaseView {
       isHosted || LoginData.stat.rename < freeRenames ? (
         <TextButton name="BtnSure" text={isHosted ? "ui_set38" : "ui_set37"} onClick={onClick} />
       ) : (
-        <PriceButton name="BtnSure" size={[260, 96]} data={{ type: "diamond", val: LoginData.renameCost }} onClick={onClick} />
+        <PriceButton
+          name="BtnSure"
+          size={[260, 96]}
+          data={{ type: "diamond", val: LoginData.renameCost }}
+          onClick={onClick}
+        />
       );
     return (
       <Dialog title="ui_set11" spacing={22} onClose={() => this.close()}>
         <GenderChoice ref={(choice) => (this.choice = choice)} />
         <SectionTitle text={isHosted ? "ui_main66" : "ui_set36"} />
-        <Input name="NameEditBox" ref={(box) => (this.nameBox = box)} size={[500, 80]} placeholder="ui_set12" maxLength={nameWidth} onEnd={(name) => this.showName(name)} />
+        <Input
+          name="NameEditBox"
+          ref={(box) => (this.nameBox = box)}
+          size={[500, 80]}
+          placeholder="ui_set12"
+          maxLength={nameWidth}
+          onEnd={(name) => this.showName(name)}
+        />
         <Layout type="row" align="center" spacing={20} height={96}>
           {this.confirm}
           {isHosted && LoginData.authDot > 0 && (
@@ -95,15 +107,19 @@ export class SettingChangeRoleView extends BaseView {
     const name = this.nameBox.string.trim();
     if (!name) return TipDefeat.show(i18n.t("ui_set31"));
     const { gender } = this.choice;
-    submit(ServerMsg.player_set_name, { name, headImg: LoginData.headImg, gender }, {
-      onReply: ({ statRename }) => {
-        TipSuccess.show(i18n.t("ui_set30"));
-        Object.assign(LoginData, { name, gender });
-        EventCenter.dispatchEvent(EventConst.onChangeName);
-        if (typeof statRename === "number") LoginData.stat.rename = statRename;
-        this.close();
+    submit(
+      ServerMsg.player_set_name,
+      { name, headImg: LoginData.headImg, gender },
+      {
+        onReply: ({ statRename }) => {
+          TipSuccess.show(i18n.t("ui_set30"));
+          Object.assign(LoginData, { name, gender });
+          EventCenter.dispatchEvent(EventConst.onChangeName);
+          if (typeof statRename === "number") LoginData.stat.rename = statRename;
+          this.close();
+        },
       },
-    });
+    );
   }
 
   private askHostForProfile() {
@@ -112,7 +128,8 @@ export class SettingChangeRoleView extends BaseView {
     api.getSetting?.(({ authSetting }) => {
       const isAllowed = authSetting[profileScope];
       if (isAllowed) takeProfile();
-      else if (isAllowed === undefined) api.authorize?.(profileScope, (answers) => answers[profileScope] === "ok" && takeProfile());
+      else if (isAllowed === undefined)
+        api.authorize?.(profileScope, (answers) => answers[profileScope] === "ok" && takeProfile());
       else {
         ViewManager._ins.showAlert({
           title: i18n.t("ui_set_allow_title"),
@@ -126,15 +143,19 @@ export class SettingChangeRoleView extends BaseView {
 
   private userInfoButtonOnTap({ nickName, avatarUrl }: HostProfile) {
     const { gender } = this.choice;
-    claim(ServerMsg.player_auto, { name: nickName, headImg: avatarUrl, gender }, {
-      onReply: ({ name, headImg = avatarUrl }) => {
-        Object.assign(LoginData, { name, headImg, gender, auth: 1, authDot: 0 });
-        EventCenter.dispatchEvent(EventConst.onChangeName);
-        EventCenter.dispatchEvent(EventConst.onChangeHead);
-        TipSuccess.show(i18n.t("ui_set39"));
-        this.close();
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    claim(
+      ServerMsg.player_auto,
+      { name: nickName, headImg: avatarUrl, gender },
+      {
+        onReply: ({ name, headImg = avatarUrl }) => {
+          Object.assign(LoginData, { name, headImg, gender, auth: 1, authDot: 0 });
+          EventCenter.dispatchEvent(EventConst.onChangeName);
+          EventCenter.dispatchEvent(EventConst.onChangeHead);
+          TipSuccess.show(i18n.t("ui_set39"));
+          this.close();
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+        },
       },
-    });
+    );
   }
 }

@@ -1,19 +1,19 @@
-import { Button, Layout, Node, Sprite, ToggleGroup, use } from "#engine";
-import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { LayerType } from "#core/view/layers.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { isMiniGame } from "#core/utils/channel.ts";
-import { URLHeadImg, getHeadMask, getHeadImgCount } from "#core/utils/heads.ts";
+import { getHeadImgCount, getHeadMask, URLHeadImg } from "#core/utils/heads.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Button, Layout, type Node, Sprite, type ToggleGroup, use } from "#engine";
 import type { AvatarFrameEntry } from "../wire.ts";
 
 const tabs = { heads: 0, frames: 1 };
@@ -51,7 +51,14 @@ export class SettingHeadView extends BaseView {
     this.grid.removeChildren();
     for (let id = 1; id <= getHeadImgCount(); id++) {
       const isWorn = String(id) === LoginData.headImg;
-      this.grid.add(<SettingHeadItem name={`head${id}`} src={URLHeadImg(id)} isWorn={isWorn} onClick={() => this.chooseHead(String(id))} />);
+      this.grid.add(
+        <SettingHeadItem
+          name={`head${id}`}
+          src={URLHeadImg(id)}
+          isWorn={isWorn}
+          onClick={() => this.chooseHead(String(id))}
+        />,
+      );
     }
   }
 
@@ -88,7 +95,11 @@ export class SettingHeadView extends BaseView {
   }
 
   private chooseFrame(id: number) {
-    submit(ServerMsg.player_choose_avatar_frames, { id }, { onReply: ({ nowAvatarFrame }) => this.wear({ nowAvatarFrame }) });
+    submit(
+      ServerMsg.player_choose_avatar_frames,
+      { id },
+      { onReply: ({ nowAvatarFrame }) => this.wear({ nowAvatarFrame }) },
+    );
   }
 
   private wear(look: { headImg: string } | { nowAvatarFrame: number }) {
@@ -113,7 +124,13 @@ interface ItemProps {
 }
 
 const SettingHeadItem = ({ name, src, isWorn, isLocked, onClick }: ItemProps) => (
-  <Tile name={name} src={src} size={cellSize} colour={isLocked ? "grey" : isWorn ? "orange" : "blue"} components={[use(Button, { onClick })]}>
+  <Tile
+    name={name}
+    src={src}
+    size={cellSize}
+    colour={isLocked ? "grey" : isWorn ? "orange" : "blue"}
+    components={[use(Button, { onClick })]}
+  >
     {isLocked && <Sprite name="Lock" src="image/setting/lock" />}
     {isWorn && <Sprite src="image/kit/check" fit={[52, 52]} x={56} y={-54} />}
   </Tile>

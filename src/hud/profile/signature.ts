@@ -1,5 +1,5 @@
-import { host } from "#engine";
 import { LoginData } from "#core/data/LoginData.ts";
+import { host } from "#engine";
 
 const key = () => `userDesc${LoginData.uid}`;
 

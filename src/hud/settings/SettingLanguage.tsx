@@ -1,14 +1,14 @@
-import { Node, Sprite, host } from "#engine";
-import { Dialog, Field, ItemRow, Name } from "#core/kit/index.ts";
-import { Global } from "#core/data/Global.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Field, ItemRow, Name } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { host, type Node, Sprite } from "#engine";
 
 const languages = [
   { txt: "ui_language_zh", language: "zh" },
@@ -60,7 +60,8 @@ async function changeLanguage(language: string) {
   i18n.updateSceneRenderers();
   host.storage.setItem("language", language);
   const { RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins } = EventConst;
-  for (const event of [RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins]) EventCenter.dispatchEvent(event);
+  for (const event of [RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins])
+    EventCenter.dispatchEvent(event);
   HttpServer._ins.postReq(ServerMsg.player_change_language, { language }, () => {
     // The server's own texts come in the new language with the next state.
     DataProxy.player_reEnter();

@@ -1,10 +1,10 @@
-import { Sprite } from "#engine";
-import { Dialog, Field, ItemRow, Name, Tile } from "#core/kit/index.ts";
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Field, ItemRow, Name, Tile } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
+import { Sprite } from "#engine";
 
 const rows = [
   { type: "beijing", text: "ui_set2", icon: "image/setting/music" },
@@ -43,15 +43,20 @@ export class SettingMusic extends BaseView {
     const { setting } = LoginData;
     SoundManager._ins.refreshMusicConfig(setting.beijing, setting.sound);
     if (!this.isValid) return;
-    for (const [index, { type }] of rows.entries()) this.marks[index]!.src = `image/kit/toggle_${setting[type] ? "on" : "off"}`;
+    for (const [index, { type }] of rows.entries())
+      this.marks[index]!.src = `image/kit/toggle_${setting[type] ? "on" : "off"}`;
   }
 
   private changeClick(type: (typeof rows)[number]["type"]) {
-    submit(ServerMsg.player_setting, { type }, {
-      onReply: ({ setting }) => {
-        LoginData.setting = setting;
-        this.apply();
+    submit(
+      ServerMsg.player_setting,
+      { type },
+      {
+        onReply: ({ setting }) => {
+          LoginData.setting = setting;
+          this.apply();
+        },
       },
-    });
+    );
   }
 }

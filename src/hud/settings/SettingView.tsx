@@ -1,20 +1,26 @@
-import { Button, Label, Layout, Node, RichText, Sprite, use } from "#engine";
-import { Caption, colours, ComHead, Dialog, Dot, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, ComHead, colours, Dialog, Dot, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { isMiniGame, isQQ, isWX } from "#core/utils/channel.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/ways.ts";
-import { isMiniGame, isWX, isQQ } from "#core/utils/channel.ts";
-import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { Button, type Label, Layout, Node, RichText, Sprite, use } from "#engine";
 import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
 import { platform } from "#platform/platform.ts";
 import { readSignature } from "../profile/signature.ts";
-import { askToDeleteAccount, isCommunityUnvisited, openAgreementPage, updateFromSocialProfile, visitCommunity } from "./actions.ts";
+import {
+  askToDeleteAccount,
+  isCommunityUnvisited,
+  openAgreementPage,
+  updateFromSocialProfile,
+  visitCommunity,
+} from "./actions.ts";
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
 
 const buttons: Record<SettingButton, { text: string; onClick: () => void }> = {
@@ -58,9 +64,27 @@ export class SettingView extends BaseView {
             {row.map((name) => (name ? this.renderButton(name) : <Node size={buttonSize} />))}
           </Layout>
         ))}
-        {canDelete && <TextButton name="eDeleteAccountBtn" text="ui_up_app14" colour="red" isSmall size={[200, 72]} onClick={askToDeleteAccount} />}
-        {hasPageLink && <Line name="uaNode" text="ui_set_agreement" color={colours.blueEdge} components={[use(Button, { onClick: openAgreementPage })]} />}
-        {(isWX() || isQQ()) && <RichText name="qqua" text="ui_set_links" fontSize={26} color={colours.blueEdge} handlers={agreementLinks} />}
+        {canDelete && (
+          <TextButton
+            name="eDeleteAccountBtn"
+            text="ui_up_app14"
+            colour="red"
+            isSmall
+            size={[200, 72]}
+            onClick={askToDeleteAccount}
+          />
+        )}
+        {hasPageLink && (
+          <Line
+            name="uaNode"
+            text="ui_set_agreement"
+            color={colours.blueEdge}
+            components={[use(Button, { onClick: openAgreementPage })]}
+          />
+        )}
+        {(isWX() || isQQ()) && (
+          <RichText name="qqua" text="ui_set_links" fontSize={26} color={colours.blueEdge} handlers={agreementLinks} />
+        )}
         <Line name="versionLabel" string={`ver:${Global.version}`} fontSize={22} />
       </Dialog>
     );
@@ -68,7 +92,11 @@ export class SettingView extends BaseView {
 
   private renderPlayer(isSocial: boolean) {
     const head = (
-      <Node name="changeHead" size={[130, 130]} components={isSocial ? [] : [use(Button, { onClick: () => openView(ViewType.SettingHeadView) })]}>
+      <Node
+        name="changeHead"
+        size={[130, 130]}
+        components={isSocial ? [] : [use(Button, { onClick: () => openView(ViewType.SettingHeadView) })]}
+      >
         <ComHead ref={(head) => (this.head = head)} />
         {!isSocial && <Sprite src="image/setting/edit" fit={[40, 40]} x={46} y={-44} />}
         {!isSocial && <Dot badge="avatarFrame" x={50} y={50} />}
@@ -78,14 +106,24 @@ export class SettingView extends BaseView {
       <TextButton name="updateBtn" text="ui_set38" isSmall size={[124, 72]} onClick={updateFromSocialProfile} />
     ) : (
       <Node size={[124, 72]}>
-        <TextButton name="editorBtn" text="ui_set29" isSmall size={[124, 72]} onClick={() => this.changeNameBtnClick()} />
+        <TextButton
+          name="editorBtn"
+          text="ui_set29"
+          isSmall
+          size={[124, 72]}
+          onClick={() => this.changeNameBtnClick()}
+        />
         <Dot ref={(dot) => (this.editorBtnDot = dot)} x={50} y={28} />
       </Node>
     );
     return (
       <ItemRow size={[580, 170]} tile={head} action={action}>
         <Name name="nameLab" ref={(label) => (this.nameLab = label)} />
-        <Node name="signature" size={[250, 48]} components={[use(Button, { onClick: () => openView(ViewType.SettingChangeView, "desc") })]}>
+        <Node
+          name="signature"
+          size={[250, 48]}
+          components={[use(Button, { onClick: () => openView(ViewType.SettingChangeView, "desc") })]}
+        >
           <Sprite src="image/setting/edit" fit={[30, 30]} x={-110} />
           <Line name="descLab" ref={(label) => (this.descLab = label)} anchor={[0, 0.5]} x={-86} />
           <Sprite src="image/kit/line" size={[250, 4]} y={-22} />
@@ -101,7 +139,11 @@ export class SettingView extends BaseView {
         <Line name="uid" text="ui_set9" values={{ 1: uid }} color={colours.text} />
         <Layout type="row">
           <Line text="ui_set13" color={colours.text} />
-          <Line name="guildLab" {...(guild?.name ? { string: guild.name } : { text: "ui_set14" })} color={colours.text} />
+          <Line
+            name="guildLab"
+            {...(guild?.name ? { string: guild.name } : { text: "ui_set14" })}
+            color={colours.text}
+          />
         </Layout>
         <Line name="eZoneLabel" text="rankzone012" values={{ 1: myZoneId }} color={colours.text} />
       </ItemRow>

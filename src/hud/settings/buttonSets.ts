@@ -25,7 +25,14 @@ export function buttonSet(): ButtonSet {
   }
   if (Global.channel.includes("baidu")) return { grid: [["musicBtn", "languageBtn"]], isSocial: true };
   if (Global.channel === "zr") {
-    return isIos && Global.isAudit ? { grid: [["musicBtn", null]], canDelete: true } : { grid: [["musicBtn", "giftBtn"]] };
+    return isIos && Global.isAudit
+      ? { grid: [["musicBtn", null]], canDelete: true }
+      : { grid: [["musicBtn", "giftBtn"]] };
   }
-  return { grid: [["musicBtn", "giftBtn"], ["languageBtn", null]] };
+  return {
+    grid: [
+      ["musicBtn", "giftBtn"],
+      ["languageBtn", null],
+    ],
+  };
 }

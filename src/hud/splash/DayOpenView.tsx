@@ -1,9 +1,9 @@
-import { Node, RichText, Sprite, fill, tween } from "#engine";
-import { Ground } from "#core/kit/index.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Ground } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { fill, Node, RichText, Sprite, tween } from "#engine";
 
 /** In seconds. */
 const timing = { pause: 1, turn: 0.5, fade: 0.5 };
@@ -22,7 +22,14 @@ export class DayOpenView extends BaseView {
         <Sprite name="logo" src={`image/start/logo_${language}`} fit={[520, 300]} y={390} />
         <Node name="effectNode" y={-90}>
           <Sprite src="image/dayOpen/calendar" />
-          <RichText name="DayLabel" ref={(label) => (this.DayLabel = label)} font="Title" y={-50} lineHeight={96} align="center" />
+          <RichText
+            name="DayLabel"
+            ref={(label) => (this.DayLabel = label)}
+            font="Title"
+            y={-50}
+            lineHeight={96}
+            align="center"
+          />
           <Sprite ref={({ node }) => (this.PaperAnim = node)} src="image/dayOpen/page" anchor={[0.5, 1]} y={130} />
         </Node>
       </Node>
@@ -36,6 +43,10 @@ export class DayOpenView extends BaseView {
   override onEffectComplete() {
     const { pause, turn, fade } = timing;
     tween(this.PaperAnim).delay(pause).to(turn, { x: 420, y: -120, angle: 40, opacity: 0 }, "sineIn").start();
-    tween(this.node).delay(pause + turn + pause).to(fade, { opacity: 0 }).call(() => this.close()).start();
+    tween(this.node)
+      .delay(pause + turn + pause)
+      .to(fade, { opacity: 0 })
+      .call(() => this.close())
+      .start();
   }
 }

@@ -1,8 +1,8 @@
-import { Label, Node, fill } from "#engine";
-import { Caption } from "#core/kit/index.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Caption } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { fill, type Label, Node } from "#engine";
 
 /** The player's id and the client's version, always on screen so that screenshots for support show them. */
 export class UserID extends BaseView {
@@ -11,7 +11,14 @@ export class UserID extends BaseView {
   override render() {
     return (
       <Node margins={fill}>
-        <Caption name="Id" ref={(label) => (this.label = label)} fontSize={16} outlineWidth={2} opacity={170} margins={{ left: 24, bottom: 0 }} />
+        <Caption
+          name="Id"
+          ref={(label) => (this.label = label)}
+          fontSize={16}
+          outlineWidth={2}
+          opacity={170}
+          margins={{ left: 24, bottom: 0 }}
+        />
       </Node>
     );
   }

@@ -60,7 +60,9 @@ export class WXExchangeView extends BaseView {
 
   override onEffectComplete() {
     if (!isMiniGame() || compareVersion(Global.WxSystemInfo.SDKVersion, oldestWithClub) < 0) return;
-    this.clubButton.node.addComponent(use(HostOverlay, { create: (place) => platform.api.createGameClubButton?.(place) }));
+    this.clubButton.node.addComponent(
+      use(HostOverlay, { create: (place) => platform.api.createGameClubButton?.(place) }),
+    );
   }
 
   private onCopyClick() {

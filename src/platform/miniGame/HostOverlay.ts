@@ -1,5 +1,5 @@
-import { Component, stage } from "#engine";
 import { Global } from "#core/data/Global.ts";
+import { Component, stage } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import type { HostButton, HostPlace } from "../host/MiniGameHost.ts";
 

@@ -1,8 +1,9 @@
-import { agreementLinks } from "./agreementLinks.ts";
+import { Layout, RichText } from "#engine";
 import { colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { platform } from "../platform.ts";
+import { agreementLinks } from "./agreementLinks.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -49,4 +50,3 @@ export class QQAgreementView extends BaseView<"QQAgreementView"> {
     }
   }
 }
-

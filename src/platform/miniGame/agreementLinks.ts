@@ -1,10 +1,10 @@
 import type { ViewTaking } from "#core/tables/declared.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { Layout, RichText, sendRequest } from "#engine";
-import { settings } from "../settings.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { sendRequest } from "#engine";
+import { settings } from "../settings.ts";
 
 /** The click handlers of a rich text that links to the user agreement and the privacy policy. */
 export const agreementLinks = {

@@ -1,4 +1,4 @@
-import { Button, Component, Layout, Node, Skeleton, Sprite, use } from "#engine";
+import { Button, Component, Layout, type Node, Skeleton, Sprite, use } from "#engine";
 
 export enum Gender {
   girl = 0,
@@ -26,7 +26,11 @@ export class GenderChoice extends Component {
     this.buttons[gender] = button;
     return (
       <Sprite name={name} src={`image/role/card_${Gender[gender]}`} size={[254, 320]} components={[button]}>
-        <Skeleton ref={(figure) => (this.figures[gender] = figure)} src={`spine/guide/mayor_${Gender[gender]}`} y={-128} />
+        <Skeleton
+          ref={(figure) => (this.figures[gender] = figure)}
+          src={`spine/guide/mayor_${Gender[gender]}`}
+          y={-128}
+        />
         <Sprite name="Selected" ref={({ node }) => (this.marks[gender] = node)} src="image/role/selected" />
       </Sprite>
     );

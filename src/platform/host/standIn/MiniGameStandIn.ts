@@ -4,12 +4,13 @@ import type { AnyMiniGameHost } from "../findHost.ts";
 import type {
   DybVideoResult,
   HostPayment,
-  HostPlace, UserInfoButton,
+  HostPlace,
   HostToast,
   Launch,
   Modal,
   ServiceCard,
   ShareCard,
+  UserInfoButton,
 } from "../MiniGameHost.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
