@@ -90,7 +90,7 @@ export const memberHandlers = {
 
 /** Leaves the guild of one's own will; a leader only as the last member. */
 export function quit(visit: Visit) {
-    const { guild, member } = membership(visit);
-    if (member.position === leader && guild.members.length > 1) throw new Refusal("guild181");
-    leave(visit, ChatType.ChatGuildMsgQuit);
+  const { guild, member } = membership(visit);
+  if (member.position === leader && guild.members.length > 1) throw new Refusal("guild181");
+  leave(visit, ChatType.ChatGuildMsgQuit);
 }

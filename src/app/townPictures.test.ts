@@ -14,6 +14,7 @@ const sheetsOf = (paths: string[]) => new Set(paths.map((path) => atlases[pictur
 it("names just the sheets that the main screen needs, before a player's first start and after it", async () => {
   const guessed = likelyPictures();
   await game.start("1001");
+  await game.until(() => !game.find("DayOpenView"));
   await game.until(() => game.find("MenuTop"));
   const shown = sheetsOf(stage.root.findComponents(Sprite).flatMap(({ src }) => src || []));
   // A sheet too many here is a picture that belongs into art/gathered.ts.

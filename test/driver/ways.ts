@@ -81,7 +81,7 @@ export async function follow(game: Player, way: ListedWay, server: Backstage) {
 /** Closes a view and all that was opened on the way to it, and goes back to the town. */
 export async function leave(game: Player, view: ViewName) {
   const ui = UIView._ins;
-  if (!["MainButton", "MenuTop", "NewDiceView"].includes(view)) ui.destroyView(ViewType[view]);
+  if (!["MainButton", "MenuTop", "UserID", "NewDiceView"].includes(view)) ui.destroyView(ViewType[view]);
   // A view may open the next one as it closes.
   for (let round = 0; round < 10; round++) {
     ui.destroyAllView();

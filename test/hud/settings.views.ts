@@ -22,5 +22,5 @@ export const views: Views = {
   SurveyView: { open: () => openView(ViewType.SurveyView) },
   FeedbackView: { open: () => openView(ViewType.FeedbackView) },
   DayOpenView: { open: () => openView(ViewType.DayOpenView) },
-  UserID: { open: () => openView(ViewType.UserID) },
+  UserID: {},
 };

@@ -61,7 +61,8 @@ async function startApp(channel: string, system: "Android" | "iOS" = "Android", 
   return shell.launch();
 }
 
-const inTown = () => game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+const inTown = () =>
+  game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
 
 it.each([
   ["taptap", "Android", ["BtnLogin"], { user_id: "1002", token: "" }],

@@ -1,7 +1,7 @@
-import { Layout, RichText } from "#engine";
 import { colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, RichText } from "#engine";
 import { platform } from "../platform.ts";
 import { agreementLinks } from "./agreementLinks.ts";
 
