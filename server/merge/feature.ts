@@ -1,8 +1,11 @@
 import type { Feature } from "../core/feature.ts";
 import type { Visit } from "../core/visit.ts";
 import { atlasIn, elementMaxLvlConfig, syncElementLvl } from "./atlas.ts";
-import { mergeDotOf, replay } from "./replay.ts";
+import { collectionHandlers } from "./collection.ts";
+import { mergeDotOf } from "./progress.ts";
+import { replay } from "./replay.ts";
 import { newMergePart } from "./state.ts";
+import { chestRewards, supplyHandlers, supplyProducts } from "./supplies.ts";
 import { autoMergeTrial, display } from "./tables/board.ts";
 import { addMergeEnergy } from "./upkeep.ts";
 import { stockBoard } from "./veteran.ts";
@@ -14,9 +17,12 @@ export const merge = {
   player: { merge: newMergePart },
   login: (visit) => ({ mergeDot: mergeDotOf(visit), mergeOneBond: trialOf(visit) }),
   veteran: stockBoard,
-  rewards: { mergeEnergy: addMergeEnergy },
+  rewards: { mergeEnergy: addMergeEnergy, ...chestRewards },
+  products: supplyProducts,
 
   handlers: {
+    ...supplyHandlers,
+    ...collectionHandlers,
     "/merge/show": (visit, { actionList }) => ({
       ...replay(visit, actionList),
       ...display,

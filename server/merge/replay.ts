@@ -1,9 +1,9 @@
 import type { RewardsListEntry } from "#core/data/wire.ts";
-import { infoOf, servingKeys, speedUpPrice } from "#merge/rules/items.ts";
+import { infoOf, speedUpPrice } from "#merge/rules/items.ts";
 import { planMove } from "#merge/rules/moves.ts";
 import { batchLimit, isMoveRecord } from "#merge/rules/records.ts";
 import type { MergeAction, MergeGame, NumberedAction } from "#merge/rules/types.ts";
-import type { MergeActionReply, MergeProgress } from "#merge/wire.ts";
+import type { MergeActionReply } from "#merge/wire.ts";
 import { countVideo } from "../core/earn.ts";
 import { json } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -12,6 +12,7 @@ import type { Visit } from "../core/visit.ts";
 import { charge, grantList, totals } from "../core/wallet.ts";
 import { countOrder } from "./orders.ts";
 import { coolIfEmpty, levelUp, payStep, speedUpStep } from "./producers.ts";
+import { mergeDotOf, progressOf } from "./progress.ts";
 import { gameOf, reveal } from "./state.ts";
 import { keepUp } from "./upkeep.ts";
 
@@ -75,18 +76,6 @@ function play(visit: Visit, move: MergeAction): RewardsListEntry[] {
   grantList(visit, rewards);
   keepUp(visit);
   return rewards;
-}
-
-/** 1 while an order can be claimed or a box waits. */
-export function mergeDotOf({ player }: Visit): number {
-  const { state } = player.merge;
-  return Number(
-    state.mergeRewardBoxes.length > 0 || state.orders.some((order) => servingKeys(state, order).every(Boolean)),
-  );
-}
-
-export function progressOf({ player: { merge } }: Visit): MergeProgress {
-  return { ...merge.state, mergeUnlockAtlas: merge.found, lastSeq: merge.lastSeq, energyDot: 0, giftDot: 0 };
 }
 
 /** Plays the client's moves in order, each number once. A refused move is skipped and explained; the others count. */

@@ -6,9 +6,10 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { pointAt, pointAtPlace } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { type Component, clock, type Vec2 } from "#engine";
+import { clock } from "#engine";
 import { MergeProxy } from "./model/MergeProxy.ts";
 import { readBoard } from "./model/moveQueue.ts";
+import type { MergeWelfareView } from "./supplies/MergeWelfareView.tsx";
 
 /** Where a finger stands beside a button. */
 const beside = { parent: "eItemScrollView", x: 40, y: -10 };
@@ -25,17 +26,11 @@ function mergeEnergy({ done }: Trip) {
   });
 }
 
-/** What others ask of the open list of gifts, which knows them by their `boxUUID`. */
-interface GiftList extends Component {
-  setItemPositon(gift: number): void;
-  getItemBtnPos(gift: number): Vec2 | null;
-}
-
 function mergeWelfare({ parts: [, hand], done, id = 0 }: Trip) {
   if (!LoginData.paid?.switch) return;
   const view = ViewType.MergeWelfareView;
   const showGift = () => {
-    const list = UIView._ins.getViewComponent<GiftList>(view);
+    const list = UIView._ins.getViewComponent<MergeWelfareView>(view);
     list?.setItemPositon(id);
     clock.after(600, () => {
       const place = UIView._ins.isShow(view) && list?.getItemBtnPos(id);

@@ -1,4 +1,4 @@
-import type { CoinsReply, PlayerRecord, RewardsListEntry } from "#core/data/wire.ts";
+import type { CoinsReply, Flag, PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
 import type { MergeGame, MergeItemId, MergeState } from "./rules/types.ts";
 
 /** What every reply to moves renews. */
@@ -33,14 +33,69 @@ export interface MergeActionReply
   showHand?: number;
 }
 
+/** One of the energy panel's two ways to more energy. */
+export interface EnergyWay {
+  id: number;
+  mergeEnergy: number;
+  /** Claims left today. */
+  remain: number;
+  costType: "free" | "video" | "diamond";
+  costNum: number;
+}
+
+export interface EnergyGift {
+  orderId: string;
+  price: number;
+  /** Purchases left today. */
+  remain: number;
+  rewardsList: RewardsListEntry[];
+}
+
+export interface WelfarePack {
+  /** The chest in it. */
+  boxUUID: MergeItemId;
+  orderId: string;
+  price: number;
+  rewardsList: RewardsListEntry[];
+  limit: [left: number, perDay: number];
+  light: Flag;
+  /** A text key. */
+  title: string;
+}
+
+type MergeDot = Pick<PlayerRecord, "mergeDot">;
+type Claimed = MergeProgress & MergeDot & { rewards: Rewards };
+
+declare module "#shop/pay/wire.ts" {
+  interface PayDelivery extends Partial<Omit<MergeProgress, "mergeEnergy">> {
+    mergeEnergyGift?: EnergyGift;
+    mergeGifts?: WelfarePack[];
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     /** Replays the moves that the client has kept, "null" without any, and returns the whole game after them. */
     "/merge/show": { params: { cool?: 1; actionList: string }; reply: MergeData & MergeActionReply };
     "/merge/action": { params: { actionList: string }; reply: MergeActionReply };
     "/merge/merge-use-one-bond": { reply: { mergeOneBond: AutoMergeTrial } };
-    "/merge/show-energy": { reply: Pick<PlayerRecord, "mergeDot"> & Pick<MergeProgress, "energyDot"> };
-    "/merge/show-gift": { reply: object };
+    "/merge/show-energy": {
+      reply: MergeDot & {
+        energyDot: number;
+        /** What the VIP card brings in all. */
+        vip: { diamond: number; mergeEnergy: number };
+        mergeEnergyGift: EnergyGift;
+        list: [EnergyWay, EnergyWay];
+      };
+    };
+    "/merge/got-energy": {
+      params: { id: number; rewardType: number };
+      reply: Claimed & { list: [EnergyWay, EnergyWay] };
+    };
+    "/merge/show-gift": { reply: { mergeGifts: WelfarePack[]; gotFree: number } };
+    "/merge/got-gift-free-energy": { reply: Claimed & { gotFree: number } };
+    "/merge/got-unlock-bag-by-diamond": { reply: MergeProgress };
+    "/merge/got-unlock-atlas-rewards": { params: { id: MergeItemId }; reply: Claimed };
   }
 }
 

@@ -2,12 +2,13 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { merge, mergeData } from "#merge/model/mergeData.ts";
+import { mergeData } from "#merge/model/mergeData.ts";
 import { mergeAction, mergeActionUpdate } from "#merge/model/moveQueue.ts";
 import { pendingMoves } from "#merge/model/pendingMoves.ts";
 import { cellKeys, findPair, idOf, infoOf, nearestFree, servingKeys } from "#merge/rules/items.ts";
 import type { MergeAction, MergeState } from "#merge/rules/types.ts";
 import { Random } from "../../server/core/random.ts";
+import { atlasIn } from "../../server/merge/atlas.ts";
 import { newMergePart } from "../../server/merge/state.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -18,6 +19,8 @@ beforeAll(() =>
     player.merge = newMergePart();
     player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "autoMerge");
     player.bag.prestige = 250;
+    // The announcement of a new item would end a run of auto merge, and cover the board.
+    for (const { id } of atlasIn("zh").flatMap(({ list }) => list)) player.merge.found[id] = 2;
     // Whoever has paid merges automatically without trials.
     player.payments.totalPaid = 0;
   }),
@@ -63,8 +66,6 @@ it("guides a player from the first merge to the first order", async () => {
 it("produces on taps, and charges one trial for a long run of auto merge", async () => {
   await game.tap(cell("55"));
   for (let taps = 0; taps < 10; taps++) await game.tap(cell("55"));
-  // A new item would end the run.
-  Object.assign(merge.mergeUnlockAtlas, { 5104: 1, 5105: 1 });
   await game.tap("MergeView/eAutoBtn");
   await game.until(() => !findPair(mergeData));
   expect(LoginData.mergeOneBond.remainTrial).toBe(2);

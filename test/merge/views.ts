@@ -1,3 +1,7 @@
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { mergeData } from "#merge/model/mergeData.ts";
+import { cellWith, itemOf } from "#merge/rules/items.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";
 
@@ -7,9 +11,49 @@ function exhaustTree({ player }: Visit) {
   player.bag.heart = 8;
 }
 
+function fillBag({ player }: Visit) {
+  const { list } = player.merge.state.bags;
+  for (const [index, id] of [5104, 5206].entries()) Object.assign(list[index]!, itemOf(id));
+}
+
+const details = ["MergeView/boardBg/55", "MergeView/selectHelp"];
+
 export const views: Views = {
   MergeView: [
     { state: "goods", goto: "merge", taps: ["MergeView/boardBg/43"] },
     { state: "cooling", prepare: exhaustTree, goto: "merge", taps: ["MergeView/boardBg/55"], wait: 3 },
   ],
+  MergeEnergy: [
+    { state: "free", goto: "merge", taps: ["MergeView/btnEnergy"] },
+    { state: "video", prepare: ({ player }) => (player.today.mergeEnergyVideo = 1), goto: "mergeEnergy" },
+  ],
+  MergeBags: { prepare: fillBag, goto: "merge", taps: ["MergeView/btnBag"] },
+  MergeAtlas: {
+    prepare: ({ player }) => Object.assign(player.merge.found, { 4101: 2, 4102: 2, 4103: 1 }),
+    goto: "merge",
+    taps: ["MergeView/btnAtlas"],
+  },
+  MergeGoodsInfo: { goto: "merge", taps: ["MergeView/boardBg/43", "MergeView/selectHelp"] },
+  MergeUpProduceView: [
+    { state: "to pay", goto: "merge", taps: details },
+    { state: "running", goto: "merge", taps: [...details, "MergeUpProduceView/BtnHeart"], wait: 12 },
+  ],
+  MergeUpProduceMaxView: {
+    prepare: ({ player }) => (player.merge.state.board[55] = cellWith(itemOf(4107))),
+    goto: "merge",
+    taps: details,
+  },
+  MergeUnlockIconView: {
+    prepare: ({ player }) => delete player.merge.found[5205],
+    goto: "merge",
+    open: (game) => game.drag("MergeView/boardBg/63", "MergeView/boardBg/64"),
+  },
+  MergeUnlockItemView: {
+    goto: "merge",
+    open: async (game) => {
+      await game.see("MergeView");
+      openView(ViewType.MergeUnlockItemView, { ...mergeData.orders[1]!, discount: 0.85 });
+    },
+  },
+  MergeWelfareView: { goto: "mergeWelfare" },
 };

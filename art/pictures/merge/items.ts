@@ -145,12 +145,21 @@ const chains: Record<number, string[]> = {
   54: goods("#7dbcf5", ["yarn", "socks", "gloves", "scarf", "t-shirt", "coat", "dress"]),
 };
 
-/** Every item by its id: the type, then the level in two digits. */
-export default Object.fromEntries(
-  Object.entries(chains).flatMap(([type, levels]) =>
-    levels.map((body, index) => [
-      `image/miniGames/merge/icon/${Number(type) * 100 + index + 1}`,
-      picture(size, size, body),
-    ]),
-  ),
-) satisfies Pictures;
+/** The levels of some chains by their ids: the type, then the level in two digits. */
+export function itemPictures(folder: string, types: number[], scale = 1): Pictures {
+  const draw = (body: string) => picture(size * scale, size * scale, `<g transform="scale(${scale})">${body}</g>`);
+  return Object.fromEntries(
+    types.flatMap((type) => chains[type]!.map((body, index) => [`${folder}/${type * 100 + index + 1}`, draw(body)])),
+  );
+}
+
+/** Chests are rewards too. */
+const rewards = chains[12]!.map((body, index) => [
+  `image/comIcon/comIcon_mergeBox${index + 1}`,
+  picture(size, size, body),
+]);
+
+export default {
+  ...itemPictures("image/miniGames/merge/icon", Object.keys(chains).map(Number)),
+  ...Object.fromEntries(rewards),
+} satisfies Pictures;

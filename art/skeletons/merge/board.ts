@@ -69,6 +69,17 @@ export default {
       order: clip(2, hide("rays"), twinkle("left", 2), twinkle("right", 3)),
     },
   },
+  "spine/merge/levelUp": {
+    parts: [part("rays", rays), ...pieces(6, (index) => part(`sparkle${index}`, sparkle))],
+    animations: {
+      animation: clip(0.9, spin("rays"), fadeOut("rays"), ...pieces(6, (index) => fadeOut(`sparkle${index}`))),
+      show: clip(
+        0.6,
+        fadeOut("rays"),
+        ...pieces(6, (index) => [go(`sparkle${index}`, around(index), "sineOut"), fadeOut(`sparkle${index}`)]).flat(),
+      ),
+    },
+  },
   "spine/merge/smoke": {
     parts: pieces(6, (index) => part(`puff${index}`, puff)),
     animations: {

@@ -18,6 +18,16 @@ interface Item {
 const items: Item[] = [
   { type: "heart", icon: "comIcon_heart", name: "ui_heart", desc: "uiDes_heart", unit: "ui_main31" },
   { type: "mergeEnergy", icon: "comIcon_mergeEnergy", name: "Bubble_32", desc: "Bubble_33", unit: "ui_main31" },
+  ...([1, 2, 3, 4, 5, 6] as const).map(
+    (lvl): Item => ({
+      type: `mergeBox${lvl}`,
+      icon: `comIcon_mergeBox${lvl}`,
+      name: `mergeTitle120${lvl}`,
+      desc: `mergeDes120${lvl}`,
+      unit: "ui_main31",
+      quality: lvl - 1,
+    }),
+  ),
   { type: "petTicket", icon: "comIcon_petTicket", name: "ui_pets234", desc: "Bubble_29", unit: "ui_main33" },
   { type: "petMedicine", icon: "comIcon_petMedicine", name: "Bubble_34", desc: "Bubble_30", unit: "ui_main31" },
   { type: "popularizeCoin", icon: "comIcon_popularizeCoin", name: "Bubble_35", desc: "Bubble_31", unit: "ui_main31" },

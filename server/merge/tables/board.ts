@@ -23,7 +23,10 @@ export const clouds = [
 /** Lifting a veil costs this for each level of the item. */
 export const veilDiamonds = 4;
 export const energy = { max: 100, everySeconds: 120 };
-export const bag = { slots: 4, unlockCostDiamond: 50 };
+/** Each slot that is bought makes the next one `dearer`. */
+export const bag = { slots: 4, mostSlots: 23, unlockCostDiamond: 50, dearer: 25 };
+/** Finding an item pays this much merge energy for each of its levels. */
+export const atlasEnergy = 1;
 export const autoMergeTrial = { trials: 3, useCnt: 5 };
 export const display = { tipSecond: 5, newElementPopLimit: 4 };
 

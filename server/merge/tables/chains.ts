@@ -20,7 +20,7 @@ export const producerLevels = [
   { cost: 2, count: 40, coolSeconds: 300, weights: [10, 45, 35, 10] },
 ];
 
-export const speedUp = { goldPerSecond: 8, diamondsPerSecond: 0.02 };
+export const speedUp = { goldPerSecond: 8, diamondsPerSecond: 0.05 };
 
 /** Items that are claimed by a tap, with what each level pays. */
 export const rewardChains = [

@@ -31,6 +31,8 @@ const slots = [0, 1];
 
 /** A customer with what they need and what they pay. */
 export class MergeOrderItem extends BaseItem<MergeOrder> {
+  /** True only shows the order: it can be neither claimed nor asked about. */
+  isPreview = false;
   /** What animations scale. */
   eScaleNode!: Node;
   private ground!: Sprite;
@@ -111,7 +113,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
   override onData() {
     const { icon = 1, discount } = this.data;
     const served = servingKeys(mergeData, this.data);
-    const isReady = served.every(Boolean);
+    const isReady = !this.isPreview && served.every(Boolean);
     rest(this.eScaleNode);
     rest(this.role.node);
     this.role.src = `image/miniGames/merge/role${icon}`;
@@ -150,7 +152,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
   }
 
   private onClickIcon(slot: number) {
-    openView(ViewType.MergeGoodsInfo, this.data.need[slot]!);
+    if (!this.isPreview) openView(ViewType.MergeGoodsInfo, this.data.need[slot]!);
   }
 
   private onClickGetBtn() {

@@ -1,6 +1,6 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { GetResourceViewType, showGetGoldView, showGetResourceView } from "#core/kit/more/more.ts";
+import { lacksDiamonds, showGetGoldView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { services } from "#core/plugins.ts";
@@ -47,10 +47,7 @@ export const speedUpByGold: CellAction = (pos1, { produce }) => {
 export const sell: CellAction = (pos1) => mergeAction({ type: "sell", pos1 }, true);
 
 export const liftVeil: CellAction = (pos1, { unlockNeedDiamond = 0 }) => {
-  if (unlockNeedDiamond > LoginData.diamond) {
-    TipDefeat.show(i18n.t("ui_shop27"));
-    showGetResourceView(GetResourceViewType.Diamond, 200);
-  } else mergeAction({ type: "unlockElement", pos1 }, true);
+  if (!lacksDiamonds(unlockNeedDiamond)) mergeAction({ type: "unlockElement", pos1 }, true);
 };
 
 export const toggleLock: CellAction = (pos1, { status }) => {

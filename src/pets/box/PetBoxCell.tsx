@@ -10,19 +10,17 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { canShare, isTW } from "#core/utils/channel.ts";
-import { FileCtl } from "#core/utils/FileCtl.ts";
+import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
+import { canShare } from "#core/utils/channel.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { setVideoIcon } from "#core/utils/nodes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, Component, clock, type Label, Layout, type Node, Sprite, use } from "#engine";
+import { Button, Component, type Label, Layout, type Node, Sprite, use } from "#engine";
 import { KeyButton } from "./KeyButton.tsx";
 import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
-
-const advertPause = 30_000;
 
 /** One kind of box, with the button that opens it free, for a video, or for keys or stones. */
 export class PetBoxCell extends Component {
@@ -140,8 +138,7 @@ export class PetBoxCell extends Component {
 
   /** One channel asks for a pause between two adverts. */
   private setAdBtn() {
-    const hasPauses = isTW() && this.shownGift === "video" && LoginData.videoCard <= 0;
-    const seconds = hasPauses ? (Number(FileCtl.getUserValue(Const.petBoxAdTime)) - clock.now) / 1000 : 0;
+    const seconds = this.shownGift === "video" ? advertPauseLeft(Const.petBoxAdTime) : 0;
     const isPaused = seconds > 0;
     this.advertRow.active = this.freeButton.interactable = !isPaused;
     this.pause.node.active = isPaused;
@@ -162,7 +159,7 @@ export class PetBoxCell extends Component {
   private watchAdvert() {
     const { id } = this.box;
     const watched = () => {
-      if (LoginData.videoCard <= 0) FileCtl.setUserValue(Const.petBoxAdTime, clock.now + advertPause);
+      beginAdvertPause(Const.petBoxAdTime);
       this.setAdBtn();
       openOne({ id, rewardType: VideoRewardType.VIDEO });
     };

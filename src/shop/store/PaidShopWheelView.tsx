@@ -1,3 +1,4 @@
+import { Const } from "#core/data/Const.ts";
 import { VideoRewardType } from "#core/data/chances.ts";
 import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
@@ -17,13 +18,12 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isTW } from "#core/utils/channel.ts";
-import { FileCtl } from "#core/utils/FileCtl.ts";
+import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, fill, Node, Sprite, stage, stopTweens, tween, use } from "#engine";
+import { fill, Node, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { shopData, takeShopData } from "../model/shopData.ts";
 import { isRefusal } from "../pay/delivery.ts";
 import { hasFreeSpin } from "./recharge.ts";
@@ -35,9 +35,6 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** On "tw" the next video is offered so many milliseconds after the last. */
-const videoPause = 30_000;
-const pauseKey = "shopWheelAdTime";
 const wheelY = 40;
 const button = { name: "rollBt", size: [300, 104] as [number, number] };
 
@@ -46,8 +43,7 @@ const prizes = () =>
 
 const videosLeft = () => shopData.payShopLuckRoll.videoLimit - shopData.payShopLuckRoll.videoCnt;
 
-const pauseLeft = () =>
-  isTW() && LoginData.videoCard <= 0 ? (Number(FileCtl.getUserValue(pauseKey)) - clock.now) / 1000 : 0;
+const pauseLeft = () => advertPauseLeft(Const.shopWheelAdTime);
 
 /** The guide waits for the prize, whose pop-up would cover what it points at next. */
 const continueGuide = () => services.showGuide?.(GuideEventType.GuideUnlockShop, 4);
@@ -144,8 +140,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           return videosLeft() > 0;
         }}
         onReward={(by) => {
-          if (by === VideoRewardType.VIDEO && LoginData.videoCard <= 0)
-            FileCtl.setUserValue(pauseKey, clock.now + videoPause);
+          if (by === VideoRewardType.VIDEO) beginAdvertPause(Const.shopWheelAdTime);
           this.getReward(by);
         }}
       />

@@ -11,12 +11,14 @@ interface Props extends NodeProps {
   options?: Parameters<Services["pay"]>[1];
   colour?: ButtonColour;
   isSmall?: boolean;
+  /** Called at every tap, before the purchase. */
+  onPress?: () => void;
   /** False greys it: sold out, or something is still to be chosen. */
   isEnabled?: boolean;
 }
 
 /** Buys a product for money, and shows its price as the channel writes it. See docs/purchases.md. */
-export function PayButton({ orderId, price, options, colour = "green", isEnabled = true, ...rest }: Props) {
+export function PayButton({ orderId, price, options, colour = "green", isEnabled = true, onPress, ...rest }: Props) {
   return (
     <TextButton
       name="payBtn"
@@ -24,7 +26,10 @@ export function PayButton({ orderId, price, options, colour = "green", isEnabled
       string={services.getPriceByGoodsId?.(orderId, price)}
       colour={isEnabled ? colour : "grey"}
       ref={(button: Button) => (button.enabled = isEnabled)}
-      onClick={() => services.pay?.(orderId, options)}
+      onClick={() => {
+        onPress?.();
+        services.pay?.(orderId, options);
+      }}
     />
   );
 }

@@ -8,9 +8,11 @@ import type { ViewData } from "../../tables/declared.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
+import { i18n } from "../../text/i18n.ts";
 import { pointAt } from "../../view/hands.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
+import { TipDefeat } from "../toasts/TipDefeat.tsx";
 
 declare module "#core/feature.ts" {
   interface Services {
@@ -43,6 +45,14 @@ export function showGetResourceView(
   over?: () => void,
 ) {
   clock.after(delayMs, () => open(ViewType.GetResourceView, { type, extraData }, over));
+}
+
+/** Whether the player cannot pay so many diamonds; if so, says it and shows the ways to more. */
+export function lacksDiamonds(price: number): boolean {
+  if (price <= LoginData.diamond) return false;
+  TipDefeat.show(i18n.t("ui_shop27"));
+  showGetResourceView(GetResourceViewType.Diamond, 200);
+  return true;
 }
 
 export function showGetGoldView(over?: () => void) {

@@ -36,12 +36,16 @@ interface DialogProps extends TitleProps {
   spacing?: number;
   /** Without it the dialog has no close button. */
   onClose?: () => void;
+  /** Called at a tap beside the panel. */
+  onBackdrop?: () => void;
   children?: Children;
 }
 
 /** A panel over the dimmed screen, with a title and a close button. One main button stands at its lower end. */
-export function Dialog({ width = 640, height, spacing = 32, onClose, children, ...title }: DialogProps) {
-  const shade = <Ground src="image/kit/item_mask" />;
+export function Dialog({ width = 640, height, spacing = 32, onClose, onBackdrop, children, ...title }: DialogProps) {
+  const shade = (
+    <Ground name="Backdrop" src="image/kit/item_mask" {...(onBackdrop && { touch: { end: onBackdrop } })} />
+  );
   const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
   // The close button stands out over the corner, but never touches the edge of the screen.
   const out = Math.min(24, (stage.width - width) / 2 - 14);
@@ -49,6 +53,7 @@ export function Dialog({ width = 640, height, spacing = 32, onClose, children, .
     <Node
       name="View"
       size={[width, height ?? 0]}
+      {...(onBackdrop && { touch: {} })}
       components={[use(DialogAction, { duration: 0.25, shade }), ...(height ? [] : [column])]}
     >
       <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />

@@ -1,0 +1,94 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Field, Line, Name, SectionTitle, TextButton, Tile } from "#core/kit/index.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, clock, Layout, type Node, use } from "#engine";
+import { openDetails } from "../board/selectionActions.ts";
+import { itemPicture, MergeProxy } from "../model/MergeProxy.ts";
+import { mergeData } from "../model/mergeData.ts";
+import { chestType, idOf } from "../rules/items.ts";
+import type { MergeCell, MergeItem } from "../rules/types.ts";
+import { LevelTile } from "./LevelTile.tsx";
+import { type Source, sourcesOf } from "./sources.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    MergeGoodsInfo: MergeItem & Partial<MergeCell>;
+  }
+}
+
+const perLine = 4;
+
+const showPack = (id: number) => DataProxy.gotoAimNew("mergeWelfare_hand", { id });
+
+/** One item with its chain, and what makes it. */
+export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
+  private column!: Node;
+
+  override render() {
+    return (
+      <Dialog title="mergeDes166" width={660} onClose={() => this.close()}>
+        <Layout type="column" align="center" spacing={18} width={600} ref={({ node }) => (this.column = node)} />
+      </Dialog>
+    );
+  }
+
+  private get chain() {
+    return mergeData.atlas.find(({ type }) => type === this.data.type);
+  }
+
+  override onOpen() {
+    const info = MergeProxy.getSelectTipInfo(this.data);
+    const parts = [
+      info && <Name name="Name" string={info.title} fontSize={40} />,
+      info && <Line string={info.des} align="center" maxWidth={560} />,
+      this.renderChain(),
+      <SectionTitle text="mergeDes167" />,
+      <Layout name="Sources" type="row" align="center" spacing={20} height={124}>
+        {sourcesOf(mergeData, this.chain).map((source, index) => (
+          <Tile
+            name={`Source${index}`}
+            src={itemPicture(source)}
+            colour="blue"
+            size={[124, 124]}
+            components={[use(Button, { onClick: () => this.openSource(source) })]}
+          />
+        ))}
+      </Layout>,
+      this.data.produce && LoginData.paid?.switch && (
+        <TextButton name="BtnMore" text="mergeDes168" colour="orange" onClick={() => this.getMore()} />
+      ),
+    ];
+    for (const part of parts) if (part) this.column.add(part);
+  }
+
+  private renderChain() {
+    const { type, lvl: ownLvl } = this.data;
+    const tiles = (this.chain?.list ?? []).map(({ lvl }) => {
+      const isOwn = lvl === ownLvl;
+      const isFound = Boolean(mergeData.mergeUnlockAtlas[idOf({ type, lvl })]);
+      return <LevelTile name={`Level${lvl}`} item={{ type, lvl }} isKnown={isOwn || isFound} isMarked={isOwn} />;
+    });
+    const lines = Array.from({ length: Math.ceil(tiles.length / perLine) }, (_, line) => (
+      <Layout type="row" align="center" spacing={14} height={124}>
+        {tiles.slice(line * perLine, (line + 1) * perLine)}
+      </Layout>
+    ));
+    return <Field width={592}>{lines}</Field>;
+  }
+
+  private openSource(source: Source) {
+    if ("pos" in source && source.produce) return openDetails(source.pos, source);
+    if (source.type === chestType) return showPack(idOf(source));
+    this.close();
+    clock.after(100, () => openView(ViewType.MergeGoodsInfo, source));
+  }
+
+  private getMore() {
+    const [chest] = this.chain?.fromIds ?? [];
+    if (chest) showPack(chest);
+    else DataProxy.gotoAimNew("mergeWelfare");
+  }
+}

@@ -1,0 +1,122 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { sourcesOf } from "#merge/collection/sources.ts";
+import { mergeData } from "#merge/model/mergeData.ts";
+import { cellWith, idOf, itemOf } from "#merge/rules/items.ts";
+import { bag } from "../../server/merge/tables/board.ts";
+import { producerLevels } from "../../server/merge/tables/chains.ts";
+import { byDiamonds, byVideo, energyGift, freeGift } from "../../server/merge/tables/supplies.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(async () => {
+  await game.start("1001", "veteran", ({ player }) => {
+    player.vipUntil = 0;
+    player.bag.diamond = 1000;
+    for (const [index, id] of [5104, 5206].entries()) Object.assign(player.merge.state.bags.list[index]!, itemOf(id));
+    Object.assign(player.merge.found, { 5104: 2, 5206: 2 });
+  });
+  await game.goto("merge");
+  await game.see("MergeView");
+});
+afterAll(() => game.stop());
+
+const energy = () => mergeData.mergeEnergy.energy;
+
+async function takeReward() {
+  await game.tap("ComReward2/eBtn");
+  await game.play(2);
+}
+
+it("gives energy free, for a video, for diamonds and for money", async () => {
+  const before = energy();
+  await game.tap("MergeView/btnEnergy");
+  for (const button of ["BtnFree", "BtnVideo", "BtnDiamond", "ePayBtn"]) {
+    await game.tap(`MergeEnergy/${button}`);
+    await takeReward();
+  }
+  expect(energy() - before).toBe(2 * byVideo.mergeEnergy + byDiamonds.mergeEnergy + energyGift.rewards.mergeEnergy);
+  expect(LoginData.diamond).toBe(1000 - byDiamonds.diamonds + energyGift.rewards.diamond);
+  expect([game.text("MergeEnergy/Gift/Left"), mergeData.energyDot]).toEqual(["今日剩余2次", 0]);
+  await game.tap("MergeEnergy/BtnClose");
+});
+
+it("refuses a claim without its video, an atlas reward twice, and one for what was not found", async () => {
+  const other = game.addPlayer(1002);
+  const free = () => other.send("/merge/got-energy", { id: byVideo.id, rewardType: 0 });
+  const atlas = (id: number) => other.send("/merge/got-unlock-atlas-rewards", { id });
+  other.onServer(({ player }) => (player.merge.found[5101] = 1));
+  await free();
+  await atlas(5101);
+  for (const again of [free, () => atlas(5101), () => atlas(5108)]) await expect(again()).rejects.toThrow("refused");
+});
+
+it("puts two items of the bag on two cells, and sells a slot", async () => {
+  const { diamond } = LoginData;
+  await game.tap("MergeView/btnBag");
+  game.failNext("/merge/action", "unsent");
+  for (const index of [0, 1]) await game.tap(await game.row("MergeBags", index, "icon"));
+  await game.tap("MergeBags/BtnUnlock");
+  await game.tap("ComAlert/BtnConfirm");
+  await game.play(5);
+  const { board, bags } = game.onServer(({ player }) => structuredClone(player.merge.state));
+  expect(
+    Object.values(board)
+      .filter((cell) => cell.status === 0)
+      .map(idOf),
+  ).toEqual(expect.arrayContaining([5104, 5206]));
+  expect([bags.list.map(({ type }) => type), mergeData.bags.list.length]).toEqual([[0, 0, 0, 0, 0], 5]);
+  expect(LoginData.diamond).toBe(diamond - bag.unlockCostDiamond);
+  await game.tap("MergeBags/BtnClose");
+});
+
+it("upgrades a producer by hearts and diamonds, paying each step once, and announces its new level", async () => {
+  const { heart, diamond, seconds } = producerLevels[0]!.step!;
+  const before = { heart: LoginData.heart, diamond: LoginData.diamond };
+  await game.tap("MergeView/boardBg/55");
+  await game.tap("MergeView/selectHelp");
+  await game.tap("MergeUpProduceView/BtnHeart");
+  await game.see("MergeUpProduceView/BtnSpeedUp");
+  await game.play(seconds + 2);
+  game.failNext("/merge/action", "lost", "unsent");
+  for (let taps = 0; taps < 2; taps++) await game.tap("MergeUpProduceView/BtnDiamond");
+  await game.until(() => LoginData.diamond < before.diamond, 20);
+  expect([before.heart - LoginData.heart, before.diamond - LoginData.diamond]).toEqual([heart, diamond]);
+  for (let taps = 0; taps < 2; taps++) await game.tap("MergeUpProduceView/BtnDiamond");
+  await game.tap("MergeUnlockIconView/BtnClose");
+  await game.until(() => !game.find("MergeUnlockIconView"));
+  expect(game.text("MergeUpProduceView/Now/Level")).toBe("当前5级");
+  await game.tap("MergeUpProduceView/BtnClose");
+});
+
+it("pays for a found level in the atlas, and then shows it", async () => {
+  const before = energy();
+  await game.tap("MergeView/btnAtlas");
+  await game.tap("MergeAtlas/item4104/BtnClaim");
+  await game.see("MergeAtlas/item4104/Title");
+  expect(energy() - before).toBe(4);
+  await game.play(3);
+  await game.tap("MergeAtlas/BtnClose");
+});
+
+it("lists the three best producers as the sources of their goods", () => {
+  const board = Object.fromEntries([4104, 4106, 4103, 4105, 4106].map((id, at) => [11 + at, cellWith(itemOf(id))]));
+  const chain = mergeData.atlas.find(({ type }) => type === 51);
+  expect(sourcesOf({ ...mergeData, board }, chain)).toMatchObject([{ pos: "12" }, { pos: "15" }, { pos: "14" }]);
+  expect(sourcesOf({ ...mergeData, board, syncElementLvl: {} }, chain)).toEqual([]);
+});
+
+it("points at a pack, sells its chest, and hands out the day's free gift", async () => {
+  const [before, boxes] = [energy(), mergeData.mergeRewardBoxes.length];
+  DataProxy.gotoAimNew("mergeWelfare_hand", { id: 1206 });
+  await game.see("MergeWelfareView/FingerItem");
+  expect(game.find("MergeWelfareView/BtnClose")).toBeNull();
+  await game.tap("MergeWelfareView/BtnFree");
+  await takeReward();
+  expect(energy() - before).toBe(freeGift.mergeEnergy);
+  await game.tap(await game.row("MergeWelfareView", 5, "payBtn"));
+  await takeReward();
+  expect(mergeData.mergeRewardBoxes.slice(boxes).map(idOf)).toEqual([1206]);
+  await game.tap("MergeWelfareView/BtnClose");
+});
