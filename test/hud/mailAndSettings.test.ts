@@ -58,3 +58,16 @@ it("changes name, head, signature, sound and language", async () => {
   await game.until(() => game.onServer(({ player }) => player.language) === "tc");
   expect([Global.language, game.text("SettingView/Title")]).toEqual(["tc", "設定"]);
 });
+
+it("keeps the gift dialog open after a wrong code, and pays a right one", async () => {
+  const { doubleGoldCard } = LoginData;
+  await game.play(1);
+  await tap("SettingLanguage/BtnClose", "giftBtn");
+  for (const code of [" ", "a&b=c", " island888 "]) {
+    await game.type("SettingExChangeGiftView/Code", code);
+    await tap("BtnRedeem");
+  }
+  await game.see("ComReward2");
+  expect(game.sent("/player/redeem/get-reward")).toMatchObject([{ redeem: "a&b=c" }, { redeem: "island888" }]);
+  expect(LoginData.doubleGoldCard).toBe(doubleGoldCard + 1);
+});

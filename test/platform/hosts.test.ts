@@ -42,6 +42,15 @@ beforeAll(async () => {
 });
 afterAll(() => game.stop());
 
+it("takes the player's name through the host's button", async () => {
+  openView(ViewType.SettingChangeRoleView);
+  await game.see("HostPatch");
+  await game.tap("SettingChangeRoleView/BtnSure");
+  await game.tap("ComReward2/eBtn");
+  await game.play(4);
+  expect([game.onServer(({ player }) => player.account.name), game.find("HostPatch")]).toEqual(["镇长", null]);
+});
+
 it("leads from the main screen to the community, with the host's button only where ours can be reached", async () => {
   const copied = vi.spyOn(host, "setClipboardData");
   await game.tap("main_btn_wx");

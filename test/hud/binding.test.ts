@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { platform } from "#core/platform.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { ShellStandIn } from "#platform/host/standIn/ShellStandIn.ts";
+import { connectShell } from "#platform/native/connect.ts";
+import { Game } from "../driver.ts";
+
+const nobody = { watch() {}, share() {}, answer() {}, allow() {}, leave() {} };
+const game = new Game();
+beforeAll(() => game.start("1001", "settled"));
+afterAll(() => game.stop({ compareHoldings: false }));
+
+function playOn(channel: string, system: "Android" | "iOS") {
+  Global.channel = channel;
+  connectShell(new ShellStandIn(nobody, system));
+}
+
+it("binds Facebook and pays for it", async () => {
+  playOn("baidu", "Android");
+  const { diamond } = LoginData;
+  openView(ViewType.FacebookBindingView);
+  await game.tap("FacebookBindingView/BtnBind");
+  await game.until(() => LoginData.fbUname);
+  await game.tap("FacebookBindingView/BtnBind");
+  await game.tap("ComReward2/eBtn");
+  await game.play(4);
+  expect([LoginData.diamond, LoginData.clientDaily.fbDayShow]).toEqual([diamond + 100, 1]);
+});
+
+it("binds Apple, and deletes the account only after asking", async () => {
+  playOn("tw", "iOS");
+  const restart = vi.spyOn(platform, "restart").mockReturnValue();
+  openView(ViewType.SettingView);
+  await game.tap("SettingView/eAccountBtn2");
+  await game.tap("AccountBindingView/BtnBind");
+  await game.see("AccountBindingView/InUse");
+  await game.tap("AccountBindingView/BtnClose");
+  await game.tap("eDeleteAccountBtn");
+  await game.see("ComAlert");
+  expect(game.sent("/player/del-account")).toEqual([]);
+  await game.tap("ComAlert/BtnConfirm");
+  await game.until(() => restart.mock.calls.length);
+  game.server.game.admit(1001);
+  expect(game.onServer(({ player }) => player.account)).toMatchObject({ isNew: true, hasApple: false });
+});
