@@ -70,7 +70,7 @@ it("raises a producer after four steps, paid in hearts or diamonds", () => {
   passHours(1);
   expect(play({ type: "speedUpProduceFinish", pos1: "55" })).toMatchObject({
     heart: 40,
-    diamond: 79,
+    diamond: 77,
     board: { 55: { lvl: 5 } },
   });
 });

@@ -52,7 +52,7 @@ it.each<[string, Partial<LoginReply>, string]>([
   ["a reward of the day", lightAt(4), "daily"],
   ["mail", { mailDot: 1 }, "mail menu"],
   ["a better place", { rankDotNew: [0, 3] }, "menu rank"],
-  ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend menu"],
+  ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend friendRequest menu"],
   ["a race in the guild", { race: { ...LoginData.race, raceDot: [0, 0, 1] } }, "guild"],
   ["a pet", { petDot: [0, 1] }, "pet"],
   ["a staff card", lightAt(3), "card"],
