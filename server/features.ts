@@ -22,6 +22,7 @@ import { pets } from "./pets/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { shop } from "./shop/feature.ts";
+import { timedGifts } from "./shop/gifts/feature.ts";
 import { chat } from "./social/chat/feature.ts";
 import { social } from "./social/feature.ts";
 import { town } from "./town/feature.ts";
@@ -46,6 +47,7 @@ export const features = [
   platform,
   resources,
   shop,
+  timedGifts,
   battle,
   social,
   chat,

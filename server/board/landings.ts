@@ -1,6 +1,7 @@
 import type { DiceGridType } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
+import { feedPiggyBank } from "../shop/gifts/runs.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
 import { gather, type Landing, type Landings } from "./rules.ts";
@@ -30,7 +31,10 @@ const find = (rewards: Rewards) => () => ({ rewards });
 
 /** The cells that pay at once. */
 export const plainCells: Landings = {
-  space: () => ({}),
+  space: (visit) => {
+    feedPiggyBank(visit, visit.player.board.bet);
+    return {};
+  },
   gold: payCoins,
   bagGold: pay("gold"),
   bagGold1: payCoins,

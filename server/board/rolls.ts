@@ -6,6 +6,7 @@ import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, totals } from "../core/wallet.ts";
 import { systemUnlock } from "../hud/feature.ts";
+import { piggyBankRecord } from "../shop/gifts/runs.ts";
 import { speedOf } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
 import { isAllowed, noteEnergy } from "./bets.ts";
@@ -48,6 +49,7 @@ export function moveReply(visit: Visit): DiceRollReply {
     doubleGoldCard: bag.doubleGoldCard ?? 0,
     speed: speedOf(enterTown(visit), now),
     systemUnlock: systemUnlock(player),
+    piggyBank: piggyBankRecord(visit),
     ...gather(visit, ({ reply }) => reply?.(visit)),
   };
 }

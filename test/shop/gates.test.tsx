@@ -1,23 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Dialog } from "#core/kit/index.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { addPrefabFiles } from "#core/view/prefabs.ts";
-import { Node, use } from "#engine";
-import { GateLift } from "#shop/gates/GateLift.ts";
 import { handlers } from "../../server/features.ts";
 import { Game } from "../driver.ts";
-
-/** Stands for any offer's view. */
-class PaidSpecialOfferView extends BaseView {
-  override render() {
-    const dialog = <Dialog title="gate_special" height={400} onClose={() => this.close()} />;
-    dialog.add(<Node components={[use(GateLift, { gate: "SpecialOfferGate" })]} />);
-    return dialog;
-  }
-}
-addPrefabFiles({ "PaidSpecialOfferView.tsx": async () => ({ PaidSpecialOfferView }) });
 
 const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));

@@ -1,0 +1,60 @@
+import type { Rewards } from "#core/data/wire.ts";
+import type { Feature } from "../../core/feature.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import type { Product } from "../products.ts";
+import { countTowardsGifts, endGift, giftNames, piggyBankRecord, runningGift, secondsLeft } from "./runs.ts";
+import { type Gift, gifts, petPacks, specialDiamonds } from "./tables.ts";
+
+function petPack(visit: Visit, name: keyof typeof petPacks) {
+  const gift = runningGift(visit, name);
+  const { originalPrice, rewards } = petPacks[name];
+  const rewardsPre = Object.entries(rewards).map(([type, cnt], index) => ({ id: index + 1, type, cnt }));
+  return gift && { ...gift, originalPrice, rewardsPre };
+}
+
+function specialOffer(visit: Visit) {
+  const gift = runningGift(visit, "specialDiamond");
+  return gift && { ...gift, ...specialDiamonds };
+}
+
+function contents({ player }: Visit, gift: Gift): Rewards {
+  if (gift === "piggyBank") return { energy: player.savedDice };
+  return gift === "specialDiamond" ? { diamond: specialDiamonds.rewardDiamond } : petPacks[gift].rewards;
+}
+
+const product = (gift: Gift): Product<Rewards> => ({
+  id: gifts[gift].orderId,
+  price: gifts[gift].price,
+  isOnSale: (visit) => secondsLeft(visit, gift) > 0,
+  terms: (visit) => contents(visit, gift),
+  deliver: (visit, rewards) => {
+    endGift(visit, gift);
+    return { ...grant(visit, rewards), [gift]: null };
+  },
+});
+
+/** Gifts that play unlocks for some hours, each sold once in a run. */
+export const timedGifts = {
+  player: { giftRuns: () => ({}), savedDice: () => 0 },
+  products: giftNames.map(product),
+  deed: countTowardsGifts,
+
+  login: (visit) => ({
+    paid: {
+      petGift: petPack(visit, "petGift"),
+      petRollerGift: petPack(visit, "petRollerGift"),
+      trainingPetGift: petPack(visit, "trainingPetGift"),
+      specialDiamond: specialOffer(visit),
+      piggyBank: piggyBankRecord(visit),
+    },
+  }),
+
+  handlers: {
+    "/paid/limit-gift/show-pet-gift": (visit) => ({ petGift: petPack(visit, "petGift") }),
+    "/paid/limit-gift/show-pet-roller-gift": (visit) => ({ petRollerGift: petPack(visit, "petRollerGift") }),
+    "/paid/limit-gift/show-training-pet-gift": (visit) => ({ trainingPetGift: petPack(visit, "trainingPetGift") }),
+    "/paid/limit-gift/show-special-diamond": (visit) => ({ specialDiamond: specialOffer(visit) }),
+    "/paid/limit-gift/show-piggy-bank": (visit) => ({ piggyBank: piggyBankRecord(visit) }),
+  },
+} satisfies Feature;

@@ -1,0 +1,72 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Field, Line, PayButton, RewardRow, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { Node } from "#engine";
+import { getPaidShopGift } from "../model/PaidProxy.ts";
+import { GiftFace } from "./GiftFace.tsx";
+
+/** Offers one pack of the shop's hot tab. */
+export abstract class HotPackView extends BaseView {
+  protected abstract readonly orderType: string;
+  protected abstract readonly title: string;
+  private body!: Node;
+
+  override handlers = { [EventConst.RefreshPaidHotGiftList]: this.initView };
+
+  override render() {
+    return (
+      <Dialog title={this.title} spacing={18} onClose={() => this.onClickBtnClose()}>
+        <Field spacing={18} ref={(body) => (this.body = body)} />
+        <TextButton
+          name="BtnShop"
+          text="gift_toShop"
+          colour="blue"
+          isSmall
+          onClick={() => DataProxy.gotoAimNew("shop_hot")}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.initView();
+  }
+
+  protected onClickBtnClose() {
+    this.close();
+  }
+
+  protected onDelivery() {
+    EventCenter.dispatchEvent(EventConst.RefreshPaidHotGiftList);
+  }
+
+  private initView() {
+    const pack = getPaidShopGift(this.orderType);
+    if (!pack) return this.close();
+    const { orderId, price, originalPrice, rewards, limit, cnt, limitType } = pack;
+    const off = Math.round(((originalPrice - price) / originalPrice) * 100);
+    this.body.removeChildren();
+    this.body.add(
+      <GiftFace
+        src={`image/paid/gift/${this.orderType}`}
+        bargain={originalPrice > 0 ? i18n.t("ui_shop26", { 1: off }) : ""}
+      />,
+    );
+    this.body.add(<RewardRow rewards={Object.fromEntries(rewards.map((each) => [each.rewardType, each.rewardVal]))} />);
+    this.body.add(
+      <Line text={limitType === "week" ? "ui_shop179" : "ui_shop178"} values={{ 1: limit - cnt, 2: limit }} />,
+    );
+    // Sold out only looks grey: the server decides, for a new day may have begun.
+    this.body.add(
+      <PayButton
+        orderId={orderId}
+        price={price}
+        colour={limit > cnt ? "green" : "grey"}
+        options={{ owner: this, onReply: () => this.onDelivery() }}
+      />,
+    );
+  }
+}

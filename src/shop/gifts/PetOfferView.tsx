@@ -1,0 +1,28 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Line, PayButton, RewardRow } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { GiftFace } from "./GiftFace.tsx";
+import { TimedGiftView } from "./TimedGiftView.tsx";
+
+export abstract class PetOfferView extends TimedGiftView {
+  protected abstract override readonly gift: "petGift" | "petRollerGift" | "trainingPetGift";
+
+  protected renderOffer() {
+    const offer = LoginData.paid?.[this.gift];
+    if (!offer) return [];
+    const { orderId, price, originalPrice, rewardsPre } = offer;
+    const tenths = Math.ceil(100 * (1 - (originalPrice - price) / originalPrice)) / 10;
+    const onShown = () => EventCenter.dispatchEvent(EventConst.RefreshPetProp);
+    return [
+      <GiftFace
+        src={`image/paid/gift/${this.gift}`}
+        bargain={originalPrice > 0 ? i18n.t("ui_shop219", { 1: tenths }) : ""}
+      />,
+      <RewardRow rewards={Object.fromEntries(rewardsPre.map(({ type, cnt }) => [type, cnt]))} />,
+      <Line text="ui_shop110" />,
+      <PayButton orderId={orderId} price={price} options={{ ...this.purchase(EventConst.initPetGate), onShown }} />,
+    ];
+  }
+}
