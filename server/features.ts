@@ -23,6 +23,7 @@ import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { shop } from "./shop/feature.ts";
 import { timedGifts } from "./shop/gifts/feature.ts";
+import { giftSeries } from "./shop/gifts/series.ts";
 import { chat } from "./social/chat/feature.ts";
 import { social } from "./social/feature.ts";
 import { town } from "./town/feature.ts";
@@ -48,6 +49,7 @@ export const features = [
   resources,
   shop,
   timedGifts,
+  giftSeries,
   battle,
   social,
   chat,

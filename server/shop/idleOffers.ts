@@ -30,8 +30,6 @@ export const idleOffers = {
   vipWeek: null,
   vip: { costNum: 0, oldCostNum: 0, diamond: 0, energy: 0, remainDay: 0, showItems: [] },
   superJackpot: null,
-  boostCompetition: null,
-  comeOnGift: null,
   supermarket: null,
   slingshotGift: { id: "", costNum: 0, rewards: {} },
   jigsawGift: { id: "", costNum: 0, rewards: {} },

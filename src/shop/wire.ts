@@ -141,6 +141,10 @@ declare module "#core/net/wire.ts" {
     "/paid/limit-gift/show": { reply: Pick<PaidBlock, "limitGift"> };
     "/paid/limit-gift/show-boost-competition": { reply: Pick<PaidBlock, "boostCompetition"> };
     "/paid/limit-gift/show-come-on-gift": { reply: Pick<PaidBlock, "comeOnGift"> };
+    "/paid/limit-gift/got-come-on-gift-rewards": {
+      params: { id: number };
+      reply: CoinsReply & Pick<PaidBlock, "comeOnGift"> & { rewards: Rewards };
+    };
     "/paid/limit-gift/show-special-diamond": { reply: Pick<PaidBlock, "specialDiamond"> };
     "/paid/limit-gift/show-super-jackpot": { reply: Pick<PaidBlock, "superJackpot"> };
     "/paid/limit-gift/show-piggy-bank": { reply: Pick<PaidBlock, "piggyBank"> };

@@ -56,6 +56,8 @@ export async function testViews(feature: string) {
         `the view stack to shrink from ${left[1]} to ${left[0]} nodes`,
       );
       expect(UIView._ins.isHideAllView(), "all views are closed").toBe(true);
+      // A gate that flies home blocks touches for a moment.
+      if (cover() !== before) await game.play(0.5);
       expect([undefined, before]).toContain(cover());
     });
   });

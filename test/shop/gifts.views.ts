@@ -2,11 +2,10 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import * as popUps from "#shop/offers/popUps.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { startGift } from "../../server/shop/gifts/runs.ts";
-import type { Gift } from "../../server/shop/gifts/tables.ts";
+import { type AnyGift, startGift } from "../../server/shop/gifts/runs.ts";
 import type { Views } from "../driver/ways.ts";
 
-const running = (gift: Gift, show: () => void) => ({
+const running = (gift: AnyGift, show: () => void) => ({
   prepare: (visit: Visit) => startGift(visit, gift),
   open: () => show(),
 });
@@ -17,6 +16,8 @@ export const views: Views = {
   PaidPetTrainingView: running("trainingPetGift", popUps.showPetTrainingGiftAlert),
   PaidSpecialOfferView: running("specialDiamond", popUps.showSpecialOfferAlert),
   PaidPiggyBankView: running("piggyBank", popUps.showPiggyBankGiftAlert),
+  PaidComeonGiftView: running("comeOnGift", popUps.showComeOnGiftAlert),
+  PaidBoostCompetitionGiftView: running("boostCompetition", popUps.showBoostCompetitionAlert),
   PaidGiftDiceView: { open: () => openView(ViewType.PaidGiftDiceView) },
   PaidGiftPetView: { open: () => openView(ViewType.PaidGiftPetView) },
   PaidGiftBuildView: { open: () => openView(ViewType.PaidGiftBuildView) },

@@ -13,5 +13,8 @@ export default {
   "image/paid/gift/shopHotGift2": face("party-popper", "game-die"),
   "image/paid/gift/shopHotGift3": face("shopping-cart", "bone"),
   "image/paid/gift/shopHotGift4": face("wrapped-gift", "coin"),
+  "image/paid/gift/comeOnGift": face("party-popper", "gem-stone"),
+  "image/paid/gift/boostCompetition": face("rocket", "game-die"),
+  "image/paid/gift/lock": picture(44, 44, place("locked", 22, 22, 42)),
   "image/paid/gift/strike": picture(100, 20, '<path d="M4 16 96 4" stroke="#e5483c" stroke-width="5"/>'),
 } satisfies Pictures;

@@ -1,36 +1,41 @@
 import { secondsTo } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Visit } from "../../core/visit.ts";
-import { type Gift, gifts, piggyBank, restHours } from "./tables.ts";
+import { type Gift, gifts, piggyBank, restHours, type Series, series } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
     /** The last run of each timed gift, and the deeds counted towards the next. */
-    giftRuns: { [Name in Gift]?: { endsAt: number; deeds: number } };
+    giftRuns: { [Name in AnyGift]?: { endsAt: number; deeds: number; taken?: number[] } };
     /** The dice in the piggy bank. */
     savedDice: number;
   }
 }
 
+export type AnyGift = Gift | Series;
+
+const timings = { ...gifts, ...series };
+
 const hour = 3_600_000;
 
 export const giftNames = Object.keys(gifts) as Gift[];
 
-export const secondsLeft = ({ player, now }: Visit, gift: Gift) => secondsTo(player.giftRuns[gift]?.endsAt ?? 0, now);
+export const secondsLeft = ({ player, now }: Visit, gift: AnyGift) =>
+  secondsTo(player.giftRuns[gift]?.endsAt ?? 0, now);
 
-export function startGift({ player, now }: Visit, gift: Gift) {
-  player.giftRuns[gift] = { endsAt: now + gifts[gift].hours * hour, deeds: 0 };
+export function startGift({ player, now }: Visit, gift: AnyGift) {
+  player.giftRuns[gift] = { endsAt: now + timings[gift].hours * hour, deeds: 0 };
   if (gift === "piggyBank") player.savedDice = piggyBank.begin;
 }
 
-export function endGift({ player, now }: Visit, gift: Gift) {
+export function endGift({ player, now }: Visit, gift: AnyGift) {
   player.giftRuns[gift] = { endsAt: now, deeds: 0 };
 }
 
 /** Starts and announces the gifts that this deed has earned. */
 export function countTowardsGifts(visit: Visit, deed: Deed, count: number) {
-  for (const gift of giftNames) {
-    const { trigger } = gifts[gift];
+  for (const gift of Object.keys(timings) as AnyGift[]) {
+    const { trigger } = timings[gift];
     if (trigger.deed !== deed || !visit.world.sales.isOpen) continue;
     const run = visit.player.giftRuns[gift] ?? { endsAt: 0, deeds: 0 };
     if (visit.now < run.endsAt + restHours * hour) continue;

@@ -1,0 +1,77 @@
+import { claim } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, RewardRow, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Layout, Node, Sprite } from "#engine";
+import { getPriceByGoodsId } from "../model/prices.ts";
+import { pay } from "../pay/PayManager.ts";
+import { GiftSeriesView } from "./GiftSeriesView.tsx";
+
+type Step = NonNullable<NonNullable<typeof LoginData.paid>["comeOnGift"]>["rewardsList"][number];
+
+const perRow = 3;
+
+/** A chain of six steps, free or paid, that are taken in order. */
+export class PaidComeonGiftView extends GiftSeriesView {
+  protected readonly gift = "comeOnGift";
+  protected readonly title = "ui_shop228";
+  protected readonly caption = "ui_shop229";
+
+  protected renderOffer() {
+    const steps = LoginData.paid?.comeOnGift?.rewardsList ?? [];
+    const lastPaidId = steps.findLast(({ orderId }) => orderId)?.id ?? 0;
+    const nowGotId = steps.findLast(({ got }) => got)?.id ?? 0;
+    return [steps.slice(0, perRow), steps.slice(perRow, 2 * perRow)].map((row) => (
+      <Layout type="row" spacing={8}>
+        {row.map((step) => this.renderStep(step, step.id > lastPaidId, !step.got && step.id > nowGotId + 1))}
+      </Layout>
+    ));
+  }
+
+  private renderStep(step: Step, isGift: boolean, isLocked: boolean) {
+    const { id, type, val, got, orderId, price } = step;
+    const words = orderId ? getPriceByGoodsId(orderId, price) : i18n.t(isGift ? "ui_shop231" : "ui_shop232");
+    const freeColour = isGift ? "blue" : "green";
+    const take = () => (isLocked ? TipDefeat.show(i18n.t("ui_shop104")) : this.take(step));
+    return (
+      <Node name={`step${id}`} size={[180, 210]}>
+        <Node y={42}>
+          <RewardRow rewards={{ [type]: val }} />
+        </Node>
+        {got ? (
+          <Caption text="ui_shop230" fontSize={28} y={-64} />
+        ) : (
+          <TextButton
+            name="BtnTake"
+            string={words}
+            colour={orderId ? "orange" : freeColour}
+            isSmall
+            y={-64}
+            onClick={take}
+          />
+        )}
+        <Sprite name="Lock" src="image/paid/gift/lock" active={isLocked} x={66} y={-32} />
+      </Node>
+    );
+  }
+
+  private take({ id, orderId }: Step) {
+    if (orderId) pay(orderId, { owner: this, onReply: () => this.draw() });
+    else
+      claim(
+        ServerMsg.paid_limit_gift_got_come_on_gift,
+        { id },
+        {
+          onReply: ({ comeOnGift }) => {
+            if (LoginData.paid) LoginData.paid.comeOnGift = comeOnGift;
+            EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+            if (this.isValid) this.draw();
+          },
+        },
+      );
+  }
+}
