@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import type { MergeAction } from "#merge/rules/types.ts";
 import { testGame } from "../testGame.ts";
+import { mergeDotOf } from "./progress.ts";
 import { stockBoard } from "./veteran.ts";
 
 function stocked() {
@@ -73,4 +74,14 @@ it("raises a producer after four steps, paid in hearts or diamonds", () => {
     diamond: 77,
     board: { 55: { lvl: 5 } },
   });
+});
+
+it("marks the entry for a claim, or else for energy that has filled up meanwhile", () => {
+  const { ask, visit, passHours } = testGame();
+  expect(ask("/merge/show", { actionList: "null" }).mergeDot).toBe(1);
+  ask("/merge/got-energy", { id: 1, rewardType: 0 });
+  visit(({ player }) => (player.merge.state.mergeEnergy.energy = 90));
+  expect(visit(mergeDotOf)).toBe(0);
+  passHours(1);
+  expect(visit(mergeDotOf)).toBe(2);
 });

@@ -3,6 +3,7 @@ import type { MergeProgress } from "#merge/wire.ts";
 import { leftToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { byVideo } from "./tables/supplies.ts";
+import { isEnergyFull } from "./upkeep.ts";
 
 /** The names of the day's counters. */
 export const counters = { video: "mergeEnergyVideo", diamonds: "mergeEnergyDiamonds", gift: "mergeFreeGift" };
@@ -10,15 +11,16 @@ export const counters = { video: "mergeEnergyVideo", diamonds: "mergeEnergyDiamo
 export const hasFreeEnergy = (visit: Visit) => leftToday(visit, counters.video, byVideo.freePerDay) > 0;
 export const hasFreeGift = (visit: Visit) => leftToday(visit, counters.gift, 1) > 0;
 
-/** 1 while an order can be claimed, a box waits, or the energy panel has something for free. */
+/** 1 while an order can be claimed, a box waits, or the energy panel has something for free; else 2 at full energy. */
 export function mergeDotOf(visit: Visit): number {
   const { state } = visit.player.merge;
-  return Number(
+  const hasClaim =
     state.mergeRewardBoxes.length > 0 ||
-      state.orders.some((order) => servingKeys(state, order).every(Boolean)) ||
-      // Without sales there is no energy panel.
-      (hasFreeEnergy(visit) && visit.world.sales.isOpen),
-  );
+    state.orders.some((order) => servingKeys(state, order).every(Boolean)) ||
+    // Without sales there is no energy panel.
+    (hasFreeEnergy(visit) && visit.world.sales.isOpen);
+  if (hasClaim) return 1;
+  return isEnergyFull(visit) ? 2 : 0;
 }
 
 export function progressOf(visit: Visit): MergeProgress {

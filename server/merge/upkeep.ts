@@ -16,6 +16,13 @@ function passEnergyTime(record: MergeEnergyRecord, seconds: number) {
   record.energyRemainSecond = record.energy < energy.max ? energy.everySeconds - (waited % energy.everySeconds) : 0;
 }
 
+/** Whether the energy has filled up by now. Changes nothing. */
+export function isEnergyFull({ player: { merge }, now }: Visit): boolean {
+  const record = { ...merge.state.mergeEnergy };
+  passEnergyTime(record, Math.max(0, Math.floor((now - merge.countedAt) / 1000)));
+  return record.energy >= energy.max;
+}
+
 /** Brings the game up to now, and adds what only the server decides: producers' and chests' contents, and new orders. */
 export function keepUp(visit: Visit) {
   const { merge } = visit.player;

@@ -3,8 +3,8 @@ import { Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Label, Node, Sprite, use } from "#engine";
 
-/** The value of `mergeDot` that says the dice are full. */
-const diceFull = 2;
+/** The value of `mergeDot` for full merge energy. */
+const energyFull = 2;
 
 /** The mark on the main screen's merge button. */
 export class DiceMaxMark extends Component {
@@ -15,7 +15,7 @@ export class DiceMaxMark extends Component {
       </Sprite>
     );
     const run = () => {
-      mark.active = LoginData.mergeDot === diceFull;
+      mark.active = LoginData.mergeDot === energyFull;
     };
     return <Node components={[use(Follow, { events: [EventConst.RefreshRedPoint], run })]}>{mark}</Node>;
   }

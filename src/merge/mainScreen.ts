@@ -21,7 +21,7 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
-  // 2 tells that the dice are full there.
+  // 2 shows the "full" mark instead.
   merge: () => LoginData.mergeDot === 1,
   mergeEnergy: () => mergeData.energyDot !== 0,
   mergeGift: () => mergeData.giftDot !== 0,

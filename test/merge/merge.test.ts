@@ -128,6 +128,17 @@ it("sends ten moves with the eleventh, and keeps them from another account", asy
   ).toEqual([11]);
 });
 
+it.each([
+  ["drops a batch that the server refuses", ["/merge/action"], 0],
+  ["keeps a batch while the server refuses everything", ["/merge/action", "/merge/show"], 4104],
+] as const)("%s", async (_, paths, arrived) => {
+  const free = nearestFree(mergeData, "55")!;
+  for (const path of paths) game.failNext(path, "refused");
+  mergeAction({ type: "move", pos1: "55", pos2: free }, true);
+  await game.until(() => pendingMoves.list.length === 0, 20);
+  expect([idAt(free), idOf(onServer().board[free]!)]).toEqual([arrived, arrived]);
+});
+
 it("opens the board although the server refuses the stored moves", async () => {
   await game.tap("MergeView/BtnClose");
   mergeAction({ type: "sync" });

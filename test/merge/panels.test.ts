@@ -2,9 +2,11 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { sourcesOf } from "#merge/collection/sources.ts";
+import { openBoard } from "#merge/model/announcements.ts";
 import { mergeData } from "#merge/model/mergeData.ts";
+import { syncBoard } from "#merge/model/moveQueue.ts";
 import { cellWith, idOf, itemOf } from "#merge/rules/items.ts";
-import { bag } from "../../server/merge/tables/board.ts";
+import { bag, orders } from "../../server/merge/tables/board.ts";
 import { producerLevels } from "../../server/merge/tables/chains.ts";
 import { byDiamonds, byVideo, energyGift, freeGift } from "../../server/merge/tables/supplies.ts";
 import { Game } from "../driver.ts";
@@ -88,6 +90,33 @@ it("upgrades a producer by hearts and diamonds, paying each step once, and annou
   await game.until(() => !game.find("MergeUnlockIconView"));
   expect(game.text("MergeUpProduceView/Now/Level")).toBe("当前5级");
   await game.tap("MergeUpProduceView/BtnClose");
+});
+
+it("shows a source's running step when it is opened again, and its end from any reply", async () => {
+  await game.tap("MergeView/boardBg/43");
+  await game.tap("MergeView/selectHelp");
+  await game.tap("MergeGoodsInfo/Source0");
+  await game.tap("MergeUpProduceView/BtnHeart");
+  await game.tap("MergeUpProduceView/BtnClose");
+  await game.tap("MergeGoodsInfo/Source0");
+  await game.see("MergeUpProduceView/BtnSpeedUp");
+  game.onServer(({ player }) => player.merge.state.board[55]!.produce!.upgradeVals.splice(2, 2, 1, 0));
+  syncBoard();
+  await game.see("MergeUpProduceView/BtnHeart");
+  await game.tap("MergeUpProduceView/BtnClose");
+  await game.tap("MergeGoodsInfo/BtnClose");
+});
+
+it("announces a discounted order after a claim, and scrolls it into sight", async () => {
+  game.onServer(({ player }) => (player.merge.ordersMade = orders.discountEvery - 1));
+  await game.tap("MergeView/getBtn");
+  await takeReward();
+  await game.see("MergeUnlockItemView");
+  await game.play(1);
+  await game.tapAt({ x: 375, y: 100 });
+  await game.until(() => !game.find("MergeUnlockItemView"));
+  const { x } = openBoard()!.orders.getOrderItemPos(orders.discountEvery)!;
+  expect(Math.abs(x - 375)).toBeLessThan(250);
 });
 
 it("pays for a found level in the atlas, and then shows it", async () => {

@@ -12,7 +12,7 @@ import { dropMove } from "../rules/moves.ts";
 import { mergeIconStatus } from "../rules/types.ts";
 import { askToFollowGuide, endStep, findGuidedMove, isTapStep, MergeStep } from "./boardGuide.ts";
 import { boardSize, cellPlace, cellSize } from "./geometry.ts";
-import { type ItemRequest, MergeIcon } from "./MergeIcon.tsx";
+import { flightSeconds, type ItemRequest, MergeIcon } from "./MergeIcon.tsx";
 import { MergeLock } from "./MergeLock.tsx";
 import { shake } from "./motions.ts";
 
@@ -97,7 +97,10 @@ export class MergeBoard extends Component {
   /** Draws everything from the model. */
   redraw() {
     const source = this.selected ? this.iconAt(this.selected).node.toWorld() : undefined;
-    for (const [key, icon] of this.icons) icon.updateData(merge.addPos.includes(key) ? source : undefined);
+    for (const [key, icon] of this.icons) {
+      if (source && merge.addPos.includes(key)) this.flyIn(key, source);
+      else icon.updateData();
+    }
     merge.addPos = [];
     // A cloud that the server has not lifted after all comes back.
     for (const region of mergeData.unlock) {
@@ -172,6 +175,16 @@ export class MergeBoard extends Component {
     this.boardContent.add(this.iconAt(key).node).position = cellPlace(key);
   }
 
+  /** Flies a cell's new item in from a place on the stage, above the clouds. */
+  flyIn(key: string, from: Vec2) {
+    const node = this.pickUp(key);
+    this.iconAt(key).updateData(from);
+    this.scheduleOnce(() => {
+      const isDragged = this.held?.key === key && this.held.hasMoved;
+      if (!isDragged) this.boardContent.add(node);
+    }, flightSeconds);
+  }
+
   /** Merges, speeds up or swaps, whichever the rules allow. */
   drop(from: string, to: string) {
     const move = dropMove(mergeData, from, to);
@@ -220,7 +233,7 @@ export class MergeBoard extends Component {
       return false;
     }
     if (!newUuid || mergeAction({ type, newUuid, pos1: key, pos2 }, atOnce)) return false;
-    this.iconAt(pos2).updateData(this.iconAt(key).node.toWorld());
+    this.flyIn(pos2, this.iconAt(key).node.toWorld());
     this.onChange();
     return true;
   }

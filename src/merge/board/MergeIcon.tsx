@@ -36,6 +36,7 @@ declare module "#core/feature.ts" {
 }
 
 const restScale = 0.9;
+export const flightSeconds = 0.3;
 
 function canUpgrade(produce: MergeProduce) {
   const { next, isRunning, heartPrice, stepsDone } = upgradeOf(produce);
@@ -112,7 +113,7 @@ export class MergeIcon extends Component {
     this.eLight.node.active = cell.type === chestType;
     this.glow.node.active = isNormal && Boolean(cell.produce);
     this.eRedDot.count = isNormal && cell.produce !== undefined && canUpgrade(cell.produce);
-    this.need.node.active = isMovable(cell) && MergeProxy.isOrderNeed(cell);
+    this.need.node.active = MergeProxy.isOrderNeed(cell);
     this.icon.node.active = id > 0 && !this.isAnnouncing;
     this.updateClock();
     if (!id) return;
@@ -131,10 +132,9 @@ export class MergeIcon extends Component {
   private flyIn(from: Vec2) {
     rest(this.icon.node, restScale);
     rest(this.carrier);
-    this.node.toFront();
     this.carrier.position = this.node.toLocal(from);
     tween(this.carrier)
-      .to(0.3, { x: 0, y: 0 }, "sineIn")
+      .to(flightSeconds, { x: 0, y: 0 }, "sineIn")
       .delay(0.05)
       .call(() => this.smokeEffect())
       .start();
@@ -198,7 +198,7 @@ export class MergeIcon extends Component {
     const copy = topLayer.add(<Sprite src={this.icon.src} scale={restScale} />);
     copy.position = topLayer.toLocal(this.node.toWorld());
     tween(copy)
-      .to(0.3, topLayer.toLocal(goal), "sineIn")
+      .to(flightSeconds, topLayer.toLocal(goal), "sineIn")
       .call(() => copy.destroy())
       .start();
   }

@@ -213,7 +213,7 @@ export class MergeView extends BaseView {
   private onClickRewardBox(from: Vec2) {
     const pos1 = MergeProxy.getEmptyPos();
     if (!pos1 || mergeAction({ type: "gotBox", pos1 })) return;
-    this.board.iconAt(pos1).updateData(from);
+    this.board.flyIn(pos1, from);
     this.orders.redraw();
     this.scheduleOnce(syncBoard, 0.4);
   }

@@ -1,4 +1,5 @@
 import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, CountLabel, colours, Fit, IconButton, Pill } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -43,7 +44,7 @@ export class ResourceBar extends Component {
             name="btnAdd"
             kind="plus"
             x={78}
-            active={!Global.isAudit}
+            active={!Global.isAudit && Boolean(LoginData.paid?.switch)}
             onClick={() => MergeProxy.OpenMergeEnergy()}
           />
         </Sprite>

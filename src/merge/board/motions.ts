@@ -1,6 +1,6 @@
 import { type Node, stopTweens, tween } from "#engine";
 
-/** Says no: shakes a node that rests at x 0. */
+/** Shakes a node that rests at x 0, to signal a refusal. */
 export function shake(node: Node, reach: number) {
   node.x = 0;
   tween(node).to(0.02, { x: reach }).to(0.04, { x: -reach }).to(0.04, { x: reach }).to(0.02, { x: 0 }).start();

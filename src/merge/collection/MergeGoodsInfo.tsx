@@ -1,6 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Dialog, Field, Line, Name, SectionTitle, TextButton, Tile } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
@@ -27,6 +28,9 @@ const showPack = (id: number) => DataProxy.gotoAimNew("mergeWelfare_hand", { id 
 export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
   private column!: Node;
 
+  // A source can be upgraded while this view stays open behind the upgrade view.
+  override readonly handlers = { [EventConst.MergeRegreshData]: this.showItem };
+
   override render() {
     return (
       <Dialog title="mergeDes166" width={660} onClose={() => this.close()}>
@@ -40,6 +44,10 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
   }
 
   override onOpen() {
+    this.showItem();
+  }
+
+  private showItem() {
     const info = MergeProxy.getSelectTipInfo(this.data);
     const parts = [
       info && <Name name="Name" string={info.title} fontSize={40} />,
@@ -61,6 +69,7 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
         <TextButton name="BtnMore" text="mergeDes168" colour="orange" onClick={() => this.getMore()} />
       ),
     ];
+    this.column.removeChildren();
     for (const part of parts) if (part) this.column.add(part);
   }
 

@@ -53,6 +53,7 @@ export function mergeActionUpdate() {
 /** Asks the server for what time has changed. */
 export const syncBoard = () => void mergeAction({ type: "sync" }, true);
 
+const isRefusal = (code: number) => code > HttpErrorType.codeerror;
 const nextBatch = () => pendingMoves.list.slice(0, batchLimit);
 
 function send(ended: (isDone: boolean) => void) {
@@ -71,21 +72,16 @@ function send(ended: (isDone: boolean) => void) {
   };
   const failure = (code: number) => {
     isSending = false;
-    const isOwn = uid === LoginData.uid;
-    const isRefused = isOwn && dropIfRefused(batch, code);
-    ended(isRefused || !isOwn);
-    if (isRefused) readBoard();
+    if (uid !== LoginData.uid) ended(true);
+    else if (isRefusal(code)) readBoard(ended, {}, batch);
+    else ended(false);
   };
   HttpServer._ins.postReq(ServerMsg.merge_action, { actionList: JSON.stringify(batch) }, success, failure);
 }
 
-/** A batch that the server refuses as a whole would block the queue for ever. Returns whether it was dropped. */
-function dropIfRefused(batch: NumberedAction[], code: number): boolean {
-  const last = batch.at(-1);
-  if (!last || code <= HttpErrorType.codeerror) return false;
-  pendingMoves.dropUpTo(last.seq);
+function drop(batch: NumberedAction[]) {
+  pendingMoves.dropUpTo(batch.at(-1)!.seq);
   for (const { seq } of batch) callbacks.delete(seq);
-  return true;
 }
 
 function takeReply(reply: MergeActionReply, batch: NumberedAction[]) {
@@ -106,20 +102,24 @@ function takeReply(reply: MergeActionReply, batch: NumberedAction[]) {
   }
 }
 
-/** Fetches the whole game, sending the pending moves along. */
-export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 } = {}) {
-  const batch = nextBatch();
+/**
+ * Fetches the whole game, sending the pending moves along. A `refused` batch would block the queue for ever, so the game is
+ * fetched without it. It is dropped only if that succeeds: an expired login also refuses, and must lose no moves.
+ */
+export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 } = {}, refused?: NumberedAction[]) {
+  const batch = refused ? [] : nextBatch();
   const { uid } = LoginData;
   const success = (reply: MergeActionReply) => {
     if (uid !== LoginData.uid) return ended?.(false);
+    if (refused) drop(refused);
     merge.mergeUnlockAtlas = { ...reply.mergeUnlockAtlas };
     takeReply(reply, batch);
     for (const { uuid } of mergeData.orders) merge.mergeOrdersList.add(uuid);
-    if (batch.length === batchLimit) mergeActionUpdate();
     ended?.(true);
+    if (refused || batch.length === batchLimit) mergeActionUpdate();
   };
   const failure = (code: number) => {
-    if (uid === LoginData.uid && dropIfRefused(batch, code)) readBoard(ended, params);
+    if (uid === LoginData.uid && batch.length && isRefusal(code)) readBoard(ended, params, batch);
     else ended?.(false);
   };
   const actionList = batch.length ? JSON.stringify(batch) : "null";

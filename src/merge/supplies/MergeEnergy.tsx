@@ -94,6 +94,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
   private showVipOffer() {
     const { diamond, mergeEnergy } = this.data.vip;
     const action = <TextButton name="BtnVip" text="mergeDes180" colour="orange" isSmall onClick={gotoVip} />;
+    this.vipOffer.removeChildren();
     this.vipOffer.add(
       <ItemRow size={[600, 150]} action={action}>
         <Name text="mergeDes178" />

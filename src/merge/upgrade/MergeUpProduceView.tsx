@@ -51,7 +51,11 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
   private diamonds!: PriceButton;
   private speedUpButton!: PriceButton;
 
-  override readonly handlers = { [EventConst.RefreshMergeUpProduceView]: this.refresh };
+  override readonly handlers = {
+    [EventConst.RefreshMergeUpProduceView]: this.refresh,
+    // Any reply may bring the end of a step, and the board then makes no re-read.
+    [EventConst.MergeRegreshData]: this.refresh,
+  };
 
   override render() {
     const dividers = [-1, 0, 1].map((at) => <Sprite src="image/kit/white_12" size={[6, 34]} x={at * stepWidth} />);
@@ -75,6 +79,7 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
           </ProgressBar>
           <Sprite name="TimeBox" src="image/kit/pill" size={[146, 44]} y={22}>
             <Caption ref={(time) => (this.time = time)} fontSize={24} outlineWidth={3} />
+            <Skeleton name="Running" src="spine/merge/light" animation="order" scale={0.62} y={-50} />
           </Sprite>
         </Node>
         <Line text="mergeDes190" />
@@ -197,7 +202,8 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
   }
 
   private speedUp() {
-    if (!lacksDiamonds(this.speedUpPrice)) this.send({ type: "speedUpProduceUpgrade", pos1: this.data.pos });
+    if (this.step.isOver || lacksDiamonds(this.speedUpPrice)) return;
+    this.send({ type: "speedUpProduceUpgrade", pos1: this.data.pos });
   }
 
   private send(move: UpgradeMove) {
@@ -205,9 +211,7 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
     if (pendingMoves.list.some(({ type }) => upgradeKinds.includes(type))) return;
     const startsStep = move.type === "upgradeProduce" && !move.useDiamond;
     mergeAction(move, true, (isAccepted) => {
-      if (!this.isValid) return;
       if (isAccepted && !startsStep) chime();
-      this.refresh();
     });
   }
 

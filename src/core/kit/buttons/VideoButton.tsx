@@ -106,6 +106,8 @@ export function VideoButton(props: Props) {
 
 function countShare(key: keyof ClientDaily) {
   const val = (LoginData.clientDaily[key] ?? 0) + 1;
+  // Counted at once: the reward's reply comes first, and may redraw the button.
+  LoginData.clientDaily[key] = val;
   HttpServer._ins.postReq(ServerMsg.player_set_client_daily, { key, val }, ({ clientDaily }) => {
     LoginData.clientDaily = clientDaily;
   });
