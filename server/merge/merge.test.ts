@@ -79,7 +79,7 @@ it("raises a producer after four steps, paid in hearts or diamonds", () => {
 it("marks the entry for a claim, or else for energy that has filled up meanwhile", () => {
   const { ask, visit, passHours } = testGame();
   expect(ask("/merge/show", { actionList: "null" }).mergeDot).toBe(1);
-  ask("/merge/got-energy", { id: 1, rewardType: 0 });
+  ask("/merge/got-energy", { id: "1", rewardType: "0" });
   visit(({ player }) => (player.merge.state.mergeEnergy.energy = 90));
   expect(visit(mergeDotOf)).toBe(0);
   passHours(1);
