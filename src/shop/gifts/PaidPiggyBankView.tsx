@@ -39,7 +39,7 @@ export class PaidPiggyBankView extends TimedGiftView {
           x={(barWidth - 2 * markerInset) * (fill - 0.5)}
           y={44}
         />
-        <Bar max={end - begin} value={Math.round(fill * (end - begin))} size={[barWidth, 36]} />
+        <Bar format={() => ""} max={end - begin} value={Math.round(fill * (end - begin))} size={[barWidth, 36]} />
         <Caption name="MinLabel" string={String(begin)} fontSize={26} x={-barWidth / 2} y={-42} />
         <Caption name="MaxLabel" string={String(end)} fontSize={26} x={barWidth / 2} y={-42} />
       </Node>,
