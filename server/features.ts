@@ -2,6 +2,8 @@ import type { LoginReply } from "#core/data/wire.ts";
 import { account } from "./account/feature.ts";
 import { battle } from "./battle/feature.ts";
 import { board } from "./board/feature.ts";
+import { fruitOrder } from "./board/fruit/feature.ts";
+import { threeDayRace } from "./board/race/feature.ts";
 import { contests } from "./contests/feature.ts";
 import type { ProfileFields } from "./core/directory.ts";
 import type { Duty, Handlers } from "./core/feature.ts";
@@ -35,6 +37,8 @@ export const features = [
   town,
   hud,
   board,
+  fruitOrder,
+  threeDayRace,
   contests,
   daily,
   invest,

@@ -215,10 +215,6 @@ export const sights: [sight: Drawing, at: Spot, size?: number][] = [
   [pyramid, [520, 210]],
   [icon("two-hump-camel", 84), [310, 250]],
   [canopy(54, "#d9573f", "#9a5a2c", "amphora", "watermelon"), [700, 210], 0.9],
-  // Around the lake.
-  [icon("person-rowing-boat", 84), [290, -140]],
-  [icon("swan", 50), [150, -110]],
-  [icon("duck", 40), [380, -100]],
   // The fair.
   [icon("ferris-wheel", 200), [640, -640]],
   [tent, [430, -640], 0.95],

@@ -8,7 +8,7 @@ import { rolls } from "./rolls.ts";
 import { gather } from "./rules.ts";
 import { printScratchCard, scratchCardHandlers } from "./scratchCard.ts";
 import { newBoard } from "./state.ts";
-import { day3StarConfig, drops, freebies, qipanBetConfig } from "./tables/board.ts";
+import { drops, freebies, qipanBetConfig } from "./tables/board.ts";
 import {
   bringTrader,
   bringTraderByChance,
@@ -31,7 +31,6 @@ export const board = {
   login: (visit) => ({
     qipanInfo: boardRecord(visit),
     qipanBetConfig,
-    day3StarConfig,
     passBusiness: passBusiness(visit),
     receiveRedBagList: [],
     videoNew: videoNew(visit),

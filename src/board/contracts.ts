@@ -1,13 +1,10 @@
 import type { Reply } from "#core/net/wire.ts";
-import type { Node } from "#engine";
 import type { GuildChatLine } from "#guild/wire.ts";
 import type { AdReport, AttackReport } from "#town/wire.ts";
 import type { DiceRollReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    Day3View: Reply<"/activity-day3/show">["day3Members"];
-    Day3FlyAction: { target: Node; parent: Node; closeMask: boolean };
     AttackRankView: Reply<"/attack/enemy-rank">;
   }
   interface Events {

@@ -241,8 +241,6 @@ declare module "#core/net/wire.ts" {
     };
 
     "/attack/enemy-rank": { reply: object };
-    "/activity-day3/show": { reply: Pick<BoardBlock, "day3"> & { day3Members: object[] } };
-    "/fruit/show": { reply: Pick<BoardBlock, "fruit"> };
     /** `per` is one of `woodFactoryWeights`. */
     "/wood-factory/click": { params: { per: number }; reply: Granted };
     "/player/got-windfall": { params: { rewardType: VideoRewardType }; reply: Granted };

@@ -11,6 +11,7 @@ import { cells } from "../../server/board/tables/board.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
+import { closeRewards } from "./closeRewards.ts";
 import { landOn } from "./landOn.ts";
 import { scratch, swipe } from "./scratch.ts";
 
@@ -44,7 +45,7 @@ it("buys each of the trader's goods at his gate", async () => {
   for (const [index, { costType }] of LoginData.passBusiness.list.entries()) {
     await game.tap(await game.row("BusinessView", index, "buyBtn"));
     if (costType === "diamond") await game.tap("DiamondConfirmView/BtnSure");
-    await closeRewards();
+    await closeRewards(game);
   }
   expect([game.findAll("BusinessView/gotImg").length, game.find("BusinessView/buyBtn")]).toEqual([4, null]);
   await game.skip({ hours: 1 });
@@ -52,17 +53,12 @@ it("buys each of the trader's goods at his gate", async () => {
   await game.expectSameHoldings();
 });
 
-async function closeRewards() {
-  await game.see("ComReward2");
-  while (game.find("ComReward2")) await game.tapAt({ x: 10, y: 10 });
-}
-
 it("follows the witch to the wood factory, whose guide stops the pointer in the best zone", async () => {
   const witch = { type: "away_woodFactory", des: "", cnt: 0, stepIdx: cells.indexOf("woodFactory") + 1 };
   await rollOnto("witch", { bet: 3, event: { witch } });
   await followGuide(game, GuideWoodFactory, { until: 2 });
   const wood = LoginData.wood + 3 * QipanInfoData.woodCapacity.wood;
-  await closeRewards();
+  await closeRewards(game);
   await followGuide(game, GuideWoodFactory);
   await rollEnds();
   expect([game.sent("/dice/go").length, LoginData.wood, game.find("WoodFactoryView")]).toEqual([1, wood, null]);
@@ -129,7 +125,7 @@ it("brings a scratch card back after a restart, guides through it and pays it by
 
   game = await game.restart();
   await game.tap("OfflineView/BtnNormal");
-  await closeRewards();
+  await closeRewards(game);
   await game.see("ScratchCardView");
   await game.play(1);
   for (let row = 0; row < 5; row++) await scratch(game, `Card${row}`);

@@ -1,9 +1,12 @@
 import { FreeType } from "#board/offers.ts";
 import { DiceGridType } from "#board/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
+import { lookAtAirport, openOrder } from "./airport.ts";
 import { landOn } from "./landOn.ts";
 import { scratch, swipe } from "./scratch.ts";
 
@@ -20,6 +23,28 @@ export const views: Views = {
     { state: "gold", open: () => openView(ViewType.FreeEnergyView, FreeType.gold) },
   ],
   FreeDiceView: { goto: "dice", open: tapOnBoard("BtnFreeDice") },
+  FruitOrderView: [
+    { state: "order", goto: "dice", open: openOrder, wait: 1.5 },
+    {
+      state: "rewards",
+      prepare: ({ player: { fruit } }) => fruit.sent.push(...fruit.boxes),
+      goto: "dice",
+      open: openOrder,
+      wait: 1.5,
+    },
+  ],
+  Day3View: { goto: "dice", open: tapOnBoard("BtnRace") },
+  Day3RewardView: { prepare: ({ player, now }) => (player.day3.endsAt = now), goto: "dice" },
+  Day3RulesView: { open: () => openView(ViewType.Day3RulesView) },
+  Day3OpenView: { open: () => openView(ViewType.Day3OpenView) },
+  Day3FlyAction: {
+    goto: "dice",
+    open: async (game) => {
+      await lookAtAirport(game);
+      EventCenter.dispatchEvent(EventConst.Day3SingleReward);
+    },
+    wait: 0.7,
+  },
   BusinessView: { goto: "dice", open: tapOnBoard("eBusinessGate") },
   WitchView: { prepare: (visit) => landOn(visit, "witch"), open: () => openView(ViewType.WitchView), wait: 1.3 },
   WoodFactoryView: { prepare: (visit) => landOn(visit, "woodFactory"), open: () => openView(ViewType.WoodFactoryView) },

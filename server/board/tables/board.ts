@@ -56,15 +56,3 @@ export const qipanBetConfig: PlayerRecord["qipanBetConfig"] = [
 
 /** What an advert brings to who runs out of energy, gold or wood: the latter two in rolls. */
 export const freebies = { energy: 10, energyLimit: 3, rolls: 8, limit: 5 };
-
-/** Stars of the three-day race by deed; the client shows the first, fourth to sixth and eighth row. */
-export const day3StarConfig: PlayerRecord["day3StarConfig"] = [
-  { id: 1, num: 3, describe: "ui_dice40" },
-  { id: 2, num: 1, describe: "ui_dice45" },
-  { id: 3, num: 1, describe: "ui_dice42" },
-  { id: 4, num: 2, describe: "ui_dice42" },
-  { id: 5, num: 4, describe: "ui_dice41" },
-  { id: 6, num: 2, describe: "ui_dice43" },
-  { id: 7, num: 1, describe: "ui_dice43" },
-  { id: 8, num: 5, describe: "ui_dice44" },
-];

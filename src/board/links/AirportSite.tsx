@@ -1,4 +1,3 @@
-import { submit } from "#core/data/claim.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
@@ -6,13 +5,12 @@ import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Component } from "#engine";
-import { PetNewCtl } from "#pets/PetNewCtl.ts";
-import { FruitUnlockStatus, QipanInfoData } from "../model/DiceProxy.ts";
+import { unlockFruitOrder } from "../fruit/unlockFruitOrder.ts";
+import { FruitUnlockStatus } from "../fruit/wire.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
 import { waitFor, whenBoardIsFree } from "./whenBoardIsFree.ts";
 
 const guide = GuideEventType.GuideFruitOrder;
@@ -25,19 +23,6 @@ const longestWait = 8;
 function finishGuide() {
   if (services.isGuideEnd?.(guide) === false)
     services.setGuideStep?.(guide, services.getGuideDataStepCnt?.(guide) ?? 0);
-}
-
-function unlockFruitOrder() {
-  submit(
-    ServerMsg.system_unlock_unlock,
-    { system: FeatureType.FruitOrder },
-    {
-      onReply: (reply) => {
-        PetNewCtl.setExploreActivityData(reply);
-        QipanInfoData.fruit.status = FruitUnlockStatus.Unlock;
-      },
-    },
-  );
 }
 
 /** The airport's place on the map. It leads the player there when the fruit order can be unlocked. */

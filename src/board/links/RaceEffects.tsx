@@ -81,7 +81,7 @@ export class RaceEffects extends Component {
       if (board.node.isValid && (services.isGuideEnd?.(guide) ?? true)) board.lookAtFigure(0.3);
       over();
     };
-    const data = { target, parent: target.parent, closeMask: true };
+    const data = { target, closeMask: true };
     UIView._ins.showView(ViewType.Day3FlyAction, LayerType.topLayer, { data, closeCall, failCall: over });
   }
 }

@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
+import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";
-import { DiceProxy, FruitBoxStatus, FruitOrderStatus, QipanInfoData } from "./DiceProxy.ts";
+import { DiceProxy, FruitOrderStatus, QipanInfoData } from "./DiceProxy.ts";
 
 it("takes a board out of a reply, without fields that it does not know, and a race as a whole", () => {
   const day3 = { endRemain: 5, star: 1 };

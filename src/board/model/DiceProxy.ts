@@ -1,6 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { BoardBlock } from "#core/data/wire.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
+import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";
 
 /** The dice board, as the server last told it, and what follows from that. */
@@ -28,8 +29,8 @@ export const QipanInfoData: BoardBlock = {
   woodCapacity: { remainCnt: 0, wood: 0 },
   woodFactoryWeights: [100, 70, 40],
   lottery: { luckNum: 0, list: [], marquee: [{ diamond: 0, name: "" }] },
-  day3: { confId: 1, rewards: {}, needStar: 5, star: 0, endRemain: 0, rank: 0, rankRewards: null },
-  fruit: { status: 1, backRemain: 0, boxes: [], bags: [0, 0, 0, 0], speedUpDiamond: 0, speedUpSecond: 0 },
+  day3: { confId: 1, rewards: { gold: 3000 }, needStar: 5, star: 0, endRemain: 0, rank: 1, rankRewards: null },
+  fruit: { status: 1, backRemain: 0, boxes: [], bags: [0, 0, 0, 0], speedUpDiamond: 100, speedUpSecond: 100 },
 };
 
 /** Takes a board, or a reply that holds one. */
@@ -85,30 +86,12 @@ export function getDropItemObj(kind: DiceGridType): { icon: string; des: string 
 
 // --- The fruit order ---
 
-/** What stands in `status` of the order. */
-export enum FruitUnlockStatus {
-  Lock = 1,
-  CanUnlock = 2,
-  Unlock = 3,
-}
-
 /** What the airport says of the order. */
 export enum FruitOrderStatus {
   None = 0,
   CanThanks = 1,
   CanFill = 2,
   CanGotReward = 3,
-}
-
-export enum FruitBoxStatus {
-  CanFill = 1,
-  NotEnough = 2,
-  CanAsk = 3,
-  CanThanks = 4,
-  Filled = 5,
-  Helped = 6,
-  CanGotReward = 7,
-  HasGotReward = 8,
 }
 
 export function getFruitOrderStatus(): FruitOrderStatus {

@@ -1,0 +1,205 @@
+import { claim } from "#core/data/claim.ts";
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Banner, colours, Ground, IconButton, Line, TextButton } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { isOnBoard } from "#core/view/ways.ts";
+import { fill, type Label, Node, Sprite, tween } from "#engine";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import type { FruitBox } from "../wire.ts";
+import { ConveyorBelt } from "./ConveyorBelt.tsx";
+import { FruitBoxItem } from "./FruitBoxItem.tsx";
+import { FruitCounters } from "./FruitCounters.tsx";
+import { FruitBoxStatus } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** The new counts of the four fruits. */
+    RefreshFruitOrderCnts: number[];
+  }
+}
+
+const guide = GuideEventType.GuideFruitOrder;
+const personPlace = { x: -230, y: -500 };
+
+const orderBoxes = () => QipanInfoData.fruit.boxes.filter(({ status }) => status < FruitBoxStatus.CanGotReward);
+const rewardBoxes = () => QipanInfoData.fruit.boxes.filter(({ status }) => status === FruitBoxStatus.CanGotReward);
+
+/** The airport's hall: the order's boxes on two belts, and the rewards that the plane has brought back. */
+export class FruitOrderView extends BaseView {
+  private belts: ConveyorBelt[] = [];
+  private boxItems: FruitBoxItem[] = [];
+  private rewardItems: FruitBoxItem[] = [];
+  private counters!: FruitCounters;
+  private person!: Node;
+  private talk!: Node;
+  private talkLabel!: Label;
+  private btnGotReward!: Node;
+  private lockNode!: Node;
+
+  override render() {
+    const top = Global.isNotchMobile ? 90 : 20;
+    this.person = <Sprite name="PersonNode" src="image/fruit/pilot" {...personPlace} />;
+    this.talk = (
+      <Sprite name="PersonTalk" src="image/dice/note" size={[440, 110]} x={120} y={-420}>
+        <Line
+          name="PersonTalkLabel"
+          ref={(label) => (this.talkLabel = label)}
+          y={3}
+          fontSize={28}
+          color={colours.text}
+          maxWidth={400}
+        />
+      </Sprite>
+    );
+    this.btnGotReward = (
+      <TextButton name="BtnGotReward" text="fruit9" x={120} y={-550} onClick={() => this.onClickBtnGotReward()} />
+    );
+    this.lockNode = <Node name="LockNode" margins={fill} touch={{}} />;
+    return (
+      <Node margins={fill} touch={{}}>
+        <Ground src="image/fruit/hall" />
+        <Node size={[750, 130]} margins={{ top, centerX: 0 }}>
+          <Node size={[460, 24]}>
+            <Banner title="fruit5" width={460} />
+          </Node>
+          <IconButton kind="close" name="BtnClose" x={310} onClick={() => this.onClickBtnClose()} />
+        </Node>
+        <FruitCounters ref={(counters) => (this.counters = counters)} y={460} />
+        <ConveyorBelt ref={(belt) => this.belts.push(belt)} y={270} direction={-1} />
+        <ConveyorBelt ref={(belt) => this.belts.push(belt)} y={-70} delay={0.1} />
+        <Line text="fruit11" y={-282} color={colours.text} />
+        {this.person}
+        {this.talk}
+        {this.btnGotReward}
+        {this.lockNode}
+      </Node>
+    );
+  }
+
+  override readonly handlers = {
+    [EventConst.RefreshFruitOrderBoxs]: this.updateView,
+    [EventConst.RefreshFruitOrderCnts]: (bags: number[]) => this.counters.spend(bags),
+  };
+
+  override onOpen() {
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
+    this.updateView();
+    this.counters.show();
+    this.updatePersonTalk(false);
+    services.nextGuide?.(guide, 1);
+    this.playOpening(() => {
+      services.showGuide?.(guide, 2);
+      services.showGuide?.(guide, 6);
+    });
+  }
+
+  override onClose() {
+    // The dice board has a bar of its own.
+    if (!isOnBoard()) EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+    EventCenter.dispatchEvent(EventConst.RefreshAirportTip);
+    for (const item of [...this.boxItems, ...this.rewardItems]) item.reset();
+  }
+
+  /** The guide points at the first box's button. */
+  getGuideNode() {
+    return this.boxItems[0]?.Btn ?? null;
+  }
+
+  updatePersonTalk(isAnimated: boolean) {
+    const isWaiting = rewardBoxes().length > 0;
+    this.btnGotReward.active = isWaiting;
+    this.talkLabel.text = isWaiting ? "fruit12" : "fruit10";
+    if (isAnimated) this.popTalk();
+  }
+
+  private popTalk() {
+    this.talk.scale = 0;
+    tween(this.talk).to(0.4, { scale: 1 }, "backOut").start();
+  }
+
+  private playOpening(done: () => void) {
+    this.belts[0]!.rollIn();
+    this.belts[1]!.rollIn(() => {
+      this.lockNode.active = false;
+      done();
+    });
+    this.talk.scale = 0;
+    Object.assign(this.person, { x: personPlace.x - 300, y: personPlace.y - 100, scale: 1.1 });
+    tween(this.person)
+      .delay(0.2)
+      .to(0.4, { ...personPlace, scale: 1 })
+      .call(() => this.popTalk())
+      .start();
+  }
+
+  private updateView() {
+    const rewards = rewardBoxes();
+    this.drawList(orderBoxes(), this.boxItems, "boxList");
+    this.drawList(rewards, this.rewardItems, "rewardList");
+    for (const belt of this.belts) belt.showRewards(rewards.length > 0);
+  }
+
+  private drawList(boxes: FruitBox[], items: FruitBoxItem[], list: "boxList" | "rewardList") {
+    while (items.length < boxes.length) {
+      const belt = this.belts[items.length % this.belts.length]!;
+      belt[list].add(<FruitBoxItem ref={(item) => items.push(item)} onPacked={() => this.offerOnceFill()} />);
+    }
+    for (const [index, item] of items.entries()) {
+      const box = boxes[index];
+      item.node.active = Boolean(box);
+      if (box) item.updateBox(box);
+    }
+  }
+
+  /** After the first box the guide packs all the others. */
+  private offerOnceFill() {
+    services.showGuide?.(guide, 3, () => {
+      if (!this.node.isValid) return;
+      Global.isUnlockWait = true;
+      this.onClickBtnOnceFill();
+    });
+  }
+
+  private onClickBtnOnceFill() {
+    for (const item of this.boxItems.slice(0, orderBoxes().length)) item.onClickBtn();
+  }
+
+  private onClickBtnGotReward() {
+    claim(
+      ServerMsg.fruit_got_all_rewards,
+      {},
+      {
+        onReply: ({ fruit }) => {
+          QipanInfoData.fruit = fruit;
+          if (!this.node.isValid) return;
+          this.btnGotReward.active = false;
+          this.drawList(orderBoxes(), this.boxItems, "boxList");
+        },
+        onShown: () => this.node.isValid && this.playNextOrder(),
+      },
+    );
+  }
+
+  private playNextOrder() {
+    this.belts[0]!.rollOn();
+    this.belts[1]!.rollOn(() => {
+      this.updateView();
+      for (const belt of this.belts) belt.rest();
+      this.updatePersonTalk(true);
+    });
+  }
+
+  private onClickBtnClose() {
+    this.close();
+    HttpServer._ins.getReq(ServerMsg.fruit_show, {}, ({ fruit }) => {
+      QipanInfoData.fruit = fruit;
+      EventCenter.dispatchEvent(EventConst.RefreshAirportNode, true);
+    });
+  }
+}

@@ -1,0 +1,112 @@
+import type { Rewards } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { FlyAction } from "#core/kit/flights/FlyAction.ts";
+import { Ground } from "#core/kit/index.ts";
+import { lift } from "#core/kit/locks/lift.tsx";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { fill, Node, Sprite, stage, tween } from "#engine";
+import { diceRoll } from "../diceRoll.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import { BtnDay3Item } from "./BtnDay3Item.tsx";
+import { getRewards, trophyIcon } from "./Day3Proxy.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** `target` is the gate of the race button. */
+    Day3FlyAction: { target: Node; closeMask: boolean };
+  }
+}
+
+const trophies = 10;
+
+/** Flies trophies to the race button, fills its bar, and claims each tier that is reached. */
+export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
+  private bgMask!: Node;
+  private lifted!: Node;
+  private content!: Node;
+  private button: BtnDay3Item | undefined;
+  private putBack: (() => void) | undefined;
+  private rewardList: Rewards = {};
+
+  override render() {
+    this.bgMask = <Ground name="bgMask" src="image/kit/item_mask" />;
+    this.lifted = <Node />;
+    this.content = <Node name="content" />;
+    return (
+      <Node margins={fill} touch={{}}>
+        {this.bgMask}
+        {this.lifted}
+        {this.content}
+        <Node margins={fill} touch={{}} />
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    this.bgMask.active = !this.data.closeMask;
+    this.scheduleOnce(() => this.begin(), 0.1);
+  }
+
+  override onClose() {
+    this.putBack?.();
+    if (this.button) this.button.isLifted = false;
+    EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
+  }
+
+  private begin() {
+    const { target } = this.data;
+    const button = target.isValid && target.getComponent(Hosted)?.component;
+    if (!(button instanceof BtnDay3Item)) return this.close();
+    this.button = button;
+    button.isLifted = true;
+    button.showReward();
+    this.putBack = lift(target, this, this.lifted);
+    for (let index = 0; index < trophies; index++) this.scheduleOnce(() => this.flyTrophy(button), 0.08 * index);
+    this.scheduleOnce(() => this.fillBar(button), 1);
+  }
+
+  private flyTrophy({ Trophy }: BtnDay3Item) {
+    if (!Trophy.isValid) return;
+    const from = this.content.toLocal(stage.centre);
+    const to = this.content.toLocal(Trophy.toWorld());
+    const above = (share: number, height: number) => ({ x: from.x + share * (to.x - from.x), y: to.y + height });
+    const trophy = this.content.add(<Sprite src={trophyIcon} {...from} scale={0.6} />);
+    const flight = { duration: 1, scale: 1, angle: 0, easing: "sineOut", done: () => trophy.destroy() } as const;
+    FlyAction.action(trophy, [from, above(0.4, 420), above(0.7, 200), to], flight);
+  }
+
+  private fillBar(button: BtnDay3Item) {
+    if (!button.node.isValid) return this.finish();
+    const { star, needStar } = QipanInfoData.day3;
+    const counter = { stars: Math.round(needStar * button.Progress.progress) };
+    const show = () => {
+      if (!button.node.isValid) return;
+      button.updateProgress(counter.stars, needStar);
+      button.ProgressCnt.string = `${Math.round(counter.stars)}/${needStar}`;
+    };
+    tween(counter, this.node)
+      .to(0.6, { stars: Math.min(star, needStar) }, "linear", show)
+      .call(() => (star >= needStar && button.node.isValid ? this.claimTier(button) : this.finish()))
+      .start();
+  }
+
+  private claimTier(button: BtnDay3Item) {
+    button.Progress.progress = 0;
+    getRewards(this.rewardList, (isDone) => {
+      if (!this.node.isValid) return;
+      if (!isDone || !QipanInfoData.day3.star || !button.node.isValid) return this.finish();
+      button.showReward();
+      this.fillBar(button);
+    });
+  }
+
+  private finish() {
+    this.scheduleOnce(() => {
+      ViewManager._ins.showGotReward({ rewards: this.rewardList }, diceRoll.hold(), ComRewardType.comReward3);
+      this.close();
+    }, 0.3);
+  }
+}

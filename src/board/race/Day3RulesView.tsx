@@ -1,0 +1,44 @@
+import { Global } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { Sprite } from "#engine";
+import { trophyIcon } from "./Day3Proxy.ts";
+
+const steps = [
+  { icon: "image/day3/dice", text: "ui_dice50" },
+  { icon: trophyIcon, text: "ui_dice51" },
+  { icon: "image/day3/gift", text: "ui_dice52" },
+];
+
+/** Explains the race while none runs. */
+export class Day3RulesView extends BaseView {
+  override render() {
+    const dialog = (
+      <Dialog title="ui_dice48" spacing={16} onClose={() => this.onClickBtnClose()}>
+        <Sprite src="image/day3/winners">
+          <Caption text="ui_dice53" y={-84} outlineColor={colours.orangeEdge} />
+        </Sprite>
+        <Field>
+          {steps.map(({ icon, text }) => (
+            <Sprite src="image/dice/note" size={[540, 130]}>
+              <Sprite src={icon} fit={[84, 84]} x={-204} y={3} />
+              <Line text={text} fontSize={28} color={colours.text} anchor={[0, 0.5]} x={-140} y={3} maxWidth={390} />
+            </Sprite>
+          ))}
+        </Field>
+      </Dialog>
+    );
+    dialog.addComponent(MenuCover);
+    return dialog;
+  }
+
+  private onClickBtnClose() {
+    this.close();
+    if (!Global.day3GetStar) return;
+    Global.day3GetStar = false;
+    EventCenter.dispatchEvent(EventConst.Day3SingleReward);
+  }
+}

@@ -1,0 +1,69 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { FruitBoxStatus, FruitUnlockStatus } from "#board/fruit/wire.ts";
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { helpByTownsperson } from "../../server/board/fruit/help.ts";
+import { noOrder } from "../../server/board/fruit/order.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+import { openOrder } from "./airport.ts";
+import { closeRewards } from "./closeRewards.ts";
+
+const game = new Game();
+
+beforeAll(() =>
+  game.start("1001", "veteran", (visit) => {
+    const { player } = visit;
+    setGuideStep(visit, GuideEventType.GuideFruitOrder, 0);
+    player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "fruit");
+    player.fruit = noOrder();
+    Object.assign(player.bag, { fruit1: 0, fruit2: 0, fruit3: 0, fruit4: 0 });
+  }),
+);
+afterAll(() => game.stop());
+
+it("guides the player from the unlock to the rewards of the first order", async () => {
+  const { diamond } = LoginData;
+  await game.goto("dice");
+  await followGuide(game, GuideEventType.GuideFruitOrder);
+  await closeRewards(game);
+  await game.play(1.5);
+  expect([QipanInfoData.fruit.status, LoginData.diamond, Global.isUnlockWait]).toEqual([
+    FruitUnlockStatus.Unlock,
+    diamond + 10,
+    false,
+  ]);
+  expect(game.findAll("FruitOrderView/NeedLabel")).toHaveLength(6);
+});
+
+it("asks the guild, thanks the helper, packs the rest and buys the plane back", async () => {
+  await game.tap("FruitOrderView/Btn");
+  await game.tap("CommonConfirmView/BtnConfirm");
+  await game.see("GuildMainView");
+  await game.play(1);
+  UIView._ins.destroyView(ViewType.GuildMainView);
+  game.onServer((visit) => {
+    helpByTownsperson(visit);
+    Object.assign(visit.player.bag, { fruit1: 20, fruit2: 20, fruit3: 20, fruit4: 20 });
+  });
+  await game.until(() => QipanInfoData.fruit.boxes.some(({ status }) => status === FruitBoxStatus.CanThanks));
+  await openOrder(game);
+  await game.see("TipGuildHead");
+  for (const button of game.findAll("FruitOrderView/Btn")) {
+    await game.tap(button);
+    await game.play(0.3);
+  }
+  await game.play(3);
+  const { diamond } = LoginData;
+  await game.tap("BtnAddSpeed");
+  await game.tap("CommonConfirmView/BtnConfirm");
+  await game.see("AirportNode/BtnOpen");
+  expect(LoginData.diamond).toBe(diamond - 120);
+  await openOrder(game);
+  expect(game.findAll("FruitOrderView/RewardLabel")).toHaveLength(6);
+});

@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { diceRoll } from "#board/diceRoll.ts";
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { earnStars, noRace, startRace } from "../../server/board/race/race.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+import { closeRewards } from "./closeRewards.ts";
+import { landOn } from "./landOn.ts";
+
+const game = new Game();
+const rollEnds = () => game.until(() => diceRoll.stage === "rest", 20);
+
+/** Each trophy is worth five stars. */
+async function rollWithTrophies(count: number) {
+  game.onServer((visit) => {
+    if (!visit.player.day3.endsAt) startRace(visit);
+    landOn(visit, "space");
+    for (let index = 0; index < count; index++) earnStars(visit, "superTrophy");
+  });
+  await game.play(0.5);
+  await game.tap("NewDiceView/BtnRoll");
+}
+
+beforeAll(async () => {
+  await game.start("1001", "veteran", (visit) => {
+    setGuideStep(visit, GuideEventType.GuideDay3Event, 0);
+    visit.player.day3 = noRace();
+  });
+  await game.goto("dice");
+  await game.play(2);
+});
+afterAll(() => game.stop());
+
+it("explains the race until it starts, then guides the player to the ranking", async () => {
+  await game.tap("BtnRace");
+  await game.tap("Day3RulesView/BtnClose");
+  await rollWithTrophies(0);
+  await followGuide(game, GuideEventType.GuideDay3Event);
+  await game.play(2);
+  expect(game.text("Day3View/helpSteal1")).toBe("4");
+  await game.tap("rulesMask");
+  await game.tap("Day3View/BtnClose");
+});
+
+it("claims every tier that a roll reaches", async () => {
+  await rollWithTrophies(4);
+  await game.until(() => game.sent("/activity-day3/got-reward").length === 2, 20);
+  await closeRewards(game, "ComReward3");
+  await rollEnds();
+  expect(game.text("btnDay3Item/ProgressCnt")).toBe("5/20");
+});
+
+it("ends the roll when a claim fails", async () => {
+  game.failNext("/activity-day3/got-reward", "status");
+  await rollWithTrophies(3);
+  await rollEnds();
+  expect(game.text("btnDay3Item/ProgressCnt")).toBe("20/20");
+});
+
+it("pays the rank and the unclaimed tier at the end", async () => {
+  await game.skip({ days: 3 });
+  await game.tap("BtnRace");
+  await game.see("Day3RewardView");
+  const expected = LoginData.diamond + QipanInfoData.day3.rankRewards!.diamond!;
+  await game.tap("Day3RewardView/BtnOk");
+  await closeRewards(game);
+  expect([LoginData.diamond, QipanInfoData.day3.rankRewards]).toEqual([expected, null]);
+  await game.see("btnDay3Item/UnopenNode");
+});
