@@ -1,3 +1,4 @@
+import type { StealInfo } from "#board/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -5,12 +6,15 @@ import { grant } from "../../core/wallet.ts";
 import { day3StarConfig, race } from "../tables/race.ts";
 import { earnStars, noRace, raceMembers, raceRecord, startRace, tierAt } from "./race.ts";
 
+/** The safe that stays shut is the poorest. */
+const isPerfect = ({ configList }: StealInfo) => configList.at(-1) === Math.min(...configList);
+
 function moved(visit: Visit) {
   const { board, day3 } = visit.player;
   if (!day3.endsAt && board.moves >= race.fromMove && race.startCells.includes(board.kind)) startRace(visit);
   const { stealInfo, witch } = board.event;
   // A robbery is decided by the roll, whose reply is the only one that can bring its stars.
-  if (stealInfo) earnStars(visit, stealInfo.success ? "perfectSteal" : "steal");
+  if (stealInfo?.success) earnStars(visit, isPerfect(stealInfo) ? "perfectSteal" : "steal");
   if (witch?.type === "mysticCard") earnStars(visit, "superTrophy");
 }
 
