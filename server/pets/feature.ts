@@ -8,10 +8,13 @@ import { boxes } from "./boxes.ts";
 import { genesOfQuality } from "./breeding.ts";
 import { merchant, noBusiness } from "./business.ts";
 import { growPets, typicalScore } from "./career.ts";
+import { details } from "./details.ts";
 import { feeding } from "./feeding.ts";
 import { home } from "./home.ts";
 import { addChild } from "./nursery.ts";
-import { pairing } from "./pairing.ts";
+import { pairing } from "./pairing/handlers.ts";
+import { pairingTicks } from "./pairing/townspeople.ts";
+import { qualityUpgrade } from "./quality.ts";
 import { rosterFields } from "./replies.ts";
 import type { Pets } from "./state.ts";
 import { followers } from "./tables/followers.ts";
@@ -44,6 +47,8 @@ function firstPets({ uid, now }: Birth): Pets {
 /** Pets, and the little pets that follow them. */
 export const pets = {
   player: { pets: firstPets, petBusiness: noBusiness, petBoost: newBoost },
+  world: { pairingQueue: () => [] },
+  ticks: pairingTicks,
 
   profile: {
     petScore: { of: ({ player }) => totalScore(player.pets), typical: typicalScore },
@@ -70,5 +75,5 @@ export const pets = {
     })),
   }),
 
-  handlers: { ...home, ...feeding, ...boxes, ...merchant, ...boosting, ...pairing },
+  handlers: { ...home, ...feeding, ...boxes, ...merchant, ...boosting, ...pairing, ...details, ...qualityUpgrade },
 } satisfies Feature;

@@ -4,7 +4,7 @@ import { islandPlans } from "../town/tables/shops.ts";
 import { businessRecord } from "./business.ts";
 import { isInit } from "./feeding.ts";
 import { childList } from "./nursery.ts";
-import { matingWorld } from "./pairing.ts";
+import { matingWorld } from "./pairing/posts.ts";
 import { petGoods, rosterFields } from "./replies.ts";
 import { binRecord, speciesLimit } from "./roster.ts";
 import { sellRewards } from "./tables/grades.ts";
@@ -34,6 +34,7 @@ export const home = {
     matingWorld: matingWorld(visit),
     samePetLimit: speciesLimit(visit),
     childPedigreeConfig,
+    sellRewards,
   }),
 
   "/pet/show-trash-can": binRecord,

@@ -50,8 +50,8 @@ export interface Pets {
   gotCount: number;
   /** What the little pets add to each attribute of every adult, as fractions. */
   followerBonus: Attributes;
-  /** The post in the world chat; `petId` is 0 without one. */
-  post: { petId: number; msg: string; nextAt: number };
+  /** The post in the world chat; `petId` is 0 without one. `id` counts the player's posts. */
+  post: { id?: number; messageId?: number; petId: number; msg: string; nextAt: number };
 }
 
 declare module "../core/state.ts" {

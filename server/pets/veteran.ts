@@ -2,10 +2,11 @@ import type { Visit } from "../core/visit.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
 import { startBusiness } from "./business.ts";
 import { addChild } from "./nursery.ts";
+import { postForTownsperson } from "./pairing/townspeople.ts";
 import { species } from "./tables/pets.ts";
 import { veteranGoods, veteranPets, veteranTags } from "./tables/veteran.ts";
 
-/** A roster of all grades, a pet in the bin, a puppy that waits to be fed, and the merchant. */
+/** A roster of all grades, a pet in the bin, a puppy that waits to be fed, the merchant, and a pairing post to answer. */
 export function veteran(visit: Visit) {
   const {
     player: { pets, bag },
@@ -22,4 +23,5 @@ export function veteran(visit: Visit) {
   for (const { uuid } of species) bag[`petTag${uuid}`] = veteranTags;
   Object.assign(bag, veteranGoods);
   startBusiness(visit);
+  postForTownsperson(visit, (uid) => visit.of(uid));
 }

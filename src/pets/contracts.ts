@@ -1,14 +1,9 @@
 import type { Pushes, Reply } from "#core/net/wire.ts";
-import type { ListedPet } from "./model/roster.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
     PetNewView: Reply<"/pet/show">;
-    /** The uid of a private partner; without one the offer goes to the world. */
-    PetsPairInfoView: number | undefined;
     PetsLotteryView: Reply<"/pet/roll/show">;
-    PetRecycleView: Reply<"/pet/show-trash-can">;
-    PetInfoView: ListedPet;
     PetsDexView: Reply<"/pet/book/show">;
     PetScoreUpView: Reply<"/pet/show-total-score-pop">;
     LittlePetView: Reply<"/little-pet/show">;

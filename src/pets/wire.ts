@@ -1,5 +1,4 @@
 import type { CoinsReply, Flag, PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
-import type { PrivateEvent } from "#social/chat/wire.ts";
 
 export type Quality = "N" | "R" | "S" | "SR" | "SSR" | "UR";
 
@@ -226,10 +225,6 @@ declare module "#core/net/wire.ts" {
     "/little-pet/shop-show": { reply: object };
     "/little-pet/show": { reply: LittlePetData };
     "/pet/book/show": { reply: object };
-    "/pet/mate/cancel": {
-      params: { petId?: number; fid?: number };
-      reply: PetsReply & Pick<PrivateEvent, "mateStatus" | "privateMsgList">;
-    };
     "/pet/roll/show": { reply: PetsReply };
     "/pet/show": { reply: PetsReply };
     "/pet/show-adults": { reply: PetsReply };

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
-import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -59,8 +58,8 @@ it("guides the first puppy from its bed through the reveal, and brings a second 
   expect(pet.Data.childList).toEqual([]);
   expect(pet.Data.adultList).toHaveLength(14);
   expect(LoginData.prestige).toBe(prestige + 7);
-  await followGuide(game, GuideEventType.GuidePet, { until: 11 });
-  services.setGuideStep?.(GuideEventType.GuidePet, 15);
+  await followGuide(game, GuideEventType.GuidePet);
+  game.onServer(({ player }) => (player.pets.children = []));
 });
 
 it("keeps the species filter over a reopening", async () => {

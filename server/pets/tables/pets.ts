@@ -33,6 +33,8 @@ export const training = {
   peersForUR: 3,
 };
 
+export const longestName = 12;
+
 /** The diamonds that a reset costs. */
 export const resetPrice = 50;
 

@@ -1,10 +1,11 @@
-import { ChatType, MateStatus } from "#social/chat/wireKinds.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag, text, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
+import { pairingWith } from "../../pets/pairing/matings.ts";
 import { otherPlayer } from "../otherPlayer.ts";
 import { history, hornsPerMessage } from "../tables/chat.ts";
 import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
@@ -75,9 +76,9 @@ export const chat = {
     },
 
     "/chat/show-private-msg": (visit, { fid }) => {
-      const partner = otherPlayer(visit, fid).player.uid;
-      markRead(visit, partner);
-      return { list: messagesWith(visit, partner), mateStatus: MateStatus.none };
+      const partner = otherPlayer(visit, fid);
+      markRead(visit, partner.player.uid);
+      return { list: messagesWith(visit, partner.player.uid), ...pairingWith(visit, partner) };
     },
 
     "/chat/send-private-msg": (visit, params) => {

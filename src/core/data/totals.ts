@@ -8,7 +8,7 @@ export interface TotalsOptions {
   /** Leaves out the events of energy, speed and prestige, for counters that should move when the reward lands. */
   quiet?: boolean;
   /** Fields to leave alone: they mean something else in this reply, or are taken later. */
-  except?: (keyof TotalsReply)[];
+  except?: (keyof TotalsReply | "adultList")[];
 }
 
 /**

@@ -1,9 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { copy } from "#core/data/refreshes.ts";
-import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Panel, Pill } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { Panel } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -18,7 +16,7 @@ import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
 import { ActivityColumn } from "./ActivityColumn.tsx";
 import { passPetSecond } from "./countdown.ts";
 import { Guest } from "./Guest.ts";
-import { DiamondPill, ScorePill } from "./pills.tsx";
+import { DiamondPill, FoodPill, ScorePill, ToyPill } from "./pills.tsx";
 import { Roster } from "./Roster.tsx";
 
 const sceneHeight = 610;
@@ -76,7 +74,6 @@ export class PetNewView extends BaseView<"PetNewView"> {
         {this.ePetRollerGate}
       </Layout>
     );
-    const buyToys = () => openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy);
     const panel = (
       <Panel title="ui_pets09" onBack={() => this.hide()} corner={<DiamondPill />}>
         <Node name="ViewNode" margins={fill}>
@@ -87,15 +84,8 @@ export class PetNewView extends BaseView<"PetNewView"> {
                 <PetsAdornBedItem ref={(bed) => this.mPetBeds.push(bed)} {...place} />
               ))}
             </Node>
-            <Pill
-              name="Food"
-              type="petFood"
-              format={String}
-              x={-262}
-              y={266}
-              onPlus={() => showGetResourceView(GetResourceViewType.PetFood)}
-            />
-            <Pill name="Toys" type="petToy" format={String} x={-54} y={266} onPlus={buyToys} />
+            <FoodPill x={-262} y={266} />
+            <ToyPill x={-54} y={266} />
             <ScorePill x={164} y={266} />
             <Guest
               ref={(made) => (this.staff = made)}

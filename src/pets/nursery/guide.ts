@@ -1,7 +1,7 @@
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 
-/** The steps of the pet guide that the home, the nursery and the reveal ask for. */
+/** The steps of the pet guide that the home, the nursery, the reveal and the pairing ask for. */
 export const PetGuideStep = {
   puppy: 2,
   feedInBed: 3,
@@ -11,6 +11,7 @@ export const PetGuideStep = {
   takeAdult: 8,
   secondDog: 9,
   freeBed: 10,
+  firstParent: 11,
   farewell: 14,
 } as const;
 

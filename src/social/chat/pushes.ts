@@ -12,6 +12,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getNowTime } from "#core/utils/times.ts";
 import { escapeMarkup } from "#engine";
+import { takePushedPet } from "#pets/pairing/context.ts";
 import {
   ChatProxy,
   type ChatSelection,
@@ -40,7 +41,7 @@ function updateConversation(partner: ChatSelection, event: PrivateEvent) {
   if (pet) {
     const pairing = (chat.privatePet ??= {});
     Object.assign(pairing, Object.fromEntries(Object.entries(pet).filter(([, value]) => value)));
-    pairing.friend = { ...pairing.friend, uid: partner.uid, headImg, prestige, isVip };
+    pairing.friend = { ...pairing.friend, uid: partner.uid, name: partner.name, headImg, prestige, isVip };
   }
   if (typeof mateStatus === "number") {
     partner.mateStatus = mateStatus;
@@ -83,7 +84,7 @@ export const chatPushes: Feature["pushes"] = {
       SoundManager._ins.playEffect(SoundType.msg_new);
       const msg = event.privateMsg ? textOfMessage(event.privateMsg) : "";
       ChatProxy.preview({ ...event, uid, chatType: Channel.private, msg });
-      if (event.pet?.myPet) EventCenter.dispatchEvent(EventConst.RefreshPetOfId, event.pet.myPet);
+      if (event.pet?.myPet) takePushedPet(event.pet.myPet);
       const partner = openPartner();
       if (!isChatShown()) lightChat();
       else if (partner?.uid === uid) updateConversation(partner, event);

@@ -46,8 +46,9 @@ export interface PrivateChatEntry extends Partial<Head> {
 
 /** The pet pairing of a private conversation. */
 export interface PrivatePet {
-  myPet?: PetAdultData;
-  friendPet?: PetAdultData;
+  /** The id is 0 until that side has chosen. */
+  myPet?: PetAdultData | { id: 0 };
+  friendPet?: PetAdultData | { id: 0 };
   startUID?: number;
   friend?: Partial<Head> & { params?: string };
   params?: string;

@@ -3,6 +3,8 @@ import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
 import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
+import { MsgPetNode, petCardKinds } from "./MsgPetNode.tsx";
+import { MsgPetTip } from "./MsgPetTip.tsx";
 import { MsgSysMute } from "./MsgSysMute.tsx";
 import { MsgSystem, systemKinds } from "./MsgSystem.tsx";
 
@@ -19,6 +21,8 @@ const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   ],
   [MsgSysMute, [ChatType.ChatMsgBlockTip, ChatType.ChatMsgFriendBlockTip]],
   [MsgSystem, systemKinds],
+  [MsgPetNode, petCardKinds],
+  [MsgPetTip, [ChatType.ChatMsgPetRefuse, ChatType.ChatMsgPetMatingWithOther]],
   [MsgGuildRecruit, [ChatType.WorldMsgGuildRecruit]],
 ];
 

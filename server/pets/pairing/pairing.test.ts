@@ -1,0 +1,82 @@
+import { expect, it } from "vitest";
+import { testGame } from "../../testGame.ts";
+import { genesOfQuality, newPet } from "../breeding.ts";
+import { addChild } from "../nursery.ts";
+
+/** Three players, each with the adults 2 and 3. */
+function breeders() {
+  const game = testGame();
+  game.game.admit(1003);
+  for (const uid of [1001, 1002, 1003]) {
+    game.visit(({ player: { pets }, random }) => {
+      pets.adults = [1, 2].map(() => newPet(pets, genesOfQuality(random, "S")));
+    }, uid);
+  }
+  const talk = (uid: number, fid: number) => {
+    const { list, mateStatus } = game.ask("/chat/show-private-msg", { fid: `${fid}` }, uid);
+    return [mateStatus, list.map(({ type }) => type)];
+  };
+  const statusOf = (uid: number) => game.ask("/pet/show-adults", {}, uid).adultList?.[0]?.status;
+  const offer = () => game.ask("/pet/mate/send-private", { petId: "2", fid: "1002", msg: "hi" });
+  const answer = () => game.ask("/pet/mate/confirm-new", { fid: "1001", petId: "2" }, 1002);
+  const confirm = () => game.ask("/pet/mate/confirm-new", { fid: "1002", petId: "2" });
+  const collect = () => game.ask("/pet/mate/got-child", { fid: "1001" }, 1002);
+  return { ...game, talk, statusOf, offer, answer, confirm, collect };
+}
+
+it("gives each side one child, and only in the order of the steps", () => {
+  const { ask, talk, statusOf, offer, answer, confirm, collect } = breeders();
+  offer();
+  expect(confirm).toThrow("ui_pets64");
+  answer();
+  expect(collect).toThrow("ui_chat25");
+  expect(confirm().addChild?.idx).toBe(2);
+  expect(confirm).toThrow("ui_chat25");
+  expect(talk(1001, 1002)).toEqual([3, [72, 75, 78]]);
+  expect(talk(1002, 1001)).toEqual([2, [72, 75, 80]]);
+  expect(() => ask("/pet/mate/got-child", { fid: "1002" })).toThrow("ui_chat25");
+  expect(() => ask("/pet/mate/cancel", { fid: "1002" })).toThrow("ui_chat36");
+  ask("/pet/sell", { petId: "2" });
+  expect(collect()).toMatchObject({ addChild: { idx: 2 }, pet: { friendPet: { id: 2 } } });
+  expect(collect).toThrow("ui_chat25");
+  expect(statusOf(1002)).toEqual([0, 1, 0]);
+});
+
+it("keeps the child waiting while the nursery is full", () => {
+  const { visit, talk, offer, answer, confirm, collect } = breeders();
+  for (const step of [offer, answer, confirm]) step();
+  for (const _ of [1, 2])
+    visit(({ player, random, now }) => addChild(player.pets, genesOfQuality(random, "N"), now), 1002);
+  expect(collect).toThrow("ui_petBedsFull");
+  expect(talk(1002, 1001)).toEqual([2, [72, 75, 80]]);
+});
+
+it("frees both pets at a cancel", () => {
+  const { ask, talk, statusOf, offer, answer } = breeders();
+  offer();
+  answer();
+  ask("/pet/mate/cancel", { fid: "1001" }, 1002);
+  expect([statusOf(1001), statusOf(1002)].flat()).toEqual([0, 0, 0, 0, 0, 0]);
+  expect(talk(1001, 1002)).toEqual([0, [72, 76, 79]]);
+});
+
+it("lets only the first answer take a post", () => {
+  const { ask } = breeders();
+  const post = { fid: "1001", postId: "1" };
+  ask("/pet/mate/send-msg", { petId: "2", msg: "hi" });
+  expect(ask("/pet/mate/pre", post, 1003).canMate).toBe(1);
+  ask("/pet/mate/confirm-new", { ...post, petId: "2" }, 1002);
+  expect(ask("/pet/mate/pre", post, 1003).canMate).toBe(0);
+  expect(() => ask("/pet/mate/confirm-new", { ...post, petId: "2" }, 1003)).toThrow("ui_chat25");
+  expect(() => ask("/pet/mate/send-msg", { petId: "3", msg: "hi" })).toThrow("ui_petPostWait");
+});
+
+it("pairs no pet with itself, and none while it rests", () => {
+  const { ask, passHours } = breeders();
+  const pair = (petId2: string) => () => ask("/pet/mate/by-self", { petId1: "2", petId2 });
+  expect(pair("02")).toThrow("tips16");
+  pair("3")();
+  expect(pair("3")).toThrow("ui_pets93");
+  passHours(2);
+  expect(pair("3")().addChild?.idx).toBe(3);
+});

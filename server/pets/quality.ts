@@ -1,0 +1,30 @@
+import type { Handlers } from "../core/feature.ts";
+import { byId } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import type { Visit } from "../core/visit.ts";
+import { charge, grant } from "../core/wallet.ts";
+import { gradeOf, nextGradeOf } from "./attributes.ts";
+import { adultRecord, peersOf, trainingPrice } from "./records.ts";
+import { changePets } from "./replies.ts";
+import type { Pet } from "./state.ts";
+import { training } from "./tables/pets.ts";
+
+/** Raises a pet by one grade, for its price. A pet that becomes UR comes back as `showAdult`, to be presented. */
+export function train(visit: Visit, pet: Pet) {
+  const [before, next] = [gradeOf(pet), nextGradeOf(pet)];
+  if (!next) throw new Refusal("ui_petTopQuality");
+  const becomesUR = before.quality === "SSR";
+  if (becomesUR && peersOf(visit.player.pets, pet.species) < training.peersForUR)
+    throw new Refusal("ui_petNeedPeers", { 1: training.peersForUR });
+  return changePets(visit, () => {
+    charge(visit, trainingPrice(pet));
+    pet.trainings++;
+    grant(visit, { prestige: next.prestige - before.prestige });
+    visit.did("train");
+    return { showAdult: becomesUR ? adultRecord(visit, pet) : undefined };
+  });
+}
+
+export const qualityUpgrade = {
+  "/pet/train/train": (visit, { id }) => train(visit, byId(visit.player.pets.adults, id)),
+} satisfies Handlers;

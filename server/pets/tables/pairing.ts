@@ -1,0 +1,12 @@
+export const pairingTimes = {
+  /** How long parents rest. */
+  restMinutes: 120,
+  /** Between two posts of a player in the world chat. */
+  postMinutes: 10,
+  /** How long a post is left to other players before a townsperson answers it. */
+  answerMinutes: 3,
+  /** Between two posts of townspeople. */
+  townPostMinutes: 30,
+};
+
+export const longestSlogan = 32;

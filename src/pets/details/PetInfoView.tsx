@@ -1,0 +1,162 @@
+import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Ground, Panel, TextButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, Node } from "#engine";
+import { DiamondPill, FoodPill, ToyPill } from "../home/pills.tsx";
+import { askRelease, keepingLists, toggleLock } from "../manager/actions.ts";
+import {
+  getPetAdultGenusList,
+  getPetDataById,
+  isPet,
+  type ListedPet,
+  PetGenus,
+  pet,
+  takePets,
+} from "../model/PetsProxy.ts";
+import { PetNewCtl } from "../PetNewCtl.ts";
+import type { PetAdultData, PetsReply } from "../wire.ts";
+import { AttributeTable } from "./AttributeTable.tsx";
+import { LevelUpBlock } from "./LevelUpBlock.tsx";
+import { PetFacts } from "./PetFacts.tsx";
+import { PetStage } from "./PetStage.tsx";
+import { askPutInBin, askReset, restore } from "./requests.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetInfoView: ListedPet;
+  }
+  interface Events {
+    /** Without a record the shown pet is read from the model again. */
+    RefresPetInfoView: PetAdultData | undefined;
+  }
+}
+
+/** All about one adult, of the roster or with `isRecycle` of the recycle bin. */
+export class PetInfoView extends BaseView<"PetInfoView"> {
+  private stage!: PetStage;
+  private facts!: PetFacts;
+  private table!: AttributeTable;
+  private levels!: LevelUpBlock;
+  private rosterBlock!: Node;
+  private binBlock!: Node;
+
+  override readonly handlers = {
+    [EventConst.PetsRefreshPetInfo]: (name: string) => this.show({ ...this.data, name }),
+    [EventConst.RefreshPetInfoView]: this.show,
+  };
+
+  override render() {
+    const hide = () => this.hide();
+    this.rosterBlock = (
+      <Node size={[690, 200]}>
+        <LevelUpBlock ref={(block) => (this.levels = block)} onLevelUp={(bet) => this.levelUp(bet)} />
+        <TextButton
+          name="BtnToBin"
+          text="ui_pets49"
+          colour="red"
+          isSmall
+          x={-256}
+          y={-46}
+          onClick={() => askPutInBin(this.data, hide)}
+        />
+        <TextButton
+          name="BtnReset"
+          text="ui_pets535"
+          colour="blue"
+          isSmall
+          x={-80}
+          y={-46}
+          onClick={() => askReset(this.data)}
+        />
+      </Node>
+    );
+    this.binBlock = (
+      <Node size={[690, 130]}>
+        <TextButton name="BtnSell" text="ui_pets429" colour="red" x={-150} onClick={() => this.release()} />
+        <TextButton name="BtnRestore" text="ui_pets428" x={150} onClick={() => restore(this.data, hide)} />
+      </Node>
+    );
+    return (
+      <Panel title="ui_pets96" onBack={hide} corner={<DiamondPill />}>
+        <Layout type="column" align="center" width={750} margins={{ centerX: 0, bottom: 0 }}>
+          <PetStage
+            ref={(stage) => (this.stage = stage)}
+            onBrowse={(step) => this.browse(step)}
+            onLock={() => this.lock()}
+          />
+          <Layout type="column" align="center" width={750} spacing={10} paddingTop={32} paddingBottom={24}>
+            <Ground src="image/kit/dialog" margins={{ left: -8, right: -8, top: 0, bottom: -70 }} />
+            <PetFacts ref={(facts) => (this.facts = facts)} />
+            <AttributeTable ref={(table) => (this.table = table)} />
+            {this.rosterBlock}
+            {this.binBlock}
+          </Layout>
+        </Layout>
+        <Node size={[750, 50]} margins={{ centerX: 0, top: 10 }}>
+          <FoodPill x={-262} />
+          <ToyPill x={-54} />
+        </Node>
+      </Panel>
+    );
+  }
+
+  override onOpen() {
+    this.show();
+  }
+
+  private show(given?: PetAdultData) {
+    const { id, isRecycle } = this.data;
+    const record = given ?? (isRecycle ? undefined : getPetDataById(id)) ?? this.data;
+    this.data = { ...record, isRecycle };
+    this.stage.data = this.facts.data = this.table.data = this.levels.data = this.data;
+    this.rosterBlock.active = !isRecycle;
+    this.binBlock.active = Boolean(isRecycle);
+  }
+
+  /** The list that the view was opened from. */
+  private get neighbours(): PetAdultData[] {
+    if (this.data.isRecycle) return pet.Data.trashCanList;
+    const listed = PetNewCtl.mPetData.filter(isPet);
+    return listed.length > 0 ? listed : getPetAdultGenusList(PetGenus.Dog, null);
+  }
+
+  private browse(step: 1 | -1) {
+    const list = this.neighbours;
+    const next = list.at((list.findIndex(({ id }) => id === this.data.id) + step) % list.length);
+    if (!next) return;
+    this.data = { ...next, isRecycle: this.data.isRecycle };
+    this.show();
+  }
+
+  private levelUp(bet: number) {
+    const before = this.data;
+    const onReply = (reply: PetsReply) => {
+      takePets(reply);
+      this.show();
+      this.facts.showRise(before, this.node);
+      this.table.showRise(before, this.node);
+      this.stage.celebrate();
+      this.scheduleOnce(() => services.showPetScoreUpTitle?.(), 0.8);
+      EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
+    };
+    submit(ServerMsg.pet_upgrade, { petId: before.id, bet }, { ...keepingLists, onReply });
+  }
+
+  private lock() {
+    toggleLock(this.data, ({ trashCanList }) => {
+      this.show();
+      EventCenter.dispatchEvent(EventConst.PetRefreshRecyclePet, trashCanList);
+    });
+  }
+
+  private release() {
+    askRelease(this.data, (reply) => {
+      EventCenter.dispatchEvent(EventConst.PetRefreshRecycle, reply);
+      this.hide();
+    });
+  }
+}

@@ -1,0 +1,99 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, Line, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { clock, type Label, Layout, Node, Sprite } from "#engine";
+import { getPetDataById, takePets } from "../model/PetsProxy.ts";
+import type { PetAdultData } from "../wire.ts";
+import { PetTrainRewardCell } from "./PetTrainRewardCell.tsx";
+import { formatBonus } from "./parts.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetUpQualityView: PetAdultData;
+  }
+}
+
+const gradeName = (quality: string, plus: number) => (plus > 0 ? `${quality}+${plus}` : quality);
+
+const Change = ({ text, now, next, y }: { text: string; now: string; next: string; y: number }) => (
+  <Sprite name="Change" src="image/kit/row" size={[560, 68]} y={y}>
+    <Line text={text} x={-256} y={2} anchor={[0, 0.5]} />
+    <Name name="Now" string={now} x={10} y={2} fontSize={30} />
+    <Sprite src="image/pets/details/arrow" x={104} y={2} scale={0.7} />
+    <Name name="Next" string={next} x={196} y={2} fontSize={30} color={colours.stamp} />
+  </Sprite>
+);
+
+/** Raises a pet by one grade, and shows beforehand what that brings and costs. */
+export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
+  private sheet!: Node;
+  private action!: Label;
+
+  override render() {
+    return (
+      <Dialog title="ui_pets405" spacing={16} onClose={() => this.close()}>
+        <Node ref={(node) => (this.sheet = node)} size={[560, 740]} />
+        <TextButton
+          name="BtnTrain"
+          string=""
+          labelRef={(label) => (this.action = label)}
+          onClick={() => this.train()}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { species, quality, qualityLvl, score, lvls, trainNext, upgradeQualityNeed } = this.data;
+    const [nextQuality, nextPlus, nextScore, nextTop, bonus, nextBonus] = trainNext;
+    this.action.string = this.data.upgradeQualityBtnName;
+    this.sheet.removeChildren();
+    this.sheet.add(
+      <Node>
+        <PetTile data={this.data} x={-150} y={256} />
+        <Sprite src="image/pets/details/arrow" y={256} scale={1.3} />
+        <PetTile data={{ species, quality: nextQuality, qualityLvl: nextPlus }} x={150} y={256} />
+        <Change text="ui_pets369" now={gradeName(quality, qualityLvl)} next={gradeName(nextQuality, nextPlus)} y={88} />
+        <Change text="ui_pets311" now={formatNum(score)} next={formatNum(nextScore)} y={16} />
+        <Change text="ui_pets406" now={`${lvls[1]}`} next={`${nextTop}`} y={-56} />
+        <Change text="ui_pets407" now={formatBonus(bonus)} next={formatBonus(nextBonus)} y={-128} />
+        <SectionTitle text="ui_pets259" y={-198} />
+        <Layout type="row" align="center" spacing={10} height={140} y={-300}>
+          {upgradeQualityNeed.map(({ type, num }) => (
+            <PetTrainRewardCell data={{ type, needNum: num, haveNum: DataProxy.getCoinsCnt(type), scale: 0.8 }} />
+          ))}
+        </Layout>
+      </Node>,
+    );
+  }
+
+  private train() {
+    const onReply = (reply: Reply<"/pet/train/train">) => {
+      takePets(reply);
+      clock.after(600, () => {
+        if ((reply.prestige ?? 0) > LoginData.prestige) DataProxy.refreshPrestige(reply, false);
+      });
+      EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
+      const trained = getPetDataById(this.data.id);
+      if (trained?.trainNext[0]) {
+        this.data = trained;
+        this.onOpen();
+      } else this.close();
+      if (reply.showAdult) openView(ViewType.PetsCultivatingFinishView, { ...reply.showAdult, isUR: true });
+      else SoundManager._ins.playEffect(SoundType.card_level_up);
+      EventCenter.dispatchEvent(EventConst.RefreshPetInfoView, trained);
+    };
+    submit(ServerMsg.pet_fight_train, { id: this.data.id }, { except: ["adultList", "prestige"], onReply });
+  }
+}

@@ -1,0 +1,63 @@
+import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Input, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { EditBox } from "#engine";
+import { getPetDataById } from "../model/PetsProxy.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetsManagerChangeNameView: { id: number };
+  }
+  interface Events {
+    /** The new name of the pet on show. */
+    PetsRefreshPetInfo: string;
+  }
+}
+
+const nameWidth = 12;
+
+/** Renames a pet, free of charge. */
+export class PetsManagerChangeNameView extends BaseView<"PetsManagerChangeNameView"> {
+  private field!: EditBox;
+
+  override render() {
+    return (
+      <Dialog title="ui_petRename" onClose={() => this.hide()}>
+        <Input
+          name="Input"
+          ref={(field) => (this.field = field)}
+          placeholder="ui_set31"
+          onEnd={() => this.editBoxInputEnd()}
+        />
+        <TextButton name="BtnChange" text="guild83" onClick={() => this.onClickBtnChange()} />
+      </Dialog>
+    );
+  }
+
+  private editBoxInputEnd() {
+    this.field.string = ReplaceCharEx(this.field.string, nameWidth);
+  }
+
+  private onClickBtnChange() {
+    this.editBoxInputEnd();
+    const name = this.field.string.trim();
+    if (!name) return TipDefeat.show(i18n.t("ui_set31"));
+    const petId = this.data.id;
+    const onReply = () => {
+      TipSuccess.show(i18n.t("ui_set30"));
+      const stored = getPetDataById(petId);
+      if (stored) stored.name = name;
+      this.hide();
+      EventCenter.dispatchEvent(EventConst.PetsRefreshManager);
+      EventCenter.dispatchEvent(EventConst.PetsRefreshPetInfo, name);
+    };
+    submit(ServerMsg.pet_rename, { petId, name }, { onReply });
+  }
+}

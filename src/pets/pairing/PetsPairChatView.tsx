@@ -1,0 +1,141 @@
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, TextButton } from "#core/kit/index.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Button, Layout, Node, Sprite, use } from "#engine";
+import { ChatProxy, chat, openPartner, withParams } from "#social/chat/ChatProxy.ts";
+import type { PetAdultData } from "../wire.ts";
+import { chosenPet } from "./context.ts";
+import { ParentSlot } from "./ParentSlot.tsx";
+import { PetPicker } from "./PetPicker.tsx";
+import { takeStep } from "./requests.ts";
+import type { PairingReply } from "./wire.ts";
+
+const side = 170;
+
+const Owner = ({ info, x }: { info: PlayerHeadInfo; x: number }) => (
+  <Node x={x} y={150}>
+    <ComHead data={info} x={-90} scale={0.7} />
+    <Name string={info.name ?? ""} x={-40} anchor={[0, 0.5]} fontSize={28} components={[use(Fit, { width: 180 })]} />
+  </Node>
+);
+
+/** Where each of two players puts in a pet and confirms. It shows the pairing in `chat.privatePet`. */
+export class PetsPairChatView extends BaseView {
+  /** The pet to confirm with: the responder's own, and for the starter the partner's. */
+  private selectId = 0;
+  private friend!: PlayerHeadInfo;
+  private params?: string;
+  private owners!: Node;
+  private friendSlot!: ParentSlot;
+  private mySlot!: ParentSlot;
+  private picker!: PetPicker;
+  private buttons!: Node;
+  private change!: Node;
+  private sure!: Button;
+  private cancel!: Node;
+
+  override render() {
+    this.change = (
+      <TextButton
+        name="BtnChange"
+        text="ui_pets20"
+        colour="blue"
+        isSmall
+        active={false}
+        onClick={() => this.showPicker()}
+      />
+    );
+    this.cancel = <TextButton name="BtnCancel" text="ui_pets22" colour="red" onClick={() => this.onBtnCancelClick()} />;
+    return (
+      <Dialog title="ui_pets02" width={700} spacing={14} onClose={() => this.close()}>
+        <Node ref={(node) => (this.owners = node)} size={[640, 370]}>
+          <ParentSlot ref={(slot) => (this.friendSlot = slot)} name="FriendPet" x={-side} y={-44} />
+          <Sprite src="image/pets/home/heart" y={-44} />
+          <ParentSlot
+            ref={(slot) => (this.mySlot = slot)}
+            name="MyPet"
+            x={side}
+            y={-44}
+            onAdd={() => this.showPicker()}
+          />
+        </Node>
+        <Line text="ui_pets219" />
+        <PetPicker
+          ref={(picker) => (this.picker = picker)}
+          size={[650, 540]}
+          active={false}
+          chosen={() => [this.selectId]}
+          onPick={(adult) => this.choose(adult)}
+        />
+        <Layout type="row" align="center" spacing={24} height={96} ref={({ node }) => (this.buttons = node)}>
+          {this.change}
+          {this.cancel}
+          <TextButton
+            ref={(button) => (this.sure = button)}
+            name="BtnSure"
+            text="ui_pets21"
+            onClick={() => this.onBtnSureClick()}
+          />
+        </Layout>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { friend, friendPet, myPet, startUID, params } = chat.privatePet ?? {};
+    const [theirs, own] = [chosenPet(friendPet), chosenPet(myPet)];
+    const isStarter = startUID === LoginData.uid;
+    this.friend = { ...friend, uid: friend?.uid ?? 0 };
+    this.params = params;
+    this.owners.add(<Owner info={this.friend} x={-side} />);
+    this.owners.add(<Owner info={LoginData} x={side} />);
+    this.friendSlot.data = { adult: theirs };
+    this.mySlot.data = { adult: own };
+    this.cancel.active = Boolean(own) && !isStarter;
+    this.sure.node.active = isStarter;
+    this.sure.interactable = Boolean(theirs);
+    this.buttons.active = Boolean(own);
+    if (isStarter) this.selectId = theirs?.id ?? 0;
+  }
+
+  refreshPetOfId() {
+    this.picker.refresh();
+  }
+
+  private showPicker() {
+    this.mySlot.data = {};
+    this.buttons.active = false;
+    this.picker.node.active = true;
+    if (this.selectId) this.picker.refresh();
+    else this.picker.reset();
+  }
+
+  private choose(adult: PetAdultData) {
+    this.selectId = adult.id;
+    this.mySlot.data = { adult };
+    this.picker.node.active = false;
+    this.buttons.active = this.change.active = this.sure.node.active = true;
+  }
+
+  private onBtnSureClick() {
+    const { friend } = this;
+    const onReply = (reply: PairingReply) => {
+      this.leaveWith(reply);
+      if (openPartner()?.uid !== friend.uid) ChatProxy.selectPrivate(friend);
+    };
+    submit(ServerMsg.pet_mate_confirm_new, withParams({ fid: friend.uid, petId: this.selectId }, this.params), {
+      onReply,
+    });
+  }
+
+  private onBtnCancelClick() {
+    submit(ServerMsg.pet_mate_cancel, { fid: this.friend.uid }, { onReply: (reply) => this.leaveWith(reply) });
+  }
+
+  private leaveWith(reply: PairingReply) {
+    takeStep(this.friend.uid, reply);
+    this.close();
+  }
+}

@@ -1,0 +1,107 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Button } from "#engine";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { chat } from "#social/chat/ChatProxy.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+import { press } from "./roster.views.ts";
+
+const game = new Game();
+const kinds = () => chat.privateMsgData.map(({ type }) => type).filter((type) => type > 70);
+const pickFirst = (view: string) => press(game, `${view}/BtnAdd`, [`${view}/PetList`, 0]);
+
+async function goAfresh(code: string) {
+  UIView._ins.closeAllView();
+  game.onServer(({ player }) => (player.pets.children = []));
+  await game.play(1);
+  await game.goto(code);
+  await game.play(1);
+}
+
+async function seeNewborn() {
+  await game.see("PetsPairAnimView");
+  await game.play(3.6);
+  await game.see("PetsCultivatingView/TipPedigree");
+}
+
+async function passMinutes(minutes: number) {
+  await game.skip({ minutes });
+  await game.play(2);
+}
+
+beforeAll(() =>
+  game.start("1001", "veteran", (visit) => {
+    visit.player.pets.children = [];
+    setGuideStep(visit, GuideEventType.GuidePet, 10);
+  }),
+);
+afterAll(() => game.stop());
+
+it("guides the first pairing to its child, and lets the parents rest", async () => {
+  await game.goto("pet");
+  await followGuide(game, GuideEventType.GuidePet);
+  expect(pet.Data.childList).toMatchObject([{ species: 10010 }]);
+  expect(pet.Data.adultList.filter(({ status }) => status[1])).toHaveLength(2);
+});
+
+it("answers a townsperson's post, and collects the child in their conversation", async () => {
+  await goAfresh("chat");
+  await game.scrollTo("ChatView/BtnPetCard");
+  await press(game, "ChatView/BtnPetCard");
+  await pickFirst("PetsPairChatView");
+  await press(game, "PetsPairChatView/BtnSure");
+  expect(kinds()).toEqual([74]);
+  await passMinutes(1);
+  expect(kinds()).toEqual([75, 80]);
+  await press(game, "ChatView/BtnPetCard");
+  await seeNewborn();
+  expect(kinds()).toEqual([75, 78]);
+});
+
+it("posts to the world, where a townsperson answers", async () => {
+  await goAfresh("worldMating");
+  await pickFirst("PetsPairInfoView");
+  await game.type("PetsPairInfoView/Input", "50%+a&b=c;");
+  await press(game, "PetsPairInfoView/BtnSend", "PetNewView/BtnPair");
+  expect(chat.ChatMsgData.worldChatList.findLast(({ uid }) => uid === 1001)?.content).toMatchObject({
+    msg: "50%+a&b=c;",
+  });
+  expect(game.find("PetsPairInfoView/BtnSend")).toBeNull();
+  await press(game, "PetsPairInfoView/BtnCancel", "PetNewView/BtnPair");
+  expect(game.find("PetsPairInfoView/BtnSend")?.getComponent(Button)?.interactable).toBe(false);
+
+  await passMinutes(10);
+  await goAfresh("worldMating");
+  await press(game, "PetsPairInfoView/BtnSend");
+  await passMinutes(4);
+  await press(game, "PetNewView/BtnGo");
+  await game.play(1);
+  await press(game, "ChatView/BtnPetCard", "PetsPairChatView/BtnSure");
+  await seeNewborn();
+});
+
+it("pairs privately with another player", async () => {
+  const other = game.addPlayer(1002);
+  const petId = (await other.send("/pet/show-adults", {})).adultList![3]!.id;
+  await goAfresh("chat");
+  services.addPrivate?.(1002);
+  await game.play(1);
+  await press(game, "ChatView/BtnPet");
+  await pickFirst("PetsPairInfoView");
+  await press(game, "PetsPairInfoView/BtnSend", "ChatView/BtnPetCard");
+  expect(game.find("PetsPairChatView/BtnSure")?.getComponent(Button)?.interactable).toBe(false);
+  await press(game, "PetsPairChatView/BtnClose");
+
+  await other.send("/pet/mate/confirm-new", { fid: 1001, petId });
+  await game.play(1);
+  await press(game, "ChatView/BtnPetCard", "PetsPairChatView/BtnSure");
+  await seeNewborn();
+  expect(chat.selecteData?.mateStatus).toBe(3);
+  expect((await other.send("/pet/mate/got-child", { fid: 1001 })).addChild).toBeDefined();
+  await game.play(1);
+  expect([chat.selecteData?.mateStatus, kinds()]).toEqual([0, [72, 75, 78]]);
+});

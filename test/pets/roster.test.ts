@@ -1,0 +1,92 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button } from "#engine";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { Game } from "../driver.ts";
+import { press } from "./roster.views.ts";
+
+const game = new Game();
+const second = () => pet.Data.adultList[1]!;
+
+async function takeRewards() {
+  await game.see("ComReward2");
+  await game.play(2);
+  await game.tap("ComReward2/eBtn");
+  await game.play(3);
+}
+
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player }) => Object.assign(player.bag, { petFood: 3000, petToy: 500 })),
+);
+afterAll(() => game.stop());
+
+it("levels a pet up, asks before ten levels, and offers food when it is short", async () => {
+  await game.goto("pet");
+  await press(game, ["PetNewView/ePetList", 1], "PetInfoView/BtnLevelUp");
+  expect(game.text("PetInfoView/PetLevel")).toBe("26");
+  expect(game.findAll("PetInfoView/RiseMark")).toHaveLength(8);
+  await game.tap(game.findAll("PetInfoView/Steps/Tab")[1]!);
+  await press(game, "PetInfoView/BtnLevelUp", "CommonConfirmView/BtnConfirm");
+  expect(game.text("PetInfoView/PetLevel")).toBe("36");
+  await press(game, "PetInfoView/BtnLevelUp", "GetResourceView/BtnClose");
+  expect(game.sent("/pet/upgrade")).toHaveLength(2);
+});
+
+it("renames and locks it, and browses around the ends of the roster", async () => {
+  await press(game, "PetInfoView/BtnRename");
+  await game.type("PetsManagerChangeNameView/Input", "A&B=cdefghijk");
+  await press(game, "PetsManagerChangeNameView/BtnChange", "PetInfoView/BtnLock");
+  expect(second()).toMatchObject({ name: "A&B=cdefghi", lock: 1 });
+  await press(game, "PetInfoView/BtnLeft", "PetInfoView/BtnLeft");
+  expect(game.text("PetInfoView/Score")).toBe(`${pet.Data.adultList.at(-1)?.score}`);
+  await press(game, "PetInfoView/BtnRight", "PetInfoView/BtnRight");
+  expect(game.text("PetInfoView/PetName")).toBe("A&B=cdefghi");
+});
+
+it("raises it to UR with a presentation, and resets it in place", async () => {
+  const { prestige } = LoginData;
+  await press(game, "PetInfoView/BtnUpQuality", "PetUpQualityView/BtnTrain");
+  await game.play(2);
+  await press(game, "PetsCultivatingFinishView/BtnClose");
+  expect(game.text(game.findAll("PetUpQualityView/Next")[0]!)).toBe("UR+1");
+  expect(LoginData.prestige).toBe(prestige + 20);
+  await game.play(2);
+  await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnReset", "CommonConfirmByDiamondView/BtnConfirm");
+  await takeRewards();
+  expect(game.text("PetInfoView/PetLevel")).toBe("1");
+  expect(LoginData.prestige).toBe(prestige);
+});
+
+it("moves it into the bin and back, buys a slot, and releases another", async () => {
+  const cells = () => ["PetCell", "FreeCell"].map((name) => game.findAll(`PetRecycleView/${name}`).length);
+  await press(game, "PetInfoView/BtnToBin", "CommonConfirmView/BtnConfirm", "PetNewView/BtnRecycle");
+  expect(cells()).toEqual([2, 8]);
+  await press(game, "PetRecycleView/PetCell");
+  expect(game.find("PetInfoView/BtnUpQuality")).toBeNull();
+  expect(game.find("PetInfoView/BtnRename")?.getComponent(Button)?.interactable).toBe(false);
+  await press(game, "PetInfoView/BtnRestore");
+  expect(pet.Data.adultList).toHaveLength(12);
+  await press(game, "PetRecycleView/PetCell", "PetInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");
+  await takeRewards();
+  await game.scrollTo(game.find("PetRecycleView/BtnBuy")!);
+  await press(game, "PetRecycleView/BtnBuy");
+  expect(cells()).toEqual([0, 11]);
+  await press(game, "PetRecycleView/BtnClose");
+});
+
+it("keeps the manager's panel after a failed release, and counts down after one that worked", async () => {
+  const count = () => Number.parseInt(game.text("PetsManagerView/Count"), 10);
+  openView(ViewType.PetsManagerView);
+  await game.see("PetsManagerView");
+  await game.play(0.6);
+  game.failNext("/pet/sell", "refused");
+  await press(game, ["PetsManagerView/PetList", 2], "PetsManagerInfoView/Nature", "PetsManagerInfoView/BtnCloseTip");
+  await press(game, "PetsManagerInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");
+  expect(count()).toBe(12);
+  await press(game, "PetsManagerInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");
+  await takeRewards();
+  expect(count()).toBe(11);
+  expect(game.find("PetsManagerInfoView")).toBeNull();
+});
