@@ -18,7 +18,11 @@ async function takeRewards() {
 }
 
 beforeAll(() =>
-  game.start("1001", "veteran", ({ player }) => Object.assign(player.bag, { petFood: 3000, petToy: 500 })),
+  game.start("1001", "veteran", ({ player }) => {
+    Object.assign(player.bag, { petFood: 3000, petToy: 500 });
+    // Pets of a lineup cannot leave the roster.
+    for (const adult of player.pets.adults) adult.teams = [];
+  }),
 );
 afterAll(() => game.stop());
 
