@@ -40,7 +40,7 @@ export const features = [
   fruitOrder,
   threeDayRace,
   contests,
-  daily,
+  ...daily,
   invest,
   games,
   guide,

@@ -13,6 +13,7 @@ import { settings } from "#platform/settings.ts";
 import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { holdings } from "../server/core/wallet.ts";
+import { markSigned } from "../server/daily/signIn.ts";
 import { finishGuides } from "../server/guide/progress.ts";
 import { startGame } from "../src/app/game.ts";
 import { type Failure, Network } from "./driver/Network.ts";
@@ -182,7 +183,11 @@ export class Game extends Player {
     // A restart finds the player as they were.
     if (this.address) return;
     createPlayer(this.server.game, uid, "new");
-    this.server.game.visit(uid, (visit) => finishGuides(visit, [GuideEventType.GuideFirst]));
+    this.server.game.visit(uid, (visit) => {
+      finishGuides(visit, [GuideEventType.GuideFirst]);
+      // Otherwise the sign-in would open over the town.
+      markSigned(visit);
+    });
   }
 
   private get isSignedIn() {

@@ -9,6 +9,7 @@ import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { withoutMarkup } from "../core/texts.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
+import { followInvitation } from "../daily/invitations.ts";
 import { quit } from "../guild/members.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
@@ -143,8 +144,9 @@ export const account = {
   handlers: {
     ...frameHandlers,
     ...identities,
-    "/basic/login": (visit, { language }) => {
+    "/basic/login": (visit, { language, shareCode }) => {
       const { player } = visit;
+      followInvitation(visit, shareCode);
       if (language === "zh" || language === "tc") player.language = language;
       if (player.account.isNew) sendMail(visit, welcomeMail);
       const state = wholeState(visit);
@@ -153,7 +155,10 @@ export const account = {
       player.today.login = 1;
       return state;
     },
-    "/player/re-enter": (visit) => wholeState(visit),
+    "/player/re-enter": (visit, { shareCode }) => {
+      followInvitation(visit, shareCode);
+      return wholeState(visit);
+    },
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),
     "/player/change-language": ({ player }, { language }) => {
       player.language = oneOf(language, ["zh", "tc"]);

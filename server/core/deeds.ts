@@ -9,6 +9,7 @@ export type Deed =
   | "login"
   | "sign"
   | "dailyTask"
+  | "onlineReward"
   | "video"
   | "invite"
   // Town

@@ -1,11 +1,6 @@
-import { constConfig } from "../account/tables/settings.ts";
 import type { Feature } from "../core/feature.ts";
-import { wholeState } from "../core/join.ts";
 import { flag, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { useToday } from "../core/today.ts";
-import { grant } from "../core/wallet.ts";
-import { directShareRewards } from "../daily/tables/daily.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -24,11 +19,6 @@ export const platform = {
   login: ({ player }) => ({ wxSubscribe: player.reminders, videoScore: player.videoScore }),
 
   handlers: {
-    "/invite/direct-share": (visit) => {
-      useToday(visit, "directShare", constConfig.directShareLimit);
-      const granted = grant(visit, directShareRewards);
-      return { ...granted, dailyRemain: wholeState(visit).dailyRemain };
-    },
     "/wx/subscribe-callback": ({ player: { reminders } }, { success, tmpId, tmpStatus }) => {
       const kind = keyOf(tmpId, reminders);
       if (flag(success) && tmpStatus === "accept") reminders[kind]!++;

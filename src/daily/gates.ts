@@ -76,7 +76,12 @@ export const onlineTime: MainScreenHooks = {
     if (!LoginData.online.finish) HttpServer._ins.postReq(ServerMsg.online_reward_time_end, {});
   },
   onReturn() {
-    if (!LoginData.online.finish) HttpServer._ins.postReq(ServerMsg.online_reward_time_start, {});
+    if (LoginData.online.finish) return;
+    HttpServer._ins.postReq(ServerMsg.online_reward_time_start, {});
+    HttpServer._ins.getReq(ServerMsg.online_reward_show, {}, ({ online }) => {
+      LoginData.online = online;
+      EventCenter.dispatchEvent(EventConst.RefreshOnline);
+    });
     EventCenter.dispatchEvent(EventConst.RefreshOnline);
   },
 };

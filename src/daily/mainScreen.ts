@@ -1,7 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -12,16 +11,16 @@ import { greetWith } from "#core/view/greetings.ts";
 import { hasPrefab } from "#core/view/prefabs.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
 import { hasInvestGate, investGate, onlineTime } from "./gates.ts";
+import { invite, takePopularize } from "./invite/InviteProxy.ts";
 
 const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;
 const redFlowerLeft = () => LoginData.activity.redFlower?.endRemain ?? 0;
 
 function onPopularizeActClick() {
   HttpServer._ins.getReq(ServerMsg.popularize_show, {}, (reply) => {
-    const { popularize } = LoginData.activity;
-    if (popularize) popularize.dot = reply.popularizeDot[0] || reply.popularizeDot[1] ? 1 : 0;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    openView(ViewType.PopularizeView, reply);
+    invite.PopularizeDdata.confUpToStandardPrestige = reply.confUpToStandardPrestige;
+    takePopularize(reply);
+    openView(ViewType.PopularizeView);
   });
 }
 
@@ -94,6 +93,9 @@ export const entries: Feature["entries"] = [
 
 export const dots: Feature["dots"] = {
   daily: () => Boolean(LoginData.dailyTaskDot || LoginData.loginDot[4]),
+  dailyTask: () => Boolean(LoginData.dailyTaskDot),
+  popularizeInvite: () => Boolean(invite.PopularizeDdata.popularizeDot[0]),
+  popularizeExchange: () => Boolean(invite.PopularizeDdata.popularizeDot[1]),
   popularize: () => Boolean(LoginData.activity.popularize?.dot),
   redFlower: () => Boolean(LoginData.activity.redFlower?.dot),
 };

@@ -5,5 +5,6 @@ export function everySecond() {
   countDown(LoginData.online, "remain");
   countDown(LoginData.activity.popularize, "endRemain");
   countDown(LoginData.activity.springFestival, "endRemain");
+  countDown(LoginData.activity.redFlower, "endRemain");
   countDown(LoginData.exploreActivity.redFlower, "endRemain");
 }

@@ -28,6 +28,7 @@ interface Settings {
   /** The reminders that "wx" players may ask for. */
   wxTemplates: Record<SubscriptionKind, string>;
   /** What a share from a native build shows and leads to. */
+  ttShareTemplate: string;
   storePage: string;
   shareImage: string;
   /** The picture on the card with which "wx" players on iOS pay in the chat. */
@@ -64,6 +65,7 @@ export const settings: Settings = {
     mergeEnergy: import.meta.env.VITE_WX_TEMPLATE_MERGE_ENERGY ?? "",
     guildGoldWashBegin: import.meta.env.VITE_WX_TEMPLATE_GUILD_GOLD_WASH_BEGIN ?? "",
   },
+  ttShareTemplate: import.meta.env.VITE_TT_SHARE_TEMPLATE ?? "",
   storePage: import.meta.env.VITE_STORE_PAGE ?? "",
   shareImage: import.meta.env.VITE_SHARE_IMAGE ?? "",
   payCardImage: import.meta.env.VITE_PAY_CARD_IMAGE ?? "",

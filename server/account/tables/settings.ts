@@ -39,7 +39,7 @@ export const envConf: PlayerRecord["envConf"] = {
   qq_android: "",
   shareLimitMinTime: "1800",
   shareLimitTime: "3000",
-  dirShare: "",
+  dirShare: "true",
   newGiftCdLimit: "3",
   showVipBroadCnt: "3",
   popCommentNewGoalId: "",

@@ -57,8 +57,8 @@ export interface Invitations {
   popByLogin: Flag;
   dot: Flag;
   finish: Flag;
-  hasInvite: unknown[];
-  /** Status 2 and 3 count as reached. */
+  hasInvite: { uid: number; name: string; headImg: string }[];
+  /** The id is the number of new players that a tier needs. Status 1 is claimed, 2 claimable, 3 pending. */
   list: { id: number; rewardsList: RewardsListEntry[]; status: number }[];
 }
 

@@ -193,7 +193,29 @@ export interface WXHost extends CodeHost {
   getWhatsNewSubscriptionsSetting(msgType: number): Promise<{ status: number }>;
 }
 
+/** Records the game's screen. */
+export interface GameRecorder {
+  /** Stops by itself after `duration` seconds. */
+  start(options: { duration: number }): void;
+  stop(): void;
+  onStart(listener: () => void): void;
+  onStop(listener: (clip: { videoPath: string }) => void): void;
+  onError(listener: () => void): void;
+}
+
+export interface VideoShare {
+  channel: "video";
+  query: string;
+  templateId: string;
+  title: string;
+  desc: string;
+  extra: { videoPath: string; videoTopics: string[] };
+}
+
 export interface TTHost extends CodeHost {
+  getGameRecorderManager(): GameRecorder;
+  /** Fails with `{ errNo }`. */
+  shareVideo(share: VideoShare): Promise<void>;
   createContactButton(options: HostPlace & { type: "image"; image: string }): HostButton;
   requestGamePayment(payment: HostPayment): Promise<void>;
   /** Opens the page on which players on iOS pay. */

@@ -1,5 +1,6 @@
 import { answer, type Told } from "../host/answer.ts";
 import type { HostPayment, HostPlace, TTHost } from "../host/MiniGameHost.ts";
+import { settings } from "../settings.ts";
 import { CodeHostApi } from "./CodeHostApi.ts";
 
 export class TTAPI extends CodeHostApi<TTHost> {
@@ -18,6 +19,20 @@ export class TTAPI extends CodeHostApi<TTHost> {
 
   openAwemeCustomerService(payment: HostPayment, fail: Told) {
     answer(this.host.openAwemeCustomerService(payment), undefined, fail);
+  }
+
+  getGameRecorderManager() {
+    return this.host.getGameRecorderManager();
+  }
+
+  /** Publishes a recorded clip. `fail` gets the host's error number. */
+  shareVideo(videoPath: string, fail: (errNo?: number) => void) {
+    const title = "Quellby";
+    const desc = "背起行囊，不要回头，来上一场说走就走的旅行！";
+    const extra = { videoPath, videoTopics: [title] };
+    this.host
+      .shareVideo({ channel: "video", query: "", templateId: settings.ttShareTemplate, title, desc, extra })
+      .catch((error: { errNo?: number } | undefined) => fail(error?.errNo));
   }
 
   /** An invisible button that opens the host's chat with customer service. */

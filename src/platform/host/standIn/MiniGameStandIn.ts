@@ -14,6 +14,7 @@ import type {
 } from "../MiniGameHost.ts";
 import type { AdPlan, Person } from "./Person.ts";
 import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
+import { StandInRecorder } from "./StandInRecorder.ts";
 import { StandInStore } from "./StandInStore.ts";
 import { StandInVideo } from "./StandInVideo.ts";
 
@@ -38,6 +39,7 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     typed: new Signal<[result: { value: string }]>(),
     fault: new Signal<[error: { message: string; stack?: string }]>(),
   };
+  private recorder = new StandInRecorder();
   private videos = new Map<string, StandInVideo>();
   private authSetting: Record<string, boolean> = {};
 
@@ -85,7 +87,16 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     return { [scope]: "ok" };
   }
   getUserInfo = async () => ({ userInfo: { nickName: "镇长", avatarUrl: "" } });
-  getOpenDataContext = () => ({ postMessage: note("tells the open data") });
+  /** It draws no friends, but a share button sends the card to one. */
+  getOpenDataContext = () => ({
+    postMessage: (message: { viewType: string }) => {
+      note("tells the open data")(message);
+      if (message.viewType !== "shareFriendClick") return;
+      this.person.share({ title: "分享给好友" }, () => this.events.friend.emit({ success: true }));
+    },
+  });
+  getGameRecorderManager = () => this.recorder;
+  shareVideo = async () => this.recorder.publish();
   setUserCloudStorage = note("stores in the cloud");
 
   async requestSubscribeMessage(templates: string[]) {

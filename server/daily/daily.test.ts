@@ -1,0 +1,83 @@
+import { expect, it } from "vitest";
+import { mailsOf } from "../core/mail.ts";
+import { testGame } from "../testGame.ts";
+
+const codeOf = (uid: number) => uid.toString(36);
+
+it("goes through the week of sign-ins and begins again, one a day, also when the clock is set back", () => {
+  const { ask, passHours } = testGame();
+  const days = Array.from({ length: 8 }, () => {
+    passHours(24);
+    return ask("/player/sign").signDay;
+  });
+  expect(days).toEqual([1, 2, 3, 4, 5, 6, 7, 1]);
+  passHours(-24);
+  expect(() => ask("/player/sign")).toThrow("ui_sign12");
+  ask("/player/got-sign-cumulative-rewards", { id: "1" });
+  for (const id of ["1", "2"]) expect(() => ask("/player/got-sign-cumulative-rewards", { id })).toThrow();
+});
+
+it("decides the energy windows by its own clock", () => {
+  const { ask } = testGame();
+  const take = (id: number, rewardType: number) => () =>
+    ask("/daily-energy/got", { id: `${id}`, rewardType: `${rewardType}` });
+  // It is noon: the morning is over, and the evening has not begun.
+  expect(take(1, 0)).toThrow("tips16");
+  expect(take(3, 1)).toThrow("ui_dice26");
+  for (const once of [take(1, 1), take(2, 0)]) {
+    once();
+    expect(once).toThrow("tips25");
+  }
+});
+
+it("counts no online time in the background, nor while the game is closed", () => {
+  const { ask, game, passHours } = testGame();
+  const remain = () => ask("/online-reward/show").online.remain;
+  ask("/basic/login");
+  game.clock.step(20_000);
+  ask("/online-reward/time-end");
+  game.clock.step(100_000);
+  ask("/online-reward/time-start");
+  expect(remain()).toBe(40);
+  passHours(2);
+  ask("/basic/login");
+  expect(remain()).toBe(40);
+  expect(() => ask("/online-reward/got-reward")).toThrow("limit_rank23");
+});
+
+it("counts an invitation once, only on the guest's first day, and never one's own link or one in return", () => {
+  const { ask, game, passHours } = testGame();
+  const follow = (guest: number, host: number) => ask("/basic/login", { shareCode: codeOf(host) }, guest);
+  const guestsOf = (uid: number) => ask("/invite-new/show", {}, uid).inviteNew.hasInvite.map((guest) => guest.uid);
+  game.admit(1003);
+  for (const [guest, host] of [
+    [1001, 1001],
+    [1002, 1001],
+    [1002, 1001],
+    [1001, 1002],
+  ] as const)
+    follow(guest, host);
+  passHours(24);
+  follow(1003, 1001);
+  expect([guestsOf(1001), guestsOf(1002)]).toEqual([[1002], []]);
+  ask("/invite-new/got-rewards", { id: "1" });
+  expect(() => ask("/invite-new/got-rewards", { id: "1" })).toThrow("ui_pets203");
+});
+
+it("mails a campaign's last coins as diamonds", () => {
+  const { visit, passHours } = testGame();
+  visit(({ player }) => (player.bag.popularizeCoin = 30));
+  passHours(15 * 24);
+  expect(
+    visit((one) => [one.player.bag.popularizeCoin, mailsOf(one).filter(({ title }) => title === "mail29")]),
+  ).toMatchObject([0, [{ rewards: { diamond: 30 } }]]);
+});
+
+it("keeps a task of the event until its day has come", () => {
+  const { ask, visit, passHours } = testGame();
+  const saturday = () => ask("/red-flower/got-task", { uuid: "602" });
+  visit((one) => one.did("spend:energy", 500));
+  expect(saturday).toThrow("tips21");
+  passHours(24);
+  expect(saturday().redFlowerCoin).toBe(20);
+});

@@ -1,0 +1,42 @@
+import { constConfig } from "../account/tables/settings.ts";
+import type { Feature } from "../core/feature.ts";
+import { wholeState } from "../core/join.ts";
+import { byId } from "../core/params.ts";
+import { checkReady } from "../core/tasks.ts";
+import { leftToday, useToday } from "../core/today.ts";
+import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
+import { directShareRewards, directShareRewardsBig, shareConfigs } from "./tables/daily.ts";
+
+const sharesLeft = (visit: Visit) => leftToday(visit, "directShare", constConfig.directShareLimit);
+const boxLeft = (visit: Visit, id: number) => leftToday(visit, `directShareBig${id}`, 1);
+
+/** Cards sent to single friends, and the day's two boxes for them. */
+export const sharing = {
+  login: (visit) => ({
+    shareConfigs,
+    directShareRewards,
+    directShareRewardsBig,
+    dailyRemain: {
+      directShare: sharesLeft(visit),
+      directShareBig1: boxLeft(visit, 1),
+      directShareBig2: boxLeft(visit, 2),
+    },
+  }),
+
+  handlers: {
+    "/invite/direct-share": (visit) => {
+      useToday(visit, "directShare", constConfig.directShareLimit);
+      return { ...grant(visit, directShareRewards), dailyRemain: wholeState(visit).dailyRemain };
+    },
+
+    "/invite/direct-share-big": (visit, params) => {
+      const { id, rewards } = byId(directShareRewardsBig, params.id);
+      // A box counts the shares after those of the box before it.
+      const need = directShareRewardsBig.slice(0, id).reduce((sum, { shareNum }) => sum + shareNum, 0);
+      checkReady(constConfig.directShareLimit - sharesLeft(visit) >= need ? "ready" : "locked");
+      useToday(visit, `directShareBig${id}`, 1);
+      return { ...grant(visit, rewards), dailyRemain: wholeState(visit).dailyRemain };
+    },
+  },
+} satisfies Feature;

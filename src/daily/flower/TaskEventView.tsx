@@ -1,0 +1,243 @@
+import { claim, submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
+import { claimState } from "#core/kit/claims/claimState.ts";
+import { TaskRow } from "#core/kit/claims/rows.tsx";
+import { Bar, Caption, colours, Dialog, Dot, Field, ItemRow, Line, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { popRows } from "#core/kit/tabs/popRows.ts";
+import { TabPages } from "#core/kit/tabs/TabPages.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Node, Sprite, tween, use } from "#engine";
+import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "../wire.ts";
+import { DayToggle } from "./DayToggle.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    RedFlowerView: RedFlowerData;
+    ComTaskView: RedFlowerData;
+  }
+  interface Events {
+    RedFlowerRefresh: Partial<RedFlowerData>;
+  }
+}
+
+const [trackTab, tasksTab] = [0, 1];
+const renew = (reply: RedFlowerData) => EventCenter.dispatchEvent(EventConst.RedFlowerRefresh, reply);
+
+/** An event of several days: tasks by the day earn coins, which climb a track of rewards. */
+export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskView"> {
+  protected title!: Label;
+  /** Subclasses fill it with the event's picture and words. */
+  protected header!: Node;
+  protected coinIcon = getRewardObj("redFlowerCoin").icon;
+  private pages = use(TabPages, { pause: 0.1, onShown: (index) => this.showPage(index) });
+  private tabDots: Dot[] = [];
+  private timer!: Label;
+  private coins!: Label;
+  private RedFlowerEffectNode!: Sprite;
+  private steps!: BaseList;
+  private tasks!: BaseList;
+  private days!: Node;
+  private day = 0;
+
+  override readonly handlers = {
+    [EventConst.RedFlowerRefresh]: this.merge,
+    [EventConst.RefreshRedPoint]: this.showDots,
+  };
+
+  protected abstract fillHeader(): void;
+  /** Says that a day has not begun. */
+  protected abstract refuseDay(): void;
+
+  override render() {
+    return (
+      <Dialog titleRef={(title) => (this.title = title)} width={680} spacing={10} onClose={() => this.close()}>
+        <Node ref={(header) => (this.header = header)} size={[620, 150]} />
+        <Node size={[620, 50]}>
+          <Line
+            name="TimerLabel"
+            ref={(timer) => (this.timer = timer)}
+            anchor={[0, 0.5]}
+            x={-300}
+            color={colours.text}
+          />
+          <Sprite src="image/kit/pill" size={[160, 46]} x={226}>
+            <Sprite ref={(icon) => (this.RedFlowerEffectNode = icon)} fit={[52, 52]} x={-62} />
+            <Caption
+              name="Coins"
+              ref={(coins) => (this.coins = coins)}
+              x={16}
+              fontSize={28}
+              outlineColor={colours.pillEdge}
+              outlineWidth={3}
+            />
+          </Sprite>
+        </Node>
+        <Node size={[620, 84]}>
+          <Tabs names={["ui_pets237", "ui_pets328"]} width={620} ref={(group) => (this.pages.tabs = group)} />
+          {[-20, 286].map((x) => (
+            <Dot ref={(dot) => this.tabDots.push(dot)} x={x} y={28} />
+          ))}
+        </Node>
+        <Node size={[620, 600]} components={[this.pages]}>
+          <Field name="RewardNode" width={620}>
+            <BaseList
+              ref={(list) => (this.steps = list)}
+              item={listRow([580, 176], (step: RedFlowerStep) => this.renderStep(step))}
+              spacing={10}
+              size={[580, 560]}
+            />
+          </Field>
+          <Node name="TaskNode">
+            <Node name="DaysNode" ref={(days) => (this.days = days)} y={258} />
+            <Field width={620} y={-46}>
+              <BaseList
+                ref={(list) => (this.tasks = list)}
+                item={listRow([580, 150], (task: RedFlowerTask) => this.renderTask(task))}
+                spacing={10}
+                size={[580, 470]}
+              />
+            </Field>
+          </Node>
+        </Node>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { flowerRewardsList, redFlowerCoin } = this.data;
+    this.fillHeader();
+    this.RedFlowerEffectNode.src = this.coinIcon;
+    this.showDots();
+    this.schedule(() => this.showTime(), 1);
+    this.pages.select(flowerRewardsList.some(({ got, need }) => !got && need <= redFlowerCoin) ? trackTab : tasksTab);
+    this.showTime();
+  }
+
+  private showTime() {
+    const left = LoginData.exploreActivity.redFlower?.endRemain ?? 0;
+    this.timer.string = i18n.t("park71") + formatTimeUnit(left * 1000);
+    if (left <= 0) this.close();
+  }
+
+  private showDots() {
+    for (const [index, dot] of this.tabDots.entries()) dot.count = Boolean(this.data.redFlowerDot[index]);
+  }
+
+  private showPage(tab: number) {
+    this.draw();
+    popRows(tab === trackTab ? this.steps : this.tasks);
+  }
+
+  private draw() {
+    const { flowerRewardsList, taskList, redFlowerCoin } = this.data;
+    this.coins.string = String(redFlowerCoin);
+    if (this.pages.current === trackTab) return this.steps.replaceAll(flowerRewardsList);
+    taskList.sort((a, b) => a.day - b.day);
+    this.tasks.replaceAll(taskList[this.day]?.list ?? []);
+    this.days.removeChildren();
+    for (const [index, day] of taskList.slice(0, 7).entries()) {
+      const onClick = () => (day.unlock ? this.selectDay(index) : this.refuseDay());
+      this.days.add(<DayToggle {...day} x={(index - 3) * 89} isChosen={index === this.day} onClick={onClick} />);
+    }
+  }
+
+  private selectDay(index: number) {
+    const uncover = coverTouches(this, 1);
+    this.day = index;
+    tween(this.tasks.node)
+      .to(0.2, { opacity: 0 })
+      .call(() => this.draw())
+      .to(0.2, { opacity: 255 })
+      .call(uncover)
+      .start();
+  }
+
+  private merge(reply: Partial<RedFlowerData>) {
+    for (const [key, value] of Object.entries(reply)) if (key in this.data) Object.assign(this.data, { [key]: value });
+    this.draw();
+    const dot = this.data.redFlowerDot.some(Boolean) ? 1 : 0;
+    for (const gate of [LoginData.exploreActivity.redFlower, LoginData.activity.redFlower]) if (gate) gate.dot = dot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+  }
+
+  private renderCoins(count: number, isLit: boolean) {
+    return (
+      <Tile src={this.coinIcon} colour={isLit ? "green" : "grey"} size={[110, 110]} share={0.7}>
+        <Caption string={String(count)} y={-36} fontSize={28} />
+      </Tile>
+    );
+  }
+
+  private renderStep({ id, need, got, rewardsList }: RedFlowerStep) {
+    const coins = this.data.redFlowerCoin;
+    const state = claimState(coins >= need, got);
+    const action =
+      state === "locked" ? (
+        <Bar size={[148, 36]} max={need} value={coins} />
+      ) : (
+        <ClaimButton
+          state={state}
+          texts={{ ready: "ui_pets35" }}
+          onClaim={() => claim(ServerMsg.red_flower_got_rewards, { id }, { onReply: renew })}
+        />
+      );
+    return (
+      <ItemRow
+        size={[580, 176]}
+        tile={this.renderCoins(need, state !== "locked")}
+        action={action}
+        colour={state === "ready" ? "orange" : undefined}
+      >
+        <RewardRow
+          rewards={Object.fromEntries(rewardsList.map(({ type, val }) => [type, val]))}
+          isGot={Boolean(got)}
+          maxWidth={244}
+        />
+      </ItemRow>
+    );
+  }
+
+  private renderTask({ uuid, title, need, now, got, coin, goto }: RedFlowerTask) {
+    const tile = this.renderCoins(coin, !got);
+    const collect = () => {
+      const [from, to] = [tile.toWorld(), this.RedFlowerEffectNode.node.toWorld()];
+      const piece = () => <Sprite src={this.coinIcon} fit={[64, 64]} />;
+      const onReply = (reply: RedFlowerData) => {
+        if (this.isValid) ViewManager._ins.showFlyEffectNode(piece, `RedFlower${this.coinIcon}`, 20, from, to);
+        renew(reply);
+      };
+      submit(ServerMsg.red_flower_got_task, { uuid }, { onReply });
+    };
+    const go = () => {
+      DataProxy.gotoAimNew(goto);
+      this.close();
+    };
+    return (
+      <TaskRow
+        width={580}
+        tile={tile}
+        text={title}
+        values={{ 1: need }}
+        value={now}
+        max={need}
+        state={claimState(now >= need, got)}
+        texts={{ ready: "ui_shop214", go: "ui_pets34" }}
+        onClaim={collect}
+        onGo={go}
+      />
+    );
+  }
+}

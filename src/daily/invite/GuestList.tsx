@@ -1,0 +1,64 @@
+import {
+  ComHead,
+  Dialog,
+  Empty,
+  Field,
+  ItemRow,
+  Line,
+  Name,
+  type PlayerHeadInfo,
+  TextButton,
+} from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { canShare } from "#core/utils/channel.ts";
+import { getNowTime, showElapseTime } from "#core/utils/times.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { Node } from "#engine";
+
+/** `at` is when they were last there, in seconds of server time. */
+export type Guest = PlayerHeadInfo & { name: string; at?: number };
+
+const GuestRow = listRow([540, 140], (guest: Guest, index) => (
+  <ItemRow
+    size={[540, 140]}
+    tile={<ComHead data={guest} />}
+    action={
+      <Node size={[60, 60]}>
+        <Name string={String(index + 1)} fontSize={40} />
+      </Node>
+    }
+  >
+    <Name name="Name" string={guest.name} />
+    {guest.at !== undefined && (
+      <Line text="popularize14" values={{ 1: showElapseTime(getNowTime() - guest.at) }} fontSize={24} />
+    )}
+  </ItemRow>
+));
+
+interface Props {
+  onInvite: () => void;
+  onClose: () => void;
+  /** Gives the function that fills the list. */
+  ref: (show: (guests: Guest[]) => void) => void;
+}
+
+/** The dialog of the players whom somebody has invited. */
+export function GuestList({ onInvite, onClose, ref }: Props) {
+  const empty = <Empty text="popularize13" />;
+  const fill = (list: BaseList) =>
+    ref((guests) => {
+      empty.active = guests.length === 0;
+      list.setDataProvider(guests);
+    });
+  return (
+    <Dialog title="popularize4" spacing={22} onClose={onClose}>
+      <Field>
+        <Node size={[540, 600]}>
+          <BaseList ref={fill} item={GuestRow} spacing={10} size={[540, 600]} />
+          {empty}
+        </Node>
+      </Field>
+      <TextButton name="BtnInvite" text="popularize6" active={canShare()} onClick={onInvite} />
+    </Dialog>
+  );
+}

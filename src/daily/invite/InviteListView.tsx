@@ -1,0 +1,26 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Guest, GuestList } from "./GuestList.tsx";
+import { shareInvitation } from "./InviteProxy.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** The pet lottery shows those whom it has counted. */
+    InviteListView: { petRollInvite?: Guest[] } | undefined;
+  }
+}
+
+/** The players whom the player has invited. */
+export class InviteListView extends BaseView<"InviteListView"> {
+  private show!: (guests: Guest[]) => void;
+
+  override render() {
+    return (
+      <GuestList ref={(show) => (this.show = show)} onInvite={() => shareInvitation()} onClose={() => this.close()} />
+    );
+  }
+
+  override onOpen() {
+    this.show(this.data?.petRollInvite ?? LoginData.inviteNew.hasInvite);
+  }
+}

@@ -1,0 +1,117 @@
+import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Deadline } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { PlayerRecord } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Dialog, Rays, TextButton, Tile, TimeLabel } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { type Button, type Label, Node, RichText, type Sprite, tween, use } from "#engine";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    OnlineView: PlayerRecord["online"];
+  }
+}
+
+const timeText = (ms: number) => (ms > 0 ? formatTime(ms, ms > 3_600_000) : i18n.t("ui_online3"));
+
+/** The next reward for time spent in the game. */
+export class OnlineView extends BaseView<"OnlineView"> {
+  private wait = new Deadline({ owner: this, onEnd: () => (this.button.interactable = true) });
+  private progress!: RichText;
+  private board!: Node;
+  private icon!: Sprite;
+  private count!: Label;
+  private button!: Button;
+
+  override render() {
+    this.board = (
+      <Tile ref={(icon) => (this.icon = icon)} colour="orange" size={[220, 220]} share={0.66}>
+        <Caption ref={(count) => (this.count = count)} y={-76} fontSize={38} />
+      </Tile>
+    );
+    return (
+      <Dialog title="ui_online1" spacing={20} onClose={() => this.close()}>
+        <RichText
+          name="Progress"
+          ref={(progress) => (this.progress = progress)}
+          fontSize={30}
+          color={colours.text}
+          isOnLight
+        />
+        <Node size={[400, 280]} components={[use(MenuCover, {})]}>
+          <Rays side={440} />
+          {this.board}
+        </Node>
+        <TimeLabel name="Time" font="Title" fontSize={40} color={colours.text} format={timeText} deadline={this.wait} />
+        <TextButton
+          name="BtnGet"
+          text="ui_online4"
+          ref={(button) => (this.button = button)}
+          onClick={() => this.claimLevel()}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.draw();
+  }
+
+  private draw() {
+    const { id, levelCnt, rewards, remain } = this.data;
+    const [type, count = 0] = Object.entries(rewards)[0] ?? [];
+    this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });
+    this.icon.src = type ? getRewardObj(type).icon : "";
+    this.count.string = type ? `x${formatNum(count)}` : "";
+    this.button.interactable = this.wait.set(remain).isOver;
+  }
+
+  private claimLevel() {
+    claim(
+      ServerMsg.online_reward_got_reward,
+      {},
+      {
+        onReply: (reply) => {
+          // The record itself is counted down, so it is still right when the pop-up has closed.
+          this.data = LoginData.online = reply.online;
+          if (reply.systemUnlock) DataProxy.refreshSystemUnlock(reply, true);
+          EventCenter.dispatchEvent(EventConst.RefreshOnline);
+          if (this.isValid) this.button.interactable = false;
+        },
+        onShown: () => {
+          if (!this.isValid) return;
+          if (this.data.finish) this.close();
+          else this.swapBoard();
+        },
+      },
+    );
+  }
+
+  /** The claimed level drops away, and the next one swings in from above. */
+  private swapBoard() {
+    const { board } = this;
+    const move = () => tween(board);
+    tween(board)
+      .together(
+        move().to(0.4, { y: -100 }, "backOut"),
+        move().delay(0.1).to(0.2, { angle: -10 }),
+        move().delay(0.1).to(0.3, { opacity: 0 }),
+      )
+      .call(() => this.draw())
+      .set({ opacity: 255, angle: 0, y: 0.7 * board.height })
+      .together(
+        move().to(0.4, { y: 0 }, "backOut"),
+        move().delay(0.1).to(0.2, { angle: -4 }).to(0.25, { angle: 3 }).to(0.15, { angle: 0 }),
+      )
+      .start();
+  }
+}

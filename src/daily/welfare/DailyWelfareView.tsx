@@ -1,0 +1,66 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Tabs } from "#core/kit/index.ts";
+import { TabPages } from "#core/kit/tabs/TabPages.ts";
+import { services } from "#core/plugins.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { Node, use } from "#engine";
+import { SignPage } from "./SignPage.tsx";
+import { TaskPage } from "./TaskPage.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** `index` 1 asks for the tasks; `callback` is called when the view closes. */
+    DailyWelfareView: { index?: number; callback?: () => void } | undefined;
+  }
+}
+
+const tasksTab = 1;
+
+/** The day's sign-in and tasks. */
+export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
+  private pages = use(TabPages, { showsFirstAnyway: true });
+  private hasTasks = DataProxy.isUnlockFeature(FeatureType.Task);
+
+  override render() {
+    const tabs = (
+      <Tabs
+        names={["ui_sign1", "ui_daily_task1"]}
+        dots={[undefined, "dailyTask"]}
+        width={620}
+        active={this.hasTasks}
+        ref={(group) => (this.pages.tabs = group)}
+      />
+    );
+    // The guide finds them by these names.
+    for (const [index, tab] of tabs.children[0]!.children.entries()) tab.name = `Toggle${index + 1}`;
+    return (
+      <Dialog title="ui_sign15" width={680} spacing={14} onClose={() => this.close()}>
+        {tabs}
+        <Node size={[620, 760]} components={[this.pages, use(MenuCover, {})]}>
+          <SignPage />
+          <TaskPage onGo={() => this.close()} />
+        </Node>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const wantsTasks = LoginData.todaySign || this.data?.index === tasksTab;
+    this.pages.select(this.hasTasks && wantsTasks ? tasksTab : 0);
+    services.showBanner?.();
+  }
+
+  override onEffectComplete() {
+    services.showGuide?.(GuideEventType.GuideDayTask, 3);
+  }
+
+  override onClose() {
+    this.data?.callback?.();
+    services.destroyBanner?.();
+    services.showInter?.();
+  }
+}

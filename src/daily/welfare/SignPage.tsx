@@ -1,0 +1,117 @@
+import { claim } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Rewards } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Glow, Twinkle } from "#core/kit/claims/Glow.tsx";
+import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
+import { Caption, Follow, Ground, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { TabPage } from "#core/kit/tabs/TabPages.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Node, Sprite, use } from "#engine";
+import { platform } from "#platform/platform.ts";
+
+const perLine = 4;
+const [cellWidth, cellHeight, gap] = [146, 190, 12];
+
+/** The seventh day takes two places. */
+function DayCell({ day, rewards }: { day: number; rewards: Rewards }) {
+  const { signDay, todaySign } = LoginData;
+  const [type = "", count = 0] = Object.entries(rewards)[0] ?? [];
+  const isGot = signDay > day;
+  const isDue = !todaySign && signDay === day;
+  const isLast = day === 6;
+  const width = isLast ? 2 * cellWidth + gap : cellWidth;
+  const x = -310 + (day % perLine) * (cellWidth + gap) + width / 2;
+  return (
+    <Node name={`Day${day + 1}`} size={[width, cellHeight]} x={x} y={-Math.floor(day / perLine) * (cellHeight + gap)}>
+      <Ground src={`image/kit/row${isDue ? "_orange" : isGot ? "_green" : ""}`} />
+      {(isDue || (isLast && !isGot)) && <Glow side={170} opacity={isDue ? 255 : 110} />}
+      <Name text="ui_shop215" values={{ 1: day + 1 }} fontSize={28} y={64} />
+      <Sprite src={getRewardObj(type).icon} fit={[82, 82]} y={2} opacity={isGot ? 130 : 255} />
+      <Caption string={formatNum(count)} y={-56} />
+      {isGot && <Sprite name="Got" src="image/kit/check" />}
+      {isDue &&
+        isLast &&
+        [-110, -70, 70, 110].map((at, index) => <Twinkle x={at} y={index % 2 ? 30 : -30} delay={index / 4} />)}
+    </Node>
+  );
+}
+
+/** The week's sign-in rewards, and the track of all days signed. */
+export class SignPage extends TabPage {
+  private days!: Node;
+  private track!: MilestoneBar;
+
+  override render() {
+    const follow = use(Follow, { events: [EventConst.RefreshCumulativeSign], run: () => this.draw() });
+    return (
+      <Node name="SignPage" components={[follow]}>
+        <SectionTitle text="ui_sign16" y={356} />
+        <MilestoneBar
+          ref={(track) => (this.track = track)}
+          width={620}
+          y={246}
+          onClaim={(index) => this.claimMilestone(index)}
+          onPeek={(index, state, node) => this.peek(index, state === "claimed", node)}
+        />
+        <Node ref={(days) => (this.days = days)} y={52} />
+        <TextButton name="BtnSign" text="ui_sign14" y={-322} size={[300, 96]} onClick={() => this.sign()} />
+      </Node>
+    );
+  }
+
+  private draw() {
+    const { signConfig, signCumulativeConfig, cumulativeSign, gotCumulativeSignRewards: got } = LoginData;
+    this.days.removeChildren();
+    for (const [day, { rewards }] of signConfig.slice(0, 7).entries())
+      this.days.add(<DayCell day={day} rewards={rewards} />);
+    this.track.show(
+      cumulativeSign,
+      signCumulativeConfig.map(({ id, addDay, rewards }) => ({ need: addDay, rewards, isGot: got[id] })),
+    );
+  }
+
+  private sign() {
+    if (LoginData.todaySign) return TipDefeat.show(i18n.t("ui_sign12"));
+    platform.api.requestSubscribeWhatsNew?.();
+    if ((LoginData.wxSubscribe.sign ?? 0) < 1) platform.api.requestSubscribeMessage?.("sign");
+    claim(
+      ServerMsg.player_sign,
+      {},
+      {
+        quiet: true,
+        onReply: ({ todaySign, signDay, cumulativeSign }) => {
+          Object.assign(LoginData, { todaySign, signDay, cumulativeSign });
+          if (this.isValid) this.draw();
+        },
+      },
+    );
+  }
+
+  private peek(index: number, isClaimed: boolean, node: Node) {
+    if (isClaimed) return TipDefeat.show(i18n.t("ui_pets203"));
+    const data = { node, rewards: LoginData.signCumulativeConfig[index]!.rewards };
+    UIView._ins.showView(ViewType.ComIconBubbleRewards, LayerType.topLayer, { data, ignoreLoading: true });
+  }
+
+  private claimMilestone(index: number) {
+    claim(
+      ServerMsg.player_sign_got_cumulative_reward,
+      { id: LoginData.signCumulativeConfig[index]!.id },
+      {
+        onReply: ({ gotCumulativeSignRewards }) => {
+          LoginData.gotCumulativeSignRewards = gotCumulativeSignRewards;
+          EventCenter.dispatchEvent(EventConst.RefreshCumulativeSign);
+        },
+      },
+    );
+  }
+}

@@ -1,0 +1,103 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { energyWindows, onlineLevels, signConfig } from "../../server/daily/tables/daily.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+async function takeReward() {
+  await game.tap("ComReward2/eBtn");
+  await game.play(2);
+}
+
+it("leads to the tasks, collects their points once, and opens a box", async () => {
+  services.setGuideStep?.(GuideEventType.GuideDayTask, 1);
+  services.showGuide?.(GuideEventType.GuideDayTask, 1);
+  await followGuide(game, GuideEventType.GuideDayTask);
+  const { energy } = LoginData;
+  for (let tasks = 0; tasks < 2; tasks++) {
+    const button = await game.row("TaskPage", 0, "BtnGot");
+    await game.tap(button);
+    await game.play(1.5);
+  }
+  expect([game.sent("/daily-task/finish").length, game.text("TaskPage/Score")]).toEqual([2, "30"]);
+  await game.tap("TaskPage/Box0");
+  await takeReward();
+  expect([LoginData.energy - energy, LoginData.dailyTaskDot]).toEqual([5, 0]);
+  await game.tap("DailyWelfareView/BtnClose");
+});
+
+it("pays the online reward after its wait, and goes on to the next level", async () => {
+  await game.tap("onlineItem/BtnOnline");
+  await game.play(onlineLevels[0]!.seconds);
+  const { gold } = LoginData;
+  await game.tap("OnlineView/BtnGet");
+  await takeReward();
+  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([3000, "恭喜您获得（2/5）在线奖励"]);
+  await game.tap("OnlineView/BtnClose");
+});
+
+it("climbs the event's track with a task's coins", async () => {
+  await game.tap("main_btn_activity");
+  await game.tap("act_redFlower");
+  await game.tap("RedFlowerView/Day7");
+  await game.tap(await game.row("RedFlowerView/TaskNode", 1, "BtnGot"));
+  expect(game.text("RedFlowerView/Coins")).toBe("40");
+  await game.tap(game.findAll("RedFlowerView/Tab")[0]!);
+  const { wood } = LoginData;
+  await game.tap("RedFlowerView/RewardNode/BtnGot");
+  await takeReward();
+  expect(LoginData.wood - wood).toBe(30);
+  await game.tap("RedFlowerView/BtnClose");
+});
+
+it("pays for invited players, stage by stage, and exchanges the coins", async () => {
+  await game.tap("main_btn_activity");
+  await game.tap("act_popularize");
+  await game.tap("PopularizeView/Box0");
+  await takeReward();
+  await game.tap(await game.row("PopularizeView/InvitePage", 0, "BtnGot"));
+  await takeReward();
+  expect([
+    game.text(await game.row("PopularizeView/InvitePage", 0, "Stage")),
+    game.text("PopularizeView/Coins"),
+  ]).toEqual(["阶段2", "20"]);
+  await game.tap("PopularizeView/Tab");
+  await game.tap(await game.row("PopularizeView/ExchangePage", 0, "BtnExchange"));
+  await takeReward();
+  expect(game.text("PopularizeView/Coins")).toBe("0");
+  await game.tap("PopularizeView/BtnClose");
+});
+
+it("signs in on the next day, once", async () => {
+  await game.skip({ days: 1 });
+  await game.until(() => !LoginData.todaySign);
+  await game.play(4);
+  if (game.find("OfflineView")) await game.goto("dailyTask");
+  else if (!game.find("DailyWelfareView")) await game.tap("main_btn_daily");
+  await game.tap("DailyWelfareView/Toggle1");
+  const food = LoginData.petProp[0]!;
+  await game.tap("SignPage/BtnSign");
+  await takeReward();
+  await game.tap("SignPage/BtnSign");
+  expect([LoginData.petProp[0]! - food, game.sent("/player/sign").length]).toEqual([signConfig[3]!.rewards.petFood, 1]);
+  await game.tap("SignPage/Box0");
+  await takeReward();
+  expect(LoginData.gotCumulativeSignRewards).toEqual({ 1: 1 });
+  await game.tap("DailyWelfareView/BtnClose");
+});
+
+it("hands out the morning's energy on the board", async () => {
+  await game.goto("dice");
+  await game.tap("NewDiceView/BtnFreeDice");
+  const { energy } = LoginData;
+  await game.tap("FreeDiceView/Window1/BtnGot");
+  await takeReward();
+  await game.see("FreeDiceView/Window1/TipGot");
+  expect([LoginData.energy - energy, LoginData.dailyEnergyDot]).toEqual([energyWindows[0]!.rewards.energy, 0]);
+});
