@@ -38,6 +38,8 @@ beforeAll(async () => {
   // The cells with views have journeys of their own.
   cells.fill("gold");
   game.server.game.admit(1001);
+  // So have the offers at a shortage.
+  game.server.game.turn(({ world }) => (world.sales.isOpen = false));
   game.server.game.visit(1001, ({ player: { bag, unlocks } }) => {
     unlocks.opened.push("goOut", "betx2", "betx3", "autoDice");
     bag.energy = 12;

@@ -94,6 +94,7 @@ it("signs in on the next day, once", async () => {
 
 it("hands out the morning's energy on the board", async () => {
   await game.goto("dice");
+  await game.play(3);
   await game.tap("NewDiceView/BtnFreeDice");
   const { energy } = LoginData;
   await game.tap("FreeDiceView/Window1/BtnGot");

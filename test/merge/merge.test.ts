@@ -155,7 +155,7 @@ function randomMove(random: Random): MergeAction {
   const { produce, rewardList } = mergeData.board[pos1]!;
   const free = nearestFree(mergeData, pos1) ?? pos2;
   const pair = findPair(mergeData);
-  const order = random.pick(mergeData.orders.length ? mergeData.orders : [undefined]);
+  const order = mergeData.orders.length ? random.pick(mergeData.orders) : undefined;
   if (produce?.list[0] && random.chance(0.9)) return { type: "generate", newUuid: produce.list[0], pos1, pos2: free };
   if (rewardList?.[0]) return { type: "generateByRewardList", newUuid: rewardList[0], pos1, pos2: free };
   if (produce?.remain) return { type: "speedUpByGold", pos1 };

@@ -89,7 +89,9 @@ export class Monkey {
         return false;
       }
       const ways = nodes.filter(({ name }) => exits.test(name));
-      await this.tapOneOf(ways.length && count % 4 ? ways : nodes);
+      // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle.
+      if (count % 5 === 0) await this.step("tap the backdrop", () => this.game.tapAt({ x: 10, y: stage.height / 4 }));
+      else await this.tapOneOf(ways.length && count % 4 ? ways : nodes);
       await this.game.play(1);
     }
     return true;

@@ -5,6 +5,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { front } from "#platform/front.ts";
 import { getBuildFinishBuilds } from "#town/model/IslandProxy.ts";
+import { markSigned } from "../../server/daily/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -15,6 +16,7 @@ beforeAll(async () => {
   begun = clock.now;
   await game.start("1001", "new", (visit) => {
     finishGuides(visit, [GuideEventType.GuideFirst]);
+    markSigned(visit);
     visit.player.unlocks.opened.push("newGoal");
   });
 });

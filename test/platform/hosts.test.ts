@@ -6,6 +6,7 @@ import { openView } from "#core/view/ways.ts";
 import { EditBox, Label, RichText } from "#engine";
 import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
+import { markSigned } from "../../server/daily/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { Game } from "../driver.ts";
@@ -36,6 +37,7 @@ beforeAll(async () => {
   game.server.game.admit(1001);
   game.server.game.visit(1001, ({ player }) => (player.town.islands[0] = finishedIsland(1)));
   game.server.game.visit(1001, (visit) => finishGuides(visit, [GuideEventType.GuideFirst]));
+  game.server.game.visit(1001, markSigned);
   await game.start("");
   await game.until(() => game.find("main_btn_wx") && !game.find("Cloud") && !game.find("DayOpenView"));
   await game.play(2);

@@ -30,6 +30,14 @@ const items: Item[] = [
   ),
   { type: "petTicket", icon: "comIcon_petTicket", name: "ui_pets234", desc: "Bubble_29", unit: "ui_main33" },
   { type: "petMedicine", icon: "comIcon_petMedicine", name: "Bubble_34", desc: "Bubble_30", unit: "ui_main31" },
+  {
+    type: "avatarFrame4",
+    icon: "comIcon_avatarFrame4",
+    name: "redFlower_10",
+    desc: "redFlower_11",
+    unit: "ui_main31",
+    quality: 4,
+  },
   { type: "redFlowerCoin", icon: "comIcon_redFlowerCoin", name: "redFlower_8", desc: "redFlower_9", unit: "ui_main31" },
   { type: "popularizeCoin", icon: "comIcon_popularizeCoin", name: "Bubble_35", desc: "Bubble_31", unit: "ui_main31" },
   {

@@ -55,7 +55,7 @@ export const flowerWeek: Schedule = { days: 7 };
 export const flowerTasks = [1, 2, 3, 4, 5, 6, 7].flatMap((day) =>
   listed(
     [
-      ["login", day, "cyclic_task1", 10, "dailyTask"],
+      ["sign", day, "ui_sign13", 10, "dailyTask"],
       ["spend:energy", 60 * day, "cyclic_task2", 20, "dice"],
       day % 2 ? ["upgradeShop", 10 * day, "cyclic_task3", 20, "build"] : ["video", 2 * day, "cyclic_task8", 20, "dice"],
     ],

@@ -28,7 +28,7 @@ export class RecordGate extends Component {
     const toggle = () =>
       this.isRecording ? this.recorder?.stop() : this.recorder?.start({ duration: longestSeconds });
     return (
-      <Node size={[110, 122]} active={Boolean(this.recorder)}>
+      <Node size={[110, 122]}>
         <HudButton name="BtnRecord" icon="image/main/record" text="ui_share13" onClick={toggle} />
         <Dot name="Recording" ref={(mark) => (this.mark = mark)} x={34} y={44} />
       </Node>

@@ -1,5 +1,6 @@
 import {
   type Children,
+  clamp,
   fill,
   type Label,
   Layout,
@@ -41,6 +42,9 @@ interface DialogProps extends TitleProps {
   children?: Children;
 }
 
+/** The height of the resource bar, and what the banner adds above a panel. */
+const barAndBanner = 186;
+
 /** A panel over the dimmed screen, with a title and a close button. One main button stands at its lower end. */
 export function Dialog({ width = 640, height, spacing = 32, onClose, onBackdrop, children, ...title }: DialogProps) {
   const shade = (
@@ -62,6 +66,13 @@ export function Dialog({ width = 640, height, spacing = 32, onClose, onBackdrop,
       {children}
     </Node>
   );
+  // A tall panel moves down, as far as the screen allows, so that its title stays clear of the resource bar.
+  const keepClear = () => {
+    const room = (stage.height - panel.height) / 2;
+    panel.y = -clamp(barAndBanner + (Global.isNotchMobile ? 70 : 0) - room, 0, Math.max(0, room - 16));
+  };
+  panel.resized.on(keepClear);
+  keepClear();
   return (
     <Node margins={fill} touch={{}}>
       {shade}
