@@ -4,6 +4,7 @@ import { battle } from "./battle/feature.ts";
 import { board } from "./board/feature.ts";
 import { fruitOrder } from "./board/fruit/feature.ts";
 import { threeDayRace } from "./board/race/feature.ts";
+import { raids } from "./board/raids/feature.ts";
 import { contests } from "./contests/feature.ts";
 import type { ProfileFields } from "./core/directory.ts";
 import type { Duty, Handlers } from "./core/feature.ts";
@@ -39,6 +40,7 @@ export const features = [
   board,
   fruitOrder,
   threeDayRace,
+  raids,
   contests,
   ...daily,
   invest,

@@ -32,7 +32,6 @@ export const board = {
     qipanInfo: boardRecord(visit),
     qipanBetConfig,
     passBusiness: passBusiness(visit),
-    receiveRedBagList: [],
     videoNew: videoNew(visit),
     videoEnergyVal: freebies.energy,
     dailyRemain: { energyByVideo: energyLeft(visit) },

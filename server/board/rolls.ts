@@ -24,7 +24,8 @@ export function move(visit: Visit, dice: Board["dice"]) {
   const step = ((board.step - 1 + dice[0] + dice[1]) % cells.length) + 1;
   board.step = step;
   const landed = land(visit, cellsOf(board)[step - 1]!);
-  const isDoubled = Boolean(landed.rewards.gold && player.bag.doubleGoldCard);
+  // A robbery pays exactly what its safes show.
+  const isDoubled = Boolean(landed.rewards.gold && landed.kind !== "steal" && player.bag.doubleGoldCard);
   if (isDoubled) charge(visit, { doubleGoldCard: 1 });
   const times = (key: string) => (isDoubled && key === "gold" ? 2 * board.bet : board.bet);
   const rewards = Object.fromEntries(Object.entries(landed.rewards).map(([key, count]) => [key, count * times(key)]));

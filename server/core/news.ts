@@ -37,18 +37,28 @@ const wireParam = (param: TextParam) =>
 export const newsOf = ({ player, now }: Visit) =>
   player.news.list.filter(({ at }) => at * 1000 > now - newsFeed.days * dayLength);
 
+/** How often each kind of harm was done to the player during their last absence. */
+export function harmsWhileAway({ player: { news, presence } }: Visit) {
+  const since = presence.leftAt ? Math.floor(presence.leftAt / 1000) : Number.POSITIVE_INFINITY;
+  const count = (type: number) =>
+    news.list.filter(({ at, beAttackType }) => at >= since && beAttackType === type).length;
+  return { attack: count(harms.attack), steal: count(harms.steal), ad: count(harms.ad) };
+}
+
+export const newsEntry = ({ now }: Visit, { from, content, params = [], harm, at = now }: News): NewsEntry => ({
+  ...headOf(from),
+  content,
+  params: [from.name, ...params].map(wireParam),
+  at: Math.floor(at / 1000),
+  beAttackType: harm ? harms[harm] : 0,
+});
+
 /** Tells a player what somebody has done to them, and lights their dot. Townspeople get none. */
-export function sendNews(visit: Visit, { from, content, params = [], harm, at = visit.now }: News) {
+export function sendNews(visit: Visit, news: News) {
   const { player } = visit;
   if (isTownsperson(player.uid)) return;
-  const entry: NewsEntry = {
-    ...headOf(from),
-    content,
-    params: [from.name, ...params].map(wireParam),
-    at: Math.floor(at / 1000),
-    beAttackType: harm ? harms[harm] : 0,
-  };
+  const entry = newsEntry(visit, news);
   const list = [entry, ...newsOf(visit)].sort((a, b) => b.at - a.at).slice(0, newsFeed.size);
   player.news = { isUnread: true, list };
-  visit.push("msg:dot", "", from.uid);
+  visit.push("msg:dot", "", news.from.uid);
 }

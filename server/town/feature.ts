@@ -12,7 +12,7 @@ import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
 import { dayClock, lastShopOf, videoBuffNum } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
-import { mischiefDuty, repairs } from "./trouble.ts";
+import { repairs } from "./trouble.ts";
 import { upgrades } from "./upgrades.ts";
 import { currentIsland, enterTown } from "./visit.ts";
 
@@ -59,7 +59,6 @@ export const town = {
   },
 
   duties: {
-    attack: mischiefDuty,
     offer: offerDuty,
     /** Whoever has the game open is there, also without touching anything. */
     presence: { minutes: 1, run: (visit) => void enterTown(visit) },

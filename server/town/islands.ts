@@ -1,5 +1,6 @@
 import type { IslandBlock } from "#core/data/wire.ts";
 import type { Handlers } from "../core/feature.ts";
+import { harmsWhileAway } from "../core/news.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
@@ -13,14 +14,11 @@ import { away, awayExtra } from "./tables/income.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { enterTown, islandNamed } from "./visit.ts";
 
-const offlineInfo = ({ away: { gold, seconds } }: Town): IslandBlock["offlineInfo"] => ({
+const offlineInfo = ({ away: { gold, seconds } }: Town) => ({
   gold: Math.floor(gold),
   extraGold: Math.floor(gold * awayExtra),
   time: Math.floor(seconds),
   maxTime: away.maxMinutes * 60,
-  steal: 0,
-  ad: 0,
-  attack: 0,
 });
 
 /** No ship comes yet, and nobody has lost anything. */
@@ -53,7 +51,7 @@ export function islandRecord(visit: Visit, island: Island): IslandBlock {
     publics: facilityRecords(island, now),
     publicRewards: publicRewards(island, now),
     visitorInfo: visitorInfo(visit, island),
-    offlineInfo: offlineInfo(player.town),
+    offlineInfo: { ...offlineInfo(player.town), ...harmsWhileAway(visit) },
     islandBuffs: buffRecords(island, now),
     beAd: island.ads,
     satisfaction: satisfactionOf(island),

@@ -1,19 +1,16 @@
 import type { Head } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
-import { allTownspeople, headOf } from "../core/directory.ts";
-import type { Duty, Handlers } from "../core/feature.ts";
-import { sendNews } from "../core/news.ts";
+import { headOf } from "../core/directory.ts";
+import type { Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import type { TextKey } from "../core/texts.ts";
-import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
 import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Facility, Harm, Island, Shop } from "./state.ts";
-import { cleanUp, heaps, mischief, repairMinutes } from "./tables/trouble.ts";
+import { cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
 export type Mischief = (typeof mischief.kinds)[number]["kind"];
@@ -22,8 +19,6 @@ const toilet = 102;
 const fire = 1;
 const leak = 2;
 const rubbish = 3;
-
-const newsLines = { fire: "ui_msg3", rubbish: "ui_msg4", leak: "ui_msg5" } as const;
 
 const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...shops, ...facilities];
 
@@ -37,10 +32,10 @@ function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
 }
 
 /**
- * Lets somebody do harm on the island that its owner is on, and tells the owner. Answers where; null when there was
- * nothing left to spoil.
+ * Lets somebody do harm on the island that its owner is on, and tells the owner. Returns where, and the cost of
+ * the repair; null when there was nothing left to spoil. The notice asks for its details by `msgId`.
  */
-export function spoil(owner: Visit, culprit: Head, kind: Mischief): { islandId: number; buildId: number } | null {
+export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   const { player, now, random } = owner;
   const { town } = player;
   countIncome(town, now);
@@ -54,17 +49,14 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief): { islandId: 
   if (kind === "ad") {
     const ad = { ...by, id: target.id, fixGold };
     island.ads.push(ad);
-    sendNews(owner, { from: by, content: "ui_msg_ad", harm: "ad" });
-    owner.push("ad:success", { ...ad, islandId: island.id, msgId: now }, by.uid);
-    return place;
+    owner.push("ad:success", { ...ad, islandId: island.id, msgId }, by.uid);
+    return { ...place, fixGold };
   }
   if (kind === "rubbish" && "rubbishes" in target) {
     const id = target.rubbishes.some((heap) => heap.id === 1) ? 2 : 1;
     target.rubbishes.push({ ...by, id, fixGold });
   } else target.harm = { status: kind === "leak" ? leak : fire, by, fixGold, fixedAt: 0 };
   const { harm } = target;
-  const params = "rubbishes" in target ? [{ key: shopRecord(owner, island, target).name as TextKey }] : [];
-  sendNews(owner, { from: by, content: newsLines[kind], params, harm: "attack" });
   owner.push(
     "attack:success",
     {
@@ -73,40 +65,17 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief): { islandId: 
       fixGold: harm?.fixGold ?? 0,
       attackPlayer: harm?.by ?? by,
       rubbishes: "rubbishes" in target ? target.rubbishes : [],
-      msgId: now,
+      msgId,
     },
     by.uid,
   );
-  return place;
+  return { ...place, fixGold };
 }
 
-const troublesOf = (island: Island) =>
+export const troublesOf = (island: Island) =>
   island.ads.length +
   buildingsOf(island).filter(({ harm }) => harm).length +
   island.shops.reduce((sum, { rubbishes }) => sum + rubbishes.length, 0);
-
-/** One of the townspeople tries to make trouble. */
-function visitMischief(visit: Visit) {
-  const { player, random, now } = visit;
-  const island = currentIsland(player.town);
-  if (troublesOf(island) >= mischief.atMost || !leftToday(visit, "mischief", mischief.perDay)) return;
-  const culprit = random.pick(allTownspeople(visit));
-  const isBeginner = island.shops.filter(({ isOpen }) => isOpen).length < mischief.fromShops;
-  if (isBeginner || random.chance(mischief.prevented)) {
-    const attackPlayer = headOf(culprit);
-    sendNews(visit, { from: attackPlayer, content: "ui_msg7" });
-    visit.push(
-      "attack:fail",
-      { islandId: island.id, buildId: 1, status: 0, fixGold: 0, attackPlayer, msgId: now },
-      culprit.uid,
-    );
-    return;
-  }
-  const { kind } = random.pickBy(mischief.kinds, ({ weight }) => weight);
-  if (spoil(visit, culprit, kind)) useToday(visit, "mischief", mischief.perDay);
-}
-
-export const mischiefDuty: Duty = { minutes: mischief.minutes, run: visitMischief };
 
 function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
   const heap = shop.rubbishes.find(({ id }) => id === whole(rubbishId, 1, heaps));
@@ -125,7 +94,7 @@ function beginRepair(visit: Visit, harm: Harm | null) {
   return paid;
 }
 
-const buildings = (visit: Visit, island: Island) => ({
+export const buildings = (visit: Visit, island: Island) => ({
   islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
   publics: facilityRecords(island, visit.now),
 });

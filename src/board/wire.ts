@@ -89,11 +89,14 @@ export interface PassBusiness {
   list: BusinessGood[];
 }
 
+/** Why a player is offered as a target. */
+export const TargetReason = { plain: 1, revenge: 2, wanted: 4 };
+
 /** A player whose island can be visited. */
-interface Neighbour extends Omit<Head, "isVip"> {
+export interface Neighbour extends Omit<Head, "isVip"> {
   /** There is nothing on the island yet. */
   isEmpty: Flag;
-  /** 2 for revenge, 4 for somebody who is wanted. */
+  /** A `TargetReason`. */
   from: number;
   /** What was last between the two: `steal`, `fire`, `rubbish`, `water`, `ad`, `ad1` or `wanted`. */
   lastHurt?: { type: string; params: (string | number)[] };
@@ -240,7 +243,6 @@ declare module "#core/net/wire.ts" {
       reply: CoinsReply & EnergyReply & Pick<PlayerRecord, "dailyRemain" | "videoNew"> & { rewards: Rewards };
     };
 
-    "/attack/enemy-rank": { reply: object };
     /** `per` is one of `woodFactoryWeights`. */
     "/wood-factory/click": { params: { per: number }; reply: Granted };
     "/player/got-windfall": { params: { rewardType: VideoRewardType }; reply: Granted };

@@ -415,7 +415,7 @@ declare module "#core/net/wire.ts" {
     "attack:fail": AttackReport;
     "ad:success": AdReport;
     "ad:fail": AdReport;
-    sendRedBag: { cnt: number; headImg: string; name: string; uid: number };
+    sendRedBag: PlayerRecord["receiveRedBagList"][number];
     lostItem: "";
     "video:buff": "";
     "ultimateService:dot": "";

@@ -14,6 +14,7 @@ const features = {
   Hall: ["identification-card", "glowing-star"],
   GrabParking: ["automobile", "coin"],
   BigGuild: ["shield", "handshake"],
+  Guild: ["shield", "handshake"],
   Map: ["world-map", "round-pushpin"],
   BattlePass: ["sports-medal", "crown"],
   CargoShip: ["ship", "package"],

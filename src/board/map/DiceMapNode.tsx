@@ -4,6 +4,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, instantiate, Node, Sprite, type Touch, tween, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { TargetStealHead } from "../safes/TargetStealHead.tsx";
 import type { DiceGridType } from "../wire.ts";
 import { explanations, isDropItem, lookOf } from "./cellLooks.ts";
 import { DiceDescView } from "./DiceDescView.tsx";
@@ -61,6 +62,8 @@ export class DiceMapNode extends Component {
   override onLoad() {
     this.sortStanding();
     this.updateGrid(true);
+    const safes = this.grids[QipanInfoData.qipan.indexOf("steal")];
+    if (safes) this.effectNode.add(<TargetStealHead x={safes.x} y={safes.y + surface + 130} />);
   }
 
   // --- Cells ---

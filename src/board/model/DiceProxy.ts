@@ -56,6 +56,11 @@ export function pendingEvent(): DiceGridType | undefined {
   return stepStatus === "woodFactory" || stepStatus === "lottery" ? stepStatus : undefined;
 }
 
+/** The player has made their choice, or left without one. */
+export function endChoice() {
+  Object.assign(QipanInfoData, { stepStatus: "space", attackList: [], adList: [], redBagList: [] });
+}
+
 /** The zoom of the map. */
 export const scaleMapCnt = 0.8;
 

@@ -18,7 +18,7 @@ export interface AttackMessage {
   isSuccess?: boolean;
   msgId?: number;
   content?: string;
-  extraData?: { cnt: number; fruitId: number };
+  extraData?: { cnt?: number; fruitId?: number };
 }
 
 /** The part of a roll's reply that its end still needs. */

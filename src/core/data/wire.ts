@@ -213,7 +213,14 @@ interface Events {
   ultimateServiceLimit: number;
   paid: PaidBlock | null;
   goods: { islandId: number; list: { id: number; cnt: number; icon: number }[] };
-  receiveRedBagList: { cnt: number; headImg: string; name: string; uid: number }[];
+  receiveRedBagList: {
+    cnt: number;
+    headImg: string;
+    name: string;
+    uid: number;
+    nowAvatarFrame?: number;
+    isFriend?: Flag;
+  }[];
 }
 
 /** Sent for older clients. */

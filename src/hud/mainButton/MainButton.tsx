@@ -2,6 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -94,6 +95,7 @@ export class MainButton extends BaseView {
         <Node width={120} margins={{ right: -right.distance, ...column }} components={[right]}>
           <Node name="rightBtns" components={[use(Columns, { side: "right" }), use(Entries, { place: "right" })]} />
         </Node>
+        <Hosted item="AttackNotice" margins={{ centerX: 0, top: barHeight + 110 }} />
         {this.renderBottom()}
         <PopupGroup name="actGroup" ref={(group) => (this.actGroup = group)} holds="activities" />
       </Node>

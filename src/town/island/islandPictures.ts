@@ -2,6 +2,9 @@ import type { IslandBlock, IslandPublic } from "#core/data/wire.ts";
 import { PublicType, PublicUnlockStatus } from "../model/IslandProxy.ts";
 import type { Layout, LayoutNode } from "./files.ts";
 
+/** What decides how an island is drawn. */
+export type IslandLook = Pick<IslandBlock, "islandIdx" | "islandBuilds" | "publics">;
+
 /** The type of a decoration that is the shop itself. */
 const mainBuilding = 2;
 
@@ -12,7 +15,7 @@ export const decorateIsComplete = (id: number, decorate: readonly { id: number }
  * Whether something of the layout stands on the island as it is now. Names tell what it is: `build_3_4_1` is decoration 4
  * of shop 3 in form 1, as the storm has left it; `level_img3_2` the whole shop after its first renovation.
  */
-export function isStanding(name: string, { islandBuilds, publics }: IslandBlock): boolean {
+export function isStanding(name: string, { islandBuilds, publics }: IslandLook): boolean {
   const shop = (id: number) => islandBuilds.find((build) => build.id === id);
   const [id = 0, second = 0, form = 0] = (name.match(/\d+/g) ?? []).map(Number);
   if (name.includes("level_img")) return shop(id)?.lvls[2] === second - 1;
@@ -29,7 +32,7 @@ export function isStanding(name: string, { islandBuilds, publics }: IslandBlock)
 const findPublic = (id: number, publics: IslandPublic[]) => publics.find((facility) => facility.id === id);
 
 /** The path of a node's picture; plots and facilities show how far they have come. */
-export function getPicture({ name, uuid = "" }: LayoutNode, island: IslandBlock): string {
+export function getPicture({ name, uuid = "" }: LayoutNode, island: IslandLook): string {
   const id = Number(/\d+/.exec(name)?.[0]);
   if (name.startsWith("fields")) return getFieldPic(id, island);
   const facility = name.startsWith("public_") && findPublic(id, island.publics);
@@ -37,13 +40,13 @@ export function getPicture({ name, uuid = "" }: LayoutNode, island: IslandBlock)
   return uuid.replaceAll("\\", "/").replace(/^.*resources\//, "");
 }
 
-function getFieldPic(id: number, { islandIdx, islandBuilds }: IslandBlock) {
+function getFieldPic(id: number, { islandIdx, islandBuilds }: IslandLook) {
   const isTilled = islandBuilds.some((build) => build.id === id && build.decorate.some((d) => d.type === mainBuilding));
   return `image/island${islandIdx}/1_${id}_field_${islandIdx === 1 && !isTilled ? 1 : 2}`;
 }
 
 /** How much higher a shop has become by its renovations. */
-export function riseOf(id: number, records: Layout, { islandBuilds }: IslandBlock): number {
+export function riseOf(id: number, records: Layout, { islandBuilds }: IslandLook): number {
   const stage = islandBuilds.find((build) => build.id === id)?.lvls[2] ?? 0;
   const pictures = Object.values(records[`mainBuild${id}`]?.children ?? {});
   const topOf = (form: RegExp) => {
@@ -60,7 +63,7 @@ export function getPublicPic({ id, upgrade }: IslandPublic, island: number) {
 }
 
 /** The pictures of all that stands on the island now. */
-export const shownPictures = (records: Layout, island: IslandBlock): string[] =>
+export const shownPictures = (records: Layout, island: IslandLook): string[] =>
   Object.values(records)
     .filter(({ name }) => isStanding(name, island))
     .flatMap((record) => [getPicture(record, island), ...shownPictures(record.children, island)])

@@ -1,0 +1,96 @@
+import {
+  box,
+  circle,
+  colours,
+  down,
+  heap,
+  icon,
+  outwards,
+  type Pictures,
+  path,
+  picture,
+  place,
+  shadow,
+  standing,
+  standingDisc,
+} from "../../draw/index.ts";
+
+/** Attacks, adverts, safes and red bags. */
+
+const visitors = { 11: "cowboy-hat-face", 12: "robot", 13: "panda", 14: "clown-face" };
+const seats = [colours.blue, colours.pink];
+
+const visitorPictures = Object.entries(visitors).flatMap(([id, head]) =>
+  seats.map((colour, slot) => [
+    `image/ad/role_${id}_${slot}`,
+    picture(
+      260,
+      290,
+      standingDisc(130, 136, 122, colour, 8, 10) + place(head, 130, 130, 186) + place("luggage", 208, 236, 96),
+    ),
+  ]),
+);
+
+const street = (...things: string[]) =>
+  picture(
+    580,
+    200,
+    box(0, 0, 580, 200, 32, { fill: down("#9fe6ff", "#e2f9ff") }) +
+      path("M0 140Q290 104 580 140V168Q580 200 548 200H32Q0 200 0 168Z", { fill: down("#a8e063", "#6cc04a") }) +
+      heap("palm-tree", [56, 100, 110], [528, 104, 100]) +
+      things.join(""),
+  );
+
+const tiles = Array.from({ length: 40 }, (_, index) =>
+  box(6 + (index % 5) * 74, 6 + Math.floor(index / 5) * 83, 67, 76, 8, { fill: "#ffffff", opacity: 0.06 }),
+);
+
+export default {
+  ...Object.fromEntries(visitorPictures),
+  "image/ad/stopped": picture(
+    420,
+    360,
+    shadow(210, 326, 340, 56, "#000000") + place("police-officer", 170, 170, 300) + place("stop-sign", 340, 250, 150),
+  ),
+  "image/events/attack/attack_image_attack": street(
+    place("convenience-store", 270, 104, 160),
+    place("fire", 336, 66, 90),
+    place("bomb", 420, 146, 76),
+  ),
+  "image/events/attack/attack_image_ad": street(
+    place("convenience-store", 200, 104, 160),
+    place("minibus", 390, 124, 130),
+    place("megaphone", 330, 52, 70),
+  ),
+  "image/events/attack/attack_icon_person": icon("cowboy-hat-face", 80),
+  "image/leftView/btn_friend": picture(
+    64,
+    64,
+    standingDisc(32, 30, 28, colours.green, 3, 3) + place("handshake", 32, 30, 42),
+  ),
+  "image/raids/hatred": icon("anger-symbol", 36),
+  "image/raids/wanted": picture(
+    76,
+    38,
+    standing(0, 0, 76, 38, { colour: colours.red, radius: 10, border: 3, lift: 3 }),
+  ),
+  "image/raids/camera": icon("video-camera", 120),
+  "image/raids/camera_light": picture(
+    56,
+    56,
+    circle(28, 28, 27, { fill: outwards("#ffffffff", "#ff2a2aff", "#ff2a2a00") }),
+  ),
+  "image/raids/gift": picture(
+    260,
+    180,
+    place("wrapped-gift", 130, 92, 170) + place("sparkles", 228, 44, 60) + place("sparkles", 30, 110, 44),
+  ),
+  "image/steal/steal_key1": icon("key", 96),
+  "image/steal/steal_key2": icon("key", 96, { saturate: 0, lighten: -0.25 }),
+  "image/steal/vault": picture(
+    375,
+    667,
+    box(0, 0, 375, 667, 0, { fill: outwards("#4c68b5", "#1f2a5c") }) + tiles.join(""),
+    { alone: true },
+  ),
+} satisfies Pictures;

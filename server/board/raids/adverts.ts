@@ -1,0 +1,46 @@
+import type { SpecialVisitor } from "#board/raids/wire.ts";
+import type { VisitorEntry } from "#town/wire.ts";
+import type { Handlers } from "../../core/feature.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { visitorInfo } from "../../town/harbour.ts";
+import { currentIsland, enterTown } from "../../town/visit.ts";
+import { boardRecord } from "../record.ts";
+import { advert } from "../tables/raids.ts";
+import { worthOf } from "../worth.ts";
+import { countHarm, foil, paste } from "./harm.ts";
+import { beginRaid } from "./targets.ts";
+
+const lure = ({ random }: Visit, bet: number): SpecialVisitor[] =>
+  random
+    .shuffle(advert.visitors)
+    .slice(0, random.whole(1, advert.mostKinds))
+    .map((kind) => ({ ...kind, bet: random.whole(1, advert.mostOfKind) * bet }));
+
+const headCount = (visitors: SpecialVisitor[]) => visitors.reduce((sum, { bet }) => sum + bet, 0);
+
+const arrivals = (visitors: SpecialVisitor[]): VisitorEntry[] =>
+  visitors.flatMap(({ id, bet }) => Array<number>(Math.min(bet, advert.mostShown)).fill(id)).map((id, n) => [[n, id]]);
+
+export const advertHandlers = {
+  "/ad/paste": (visit, { fid }) => {
+    const { bet, ...attempt } = beginRaid(visit, "adList", fid);
+    const lured = lure(visit, bet);
+    const success = !visit.random.chance(advert.stopped) && paste(attempt, headCount(lured));
+    if (success) countHarm(visit, attempt.victim.player.uid);
+    else foil(attempt, "ad");
+
+    const specialVisitors = success ? lured : [];
+    const addPerson = headCount(specialVisitors);
+    const spent = grant(visit, { gold: addPerson * worthOf(visit, "gold", advert.goldRolls) });
+    visit.did("ad");
+    return {
+      ...spent,
+      success,
+      addPerson,
+      specialVisitors,
+      visitorInfo: { ...visitorInfo(visit, currentIsland(enterTown(visit))), listNew: arrivals(specialVisitors) },
+      day3: boardRecord(visit).day3,
+    };
+  },
+} satisfies Handlers;

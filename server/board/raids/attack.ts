@@ -1,0 +1,53 @@
+import { AttackType } from "#board/raids/wire.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { grant } from "../../core/wallet.ts";
+import { buildings } from "../../town/trouble.ts";
+import { currentIsland } from "../../town/visit.ts";
+import { boardRecord } from "../record.ts";
+import { attack } from "../tables/raids.ts";
+import { worthOf } from "../worth.ts";
+import { warrantOn } from "./enemies.ts";
+import { type Attempt, countHarm, damage, foil } from "./harm.ts";
+import { beginRaid, openShopsOf } from "./targets.ts";
+
+/** Tries the kinds of damage in a random order. */
+function strike(attempt: Attempt) {
+  for (const kind of attempt.victim.random.shuffle(["fire", "leak", "rubbish"] as const)) {
+    const hit = damage(attempt, kind);
+    if (hit) return { buildId: hit.buildId, attackType: AttackType[kind] };
+  }
+  return null;
+}
+
+export const attackHandlers = {
+  "/attack/attack": (visit, { fid }) => {
+    const { player, random } = visit;
+    const { bet, ...attempt } = beginRaid(visit, "attackList", fid);
+    const { victim } = attempt;
+    const hit = player.raids.hasAttacked && random.chance(attack.caught) ? null : strike(attempt);
+    if (hit) {
+      player.raids.hasAttacked = true;
+      countHarm(visit, victim.player.uid);
+      const warrant = warrantOn(visit, victim.player.uid);
+      if (warrant) warrant.troublesLeft--;
+    } else foil(attempt, "attack");
+
+    const island = currentIsland(victim.player.town);
+    const buildId = hit?.buildId ?? random.pick(openShopsOf(victim)).id;
+    const gold = hit ? worthOf(visit, "gold", attack.goldRolls) : 0;
+    const totals = grant(visit, { gold: gold * bet });
+    visit.did("attack");
+    return {
+      ...totals,
+      rewards: { gold },
+      success: hit !== null,
+      attackType: hit?.attackType ?? AttackType.fire,
+      islandId: island.id,
+      buildId,
+      buildLvl: island.shops.find(({ id }) => id === buildId)?.output ?? 0,
+      picLevels: island.shops.map(({ renovations }) => renovations),
+      friendIsland: buildings(victim, island),
+      day3: boardRecord(visit).day3,
+    };
+  },
+} satisfies Handlers;

@@ -1,0 +1,86 @@
+import type { Head } from "#core/data/wire.ts";
+import { headOf } from "../../core/directory.ts";
+import { type News, newsEntry, sendNews } from "../../core/news.ts";
+import type { TextKey } from "../../core/texts.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Visit } from "../../core/visit.ts";
+import { shopRecord } from "../../town/shopRecord.ts";
+import { type Mischief, spoil } from "../../town/trouble.ts";
+import { currentIsland } from "../../town/visit.ts";
+import { hostility, keptIncidents } from "../tables/raids.ts";
+import { addHostility } from "./enemies.ts";
+
+/** Somebody's attempt on a town, by a player or a townsperson. */
+export interface Attempt {
+  victim: Visit;
+  culprit: Head;
+  /** When it happened, if not now. */
+  at?: number;
+}
+
+const nextMsgId = ({ player }: Visit) => (player.raids.incidents.at(-1)?.msgId ?? 0) + 1;
+
+/** Sends the news, and keeps it for the notice's details. */
+function report({ victim, culprit, at }: Attempt, told: Omit<News, "from">) {
+  if (isTownsperson(victim.player.uid)) return;
+  const { raids } = victim.player;
+  const news = { ...told, from: culprit, at };
+  const incident = { msgId: nextMsgId(victim), entry: newsEntry(victim, news) };
+  raids.incidents = [...raids.incidents, incident].slice(-keptIncidents);
+  sendNews(victim, news);
+}
+
+function shopName(victim: Visit, id: number) {
+  const island = currentIsland(victim.player.town);
+  const shop = island.shops.find((one) => one.id === id)!;
+  return shopRecord(victim, island, shop).name as TextKey;
+}
+
+/** Damages a building. Returns which; null when there was nothing left to damage in this way. */
+export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
+  const { victim, culprit } = attempt;
+  const hit = spoil(victim, culprit, kind, nextMsgId(victim));
+  if (!hit) return null;
+  const enemy = addHostility(victim, culprit.uid, hostility.attack);
+  enemy.hurtMeCnt++;
+  enemy.attackCnt++;
+  enemy.attackGold += hit.fixGold;
+  if (kind === "fire") {
+    const key = shopName(victim, hit.buildId);
+    enemy.lastHurt = { type: "fire", params: [culprit.name, key] };
+    report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack" });
+  } else {
+    enemy.lastHurt = { type: kind === "leak" ? "water" : "rubbish", params: [culprit.name] };
+    report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack" });
+  }
+  return hit;
+}
+
+/** Pastes an advert that lures visitors away. Returns false when every shop has one already. */
+export function paste(attempt: Attempt, visitors: number): boolean {
+  const { victim, culprit } = attempt;
+  if (!spoil(victim, culprit, "ad", nextMsgId(victim))) return false;
+  const enemy = addHostility(victim, culprit.uid, hostility.ad);
+  enemy.hurtMeCnt++;
+  enemy.adCnt++;
+  enemy.adPerson += visitors;
+  enemy.lastHurt = { type: "ad1", params: [culprit.name, visitors] };
+  report(attempt, { content: "ui_msg24", params: [visitors], harm: "ad" });
+  return true;
+}
+
+/** Tells the victim of an attempt that their staff have stopped. */
+export function foil(attempt: Attempt, kind: "attack" | "ad") {
+  const { victim } = attempt;
+  const by = headOf(attempt.culprit);
+  const common = { islandId: victim.player.town.islandId, fixGold: 0, msgId: nextMsgId(victim) };
+  addHostility(victim, by.uid, hostility[kind]);
+  if (kind === "ad") victim.push("ad:fail", { ...by, ...common, id: 0 }, by.uid);
+  else victim.push("attack:fail", { ...common, buildId: 0, status: 0, attackPlayer: by }, by.uid);
+  report(attempt, { content: "ui_msg7" });
+}
+
+/** Counts a player's success, for the score in the advert list. */
+export function countHarm({ player: { raids } }: Visit, uid: number) {
+  raids.harmed[uid] = (raids.harmed[uid] ?? 0) + 1;
+}

@@ -1,0 +1,86 @@
+import type { RedBagCandidate } from "#board/wire.ts";
+import type { Head, Rewards } from "#core/data/wire.ts";
+import { findPerson, headOf, personOf } from "../../core/directory.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { sendNews } from "../../core/news.ts";
+import { whole } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant, sumRewards } from "../../core/wallet.ts";
+import { guildOf } from "../../guild/guilds.ts";
+import { friendsOf, isFriend } from "../../social/friends/friendships.ts";
+import { otherPlayer } from "../../social/otherPlayer.ts";
+import { redBags } from "../tables/raids.ts";
+import { neighbours, takeChoice } from "./targets.ts";
+
+/** Some friends, some guild members, and strangers for the remaining places. */
+export function redBagCandidates(visit: Visit): RedBagCandidate[] {
+  const { player, random } = visit;
+  const members = (guildOf(visit)?.members ?? []).map(({ uid }) => uid).filter((uid) => uid !== player.uid);
+  const chosen = new Set([
+    ...random.shuffle(friendsOf(visit).map(({ uid }) => uid)).slice(0, redBags.friends),
+    ...random.shuffle(members).slice(0, redBags.guildMembers),
+    ...neighbours(visit).map(({ uid }) => uid),
+  ]);
+  const tieTo = (uid: number) => (isFriend(visit, uid) ? "fromFriend" : members.includes(uid) ? "fromGuild" : "");
+  return [...chosen]
+    .slice(0, redBags.candidates)
+    .flatMap((uid) => findPerson(visit, uid) ?? [])
+    .map((person) => ({ ...headOf(person), fromType: tieTo(person.uid) }));
+}
+
+const bagRecord = (receiver: Visit, sender: Head) => ({
+  ...headOf(sender),
+  cnt: 1,
+  isFriend: isFriend(receiver, sender.uid) ? (1 as const) : (0 as const),
+});
+
+export const waitingBags = (visit: Visit) =>
+  visit.player.redBags.waiting
+    .flatMap(({ uid }) => findPerson(visit, uid) ?? [])
+    .map((sender) => bagRecord(visit, sender));
+
+export function sendRedBag(sender: Visit, receiver: Visit, rewards: Rewards, at?: number) {
+  const { uid } = receiver.player;
+  const { sent } = sender.player.redBags;
+  sent[uid] = (sent[uid] ?? 0) + 1;
+  if (isTownsperson(uid)) return;
+  const from = personOf(sender);
+  const { waiting } = receiver.player.redBags;
+  const last = waiting[redBags.kept - 1];
+  if (last) last.rewards = sumRewards([last.rewards, rewards]);
+  else {
+    waiting.push({ uid: from.uid, rewards: { ...rewards } });
+    receiver.push("sendRedBag", bagRecord(receiver, from), from.uid);
+  }
+  sendNews(receiver, { from, content: "ui_msg10", at });
+}
+
+export const redBagHandlers = {
+  "/red-bag/send": (visit, { fid }) => {
+    const { other, bet } = takeChoice(visit, "redBagList", fid);
+    const contents = Object.entries(visit.random.pick(redBags.contents));
+    const rewards = Object.fromEntries(contents.map(([key, count]) => [key, count * bet]));
+    sendRedBag(visit, other, rewards);
+    return grant(visit, rewards);
+  },
+
+  "/friend-interact/show": (visit, { fid }) => {
+    const other = otherPlayer(visit, fid);
+    return {
+      friend: headOf(personOf(other)),
+      sendHimRedbag: visit.player.redBags.sent[other.player.uid] ?? 0,
+      sendMeRedbag: other.player.redBags.sent[visit.player.uid] ?? 0,
+    };
+  },
+
+  "/red-bag/got-receive-red-bag": (visit, { fid }) => {
+    const { waiting } = visit.player.redBags;
+    const sender = whole(fid);
+    const bag = waiting.find(({ uid }) => uid === sender);
+    if (!bag) throw new Refusal("tips11");
+    waiting.splice(waiting.indexOf(bag), 1);
+    return { ...grant(visit, bag.rewards), receiveRedBagList: waitingBags(visit) };
+  },
+} satisfies Handlers;

@@ -1,0 +1,62 @@
+import { personOf } from "../../core/directory.ts";
+import { sendNews } from "../../core/news.ts";
+import type { Visit } from "../../core/visit.ts";
+import { countIncome } from "../../town/income.ts";
+import type { Landing } from "../rules.ts";
+import { hostility, safes } from "../tables/raids.ts";
+import { worthOf } from "../worth.ts";
+import { addHostility } from "./enemies.ts";
+import { countHarm } from "./harm.ts";
+import { neighbours, openShopsOf } from "./targets.ts";
+
+const goldOnOffer = (visit: Visit) => worthOf(visit, "gold", safes.goldRolls);
+
+/** Chooses the next victim, unless there is one. */
+export function scoutVictim(visit: Visit) {
+  const { raids } = visit.player;
+  if (!raids.nextVictim) {
+    const { uid, headImg } = neighbours(visit)[0]!;
+    raids.nextVictim = { uid, headImg };
+  }
+  return raids.nextVictim;
+}
+
+export const nextStealInfo = (visit: Visit) => ({
+  gold: goldOnOffer(visit),
+  headImg: visit.player.raids.nextVictim?.headImg ?? "1",
+});
+
+/** Takes up to `most` from the tills and returns the loss. The victim's purse is never touched. */
+function robTills(victim: Visit, most: number): number {
+  countIncome(victim.player.town, victim.now);
+  let lost = 0;
+  for (const shop of openShopsOf(victim)) {
+    const taken = Math.min(most - lost, Math.floor(shop.till * safes.tillShare));
+    shop.till -= taken;
+    lost += taken;
+  }
+  return lost;
+}
+
+/** Decides and pays the whole robbery; the client only stages it. */
+export function robSafes(visit: Visit): Landing {
+  const { player, random } = visit;
+  const victim = visit.of(scoutVictim(visit).uid)!;
+  player.raids.nextVictim = null;
+  const from = personOf(visit);
+  const total = goldOnOffer(visit);
+  const configList = random.shuffle(random.pick(safes.splits)).map((share) => Math.round(total * share));
+  const success = !random.chance(safes.caught);
+  const enemy = addHostility(victim, player.uid, hostility.steal);
+  const gold = configList.slice(0, safes.keys).reduce((sum, amount) => sum + amount);
+  if (success) {
+    const lost = robTills(victim, gold * player.board.bet);
+    enemy.hurtMeCnt++;
+    enemy.lastHurt = { type: "steal", params: [from.name, lost] };
+    countHarm(visit, victim.player.uid);
+    sendNews(victim, { from, content: "ui_msg9", params: [lost], harm: "steal" });
+  } else sendNews(victim, { from, content: "ui_msg8" });
+  visit.did("steal");
+  const { headImg, nowAvatarFrame } = personOf(victim);
+  return { rewards: success ? { gold } : {}, event: { stealInfo: { configList, success, headImg, nowAvatarFrame } } };
+}

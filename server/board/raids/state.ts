@@ -1,0 +1,56 @@
+import type { AttackTarget } from "#board/wire.ts";
+import type { Head, Rewards } from "#core/data/wire.ts";
+import type { NewsEntry } from "#hud/wire.ts";
+
+/** What one other player has done to this one, in total. */
+export interface Enemy {
+  uid: number;
+  /** The hostility at `contactAt`; it falls by one each day after that. */
+  hatred: number;
+  contactAt: number;
+  hurtMeCnt: number;
+  attackCnt: number;
+  attackGold: number;
+  adCnt: number;
+  adPerson: number;
+  lastHurt?: AttackTarget["lastHurt"];
+}
+
+export interface Raids {
+  enemies: Enemy[];
+  /** By uid: how often this player has harmed them. */
+  harmed: Record<number, number>;
+  /** What notices refer to, oldest first. */
+  incidents: { msgId: number; entry: NewsEntry }[];
+  /** Whose safes the next robbery opens. */
+  nextVictim: Pick<Head, "uid" | "headImg"> | null;
+  /** The first attack always succeeds, since its guide ends on the reward. */
+  hasAttacked: boolean;
+}
+
+export interface Warrant {
+  by: Pick<Head, "uid" | "name">;
+  /** The issuer's guild at the time; 0 for none. */
+  guildId: number;
+  target: number;
+  until: number;
+  troublesLeft: number;
+}
+
+export interface RedBags {
+  waiting: { uid: number; rewards: Rewards }[];
+  /** By uid: how many this player has sent them. */
+  sent: Record<number, number>;
+}
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    raids: Raids;
+    redBags: RedBags;
+  }
+  interface WorldParts {
+    warrants: Warrant[];
+  }
+}
+
+export const newRaids = (): Raids => ({ enemies: [], harmed: {}, incidents: [], nextVictim: null, hasAttacked: false });

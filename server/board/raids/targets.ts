@@ -1,0 +1,77 @@
+import { type AdTarget, type AttackTarget, TargetReason } from "#board/wire.ts";
+import { headOf, nearest, type Person, personOf } from "../../core/directory.ts";
+import { whole } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { Visit } from "../../core/visit.ts";
+import { otherPlayer } from "../../social/otherPlayer.ts";
+import { currentIsland } from "../../town/visit.ts";
+import { takeEvent } from "../rules.ts";
+import { targets } from "../tables/raids.ts";
+import { enemiesOf, findEnemy, hatredOf, warrantOn, warrantsFor } from "./enemies.ts";
+
+export const openShopsOf = ({ player }: Visit) => currentIsland(player.town).shops.filter(({ isOpen }) => isOpen);
+
+/** People close to the player in prestige, in a random order. */
+export const neighbours = (visit: Visit): Person[] =>
+  visit.random.shuffle(nearest(visit, ({ prestige }) => prestige, targets.neighbours));
+
+/** Rows for these players, for some enemies and for neighbours. Empty islands come last. */
+function offer(visit: Visit, first: number[]) {
+  const enemies = visit.random.shuffle(enemiesOf(visit)).slice(0, targets.enemies);
+  const uids = new Set([...first, ...[...enemies, ...neighbours(visit)].map(({ uid }) => uid)]);
+  return [...uids]
+    .slice(0, targets.offered)
+    .flatMap((uid) => visit.of(uid) ?? [])
+    .map((other) => {
+      const enemy = findEnemy(visit, other.player.uid);
+      return {
+        ...headOf(personOf(other)),
+        isEmpty: openShopsOf(other).length ? (0 as const) : (1 as const),
+        from: hatredOf(enemy, visit.now) ? TargetReason.revenge : TargetReason.plain,
+        ...(enemy?.lastHurt && { lastHurt: enemy.lastHurt }),
+      };
+    })
+    .sort((a, b) => a.isEmpty - b.isEmpty);
+}
+
+export function attackTargets(visit: Visit): AttackTarget[] {
+  const wanted = warrantsFor(visit).map(({ target }) => target);
+  return offer(visit, visit.random.shuffle(wanted).slice(0, targets.wanted)).map((row) => {
+    const hatred = hatredOf(findEnemy(visit, row.uid), visit.now);
+    const by = warrantOn(visit, row.uid)?.by;
+    return {
+      ...row,
+      hatred,
+      ...(by && { from: TargetReason.wanted, lastHurt: { type: "wanted", params: [by.name] } }),
+    };
+  });
+}
+
+export const advertTargets = (visit: Visit): AdTarget[] =>
+  offer(visit, []).map((row) => ({
+    ...row,
+    hurtHimCnt: visit.player.raids.harmed[row.uid] ?? 0,
+    hurtMeCnt: findEnemy(visit, row.uid)?.hurtMeCnt ?? 0,
+  }));
+
+/** Ends the pending event with the player's choice. Refuses anybody whom it did not offer. */
+export function takeChoice(visit: Visit, list: "attackList" | "adList" | "redBagList", fid: string | undefined) {
+  const { event, bet } = takeEvent(visit, list);
+  if (!event.some(({ uid }) => uid === whole(fid))) throw new Refusal("ui_dice25");
+  return { other: otherPlayer(visit, fid), bet };
+}
+
+/** The same for a raid, which needs an open shop and counts as revenge on an enemy. */
+export function beginRaid(visit: Visit, list: "attackList" | "adList", fid: string | undefined) {
+  const { other: victim, bet } = takeChoice(visit, list, fid);
+  if (!openShopsOf(victim).length) throw new Refusal("ui_dice25");
+  const { uid } = victim.player;
+  // Contact keeps the hostility from falling.
+  const enemy = findEnemy(visit, uid);
+  const hatred = hatredOf(enemy, visit.now);
+  if (enemy && hatred) {
+    Object.assign(enemy, { hatred, contactAt: visit.now });
+    visit.did("revenge");
+  }
+  return { victim, culprit: personOf(visit), bet };
+}

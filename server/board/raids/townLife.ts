@@ -1,0 +1,42 @@
+import { allTownspeople } from "../../core/directory.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { mischief } from "../../town/tables/trouble.ts";
+import { troublesOf } from "../../town/trouble.ts";
+import { currentIsland } from "../../town/visit.ts";
+import { advert, redBags } from "../tables/raids.ts";
+import { damage, foil, paste } from "./harm.ts";
+import { sendRedBag } from "./redBags.ts";
+import { openShopsOf } from "./targets.ts";
+
+const isBeginner = (visit: Visit) => openShopsOf(visit).length < mischief.fromShops;
+
+/** One of the townspeople tries to make trouble. */
+export function makeMischief(victim: Visit, at: number) {
+  const { player, random } = victim;
+  if (troublesOf(currentIsland(player.town)) >= mischief.atMost) return;
+  if (!leftToday(victim, "mischief", mischief.perDay)) return;
+  const attempt = { victim, culprit: random.pick(allTownspeople(victim)), at };
+  if (isBeginner(victim)) return foil(attempt, "attack");
+  const { kind } = random.pickBy(mischief.kinds, ({ weight }) => weight);
+  if (random.chance(mischief.prevented)) return foil(attempt, kind === "ad" ? "ad" : "attack");
+  const isDone = kind === "ad" ? paste(attempt, random.whole(1, advert.mostOfKind)) : damage(attempt, kind);
+  if (isDone) useToday(victim, "mischief", mischief.perDay);
+}
+
+/** One of the townspeople sends a red bag. */
+export function bringRedBag(visit: Visit, at: number) {
+  const { player, random } = visit;
+  if (isBeginner(visit) || player.redBags.waiting.length >= redBags.fromTownspeople.mostWaiting) return;
+  const sender = visit.of(random.pick(allTownspeople(visit)).uid)!;
+  sendRedBag(sender, visit, random.pick(redBags.contents), at);
+}
+
+/** A townsperson clears up whatever players have done to their islands. */
+export function repairIslands({ player }: Visit) {
+  for (const island of player.town.islands) {
+    island.ads = [];
+    for (const shop of island.shops) shop.rubbishes = [];
+    for (const building of [...island.shops, ...island.facilities]) building.harm = null;
+  }
+}

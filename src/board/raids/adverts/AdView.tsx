@@ -1,0 +1,58 @@
+import { submit } from "#core/data/claim.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { diceRoll } from "../../diceRoll.ts";
+import { QipanInfoData } from "../../model/DiceProxy.ts";
+import { dealActivityDay3 } from "../../model/race.ts";
+import type { AdTarget } from "../../wire.ts";
+import { TargetListView } from "../targets/TargetListView.tsx";
+import { TargetRow } from "../targets/TargetRow.tsx";
+
+/** The player chooses on whose island to paste an advert. */
+export class AdView extends TargetListView<AdTarget> {
+  protected get plan() {
+    const guide = GuideEventType.GuideAdEvent;
+    return { title: "ui_dice105", tip: "raid_scoreTip", guide, targets: QipanInfoData.adList };
+  }
+
+  protected renderRow(target: AdTarget, index: number) {
+    return (
+      <TargetRow
+        target={target}
+        index={index}
+        shownName={target.name}
+        count={`${target.hurtHimCnt}:${target.hurtMeCnt}`}
+        action="ui_dice105"
+        onChoose={() => this.adBtnClick(target)}
+      />
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    super.onClose();
+    services.destroyBanner?.();
+  }
+
+  private adBtnClick(playerInfo: AdTarget) {
+    submit(
+      ServerMsg.ad_paste,
+      { fid: playerInfo.uid },
+      {
+        onReply: (info) => {
+          dealActivityDay3(info.day3);
+          diceRoll.show(ViewType.AdActionView, LayerType.uiLayer, { playerInfo, info });
+          this.close();
+        },
+        onFail: () => (this.closeButton.active = true),
+      },
+    );
+  }
+}

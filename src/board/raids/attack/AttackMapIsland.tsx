@@ -1,0 +1,135 @@
+import { Const } from "#core/data/Const.ts";
+import { IslandAttackData } from "#core/data/IslandAttackData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
+import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { errorLogNew } from "#core/utils/logs.ts";
+import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
+import { getRandomRange } from "#core/utils/random.ts";
+import { Component, Node, Skeleton, Sprite, use, type Vec2 } from "#engine";
+import { drawRecord } from "#town/island/drawRecord.ts";
+import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
+import { getPicture, type IslandLook, isStanding } from "#town/island/islandPictures.ts";
+import type { IslandRole } from "#town/visitors/IslandRole.tsx";
+import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
+import { AttackType } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** Where the building under attack is on the stage. */
+    AttackIslandFocusBuild: Vec2;
+    AttackOver: undefined;
+  }
+}
+
+const queueLength = 5;
+const hiddenNodes = ["machineGold", "lightMask1", "lightMask2", "visitorQipao"];
+
+const play = (...sounds: string[]) => {
+  for (const sound of sounds) SoundManager._ins.playEffect(sound);
+};
+
+/** Of all buildings only the one under attack is drawn; ground and scenery always are. */
+function isShown({ name }: LayoutNode) {
+  const id = /^(?:fields|mainBuild|public_)(\d+)/.exec(name)?.[1];
+  return !id || Number(id) === IslandAttackData.buildId;
+}
+
+/** Replays the attack of `IslandAttackData` on the victim's island. */
+export class AttackMapIsland extends Component {
+  private nodeMaps = new Map<string, Node>();
+  private roles!: IslandRoleManager;
+  private visitors: IslandRole[] = [];
+  private effects = <Node name="islandContent2" order={10_000} />;
+
+  override render() {
+    const size: [number, number] = [Const.islandWidth, Const.islandHeight];
+    return (
+      <Node name="islandContent" size={size}>
+        <Sprite src="image/preload/islandBG" size={size} order={-1} />
+        {this.effects}
+      </Node>
+    );
+  }
+
+  override async start() {
+    const { islandId, buildId, friendIsland, success } = IslandAttackData;
+    const { layout, points, routes } = await loadIslandFiles(islandId);
+    if (!this.isValid) return;
+    const { nodeMaps } = this;
+    this.initData(Object.values(layout).filter(isShown), this.node, { ...friendIsland, islandIdx: islandId });
+    const building = nodeMaps.get(buildId < 100 ? `fields${buildId}` : `public_${buildId}`);
+    if (building) EventCenter.dispatchEvent(EventConst.AttackIslandFocusBuild, building.toWorld());
+
+    // As on the opening's island, these visitors do not count among the player's own.
+    const ground = { islandId, points, routes, nodeMaps };
+    this.roles = this.node.addComponent(use(IslandRoleManager, { ground, isGuide: true }));
+    for (let place = 1; place <= queueLength; place++) this.createRole(place);
+    this.scheduleOnce(() => (success ? this.attackBuild() : EventCenter.dispatchEvent(EventConst.AttackOver)), 0.3);
+  }
+
+  private initData(records: LayoutNode[], parent: Node, island: IslandLook) {
+    for (const record of records.filter(({ name }) => isStanding(name, island))) {
+      const picture = getPicture(record, island);
+      const node = parent.add(drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : picture));
+      node.active = !hiddenNodes.includes(record.name);
+      this.nodeMaps.set(record.name, node);
+      this.initData(Object.values(record.children), node, island);
+    }
+  }
+
+  private createRole(place: number) {
+    const { buildId } = IslandAttackData;
+    const at = this.roles.pointOf(`sort${buildId}_${place}`);
+    if (!at) return;
+    const start = { path: [buildId], color: getRandomRange(1, 5, true), at, waits: true };
+    this.visitors.push(this.roles.addRole(start, this.roles.handOldRoleLayer(buildId)));
+  }
+
+  private damageSpot(): Vec2 {
+    const { buildId, islandId } = IslandAttackData;
+    const spot = this.roles.pointOf(`buildFire${buildId}`);
+    if (!spot) errorLogNew({ type: "攻击错误", msg: `buildId:${buildId} islandId:${islandId}` });
+    return spot ?? { x: 0, y: 0 };
+  }
+
+  private attackBuild() {
+    const { attackType, buildId } = IslandAttackData;
+    const spot = this.damageSpot();
+    const beside = { x: spot.x + 10, y: spot.y + 20 };
+    if (attackType === AttackType.fire) {
+      this.playHit("building_setfire", "set_fire", beside, ({ node }) => {
+        node.destroy();
+        this.effects.add(<SpineOnfire {...spot} />);
+        play(SoundType.attack_fire1, SoundType.attack_fire2);
+      });
+    } else if (attackType === AttackType.leak) {
+      this.playHit("com_dig", "com_dig", beside, ({ node }) => {
+        node.destroy();
+        this.effects.add(<SpineLeak {...spot} />);
+      });
+    } else {
+      const heap = this.roles.pointOf(`trash${buildId}_${getRandomRange(1, 2, true)}`) ?? spot;
+      this.playHit("rubbish", "set_rubbish", heap, (rubbish) => {
+        rubbish.animation = "idle_rubbish";
+        play(SoundType.attack_trash1, SoundType.attack_trash2);
+        this.scheduleOnce(() => play(SoundType.attack_trash3), 0.6);
+      });
+    }
+  }
+
+  private playHit(skeleton: string, animation: string, at: Vec2, leaveDamage: (hit: Skeleton) => void) {
+    let hit!: Skeleton;
+    this.effects.add(<Skeleton ref={(made) => (hit = made)} src={`spine/build/${skeleton}`} {...at} />);
+    play(SoundType.attack_attack);
+    const onEnd = () => {
+      for (const visitor of this.visitors) visitor.destroySelf();
+      EventCenter.dispatchEvent(EventConst.AttackOver);
+      leaveDamage(hit);
+    };
+    hit.play(animation, { onEnd });
+  }
+}

@@ -1,0 +1,51 @@
+import { submit } from "#core/data/claim.ts";
+import { IslandAttackData } from "#core/data/IslandAttackData.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { diceRoll } from "../../diceRoll.ts";
+import { QipanInfoData } from "../../model/DiceProxy.ts";
+import { dealActivityDay3 } from "../../model/race.ts";
+import { type AttackTarget, TargetReason } from "../../wire.ts";
+import { TargetListView } from "../targets/TargetListView.tsx";
+import { TargetRow } from "../targets/TargetRow.tsx";
+
+/** The player chooses whose island to make trouble on. */
+export class AttackView extends TargetListView<AttackTarget> {
+  protected get plan() {
+    const guide = GuideEventType.GuideAttackEvent;
+    return { title: "ui_dice15", tip: "raid_hatredTip", guide, targets: QipanInfoData.attackList };
+  }
+
+  protected renderRow(target: AttackTarget, index: number) {
+    return (
+      <TargetRow
+        target={target}
+        index={index}
+        shownName={LoginData.friendRemarks[target.uid] || target.name}
+        count={String(target.hatred)}
+        action="ui_dice15"
+        isWanted={target.from === TargetReason.wanted}
+        onChoose={() => this.attackBtnClick(target)}
+      />
+    );
+  }
+
+  private attackBtnClick(target: AttackTarget) {
+    submit(
+      ServerMsg.attack_attack,
+      { fid: target.uid },
+      {
+        onReply: (reply) => {
+          Object.assign(IslandAttackData, reply);
+          dealActivityDay3(reply.day3);
+          diceRoll.show(ViewType.AttackMapView, LayerType.uiLayer, target);
+          this.close();
+        },
+        onFail: () => (this.closeButton.active = true),
+      },
+    );
+  }
+}

@@ -1,0 +1,102 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Empty, Ground, IconButton, Line, Name, Panel, TextButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { fill, type Label, Layout, Node, stopTweens, tween } from "#engine";
+import type { EnemyRankEntry, WarrantReply } from "../wire.ts";
+import { AttackRankItem } from "./AttackRankItem.tsx";
+
+const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"];
+
+/** The players who have harmed this one, by hostility. */
+export class AttackRankView extends BaseView<"AttackRankView"> {
+  private enemies: EnemyRankEntry[] = [];
+  private list!: BaseList<EnemyRankEntry>;
+  private cardCount!: Label;
+  private empty = <Empty text="raid_noEnemies" />;
+  private help = (
+    <Node name="TipNode" x={-310} y={-40} scale={0} active={false}>
+      <Layout type="column" spacing={14} padding={30} align="start" anchor={[0, 1]} x={-30}>
+        <Ground src="image/kit/info" />
+        {rules.map((text) => (
+          <Line text={text} maxWidth={560} color={colours.text} />
+        ))}
+      </Layout>
+    </Node>
+  );
+  private helpCatcher = (
+    <Node name="TipCloseNode" margins={fill} active={false} touch={{ start: () => this.hideHelp(), swallow: false }} />
+  );
+
+  override render() {
+    const cards = (
+      <TextButton
+        name="BtnWanted"
+        isSmall
+        colour="blue"
+        icon="image/comIcon/comIcon_wantedCard"
+        string=""
+        labelRef={(label) => (this.cardCount = label)}
+        onClick={() => openView(ViewType.WantedView)}
+      />
+    );
+    return (
+      <Panel title="ui_set_enter6" corner={cards} onBack={() => this.close()}>
+        <BaseList
+          name="EnemyList"
+          ref={(list) => (this.list = list as BaseList<EnemyRankEntry>)}
+          item={AttackRankItem}
+          spacing={12}
+          width={700}
+          margins={{ centerX: 0, top: 90, bottom: 20 }}
+        />
+        {this.empty}
+        <Node size={[700, 80]} margins={{ centerX: 0, top: 4 }}>
+          <IconButton kind="info" name="BtnHelp" x={-310} onClick={() => this.onClickBtnHelp()} />
+          <Name text="ui_enemy4" x={-264} anchor={[0, 0.5]} fontSize={26} />
+          {this.help}
+        </Node>
+        {this.helpCatcher}
+      </Panel>
+    );
+  }
+
+  override readonly handlers = { [EventConst.RefreshAttackRankView]: this.refresh };
+
+  override onOpen() {
+    this.enemies = this.data.list;
+    this.empty.active = this.enemies.length === 0;
+    this.refresh({ wantedCard: this.data.wantedCard });
+  }
+
+  private refresh({ item, wantedCard }: WarrantReply) {
+    if (typeof wantedCard === "number") LoginData.wantedCard = wantedCard;
+    this.cardCount.string = formatNum(LoginData.wantedCard);
+    this.enemies = this.enemies.map((enemy) => (enemy.uid === item?.uid ? item : enemy));
+    this.list.replaceAll(this.enemies);
+  }
+
+  private onClickBtnHelp() {
+    const { help } = this;
+    if (help.active) return;
+    help.active = true;
+    tween(help)
+      .to(0.4, { scale: 1 }, "backOut")
+      .call(() => (this.helpCatcher.active = true))
+      .start();
+  }
+
+  private hideHelp() {
+    const { help } = this;
+    SoundManager._ins.playEffect(SoundType.normal_close_btn);
+    this.helpCatcher.active = false;
+    stopTweens(help);
+    tween(help).to(0.4, { scale: 0 }, "backIn").set({ active: false }).start();
+  }
+}

@@ -1,0 +1,75 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, Field, Line, Name, PriceButton, TextButton, Tile } from "#core/kit/index.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Node } from "#engine";
+import type { WarrantReply } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** The enemy's uid; without one the view only sells a card. */
+    WantedView: number | undefined;
+  }
+  interface Events {
+    RefreshAttackRankView: WarrantReply;
+  }
+}
+
+/** The warrant card's id in the diamond shop. */
+const cardItem = 109;
+const rules = ["ui_enemy9", "ui_enemy10", "ui_enemy11"];
+
+const cardPrice = () => DataProxy.getShopDiamondItem(cardItem)?.money ?? 0;
+
+/** Issues a warrant for a card, or sells a card to a player who has none. */
+export class WantedView extends BaseView<"WantedView"> {
+  private action = <Node size={[260, 96]} />;
+
+  override render() {
+    return (
+      <Dialog title="ui_enemy13" spacing={20} onClose={() => this.close()}>
+        <Tile src="image/comIcon/comIcon_wantedCard" colour="orange" size={[160, 160]} />
+        <Name name="CntLabel" text="ui_enemy8" values={{ 1: LoginData.wantedCard }} />
+        <Field>
+          {rules.map((text) => (
+            <Line text={text} maxWidth={520} align="center" color={colours.text} />
+          ))}
+        </Field>
+        {this.action}
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const uid = this.data;
+    this.action.add(
+      uid && LoginData.wantedCard > 0 ? (
+        <TextButton name="BtnWanted" text="ui_enemy12" colour="red" onClick={() => this.issue(uid)} />
+      ) : (
+        <PriceButton name="BtnDiamond" data={{ type: "diamond", val: cardPrice() }} onClick={() => this.buyCard()} />
+      ),
+    );
+  }
+
+  private issue(fid: number) {
+    submit(ServerMsg.attack_wanted, { fid }, { onReply: (reply) => this.finish(reply) });
+  }
+
+  private buyCard() {
+    if (cardPrice() <= LoginData.diamond) return DataProxy.buyUseDiamond(cardItem, (reply) => this.finish(reply));
+    TipDefeat.show(i18n.t("ui_shop27"));
+    showGetResourceView(GetResourceViewType.Diamond);
+  }
+
+  private finish(reply: WarrantReply) {
+    EventCenter.dispatchEvent(EventConst.RefreshAttackRankView, reply);
+    this.close();
+  }
+}

@@ -1,0 +1,103 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { ComHead, colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { showNowTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { markup, Node, RichText, Sprite } from "#engine";
+import type { NewsEntry } from "#hud/wire.ts";
+import type { AttackEventDetail, WarrantReply } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    AttackInfoView: AttackEventDetail & { typeIcon: "attack" | "ad" };
+  }
+}
+
+const stressed = (amount: string | number) =>
+  `<b><outline color=#FFFFFF width=3><color=#F16243>${amount}</color></outline></b>`;
+
+function valueOf({ val, isKey }: NewsEntry["params"][number]) {
+  if (isKey) return i18n.t(String(val));
+  return typeof val === "number" ? formatNum(val) : val;
+}
+
+/** Who has raided the town, how often, and what it has cost. */
+export class AttackInfoView extends BaseView<"AttackInfoView"> {
+  private picture!: Sprite;
+  private rows!: Node;
+  private action = <Node size={[360, 96]} />;
+
+  override render() {
+    return (
+      <Dialog title="ui_main74" spacing={18} onClose={() => this.close()}>
+        <Sprite name="ImageBg" ref={(picture) => (this.picture = picture)} size={[580, 200]} />
+        <Field ref={(rows) => (this.rows = rows)} spacing={10} />
+        {this.action}
+      </Dialog>
+    );
+  }
+
+  override readonly handlers = { [EventConst.RefreshAttackRankView]: this.takeWarrant };
+
+  override onOpen() {
+    const { typeIcon, msgShowItem: event, attackCnt, attackGold, adCnt, adPerson } = this.data;
+    const isAttack = typeIcon === "attack";
+    const values = Object.fromEntries(event.params.map((param, index) => [index + 1, valueOf(param)]));
+    const loss = isAttack
+      ? { string: stressed(formatNum(attackGold)) }
+      : { text: "ui_main77", values: { 1: markup(stressed(adPerson)) } };
+    const lossIcon = isAttack ? "image/comIcon/comIcon_gold" : "image/events/attack/attack_icon_person";
+    this.picture.src = `image/events/attack/attack_image_${typeIcon}`;
+    const rows = [
+      <ItemRow size={[540, 190]} tile={<ComHead name="Head" data={event} number="prestige" />}>
+        <Name name="NameLabel" string={event.name} />
+        <RichText
+          name="Des"
+          text={event.content}
+          values={values}
+          fontSize={24}
+          color={colours.text}
+          align="left"
+          isOnLight
+        />
+        <Line name="TimeLabel" string={showNowTime(event.at)} fontSize={22} />
+      </ItemRow>,
+      <ItemRow
+        size={[540, 112]}
+        tile={<Tile src={`image/comIcon/offlie_icon_${typeIcon}`} size={[88, 88]} colour="red" />}
+      >
+        <Line name="AttackTypeLabel" text={isAttack ? "ui_main75" : "ui_main83"} />
+        <Name name="AttackCnt" string={String(isAttack ? attackCnt : adCnt)} />
+      </ItemRow>,
+      <ItemRow size={[540, 112]} tile={<Tile src={lossIcon} size={[88, 88]} colour="orange" />}>
+        <Line text="ui_main76" />
+        <RichText name="LossCnt" {...loss} fontSize={32} color={colours.text} align="left" />
+      </ItemRow>,
+    ];
+    for (const row of rows) this.rows.add(row);
+    this.showButton(this.data.beWanted);
+  }
+
+  /** A purchase of a card sends the same event, without an `item`: it must leave the button usable. */
+  private takeWarrant({ item }: WarrantReply) {
+    this.showButton(item !== undefined);
+  }
+
+  private showButton(isWanted: boolean) {
+    this.action.removeChildren();
+    this.action.add(
+      <TextButton
+        name="BtnWanted"
+        size={[360, 96]}
+        colour={isWanted ? "grey" : "red"}
+        string={isWanted ? i18n.t("ui_enemy1", { 1: "" }) : `${i18n.t("ui_enemy3")}(${LoginData.wantedCard})`}
+        ref={(button) => (button.enabled = !isWanted)}
+        onClick={() => openView(ViewType.WantedView, this.data.msgShowItem.uid)}
+      />,
+    );
+  }
+}

@@ -1,0 +1,106 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import type { AttackMessage } from "#core/data/Global.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, Fit, Ground, Name } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { DialogAction } from "#core/view/DialogAction.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, Component, Node, Sprite, use } from "#engine";
+import { isRaid, NoticeQueue } from "./NoticeQueue.ts";
+
+const size: [number, number] = [420, 96];
+
+/** These values come from another player, so only a small whole number may become part of a path. */
+const small = (value: unknown) => (/^\d{1,3}$/.test(String(value)) ? Number(value) : 1);
+
+function lookOf({ typeIcon, isSuccess, content, extraData }: AttackMessage) {
+  if (typeIcon === "fruit") {
+    const icon = `image/comIcon/comIcon_fruit${small(extraData?.fruitId)}`;
+    return { text: "guild265", icon, mark: `x${small(extraData?.cnt)}` };
+  }
+  if (typeIcon === "jigsaw") {
+    const piece = small(content);
+    return { text: "guild266", icon: `image/jigsaw/jigsaw_big_1_${piece}`, mark: i18n.t("guild159", { 1: piece }) };
+  }
+  const harm = typeIcon === "attack" ? "ui_main64" : "ui_main73";
+  return { text: isSuccess ? harm : "ui_main62", icon: "image/comIcon/offlie_icon_attack", mark: "" };
+}
+
+/** The main screen's banner for raids on the town and for the guild's requests. Each notice stays until it is tapped. */
+export class AttackNotice extends Component {
+  private queue = new NoticeQueue();
+  private slide = use(DialogAction, { effect: "slideIn", side: "left", duration: 0.3 });
+  private content = <Node />;
+  private banner = (
+    <Node
+      name="NoticeBanner"
+      size={size}
+      active={false}
+      components={[this.slide, use(Button, { onClick: () => this.onClickBtn() })]}
+    >
+      <Ground src="image/kit/row_orange" />
+      {this.content}
+    </Node>
+  );
+
+  override render() {
+    return (
+      <Node name="AttackNotice" size={size}>
+        {this.banner}
+      </Node>
+    );
+  }
+
+  override onLoad() {
+    EventCenter.onEvent(EventConst.RefreshAttackNode, this.refreshAttackNode, this);
+  }
+
+  override onDestroy() {
+    EventCenter.offEvent(EventConst.RefreshAttackNode, this.refreshAttackNode, this);
+  }
+
+  private refreshAttackNode(notice: AttackMessage) {
+    const wasShowing = this.queue.shown !== undefined;
+    this.queue.add(notice);
+    if (wasShowing) this.initView();
+    else this.slideIn();
+  }
+
+  private initView() {
+    const { text, icon, mark } = lookOf(this.queue.shown!);
+    this.content.removeChildren();
+    this.content.add(<Sprite src={icon} fit={[72, 72]} x={-156} y={4} />);
+    this.content.add(<Caption string={mark} x={-140} y={-24} fontSize={24} />);
+    this.content.add(
+      <Name name="label" text={text} x={44} y={3} fontSize={32} components={[use(Fit, { width: 290 })]} />,
+    );
+  }
+
+  private slideIn() {
+    this.initView();
+    this.banner.active = true;
+    this.slide.effectIn();
+  }
+
+  private onClickBtn() {
+    const { queue } = this;
+    const notice = queue.shown;
+    if (!notice) return;
+    if (isRaid(notice)) {
+      const typeIcon = notice.typeIcon === "ad" ? "ad" : "attack";
+      HttpServer._ins.getReq(ServerMsg.attack_show_enemy, { msgId: notice.msgId ?? 0 }, (detail) =>
+        openView(ViewType.AttackInfoView, { ...detail, typeIcon }),
+      );
+    } else {
+      DataProxy.gotoAimNew("chat_guild");
+      queue.dropGuildRequests();
+    }
+    queue.next();
+    if (queue.shown) this.slideIn();
+    else this.slide.effectOut(() => (this.banner.active = false));
+  }
+}

@@ -1,0 +1,52 @@
+import { Caption, Celebration, colours, Rays } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import type { PlainView } from "#core/tables/declared.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { LayerType } from "#core/view/layers.ts";
+import { Skeleton } from "#engine";
+import { diceRoll } from "../../diceRoll.ts";
+
+export interface SplashPlan {
+  /** The name of both the skeleton and its animation. */
+  animation: string;
+  title: string;
+  sound?: string;
+  opens: PlainView;
+  layer?: LayerType;
+}
+
+/** Announces an event of the board with one animation, then opens the event's view. */
+export abstract class Splash extends BaseView {
+  protected abstract get plan(): SplashPlan;
+  private spine!: Skeleton;
+
+  override render() {
+    const { animation, title } = this.plan;
+    const screen = (
+      <Celebration onTap={() => {}}>
+        <Rays side={1000} y={60} />
+        <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src={`spine/dice/${animation}`} />
+      </Celebration>
+    );
+    this.spine
+      .point("chuji01")
+      .add(<Caption name="title" text={title} fontSize={88} outlineColor={colours.orangeEdge} outlineWidth={9} />);
+    return screen;
+  }
+
+  override onOpen() {
+    const { animation, sound } = this.plan;
+    if (sound) SoundManager._ins.playEffect(sound);
+    this.spine.play(animation, { onEnd: () => this.closeAni() });
+  }
+
+  private closeAni() {
+    diceRoll.show(this.plan.opens, this.plan.layer);
+    this.leave();
+  }
+
+  /** Kept for the next landing; the board destroys it when it closes. */
+  protected leave() {
+    this.hide();
+  }
+}

@@ -1,0 +1,81 @@
+import { Dialog, Field, IconButton } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import type { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Node, stopTweens, tween, type Vec2 } from "#engine";
+import { endChoice } from "../../model/DiceProxy.ts";
+import type { Neighbour } from "../../wire.ts";
+import { Speech } from "../Portrait.tsx";
+import { targetRowSize } from "./TargetRow.tsx";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** Where the tapped count box is on the stage. */
+    AttackViewCntTip: Vec2;
+  }
+}
+
+export interface TargetPlan<Target> {
+  title: string;
+  /** Explains the count boxes. */
+  tip: string;
+  guide: GuideEventType;
+  targets: Target[];
+}
+
+/** The players from whom the victim of an attack or an advert is chosen. */
+export abstract class TargetListView<Target extends Neighbour> extends BaseView {
+  protected abstract get plan(): TargetPlan<Target>;
+  protected abstract renderRow(target: Target, index: number): Node;
+  private baseList!: BaseList<Target>;
+  private tipNode!: Node;
+  /** Shown only when nobody can be chosen, or after a failed request. */
+  protected closeButton = <IconButton kind="close" name="BtnClose" x={324} y={478} onClick={() => this.close()} />;
+
+  override render() {
+    this.tipNode = <Speech name="tipNode" text={this.plan.tip} size={[440, 84]} x={100} />;
+    return (
+      <Dialog title={this.plan.title} width={690} height={990}>
+        <Field width={640} y={-28}>
+          <BaseList
+            name="baseList"
+            ref={(list) => (this.baseList = list as BaseList<Target>)}
+            item={listRow(targetRowSize, (target: Target, index) => this.renderRow(target, index))}
+            spacing={10}
+            size={[600, 800]}
+          />
+        </Field>
+        {this.closeButton}
+        {this.tipNode}
+      </Dialog>
+    );
+  }
+
+  override readonly handlers = { [EventConst.AttackViewCntTip]: this.showTip };
+
+  override onOpen() {
+    const { targets } = this.plan;
+    this.tipNode.active = false;
+    this.closeButton.active = targets.every(({ isEmpty }) => isEmpty);
+    this.baseList.setDataProvider(targets);
+    this.baseList.scrollView.began.on(() => (this.tipNode.active = false));
+  }
+
+  override onEffectComplete() {
+    if (!this.closeButton.active) services.showGuide?.(this.plan.guide, 0);
+  }
+
+  override onClose() {
+    endChoice();
+  }
+
+  private showTip(box: Vec2) {
+    const { tipNode } = this;
+    stopTweens(tipNode);
+    Object.assign(tipNode, { active: true, scale: 0, y: tipNode.parent!.toLocal(box).y + 25 + tipNode.height / 2 });
+    tween(tipNode).to(0.2, { scale: 1 }, "backOut").delay(3).set({ active: false }).start();
+  }
+}

@@ -1,0 +1,59 @@
+import type { IslandAttackData } from "#core/data/IslandAttackData.ts";
+import type { CoinsReply, Day3, Head, IslandBlock } from "#core/data/wire.ts";
+import type { NewsEntry } from "#hud/wire.ts";
+
+export const AttackType = { fire: 1, leak: 2, rubbish: 3 };
+
+export interface SpecialVisitor {
+  /** The kind, which picks the picture. */
+  id: number;
+  /** A text key. */
+  name: string;
+  /** How many of this kind came, multiplied by the bet already. */
+  bet: number;
+}
+
+export interface AdPasteReply extends CoinsReply {
+  success: boolean;
+  addPerson: number;
+  specialVisitors: SpecialVisitor[];
+  /** Of the player's own island; its `listNew` will arrive there. */
+  visitorInfo?: IslandBlock["visitorInfo"];
+  day3: Day3;
+}
+
+export interface EnemyRankEntry extends Head {
+  hatred: number;
+  /** 0 while a warrant runs. */
+  canRevenge: number;
+  /** The seconds and the troubles that are left of that warrant. */
+  remain: number;
+  wantedRemainCnt: number;
+}
+
+/** The reply to a warrant, or to the purchase of a card. */
+export interface WarrantReply extends CoinsReply {
+  item?: EnemyRankEntry;
+  wantedCard?: number;
+}
+
+/** One incident, and all that its culprit has done to the player. */
+export interface AttackEventDetail {
+  msgShowItem: NewsEntry;
+  attackCnt: number;
+  attackGold: number;
+  adCnt: number;
+  adPerson: number;
+  beWanted: boolean;
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    /** `rewards.gold` is still to be multiplied by the bet; the total `gold` includes all of it. */
+    "/attack/attack": { params: { fid: number }; reply: typeof IslandAttackData & CoinsReply & { day3: Day3 } };
+    "/ad/paste": { params: { fid: number }; reply: AdPasteReply };
+    "/attack/show-enemy": { params: { msgId: number }; reply: AttackEventDetail };
+    "/attack/enemy-rank": { reply: { list: EnemyRankEntry[]; wantedCard?: number } };
+    "/attack/wanted": { params: { fid: number }; reply: WarrantReply };
+  }
+}

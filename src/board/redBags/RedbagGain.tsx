@@ -1,0 +1,98 @@
+import { claim, submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { ComHead, Dialog, Field, IconButton, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, type Node, Sprite } from "#engine";
+import type { ReceivedRedBag, RedBagHistory } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** `index` is the spot of the sender's head on the island. */
+    RedbagGain: RedBagHistory & { index: number; data: ReceivedRedBag };
+  }
+}
+
+const Count = ({ name, text, count }: { name: string; text: string; count: number }) => (
+  <ItemRow size={[540, 76]} action={<Name name={name} string={String(count)} />}>
+    <Line text={text} fontSize={28} />
+  </ItemRow>
+);
+
+/** Accepts a red bag; its sender can be asked to become a friend. */
+export class RedbagGain extends BaseView<"RedbagGain"> {
+  private rows!: Node;
+  private addBtn = <TextButton name="addBtn" text="friend2" colour="blue" onClick={() => this.onAddBtnClick()} />;
+  /** The way out after a failed request. */
+  private closeButton = (
+    <IconButton
+      kind="close"
+      name="BtnClose"
+      margins={{ right: -24, top: -24 }}
+      active={false}
+      onClick={() => this.close()}
+    />
+  );
+
+  override render() {
+    return (
+      <Dialog title="ui_dice57" spacing={20}>
+        <Sprite src="image/raids/gift" />
+        <Field ref={(rows) => (this.rows = rows)} spacing={10} />
+        <Layout type="row" spacing={24} height={96} align="center">
+          {this.addBtn}
+          <TextButton name="BtnGot" text="ui_main50" onClick={() => this.getReward()} />
+        </Layout>
+        {this.closeButton}
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { data: bag, friend, sendHimRedbag, sendMeRedbag } = this.data;
+    this.addBtn.active = !bag.isFriend;
+    this.rows.add(
+      <ItemRow tile={<ComHead data={bag} />}>
+        <Name name="NameLabel" string={friend.name} />
+        <Line text={bag.isFriend ? "ui_main80" : "ui_main79"} />
+      </ItemRow>,
+    );
+    this.rows.add(<Count name="ToHim" text="ui_main82" count={sendHimRedbag} />);
+    this.rows.add(<Count name="ToMe" text="ui_main81" count={sendMeRedbag} />);
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+
+  private getReward() {
+    const { data: bag, index } = this.data;
+    claim(
+      ServerMsg.red_bag_got_receive,
+      { fid: bag.uid },
+      {
+        onReply: ({ receiveRedBagList }) => {
+          LoginData.receiveRedBagList = receiveRedBagList;
+          this.close();
+          EventCenter.dispatchEvent(EventConst.RedbagReceive, index);
+        },
+        onFail: () => (this.closeButton.active = true),
+      },
+    );
+  }
+
+  private onAddBtnClick() {
+    this.addBtn.active = false;
+    submit(
+      ServerMsg.friend_request,
+      { fid: this.data.data.uid },
+      { onReply: () => TipSuccess.show(i18n.t("friend8")) },
+    );
+  }
+}

@@ -1,0 +1,95 @@
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, Celebration, colours, IconButton, Rays } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { Node, Skeleton } from "#engine";
+import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
+import type { RedBagCandidate } from "../wire.ts";
+import { RedbagNewItem } from "./RedbagNewItem.tsx";
+
+const slots = 6;
+
+/** The player gives a gift box to one of up to six others, and gets the same reward. */
+export class RedbagNewView extends BaseView {
+  private spine!: Skeleton;
+  private heads: Node[] = [];
+  private prompts = (
+    <Node>
+      <Caption text="ui_dice113" y={520} fontSize={52} outlineColor={colours.orangeEdge} outlineWidth={6} />
+      <Caption text="ui_dice114" y={446} fontSize={32} color={0xffe27a} />
+      <Caption text="ui_dice107" y={-470} fontSize={34} />
+    </Node>
+  );
+  /** Shown only when there is nobody to choose, or after a failed request. */
+  private closeButton = <IconButton kind="close" name="BtnClose" x={310} y={590} onClick={() => this.close()} />;
+
+  override render() {
+    return (
+      <Celebration onTap={() => {}}>
+        <Rays side={900} />
+        <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/giftBox" />
+        {this.prompts}
+        {this.closeButton}
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    const candidates = QipanInfoData.redBagList.slice(0, slots);
+    this.closeButton.active = candidates.length === 0;
+    this.showHeads(
+      candidates.map((person, slot) => (
+        <RedbagNewItem name={`item${slot}`} person={person} onClick={() => this.send(person)} />
+      )),
+    );
+    const onEnd = () => candidates.length > 0 && services.showGuide?.(GuideEventType.GuideRedbagEvent, 0);
+    this.spine.play("gift01", { next: "gift02", onEnd });
+  }
+
+  override onClose() {
+    endChoice();
+  }
+
+  private showHeads(heads: Node[]) {
+    for (const head of this.heads) head.destroy();
+    this.heads = heads.map((head, slot) => this.spine.point(`images/tx${slot + 1}`).add(head));
+  }
+
+  private send(receiver: RedBagCandidate) {
+    const uncover = coverTouches(this);
+    submit(
+      ServerMsg.red_bag_send,
+      { fid: receiver.uid },
+      {
+        quiet: true,
+        onReply: (reply) =>
+          this.playExchange(receiver, () => {
+            ViewManager._ins.showGotReward(reply, () => this.close(), ComRewardType.comReward3);
+            uncover();
+          }),
+        onFail: () => {
+          uncover();
+          this.closeButton.active = true;
+        },
+      },
+    );
+  }
+
+  private playExchange(receiver: RedBagCandidate, done: () => void) {
+    const { spine } = this;
+    if (!this.isValid) return;
+    this.prompts.active = false;
+    this.closeButton.active = false;
+    this.showHeads([<RedbagNewItem person={receiver} />, <RedbagNewItem person={LoginData} />]);
+    const openBox = () => {
+      this.showHeads([]);
+      spine.play("gift04", { next: "gift05", onEnd: done });
+    };
+    spine.play("gift03", { onEnd: openBox });
+  }
+}

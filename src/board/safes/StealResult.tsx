@@ -1,0 +1,96 @@
+import { Caption, colours, Ground, TextButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { formatNumExp } from "#core/utils/numbers.ts";
+import { Component, fill, type Label, Node, Skeleton, tween } from "#engine";
+import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+
+/** The end of a robbery: the loot is counted, or the guard appears. */
+export class StealResult extends Component {
+  onLeave: () => void = () => {};
+  private spine!: Skeleton;
+  private gold!: Label;
+  private betNode!: BetEnergyNode;
+  private btnClose = (
+    <TextButton
+      name="btnClose"
+      text="ui_dice13"
+      colour="orange"
+      y={-400}
+      active={false}
+      ref={(button) => (button.sound = SoundType.normal_close_btn)}
+      onClick={() => this.onLeave()}
+    />
+  );
+
+  override render() {
+    return (
+      <Node margins={fill} touch={{}}>
+        <Ground src="image/kit/item_mask" />
+        <Ground src="image/kit/item_mask" />
+        <Skeleton name="spineResult" ref={(spine) => (this.spine = spine)} src="spine/dice/stealResult" y={140} />
+        <Node y={-190}>
+          <Caption
+            name="stealGoldLabel"
+            ref={(label) => (this.gold = label)}
+            fontSize={84}
+            color={0xfff647}
+            outlineWidth={8}
+          />
+          <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={270} y={110} />
+        </Node>
+        {this.btnClose}
+      </Node>
+    );
+  }
+
+  showLoot(gold: number, isPerfect: boolean) {
+    this.betNode.updateNode();
+    this.spine.play(isPerfect ? "success" : "success2");
+    this.showTitle(isPerfect ? "steal_end_perfact" : "steal_end_success", colours.orangeEdge);
+    this.scheduleOnce(() => this.dropIn(gold), 1.4);
+  }
+
+  showGuard() {
+    this.betNode.node.active = false;
+    this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-200} fontSize={44} />);
+    this.spine.play("fail", { onEnd: () => this.offerExit() });
+    this.showTitle("steal_end_fail", colours.blueEdge);
+  }
+
+  private showTitle(text: string, edge: number) {
+    const add = () =>
+      this.spine.point("ziti01").add(<Caption text={text} fontSize={80} outlineColor={edge} outlineWidth={8} />);
+    this.scheduleOnce(add, 1.2);
+  }
+
+  private dropIn(gold: number) {
+    const label = this.gold;
+    label.string = formatNumExp(gold % 10_000);
+    Object.assign(label.node, { y: 200, scale: 0 });
+    tween(label.node)
+      .to(0.4, { scale: 0.5 }, "backOut")
+      .to(0.5, { scale: 1, y: 0 })
+      .call(() => this.count(gold))
+      .start();
+  }
+
+  private count(gold: number) {
+    const label = this.gold;
+    const { rollBet } = QipanInfoData;
+    const counted = { value: 0 };
+    const done = () => this.offerExit();
+    const multiply = () => this.betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, done });
+    tween(counted, label)
+      .to(1, { value: gold }, "linear", () => (label.string = formatNumExp(Math.round(counted.value))))
+      .call(rollBet > 1 ? multiply : done)
+      .start();
+  }
+
+  private offerExit() {
+    this.btnClose.active = true;
+    services.showGuide?.(GuideEventType.GuideStealEvent, 3);
+  }
+}

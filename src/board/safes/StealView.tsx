@@ -1,0 +1,131 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Ground } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { fill, Node, RichText, Sprite } from "#engine";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import { flyLoot } from "../raids/loot.ts";
+import { Portrait, Speech } from "../raids/Portrait.tsx";
+import { Safe } from "./Safe.tsx";
+import { StealResult } from "./StealResult.tsx";
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+const places = [
+  { x: -150, y: 130 },
+  { x: 150, y: 130 },
+  { x: -150, y: -170 },
+  { x: 150, y: -170 },
+];
+const keyCount = 3;
+const words = { font: "Title", fontSize: 34, outlineColor: colours.pillEdge, outlineWidth: 4 } as const;
+
+/** The player opens three of four safes. Whichever is tapped, it holds the next amount of the server's list. */
+export class StealView extends BaseView {
+  private robbery = QipanInfoData.stealInfo ?? { configList: [], success: false, headImg: "1", nowAvatarFrame: 1 };
+  private opened: number[] = [];
+  private safes: Safe[] = [];
+  private keys: Sprite[] = [];
+  private ownLabel!: RichText;
+  private result!: StealResult;
+
+  override render() {
+    const total = formatNum(Math.round(sum(this.robbery.configList)));
+    return (
+      <Node margins={fill} touch={{}}>
+        <Ground src="image/steal/vault" />
+        <Portrait of={this.robbery} x={-250} y={510} />
+        <Speech text="ui_dice80" x={60} y={510} />
+        <Sprite src="image/kit/dark_24" size={[620, 124]} y={350}>
+          <Caption name="countLabel" text="ui_dice81" values={{ 1: total }} y={28} {...words} />
+          <RichText name="ownLabel" ref={(label) => (this.ownLabel = label)} y={-26} {...words} />
+        </Sprite>
+        {places.map((place, index) => (
+          <Safe
+            name={`box${index + 1}`}
+            ref={(safe) => this.safes.push(safe)}
+            {...place}
+            onClick={(safe: Safe) => this.boxClickFunc(safe)}
+          />
+        ))}
+        <RichText name="keyLabel" text="ui_dice82" y={-390} {...words} color={0xffe27a} />
+        {[1, 2, 3].map((number) => (
+          <Sprite
+            name={`key${number}`}
+            ref={(key) => this.keys.push(key)}
+            src="image/steal/steal_key1"
+            x={(number - 2) * 120}
+            y={-490}
+          />
+        ))}
+        <StealResult
+          name="resultPanel"
+          ref={(result) => (this.result = result)}
+          active={false}
+          onLeave={() => this.closeBtnClick()}
+        />
+      </Node>
+    );
+  }
+
+  /** One safe always stays shut. */
+  private get keysLeft() {
+    return Math.min(keyCount, this.robbery.configList.length - 1) - this.opened.length;
+  }
+
+  override onOpen() {
+    this.showOwn();
+    if (this.keysLeft <= 0) return this.showResult();
+    this.scheduleOnce(() => {
+      this.wiggleOne();
+      this.schedule(() => this.wiggleOne(), 3);
+    }, 1);
+  }
+
+  override onEffectComplete() {
+    if (this.keysLeft > 0) services.showGuide?.(GuideEventType.GuideStealEvent, 0);
+  }
+
+  override onClose() {
+    QipanInfoData.stepStatus = "space";
+    EventCenter.dispatchEvent(EventConst.RefreshStealInfo, true);
+  }
+
+  private wiggleOne() {
+    const shut = this.safes.filter(({ isOpen }) => !isOpen);
+    if (shut.length > 1) shut[Math.floor(Math.random() * shut.length)]!.wiggle();
+  }
+
+  private boxClickFunc(safe: Safe) {
+    if (this.keysLeft <= 0) return;
+    const { configList } = this.robbery;
+    const gold = configList[this.opened.length]!;
+    this.opened.push(gold);
+    safe.open(gold, Math.abs(gold - Math.max(...configList)) < 0.1);
+    this.showOwn();
+    this.keys[this.keysLeft]!.src = "image/steal/steal_key2";
+    if (this.keysLeft === 0) this.scheduleOnce(() => this.showResult(), 2);
+  }
+
+  private showOwn() {
+    const [own, total] = [sum(this.opened), sum(this.robbery.configList)];
+    this.ownLabel.values = { 1: formatNum(own), 2: total ? Math.ceil((100 * own) / total) : 0 };
+    this.ownLabel.text = "ui_dice83";
+  }
+
+  private showResult() {
+    const { result, opened } = this;
+    result.node.active = true;
+    const isPerfect = opened.every((gold) => gold > 0);
+    if (this.robbery.success) result.showLoot(sum(opened), isPerfect);
+    else result.showGuard();
+  }
+
+  private closeBtnClick() {
+    this.close();
+    if (this.robbery.success) flyLoot();
+  }
+}

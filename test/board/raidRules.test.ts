@@ -1,0 +1,93 @@
+import { beforeEach, expect, it } from "vitest";
+import { damage } from "../../server/board/raids/harm.ts";
+import { allTownspeople, personOf } from "../../server/core/directory.ts";
+import { Refusal } from "../../server/core/refusal.ts";
+import { testGame } from "../../server/testGame.ts";
+import { growTown, progressAtShop } from "../../server/town/growTown.ts";
+import { troublesOf } from "../../server/town/trouble.ts";
+import { currentIsland } from "../../server/town/visit.ts";
+import { landOn } from "./landOn.ts";
+
+let game: ReturnType<typeof testGame>;
+const fid = "1002";
+
+/** Lets 1001 stand on a cell that offers only 1002. */
+const offer = (list: "attackList" | "redBagList", bet = 1) =>
+  game.visit((visit) => {
+    const row = { ...personOf(visit.of(1002)!), isEmpty: 0, from: 1, hatred: 0, fromType: "" };
+    Object.assign(visit.player.board, { bet, event: { [list]: [row] } });
+  });
+const bag = (uid = 1001) => game.visit(({ player }) => ({ ...player.bag }), uid);
+
+beforeEach(() => {
+  game = testGame();
+  for (const uid of [1001, 1002]) game.visit((visit) => growTown(visit, progressAtShop(1, 4)), uid);
+});
+
+it("damages a second player's island, tells them, and pays once by the bet", () => {
+  const { ask, pushes } = game;
+  offer("attackList", 3);
+  const { gold = 0 } = bag();
+  expect(() => ask("/attack/attack", { fid: "1001" })).toThrow(Refusal);
+  const { rewards, buildId } = ask("/attack/attack", { fid });
+  expect(() => ask("/attack/attack", { fid })).toThrow(Refusal);
+  expect(bag().gold).toBe(gold + rewards.gold! * 3);
+  expect(pushes.find(({ type }) => type === "attack:success")).toMatchObject({
+    toUid: 1002,
+    content: { buildId, msgId: 1 },
+  });
+  expect(ask("/attack/show-enemy", { msgId: "1" }, 1002)).toMatchObject({ attackCnt: 1, msgShowItem: { uid: 1001 } });
+});
+
+it("lets hostility fall by a point a day, and a warrant run for one", () => {
+  const { ask, visit, passHours } = game;
+  const enemy = () => ask("/attack/enemy-rank").list.find(({ uid }) => uid === 1002);
+  visit(({ player }) => (player.bag.wantedCard = 2));
+  expect(() => ask("/attack/wanted", { fid })).toThrow(Refusal);
+  visit((victim) => damage({ victim, culprit: personOf(victim.of(1002)!) }, "rubbish"));
+  ask("/attack/wanted", { fid });
+  expect(() => ask("/attack/wanted", { fid })).toThrow(Refusal);
+  offer("attackList");
+  ask("/attack/attack", { fid });
+  expect(enemy()).toMatchObject({ hatred: 3, canRevenge: 0, remain: 86_400, wantedRemainCnt: 7 });
+  passHours(25);
+  expect([enemy(), bag().wantedCard]).toMatchObject([{ hatred: 2, canRevenge: 1 }, 1]);
+  passHours(48);
+  expect(enemy()).toBeUndefined();
+});
+
+it("pays the first three safes by the bet, and nothing to a caught thief", () => {
+  const outcomes = new Set<boolean>();
+  for (let time = 0; time < 30; time++) {
+    const { gold = 0 } = bag();
+    const { configList, success } = game.visit((visit) => {
+      visit.player.bag.doubleGoldCard = 1;
+      landOn(visit, "steal", 2);
+      return visit.player.board.event.stealInfo!;
+    });
+    const [a = 0, b = 0, c = 0] = configList;
+    expect(bag().gold).toBe(gold + (success ? (a + b + c) * 2 : 0));
+    outcomes.add(success);
+  }
+  expect(outcomes.size).toBe(2);
+});
+
+it("gives sender and receiver of a red bag the same reward, once", () => {
+  const { ask } = game;
+  offer("redBagList", 2);
+  const { rewards } = ask("/red-bag/send", { fid });
+  const accept = () => ask("/red-bag/got-receive-red-bag", { fid: "1001" }, 1002);
+  expect(accept()).toMatchObject({ rewards, receiveRedBagList: [] });
+  expect(accept).toThrow(Refusal);
+  expect(ask("/friend-interact/show", { fid })).toMatchObject({ sendHimRedbag: 1, sendMeRedbag: 0 });
+});
+
+it("lets townspeople repair their islands", () => {
+  const { visit, passHours } = game;
+  const { uid } = visit((one) => allTownspeople(one).find(({ prestige }) => prestige > 20)!);
+  const troubles = () => visit((one) => troublesOf(currentIsland(one.of(uid)!.player.town)));
+  visit((one) => damage({ victim: one.of(uid)!, culprit: personOf(one) }, "fire"));
+  expect(troubles()).toBe(1);
+  passHours(2);
+  expect(troubles()).toBe(0);
+});

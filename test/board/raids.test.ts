@@ -1,0 +1,122 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { diceRoll } from "#board/diceRoll.ts";
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import type { DiceGridType } from "#board/wire.ts";
+import { IslandAttackData } from "#core/data/IslandAttackData.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { formatNumExp } from "#core/utils/numbers.ts";
+import { Button } from "#engine";
+import { damage } from "../../server/board/raids/harm.ts";
+import { bringRedBag } from "../../server/board/raids/townLife.ts";
+import { allTownspeople } from "../../server/core/directory.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+import { landOn } from "./landOn.ts";
+
+const { GuideAttackEvent, GuideAdEvent, GuideRedbagEvent, GuideStealEvent } = GuideEventType;
+const game = new Game();
+
+const rollEnds = () => game.until(() => diceRoll.stage === "rest");
+
+async function rollOnto(kind: DiceGridType) {
+  game.onServer((visit) => landOn(visit, kind, 2));
+  await game.play(0.5);
+  await game.tap("NewDiceView/BtnRoll");
+}
+
+async function closeRewards(view: string) {
+  await game.see(view);
+  await game.play(2);
+  await game.tap(`${view}/eBtn`);
+  await game.until(() => !game.find(view));
+}
+
+beforeAll(() =>
+  game.start("1001", "veteran", (visit) => {
+    for (const guide of [GuideAttackEvent, GuideAdEvent, GuideRedbagEvent, GuideStealEvent])
+      setGuideStep(visit, guide, 0);
+    visit.player.bag.wantedCard = 0;
+  }),
+);
+afterAll(() => game.stop());
+
+it("accepts a townsperson's red bag on the island", async () => {
+  game.onServer((visit) => bringRedBag(visit, visit.now));
+  (await game.see("BtnRedbag")).getComponent(Button)?.onClick?.();
+  await game.tap("RedbagGain/BtnGot");
+  await closeRewards("ComReward2");
+  expect([LoginData.receiveRedBagList, game.find("RedbagHead")]).toEqual([[], null]);
+});
+
+it("goes from the notice of an attack to a warrant, buying the card on the way", async () => {
+  game.onServer((victim) => damage({ victim, culprit: allTownspeople(victim)[9]! }, "rubbish"));
+  await game.tap("NoticeBanner");
+  await game.tap("AttackInfoView/BtnWanted");
+  await game.tap("WantedView/BtnDiamond");
+  await game.tap("DiamondConfirmView/BtnSure");
+  await closeRewards("ComReward2");
+  await game.tap("AttackInfoView/BtnWanted");
+  await game.tap("WantedView/BtnWanted");
+  await game.until(() => !game.find("WantedView"));
+  expect(game.text("AttackInfoView/BtnWanted/Words")).toContain("正在被通缉中");
+  await game.tap("AttackInfoView/BtnClose");
+  await game.goto("enemy");
+  await game.play(2);
+  expect(game.findAll("EnemyList/Btn")).toHaveLength(3);
+  await game.tap("AttackRankView/BtnBack");
+});
+
+it("guides the first attack, which hits the wanted enemy and pays by the bet", async () => {
+  await game.goto("dice");
+  await game.play(2);
+  const { gold } = LoginData;
+  await rollOnto("attack");
+  await game.see("AttackView/wanted");
+  await followGuide(game, GuideAttackEvent);
+  await rollEnds();
+  expect(LoginData.gold).toBe(gold + IslandAttackData.rewards.gold! * 2);
+});
+
+it("guides the first advert", async () => {
+  await rollOnto("ad");
+  await followGuide(game, GuideAdEvent);
+  await game.tap("AdActionView/okBtn");
+  await rollEnds();
+  expect(game.sent("/ad/paste")).toHaveLength(1);
+});
+
+it("guides the first robbery, and counts up what the server has paid", async () => {
+  const { gold } = LoginData;
+  await rollOnto("steal");
+  await followGuide(game, GuideStealEvent, { until: 3 });
+  for (const safe of ["box4", "box2", "box3"]) await game.tap(`StealView/${safe}`);
+  await game.see("StealView/btnClose");
+  const paid = QipanInfoData.stealInfo?.success ? formatNumExp(LoginData.gold - gold) : "";
+  expect([game.findAll("StealView/boxLabel").length, game.text("stealGoldLabel")]).toEqual([3, paid]);
+  await followGuide(game, GuideStealEvent);
+  await rollEnds();
+});
+
+it("guides the first red bag", async () => {
+  await rollOnto("redBag");
+  await followGuide(game, GuideRedbagEvent);
+  await closeRewards("ComReward3");
+  await rollEnds();
+});
+
+it.each([
+  ["attack", "/attack/attack", "AttackView", "ad_btn1"],
+  ["ad", "/ad/paste", "AdView", "ad_btn1"],
+  ["redBag", "/red-bag/send", "RedbagNewView", "BtnHead"],
+] as const)("lets the player leave the %s cell after a failed request", async (kind, path, view, button) => {
+  await rollOnto(kind);
+  await game.see(view);
+  await game.play(1.5);
+  expect(game.find(`${view}/BtnClose`)).toBeNull();
+  game.failNext(path, "status");
+  await game.tap(`${view}/${button}`);
+  await game.tap(`${view}/BtnClose`);
+  await rollEnds();
+});

@@ -1,0 +1,57 @@
+import type { DiceGridType } from "#board/wire.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button } from "#engine";
+import { damage } from "../../server/board/raids/harm.ts";
+import { bringRedBag } from "../../server/board/raids/townLife.ts";
+import { allTownspeople } from "../../server/core/directory.ts";
+import type { Visit } from "../../server/core/visit.ts";
+import type { Player } from "../driver/Player.ts";
+import type { Views } from "../driver/ways.ts";
+import { landOn } from "./landOn.ts";
+
+const standOn = (kind: DiceGridType) => (visit: Visit) => landOn(visit, kind, 2);
+
+const chooseFirst = (list: typeof ViewType.AttackView | typeof ViewType.AdView) => async (game: Player) => {
+  openView(list);
+  await game.play(1);
+  await game.tap("baseList/ad_btn1");
+};
+
+const openSafes = (count: number) => async (game: Player) => {
+  openView(ViewType.StealView);
+  await game.play(1);
+  for (let safe = 1; safe <= count; safe++) await game.tap(`StealView/box${safe}`);
+};
+
+export const views: Views = {
+  EventsAttack: { open: () => openView(ViewType.EventsAttack), wait: 0.7 },
+  EventsAd: { open: () => openView(ViewType.EventsAd), wait: 0.7 },
+  EventsSteal: { open: () => openView(ViewType.EventsSteal), wait: 0.7 },
+  EventsRedbag: { open: () => openView(ViewType.EventsRedbag), wait: 0.7 },
+  EventsBusiness: { open: () => openView(ViewType.EventsBusiness), wait: 0.7 },
+  AttackView: { prepare: standOn("attack"), open: () => openView(ViewType.AttackView) },
+  AttackMapView: { prepare: standOn("attack"), open: chooseFirst(ViewType.AttackView), wait: 4 },
+  AdView: { prepare: standOn("ad"), open: () => openView(ViewType.AdView) },
+  AdActionView: { prepare: standOn("ad"), open: chooseFirst(ViewType.AdView), wait: 4 },
+  StealView: [
+    { state: "safes", prepare: standOn("steal"), open: openSafes(2), wait: 2 },
+    { state: "result", prepare: standOn("steal"), open: openSafes(3), wait: 7 },
+  ],
+  RedbagNewView: { prepare: standOn("redBag"), open: () => openView(ViewType.RedbagNewView), wait: 1.5 },
+  RedbagGain: { happens: (visit) => bringRedBag(visit, visit.now), open: tapRedBag },
+  AttackInfoView: {
+    happens: (victim) => void damage({ victim, culprit: allTownspeople(victim)[0]! }, "fire"),
+    taps: ["NoticeBanner"],
+  },
+  AttackRankView: [
+    { state: "list", goto: "enemy" },
+    { state: "help", goto: "enemy", taps: ["AttackRankView/BtnHelp"] },
+  ],
+  WantedView: { goto: "enemy", taps: ["EnemyList/Btn"] },
+};
+
+/** The sender waits at the pier, which may be off the screen. */
+async function tapRedBag(game: Player) {
+  (await game.see("BtnRedbag")).getComponent(Button)?.onClick?.();
+}
