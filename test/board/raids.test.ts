@@ -29,8 +29,7 @@ async function rollOnto(kind: DiceGridType) {
 async function closeRewards(view: string) {
   await game.see(view);
   await game.play(2);
-  await game.tap(`${view}/eBtn`);
-  await game.until(() => !game.find(view));
+  for (let taps = 0; taps < 50 && game.find(view); taps++) await game.tapAt({ x: 10, y: 10 });
 }
 
 beforeAll(() =>
@@ -74,9 +73,10 @@ it("guides the first attack, which hits the wanted enemy and pays by the bet", a
   const { gold } = LoginData;
   await rollOnto("attack");
   await game.see("AttackView/wanted");
+  await followGuide(game, GuideAttackEvent, { until: 3 });
+  expect(LoginData.gold).toBe(gold + IslandAttackData.rewards.gold! * 2);
   await followGuide(game, GuideAttackEvent);
   await rollEnds();
-  expect(LoginData.gold).toBe(gold + IslandAttackData.rewards.gold! * 2);
 });
 
 it("guides the first advert", async () => {
@@ -116,7 +116,7 @@ it.each([
   await game.play(1.5);
   expect(game.find(`${view}/BtnClose`)).toBeNull();
   game.failNext(path, "status");
-  await game.tap(`${view}/${button}`);
+  await game.tap(kind === "redBag" ? `${view}/${button}` : await game.row(view, 0, button));
   await game.tap(`${view}/BtnClose`);
   await rollEnds();
 });

@@ -15,7 +15,7 @@ const standOn = (kind: DiceGridType) => (visit: Visit) => landOn(visit, kind, 2)
 const chooseFirst = (list: typeof ViewType.AttackView | typeof ViewType.AdView) => async (game: Player) => {
   openView(list);
   await game.play(1);
-  await game.tap("baseList/ad_btn1");
+  await game.tap(await game.row("baseList", 0, "ad_btn1"));
 };
 
 const openSafes = (count: number) => async (game: Player) => {

@@ -25,10 +25,6 @@ export const threeDayRace = {
   board: { moved, record: (visit) => ({ day3: raceRecord(visit) }) },
   veteran: startRace,
 
-  deed: (visit, deed) => {
-    if (deed === "attack" || deed === "ad") earnStars(visit, deed);
-  },
-
   handlers: {
     "/activity-day3/show": (visit) => ({ day3: raceRecord(visit), day3Members: raceMembers(visit) }),
 

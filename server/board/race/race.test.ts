@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { landOn } from "../../../test/board/landOn.ts";
 import { testGame } from "../../testGame.ts";
+import { earnStars } from "./race.ts";
 
 it("starts on an event cell, counts deeds times the bet until its end, and pays once", () => {
   const { ask, visit, passHours } = testGame();
@@ -13,9 +14,9 @@ it("starts on an event cell, counts deeds times the bet until its end, and pays 
   visit((one) => landOn(one, "witch", 2));
   expect(() => ask("/activity-day3/got-reward")).toThrow();
   expect(() => ask("/activity-day3/got-rank-reward")).toThrow();
-  visit((one) => one.did("attack"));
+  visit((one) => earnStars(one, "attack"));
   passHours(72);
-  visit((one) => one.did("attack"));
+  visit((one) => earnStars(one, "attack"));
   expect(race()).toMatchObject({ star: 6, endRemain: 0 });
   expect(ask("/activity-day3/got-rank-reward").rewards).toEqual({ energy: 10, gold: 3000 });
   expect(() => ask("/activity-day3/got-rank-reward")).toThrow();

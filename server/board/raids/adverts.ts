@@ -5,6 +5,7 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { visitorInfo } from "../../town/harbour.ts";
 import { currentIsland, enterTown } from "../../town/visit.ts";
+import { earnStars } from "../race/race.ts";
 import { boardRecord } from "../record.ts";
 import { advert } from "../tables/raids.ts";
 import { worthOf } from "../worth.ts";
@@ -27,8 +28,10 @@ export const advertHandlers = {
     const { bet, ...attempt } = beginRaid(visit, "adList", fid);
     const lured = lure(visit, bet);
     const success = !visit.random.chance(advert.stopped) && paste(attempt, headCount(lured));
-    if (success) countHarm(visit, attempt.victim.player.uid);
-    else foil(attempt, "ad");
+    if (success) {
+      countHarm(visit, attempt.victim.player.uid);
+      earnStars(visit, "ad");
+    } else foil(attempt, "ad");
 
     const specialVisitors = success ? lured : [];
     const addPerson = headCount(specialVisitors);

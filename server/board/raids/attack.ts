@@ -3,6 +3,7 @@ import type { Handlers } from "../../core/feature.ts";
 import { grant } from "../../core/wallet.ts";
 import { buildings } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
+import { earnStars } from "../race/race.ts";
 import { boardRecord } from "../record.ts";
 import { attack } from "../tables/raids.ts";
 import { worthOf } from "../worth.ts";
@@ -27,6 +28,7 @@ export const attackHandlers = {
     const hit = player.raids.hasAttacked && random.chance(attack.caught) ? null : strike(attempt);
     if (hit) {
       player.raids.hasAttacked = true;
+      earnStars(visit, "attack");
       countHarm(visit, victim.player.uid);
       const warrant = warrantOn(visit, victim.player.uid);
       if (warrant) warrant.troublesLeft--;

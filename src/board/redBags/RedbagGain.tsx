@@ -41,7 +41,7 @@ export class RedbagGain extends BaseView<"RedbagGain"> {
 
   override render() {
     return (
-      <Dialog title="ui_dice57" spacing={20}>
+      <Dialog title="redbag_title" spacing={20}>
         <Sprite src="image/raids/gift" />
         <Field ref={(rows) => (this.rows = rows)} spacing={10} />
         <Layout type="row" spacing={24} height={96} align="center">

@@ -47,8 +47,11 @@ export class AttackMapIsland extends Component {
 
   override render() {
     const size: [number, number] = [Const.islandWidth, Const.islandHeight];
+    // Room above and below, so that a building at the shore can come to the middle too.
+    const withSea: [number, number] = [Const.islandWidth, Const.islandHeight + 1400];
     return (
-      <Node name="islandContent" size={size}>
+      <Node name="islandContent" size={withSea}>
+        <Sprite src="image/preload/islandBG" size={withSea} order={-2} />
         <Sprite src="image/preload/islandBG" size={size} order={-1} />
         {this.effects}
       </Node>

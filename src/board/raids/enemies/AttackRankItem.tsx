@@ -1,5 +1,5 @@
 import { secondsLeft } from "#core/data/Deadline.ts";
-import { Caption, ComHead, colours, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { ComHead, colours, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
@@ -43,7 +43,7 @@ export class AttackRankItem extends BaseItem<EnemyRankEntry> {
         </Layout>
         <Layout type="row" spacing={6} align="center" height={36}>
           <Sprite src="image/raids/hatred" />
-          <Caption name="HurtCntLabel" ref={(label) => (this.hatred = label)} outlineColor={colours.redEdge} />
+          <Name name="HurtCntLabel" ref={(label) => (this.hatred = label)} color={colours.redEdge} />
         </Layout>
         <Line name="RemainLabel" ref={(label) => (this.remain = label)} fontSize={24} />
       </ItemRow>

@@ -20,7 +20,7 @@ declare module "#core/feature.ts" {
 const stressed = (amount: string | number) =>
   `<b><outline color=#FFFFFF width=3><color=#F16243>${amount}</color></outline></b>`;
 
-function valueOf({ val, isKey }: NewsEntry["params"][number]) {
+function paramText({ val, isKey }: NewsEntry["params"][number]) {
   if (isKey) return i18n.t(String(val));
   return typeof val === "number" ? formatNum(val) : val;
 }
@@ -46,7 +46,7 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
   override onOpen() {
     const { typeIcon, msgShowItem: event, attackCnt, attackGold, adCnt, adPerson } = this.data;
     const isAttack = typeIcon === "attack";
-    const values = Object.fromEntries(event.params.map((param, index) => [index + 1, valueOf(param)]));
+    const values = Object.fromEntries(event.params.map((param, index) => [index + 1, paramText(param)]));
     const loss = isAttack
       ? { string: stressed(formatNum(attackGold)) }
       : { text: "ui_main77", values: { 1: markup(stressed(adPerson)) } };
