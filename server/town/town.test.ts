@@ -233,10 +233,7 @@ it("keeps a burning shop closed until it is repaired", () => {
   const till = () => visit(({ player }) => player.town.islands[0]!.shops[0]!.till);
   harm("fire");
   const { status, fixGold } = ask("/island/show-build", shop);
-  expect(pushes).toMatchObject([
-    { type: "msg:dot" },
-    { type: "attack:success", content: { buildId: 1, status: 1, fixGold } },
-  ]);
+  expect(pushes).toMatchObject([{ type: "attack:success", content: { buildId: 1, status: 1, fixGold } }]);
   expect([status, harm("fire")]).toEqual([1, null]);
 
   now += 2 * minute;

@@ -1,3 +1,4 @@
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
@@ -12,10 +13,16 @@ import { landOn } from "./landOn.ts";
 
 const standOn = (kind: DiceGridType) => (visit: Visit) => landOn(visit, kind, 2);
 
-const chooseFirst = (list: typeof ViewType.AttackView | typeof ViewType.AdView) => async (game: Player) => {
-  openView(list);
+const attackFirst = async (game: Player) => {
+  openView(ViewType.AttackView);
   await game.play(1);
   await game.tap(await game.row("baseList", 0, "ad_btn1"));
+};
+
+const showAdvert = (success: boolean) => () => {
+  const specialVisitors = [11, 13].map((id) => ({ id, name: `ad_visitor${id}`, bet: 2 }));
+  const info = { success, addPerson: 4, specialVisitors, day3: QipanInfoData.day3 };
+  openView(ViewType.AdActionView, { playerInfo: QipanInfoData.adList[0]!, info });
 };
 
 const openSafes = (count: number) => async (game: Player) => {
@@ -31,9 +38,12 @@ export const views: Views = {
   EventsRedbag: { open: () => openView(ViewType.EventsRedbag), wait: 0.7 },
   EventsBusiness: { open: () => openView(ViewType.EventsBusiness), wait: 0.7 },
   AttackView: { prepare: standOn("attack"), open: () => openView(ViewType.AttackView) },
-  AttackMapView: { prepare: standOn("attack"), open: chooseFirst(ViewType.AttackView), wait: 4 },
+  AttackMapView: { prepare: standOn("attack"), open: attackFirst, wait: 4 },
   AdView: { prepare: standOn("ad"), open: () => openView(ViewType.AdView) },
-  AdActionView: { prepare: standOn("ad"), open: chooseFirst(ViewType.AdView), wait: 4 },
+  AdActionView: [
+    { state: "stopped", prepare: standOn("ad"), open: showAdvert(false), wait: 3 },
+    { state: "visitors", prepare: standOn("ad"), open: showAdvert(true), wait: 4.5 },
+  ],
   StealView: [
     { state: "safes", prepare: standOn("steal"), open: openSafes(2), wait: 2 },
     { state: "result", prepare: standOn("steal"), open: openSafes(3), wait: 7 },

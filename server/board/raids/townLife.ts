@@ -16,6 +16,8 @@ export function makeMischief(victim: Visit, at: number) {
   const { player, random } = victim;
   if (troublesOf(currentIsland(player.town)) >= mischief.atMost) return;
   if (!leftToday(victim, "mischief", mischief.perDay)) return;
+  // A beginner only sees attempts fail, and none while away.
+  if (isBeginner(victim) && at < victim.now) return;
   const attempt = { victim, culprit: random.pick(allTownspeople(victim)), at };
   if (isBeginner(victim)) return foil(attempt, "attack");
   const { kind } = random.pickBy(mischief.kinds, ({ weight }) => weight);

@@ -95,7 +95,7 @@ export class MainButton extends BaseView {
         <Node width={120} margins={{ right: -right.distance, ...column }} components={[right]}>
           <Node name="rightBtns" components={[use(Columns, { side: "right" }), use(Entries, { place: "right" })]} />
         </Node>
-        <Hosted item="AttackNotice" margins={{ centerX: 0, top: barHeight + 110 }} />
+        <Hosted item="AttackNoticeBanner" margins={{ centerX: 0, top: barHeight + 110 }} />
         {this.renderBottom()}
         <PopupGroup name="actGroup" ref={(group) => (this.actGroup = group)} holds="activities" />
       </Node>

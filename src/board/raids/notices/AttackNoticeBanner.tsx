@@ -31,7 +31,7 @@ function lookOf({ typeIcon, isSuccess, content, extraData }: AttackMessage) {
 }
 
 /** The main screen's banner for raids on the town and for the guild's requests. Each notice stays until it is tapped. */
-export class AttackNotice extends Component {
+export class AttackNoticeBanner extends Component {
   private queue = new NoticeQueue();
   private slide = use(DialogAction, { effect: "slideIn", side: "left", duration: 0.3 });
   private content = <Node />;
