@@ -13,7 +13,6 @@ import { Component, Node, Skeleton, Sprite, use, type Vec2 } from "#engine";
 import { drawRecord } from "#town/island/drawRecord.ts";
 import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
 import { getPicture, type IslandLook, isStanding } from "#town/island/islandPictures.ts";
-import type { IslandRole } from "#town/visitors/IslandRole.tsx";
 import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
 import { AttackType } from "../wire.ts";
 
@@ -42,7 +41,7 @@ function isShown({ name }: LayoutNode) {
 export class AttackMapIsland extends Component {
   private nodeMaps = new Map<string, Node>();
   private roles!: IslandRoleManager;
-  private visitors: IslandRole[] = [];
+  private visitors: ReturnType<IslandRoleManager["addRole"]>[] = [];
   private effects = <Node name="islandContent2" order={10_000} />;
 
   override render() {
