@@ -1,6 +1,9 @@
 import { rmSync } from "node:fs";
 import type { Browser, BrowserContext } from "playwright-core";
 import { build } from "vite";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { markSigned } from "../server/daily/signIn.ts";
+import { finishGuides } from "../server/guide/progress.ts";
 import { GameServer } from "../server/web/server.ts";
 import { steps } from "../src/platform/start/steps.ts";
 import { measureHeap } from "./heap.ts";
@@ -8,6 +11,7 @@ import { middle, type Result, viewport } from "./results.ts";
 
 const folder = ".cache/bench";
 const rounds = 15;
+const account = 1001;
 /** A browser that has just closed a page is busy with that, in milliseconds. */
 const rest = 300;
 /** Views that are opened and closed. */
@@ -128,6 +132,12 @@ export async function measureStart(browser: Browser): Promise<Result[]> {
   const server = (name: string) =>
     new GameServer({ port: 0, data: `${folder}/data-${name}`, client: `${folder}/${name}` });
   const servers = { game: server("game"), empty: server("empty") };
+  // A new player would get the opening story in place of the main scene.
+  servers.game.game.admit(account);
+  servers.game.game.visit(account, (visit) => {
+    finishGuides(visit, [GuideEventType.GuideFirst]);
+    markSigned(visit);
+  });
   const addresses = { game: await servers.game.start(), empty: `${await servers.empty.start()}/empty.html` };
   const empties: Record<"cold" | "warm", Visit>[] = [];
   const games: typeof empties = [];
