@@ -1,3 +1,8 @@
+import { vipCards } from "./shop/privileges/vip.ts";
+import { hiredStaff } from "./shop/privileges/staff.ts";
+import { growthFunds } from "./shop/privileges/funds.ts";
+import { welfare } from "./shop/privileges/welfare.ts";
+import { jackpotWheel } from "./shop/privileges/jackpot.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import { account } from "./account/feature.ts";
 import { battle } from "./battle/feature.ts";
@@ -54,6 +59,11 @@ export const features = [
   platform,
   resources,
   shop,
+  vipCards,
+  hiredStaff,
+  growthFunds,
+  welfare,
+  jackpotWheel,
   timedGifts,
   giftSeries,
   battle,

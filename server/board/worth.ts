@@ -1,3 +1,4 @@
+import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import type { Visit } from "../core/visit.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
@@ -7,4 +8,4 @@ export const worthOf = (visit: Visit, currency: "gold" | "wood", rolls: number) 
   Math.max(1, Math.round(rollWorth(enterTown(visit))[currency] * rolls));
 
 /** The permanent card doubles what an advert brings. */
-export const advertFactor = ({ player }: Visit) => (player.vipUntil === -1 ? 2 : 1);
+export const advertFactor = ({ player }: Visit) => lifeCardFactor(player);

@@ -38,6 +38,8 @@ export type Deed =
   | "fruitOrder"
   // Pets
   | "getPet"
+  // The same with the grade: "getPet:SR"
+  | `getPet:${string}`
   | "raisePet"
   | "petBoostHelper"
   | "feed"
@@ -50,6 +52,7 @@ export type Deed =
   | "petFight"
   | "winPetFight"
   // Others
+  | "pay"
   | "chat"
   | "addFriend"
   | "sendEnergy"

@@ -1,3 +1,4 @@
+import { vip } from "../shop/privileges/tables.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { chestType, idOf } from "#merge/rules/items.ts";
 import type { EnergyGift, EnergyWay, WelfarePack } from "#merge/wire.ts";
@@ -13,8 +14,8 @@ import { counters, hasFreeEnergy, hasFreeGift, mergeDotOf, progressOf } from "./
 import { chests } from "./tables/chains.ts";
 import { byDiamonds, byVideo, energyGift, freeGift, packs, vipFactor } from "./tables/supplies.ts";
 
-/** What the VIP card adds to the first way in a month. */
-const vipOffer = { diamond: 0, mergeEnergy: 30 * byVideo.perDay * byVideo.mergeEnergy * (vipFactor - 1) };
+/** What the daily rewards of the month card come to. */
+const vipOffer = { diamond: vip.month.days * vip.dayRewards.diamond, mergeEnergy: vip.month.days * vip.dayRewards.mergeEnergy };
 
 const asList = (rewards: Rewards) => Object.entries(rewards).map(([type, val]) => ({ type, val }));
 const chestKey = (lvl: number) => `mergeBox${lvl}`;

@@ -1,3 +1,5 @@
+import { hiredUntil } from "../shop/privileges/perks.ts";
+import { staff } from "../shop/privileges/tables.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { PetBusinessRecord } from "#pets/wire.ts";
 import { secondsTo } from "../core/clock.ts";
@@ -41,7 +43,8 @@ export function startBusiness(visit: Visit) {
 }
 
 export function maybeStartBusiness(visit: Visit) {
-  if (isRunning(visit) || !leftToday(visit, "petBusiness", 1) || !visit.random.chance(business.chance)) return;
+  const bonus = hiredUntil(visit.player, "breeder") > visit.now ? staff.breeder.skills.addBoxChance / 100 : 0;
+  if (isRunning(visit) || !leftToday(visit, "petBusiness", 1) || !visit.random.chance(business.chance + bonus)) return;
   useToday(visit, "petBusiness", 1);
   startBusiness(visit);
 }

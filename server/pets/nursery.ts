@@ -1,3 +1,4 @@
+import { staff } from "../shop/privileges/tables.ts";
 import type { PetChildData } from "#pets/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -14,7 +15,9 @@ export function addChild(pets: Pets, genes: Genes, now: number, upbringing: Chil
   const bed = Array.from({ length: beds }, (_, index) => index + 1).find((number) => !taken.includes(number));
   if (!bed) throw new Refusal("ui_petBedsFull");
   const dueAt = now + 1000 * upbringings[upbringing][0]!.wait;
-  const child = { pet: newPet(pets, genes), bed, upbringing, stepsDone: 0, dueAt, basePedigree: genes.pedigree };
+  const bonus = (pets.breederUntil ?? 0) > now ? staff.breeder.skills.addPedigree : 0;
+  const pedigree = bonus ? Math.min(100, Math.round(genes.pedigree * 100) + bonus) / 100 : genes.pedigree;
+  const child = { pet: newPet(pets, { ...genes, pedigree }), bed, upbringing, stepsDone: 0, dueAt, basePedigree: genes.pedigree };
   pets.children.push(child);
   return child;
 }

@@ -85,6 +85,7 @@ export function adopt(visit: Visit, pet: Pet): Departure {
   pets.gotCount++;
   grant(visit, { prestige: gradeOf(pet).prestige });
   visit.did("getPet");
+  visit.did(`getPet:${gradeOf(pet).quality}`);
   const kin = sameSpecies(pets, pet);
   const surplus = kin.length > speciesLimit(visit) ? weakest(pets, kin) : undefined;
   if (!surplus) return { delAdult: null, rewards: {} };

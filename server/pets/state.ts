@@ -41,6 +41,8 @@ export interface Child {
 }
 
 export interface Pets {
+  /** When the hire of the breeder ends, who raises the pedigree of newborns. */
+  breederUntil?: number;
   lastId: number;
   adults: Pet[];
   children: Child[];

@@ -1,3 +1,4 @@
+import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
 import type { GoldWay } from "#core/kit/more/wire.ts";
 import { secondsTo } from "../core/clock.ts";
@@ -109,13 +110,14 @@ export const resources = {
       const way = keyOf(costType, goldWays);
       const { val, add } = goldWay(visit, way);
       const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit);
-      return { ...paid, ...grant(visit, { gold: val + add }), ...waysToGold(visit) };
+      const gold = (val + add) * (way === "video" ? lifeCardFactor(visit.player) : 1);
+      return { ...paid, ...grant(visit, { gold }), ...waysToGold(visit) };
     },
     "/player/got-resource-pop-rewards": (visit, { id, rewardType }) => {
       const way = byId(videos, id);
       useToday(visit, counter(way.id), way.limit);
       const { paid } = earn(visit, rewardType, { share: "GetResourceViewShare" });
-      return { ...paid, ...grant(visit, way.rewards), resourcePops: resourcePops(visit) };
+      return { ...paid, ...grant(visit, advertRewards(visit.player, way.rewards)), resourcePops: resourcePops(visit) };
     },
   },
 } satisfies Feature;

@@ -1,3 +1,4 @@
+import { lifeCardFactor } from "./privileges/perks.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
@@ -53,7 +54,7 @@ export const catalogueHandlers = {
     const prize = visit.random.pickBy(prizes, ({ pro }) => pro);
     return {
       ...paid,
-      ...grant(visit, { [prize.rewardType]: prize.rewardVal }),
+      ...grant(visit, { [prize.rewardType]: prize.rewardVal * (by === "free" ? 1 : lifeCardFactor(visit.player)) }),
       ...shopDots(visit),
       index: prizes.indexOf(prize),
       payShopLuckRoll: payShopLuckRoll(visit),

@@ -1,7 +1,6 @@
-import { secondsTo } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
-import type { Visit } from "../core/visit.ts";
+import { vipRemain } from "./privileges/vip.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { catalogueHandlers, shopDots } from "./catalogue.ts";
 import { idleOffers } from "./idleOffers.ts";
@@ -23,8 +22,6 @@ declare module "../core/state.ts" {
 const dayLength = 86_400_000;
 const mostAtOnce = 99;
 
-const vipRemain = ({ player: { vipUntil }, now }: Visit) => (vipUntil === -1 ? -1 : secondsTo(vipUntil, now));
-
 /** Orders and payments, the shop, and what diamonds buy. */
 export const shop = {
   player: {
@@ -45,8 +42,6 @@ export const shop = {
   login: (visit) => ({
     vipRemain: vipRemain(visit),
     totalPaid: visit.player.payments.totalPaid,
-    monthDiamondCardDot: 0,
-    shopPrestigeDot: 0,
     shopDiamondItemConfigs,
     paid: {
       ...idleOffers,
@@ -70,7 +65,6 @@ export const shop = {
     ...catalogueHandlers,
     ...rechargeHandlers,
     "/player/sync-vip": (visit) => ({ vipRemain: vipRemain(visit) }),
-    "/paid/limit-gift/show-super-jackpot": () => ({ superJackpot: null }),
     "/shop/buy-diamond-item": (visit, { id, buyCnt }) => {
       const item = byId(shopDiamondItemConfigs, id);
       const count = whole(buyCnt, 1, mostAtOnce);

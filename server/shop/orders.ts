@@ -85,6 +85,7 @@ export function deliverOrder(visit: Visit, order: Order): PayDelivery {
   // Prices have cents, which floating point would let drift.
   payments.totalPaid = Math.round((payments.totalPaid + order.price) * 100) / 100;
   countPurchase(visit, productId);
+  visit.did("pay");
   return {
     ...productNamed(visit, productId).deliver(visit, order.terms),
     ...paidTotals(visit),

@@ -1,3 +1,4 @@
+import { staff } from "../shop/privileges/tables.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
 import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
@@ -8,9 +9,20 @@ const minute = 60_000;
 const buffsAt = ({ buffs }: Island, now: number) =>
   buffs.reduce((sum, { type, until }) => sum + (until > now ? buffBonus[type] : 0), 0);
 
-export function shopSpeed(island: Island, shop: Shop, now: number): number {
-  return shop.isOpen ? withBonus(baseOf(shopPlan(island, shop.id), shop), bonusOf(island) + buffsAt(island, now)) : 0;
+/** A shop's base income and its lasting bonus at a moment. The town manager adds a place and some percent. */
+function ratesAt(island: Island, shop: Shop, at: number) {
+  const skills = (island.managedUntil ?? 0) > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
+  const base = baseOf(shopPlan(island, shop.id), shop, skills.addBuildCapacity);
+  return { base, bonus: bonusOf(island) + skills.addPrice };
 }
+
+export function shopSpeed(island: Island, shop: Shop, now: number): number {
+  if (!shop.isOpen) return 0;
+  const { base, bonus } = ratesAt(island, shop, now);
+  return withBonus(base, bonus + buffsAt(island, now));
+}
+
+export const longestAwaySeconds = ({ extraAwayMinutes = 0 }: Town) => (away.maxMinutes + extraAwayMinutes) * 60;
 
 export const islandSpeed = (island: Island, now: number) =>
   island.shops.reduce((sum, shop) => sum + shopSpeed(island, shop, now), 0);
@@ -24,8 +36,9 @@ function earned(island: Island, shop: Shop, from: number, to: number): number {
   const opens = shop.harm ? shop.harm.fixedAt || to : from;
   const start = Math.max(from, opens);
   if (!shop.isOpen || start >= to) return 0;
-  const base = baseOf(shopPlan(island, shop.id), shop);
-  const bonus = bonusOf(island);
+  const change = island.managedUntil ?? 0;
+  if (start < change && change < to) return earned(island, shop, start, change) + earned(island, shop, change, to);
+  const { base, bonus } = ratesAt(island, shop, start);
   const usual = withBonus(base, bonus);
   const more = island.buffs.map(({ type, until }) => {
     const time = Math.max(0, Math.min(until, to) - start);
@@ -48,7 +61,7 @@ export function countIncome(town: Town, now: number) {
   // Only a payout resets the time, and there is no payout for less than a coin.
   if (town.away.gold < 1) town.away.seconds = 0;
   const goldBefore = town.away.gold;
-  const limit = away.maxMinutes * 60 - town.away.seconds;
+  const limit = longestAwaySeconds(town) - town.away.seconds;
   const until = Math.min(now, left + limit * 1000);
   for (const island of town.islands) {
     for (const shop of island.shops) {

@@ -1,3 +1,4 @@
+import { longestAwaySeconds } from "./income.ts";
 import type { IslandBlock } from "#core/data/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { harmsWhileAway } from "../core/news.ts";
@@ -10,15 +11,15 @@ import { finishedIsland, prestigeOf } from "./heyday.ts";
 import { buffRecords } from "./offers.ts";
 import { sitesRecord, statusOf } from "./sites.ts";
 import { type Island, newIsland, type Town } from "./state.ts";
-import { away, awayExtra } from "./tables/income.ts";
+import { awayExtra } from "./tables/income.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { enterTown, islandNamed } from "./visit.ts";
 
-const offlineInfo = ({ away: { gold, seconds } }: Town) => ({
+const offlineInfo = ({ gold, seconds }: Town["away"], maxTime: number) => ({
   gold: Math.floor(gold),
   extraGold: Math.floor(gold * awayExtra),
   time: Math.floor(seconds),
-  maxTime: away.maxMinutes * 60,
+  maxTime,
 });
 
 /** No ship comes yet, and nobody has lost anything. */
@@ -51,7 +52,7 @@ export function islandRecord(visit: Visit, island: Island): IslandBlock {
     publics: facilityRecords(island, now),
     publicRewards: publicRewards(island, now),
     visitorInfo: visitorInfo(visit, island),
-    offlineInfo: { ...offlineInfo(player.town), ...harmsWhileAway(visit) },
+    offlineInfo: { ...offlineInfo(player.town.away, longestAwaySeconds(player.town)), ...harmsWhileAway(visit) },
     islandBuffs: buffRecords(island, now),
     beAd: island.ads,
     satisfaction: satisfactionOf(island),

@@ -1,3 +1,4 @@
+import { advertRewards } from "../shop/privileges/perks.ts";
 import type { VideoOffer } from "#core/data/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
@@ -75,7 +76,7 @@ export const offers = {
     town.offersTaken++;
     return {
       ...paid,
-      ...grant(visit, offer.gold ? { gold: offer.gold } : {}),
+      ...grant(visit, offer.gold ? advertRewards(player, { gold: offer.gold }) : {}),
       speed: speedOf(town, now),
       islandBuffs: buffRecords(island, now),
       visitorInfo: visitorInfo(visit, island, plan.visitors, generous),

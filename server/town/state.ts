@@ -56,6 +56,8 @@ export interface Island {
   machineAt: number;
   /** When the last ship came. */
   shipAt: number;
+  /** When the hire of the town manager ends. */
+  managedUntil?: number;
 }
 
 export interface Town {
@@ -69,6 +71,8 @@ export interface Town {
   seenAt: number;
   /** What has been earned while the player was away. */
   away: { gold: number; seconds: number };
+  /** What the life card adds to the time in which it is earned. */
+  extraAwayMinutes?: number;
   /** When all tills were emptied at once. */
   collectedAt: number;
   /** What an advert offers now, with the gold that it brings at once. */

@@ -1,3 +1,4 @@
+import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import type { Ledger } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
@@ -83,7 +84,7 @@ export const takings = {
     const { away } = enterTown(visit);
     if (away.gold < 1) return pay(visit, 0);
     const { by, paid } = earn(visit, rewardType, { free: true, share: "offlineViewShare" });
-    const extra = by === "free" ? 0 : Math.floor(away.gold * awayExtra);
+    const extra = by === "free" ? 0 : Math.floor(away.gold * awayExtra) * lifeCardFactor(visit.player);
     const gold = Math.floor(away.gold) + extra;
     Object.assign(away, { gold: 0, seconds: 0 });
     return { ...paid, ...pay(visit, gold) };

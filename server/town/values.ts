@@ -36,9 +36,9 @@ export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, reno
 export const servedPerMinute = (seconds: number, places: number) => (60 / seconds) * places;
 
 /** A shop's income per minute without bonuses. */
-export function baseOf(plan: ShopPlan, levels: Levels): number {
+export function baseOf(plan: ShopPlan, levels: Levels, extraPlaces = 0): number {
   const { price, seconds, places } = serviceOf(plan, levels);
-  return Math.round(price * servedPerMinute(seconds, places));
+  return Math.round(price * servedPerMinute(seconds, places + extraPlaces));
 }
 
 /** What facilities and harbour add to all shops of their island, in percent. */

@@ -1,11 +1,15 @@
+import { hiredUntil } from "../shop/privileges/perks.ts";
 import { byId } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
 import { countIncome } from "./income.ts";
 import type { Island, Town } from "./state.ts";
 
 /** The town of a player who is there, up to date. */
-export function enterTown({ player: { town }, now }: Visit): Town {
+export function enterTown({ player, now }: Visit): Town {
+  const { town } = player;
   countIncome(town, now);
+  const managedUntil = hiredUntil(player, "manager");
+  if (managedUntil > now) for (const island of town.islands) island.managedUntil = managedUntil;
   town.seenAt = now;
   return town;
 }

@@ -1,5 +1,3 @@
-import type { VipTrial } from "#core/data/wire.ts";
-import type { Reply } from "#core/net/wire.ts";
 import type { RewardReply } from "#core/view/petRewards.ts";
 
 declare module "#core/feature.ts" {
@@ -7,9 +5,6 @@ declare module "#core/feature.ts" {
     showPetGiftAlert(): void;
   }
   interface Views {
-    PaidPrivilegeView: { data: Reply<"/pay-have-fun/show">; layerId: string | number };
-    PaidVIPExperienceView: VipTrial & { isCloseAd?: boolean };
-    PaidSuperJackpotView: object;
     PaidPiggyBankView: object;
     PaidPetTrainingView: object;
   }

@@ -1,3 +1,4 @@
+import { isCanPay, PaidGiftType } from "./model/PaidProxy.ts";
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
@@ -31,5 +32,5 @@ export const shop: Feature = {
   greetings,
   views,
   takes: { paid: onPaidRecord },
-  services: { showAlertGift, showLimitBuildPackGiftAlert, pay, getPriceByGoodsId, purchases: shellPurchases },
+  services: { showAlertGift, showLimitBuildPackGiftAlert, pay, getPriceByGoodsId, canBuyLifeVip: () => isCanPay(PaidGiftType.VipAllLife), purchases: shellPurchases },
 };

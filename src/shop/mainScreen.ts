@@ -93,6 +93,11 @@ export const dots: Feature["dots"] = {
   shopFreeGift: () => isLit("shopFreeRewardsDot"),
   newGift: () => isLit("payNewGiftDot"),
   welfare: () => isLit("vipDot", "payFundPetDot", "payFundPrestigeDot"),
+  vipCard: () => isLit("vipDot"),
+  fundPrestige: () => isLit("payFundPrestigeDot"),
+  fundPet: () => isLit("payFundPetDot"),
+  prestigeGift: () => Boolean(LoginData.shopPrestigeDot),
+  monthlyCard: () => Boolean(LoginData.monthDiamondCardDot),
   comeOnGift: () => Boolean(LoginData.paid?.comeOnGift?.dot),
   coolGift: () => Boolean(LoginData.paid?.coolGift?.dot),
 };

@@ -1,4 +1,4 @@
-import type { CoinsReply, Flag, PaidBlock, Rewards, VipTrial } from "#core/data/wire.ts";
+import type { CoinsReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { ShopGift } from "./store/wire.ts";
 
 /** An offer for a limited time. */
@@ -83,7 +83,7 @@ declare module "#core/data/wire.ts" {
       diamond: number;
       energy: number;
       remainDay: number;
-      showItems: object[];
+      showItems: number[];
     };
     piggyBank: { begin: number; end: number; now: number; orderId: string; price: number; endRemain: number } | null;
     superJackpot: {
@@ -136,7 +136,7 @@ export interface SpecialStaff {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/pay/show-vip-week": { reply: VipTrial & Partial<Pick<PaidBlock, "vipWeek">> };
+    "/pay/show-vip-week": { reply: Partial<Pick<PaidBlock, "vipWeek">> };
     /** The packs that are offered for a time. */
     "/paid/limit-gift/show": { reply: Pick<PaidBlock, "limitGift"> };
     "/paid/limit-gift/show-boost-competition": { reply: Pick<PaidBlock, "boostCompetition"> };

@@ -1,3 +1,4 @@
+import { lifeCardFactor } from "../../shop/privileges/perks.ts";
 import type { FriendBlock } from "#core/data/wire.ts";
 import { FriendDonateStatus } from "#social/friends/wireStates.ts";
 import { leftToday, useToday } from "../../core/today.ts";
@@ -46,5 +47,5 @@ export function collectEnergy(visit: Visit, from: Friendship[]) {
     friendship.hasGift = false;
     useToday(visit, collectedKey, energyGift.collectedPerDay);
   }
-  return taken.length * energyGift.energy;
+  return taken.length * energyGift.energy * lifeCardFactor(visit.player);
 }

@@ -422,11 +422,6 @@ export type SpeedReply = Partial<Pick<PlayerRecord, "speed" | "videoNew">>;
 export type TotalsReply = CoinsReply & SpeedReply & Partial<Holdings & Pick<PlayerRecord, "dailyRemain">>;
 export type UnlockReply = Partial<Pick<PlayerRecord, "exploreActivity" | "systemUnlock">>;
 
-/** The free days of VIP that are offered. */
-export interface VipTrial {
-  isCloseAd?: boolean;
-}
-
 /** Guilds that the player might join. */
 export interface GuildRecommendation {
   recommendRemain?: number | null;
@@ -442,7 +437,6 @@ declare module "#core/net/wire.ts" {
     "/island/show-speed": { reply: SpeedReply };
     "/cargo-ship/show": { reply: { cargoShip: CargoShip } };
     "/selection-new/show": { reply: Pick<PlayerRecord, "selectionNew" | "selectionNewDot"> };
-    "/pay-have-fun/show": { reply: { vip: VipTrial } };
     "/guild/recommend-show": { reply: GuildRecommendation };
     "/invite-new/show": { reply: { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> } };
   }

@@ -1,18 +1,27 @@
+import { Toast } from "#core/kit/toasts/Toast.tsx";
+import { i18n } from "#core/text/i18n.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dot } from "#core/kit/index.ts";
 import { dotOf } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { showSuperJackpotGiftAlert } from "../offers/popUps.ts";
+import { fetchGift, showSuperJackpotGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
+
+/** One of the gates stays while no jackpot runs, and then says how to start one. */
+function openJackpot() {
+  fetchGift("superJackpot", (record) => {
+    if (record) showSuperJackpotGiftAlert();
+    else Toast.show(i18n.t("pay_jackpotRests"));
+  });
+}
 
 export class PaidJackpotGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/jackpot",
     text: "gate_jackpot",
     view: ViewType.PaidSuperJackpotView,
-
-    open: showSuperJackpotGiftAlert,
+    open: openJackpot,
   };
   private dot!: Dot;
 

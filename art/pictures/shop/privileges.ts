@@ -1,0 +1,68 @@
+import { box, colours, down, icon, numbered, type Pictures, paper, path, picture, place, shade, standing, standingDisc, starPath, text } from "../../draw/index.ts";
+
+const folder = "image/paid/privilege";
+
+const sparks = (...spots: [x: number, y: number, radius: number][]) =>
+  spots.map(([x, y, radius]) => path(starPath(x, y, radius, 4, 0.4), { fill: "#ffffff", opacity: 0.5 })).join("");
+
+const block = (colour: string, width: number, height: number) =>
+  box(0, 6, width, height - 6, 32, { fill: shade(colour, -0.2) }) +
+  box(0, 0, width, height - 6, 32, { fill: down(shade(colour, 0.1), colour) });
+
+/** A light sheet under a coloured heading. */
+const sheet = (colour: string, width: number, height: number, heading: number, more = "") =>
+  picture(width, height, block(colour, width, height) + box(8, heading, width - 16, height - heading - 14, 25, { fill: colours.row }) + more);
+
+const banner = (colour: string, things: string) =>
+  picture(710, 270, block(colour, 710, 270) + sparks([40, 44, 16], [70, 80, 9], [440, 40, 12], [676, 36, 14]) + things);
+
+/** A VIP card of 300 by 200 around a point. */
+const vipCard = (colour: string, emblem: string, x: number, y: number, scale: number) =>
+  `<g transform="translate(${x} ${y}) rotate(-6) scale(${scale}) translate(-150 -100)">${
+    standing(0, 0, 300, 200, { colour, radius: 32, border: 8 }) +
+    place(emblem, 84, 94, 116) +
+    text("VIP", 208, 122, { size: 72, fill: "#ffe27a", outline: shade(colour, -0.3) })
+  }</g>`;
+
+const row = (fill: string, edge: string) => picture(120, 120, paper(0, 0, 120, 120, 28, fill, edge), { slice: 40 });
+const tag = (fill: string) => picture(150, 44, box(0, 0, 150, 44, 22, { fill }));
+const track = (fill: string) => picture(18, 40, box(0, 0, 18, 40, 0, { fill }));
+const scoreMark = (colour: string) => picture(84, 52, standing(0, 0, 84, 52, { colour, radius: 22, border: 4 }));
+const stepMark = (colour: string) => picture(104, 108, standingDisc(52, 51, 46, colour));
+const lit = row("#fff3cf", "#ffc466");
+const unlit = row("#eceefc", "#bfc5ee");
+
+const privileges = ["no-entry", "wrapped-gift", "game-die", "high-voltage", "framed-picture"];
+const unlocks = ["gem-stone", "admission-tickets", "wrapped-gift", "framed-picture", "alarm-clock", "game-die", "clapper-board", "high-voltage"];
+const staff = ["man-office-worker", "man-mage", "woman-farmer"];
+
+export default {
+  [`${folder}/benefits`]: sheet(colours.orange, 396, 1040, 96, box(18, 724, 360, 290, 22, { fill: colours.field })),
+  [`${folder}/card_month`]: sheet(colours.blue, 308, 480, 186, vipCard(colours.blue, "star", 154, 124, 0.5)),
+  [`${folder}/card_allLife`]: sheet(colours.purple, 308, 548, 186, vipCard(colours.purple, "crown", 154, 124, 0.5)),
+  [`${folder}/banner_staff`]: banner(colours.green, place("briefcase", 570, 140, 180) + place("sparkles", 650, 76, 70)),
+  [`${folder}/banner_prestige`]: banner(colours.blue, place("chart-increasing", 560, 100, 130) + place("gem-stone", 636, 120, 100)),
+  [`${folder}/banner_pet`]: banner(colours.pink, place("dog-face", 540, 104, 130) + place("cat-face", 636, 116, 110)),
+  [`${folder}/track`]: track("#d9c49a"),
+  [`${folder}/track_fill`]: track(colours.orange),
+  [`${folder}/image/gift_panel_green`]: sheet("#8fd060", 700, 240, 68),
+  [`${folder}/image/gift_panel_blue`]: sheet("#7fa4f5", 700, 240, 68),
+  [`${folder}/image/gift_panel_pink`]: sheet("#f58c8c", 700, 240, 68),
+  [`${folder}/image/gift_tip_unlock`]: tag("#ffe9a8"),
+  [`${folder}/image/gift_tip_lock`]: tag("#eeeeee"),
+  [`${folder}/image/fund_panel_item_1`]: lit,
+  [`${folder}/image/fund_panel_item_2`]: unlit,
+  [`${folder}/image/pet_panel_1`]: row("#ffdcea", colours.pink),
+  [`${folder}/image/pet_panel_2`]: unlit,
+  [`${folder}/image/pet_panel_3`]: lit,
+  [`${folder}/image/pet_panel_progress`]: scoreMark(colours.grey),
+  [`${folder}/image/pet_panel_progress_1`]: scoreMark(colours.orange),
+  ...Object.fromEntries(privileges.map((name, number) => [`image/paid/vip/vip_icon${number}`, icon(name, 104)])),
+  ...numbered("image/paid/vip/unlock", unlocks, (name) => icon(name, 104)),
+  ...numbered("image/main/specialStaff_", staff, (name) => icon(name, 150)),
+  "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
+  "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),
+  "image/paid/welfare/monthlyCard": picture(300, 200, place("calendar", 130, 96, 180) + place("gem-stone", 226, 140, 110)),
+  "image/paid/welfare/item_cangot": stepMark(colours.purple),
+  "image/paid/welfare/item_ungot": stepMark(colours.pink),
+} satisfies Pictures;

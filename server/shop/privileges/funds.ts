@@ -1,0 +1,122 @@
+import type { Flag } from "#core/data/wire.ts";
+import type { Quality } from "#pets/wire.ts";
+import type { PetFundData, PrestigeFundData } from "#shop/privilege/wire.ts";
+import type { Feature } from "../../core/feature.ts";
+import { byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { openBoxes } from "../../pets/boxes.ts";
+import { type BoxType, boxContents } from "../../pets/tables/boxes.ts";
+import type { Product } from "../products.ts";
+import { petFund, petFundScores, prestigeFund, type Rung } from "./tables.ts";
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    /** The ids of the claimed rungs of each fund, and the points for new pets. */
+    funds: { prestige: number[]; pet: number[]; petScore: number };
+  }
+}
+
+const plans = {
+  prestige: { ...prestigeFund, refusal: "ui_shop195", push: "pay:fundPrestigeDot" },
+  pet: { ...petFund, refusal: "ui_shop208", push: "pay:fundPetDot" },
+} as const;
+type Fund = keyof typeof plans;
+
+const flag = (isSet: boolean): Flag => (isSet ? 1 : 0);
+const isBought = ({ player }: Visit, fund: Fund) => plans[fund].orderId in player.bought;
+const progress = ({ player }: Visit, fund: Fund) =>
+  fund === "pet" ? player.funds.petScore : (player.bag.prestige ?? 0);
+const isGot = ({ player }: Visit, fund: Fund, { id }: Rung) => player.funds[fund].includes(id);
+
+const hasReady = (visit: Visit, fund: Fund) =>
+  isBought(visit, fund) &&
+  plans[fund].rungs.some((rung) => rung.need <= progress(visit, fund) && !isGot(visit, fund, rung));
+
+const boxIn = ({ rewards }: Rung) => Object.keys(rewards).find((key): key is BoxType => key in boxContents);
+
+export function fundRecords(visit: Visit) {
+  const offer = (fund: Fund) => {
+    const { orderId, price } = plans[fund];
+    return { orderId, price, isPay: flag(isBought(visit, fund)) };
+  };
+  return {
+    fundPrestige: offer("prestige"),
+    fundPet: { ...offer("pet"), score: progress(visit, "pet") },
+    payFundPrestigeDot: flag(hasReady(visit, "prestige")),
+    payFundPetDot: flag(hasReady(visit, "pet")),
+  };
+}
+
+const rowOf = (visit: Visit, fund: Fund, rung: Rung) => ({
+  id: rung.id,
+  rewards: rung.rewards,
+  got: flag(isGot(visit, fund, rung)),
+});
+
+const showPrestige = (visit: Visit): PrestigeFundData => ({
+  ...fundRecords(visit),
+  list: prestigeFund.rungs.map((rung) => ({ ...rowOf(visit, "prestige", rung), prestige: rung.need })),
+});
+
+const showPet = (visit: Visit): PetFundData => ({
+  ...fundRecords(visit),
+  scoreConfigs: Object.values(petFundScores),
+  list: petFund.rungs.map((rung) => ({
+    ...rowOf(visit, "pet", rung),
+    score: rung.need,
+    size: boxIn(rung) ? "large" : "normal",
+  })),
+});
+
+function claimRung(visit: Visit, fund: Fund, id: string | undefined) {
+  const rung = byId(plans[fund].rungs, id);
+  if (!isBought(visit, fund)) throw new Refusal(plans[fund].refusal);
+  if (isGot(visit, fund, rung)) throw new Refusal("ui_shop198");
+  if (rung.need > progress(visit, fund)) throw new Refusal("pay_rungLocked");
+  visit.player.funds[fund].push(rung.id);
+  const box = boxIn(rung);
+  return box ? openBoxes(visit, box, rung.rewards[box]) : grant(visit, rung.rewards);
+}
+
+/** Lights the fund's dot when this gain has reached a rung. */
+function announce(visit: Visit, fund: Fund, gain: number) {
+  const now = progress(visit, fund);
+  const isNew = plans[fund].rungs.some(({ need }) => need > now - gain && need <= now);
+  if (isNew && isBought(visit, fund)) visit.push(plans[fund].push, "");
+}
+
+const products = Object.values(plans).map(
+  ({ orderId, price }): Product => ({ id: orderId, price, limit: { count: 1 }, deliver: fundRecords }),
+);
+
+/** Bought once, a fund pays out as the player's prestige or pets grow. */
+export const growthFunds = {
+  player: { funds: () => ({ prestige: [], pet: [], petScore: 0 }) },
+  products,
+  login: (visit) => ({ paid: fundRecords(visit) }),
+
+  // Between the third and the fourth rung.
+  veteran: ({ player }) => {
+    player.funds.petScore = petFund.rungs[2]!.need + 20;
+  },
+
+  deed: (visit, deed, count) => {
+    if (deed === "gain:prestige") announce(visit, "prestige", count);
+    if (!deed.startsWith("getPet:")) return;
+    const gain = petFundScores[deed.slice("getPet:".length) as Quality] * count;
+    visit.player.funds.petScore += gain;
+    announce(visit, "pet", gain);
+  },
+
+  handlers: {
+    "/pay-fund/prestige-show": showPrestige,
+    "/pay-fund/pet-show": showPet,
+    "/pay-fund/got-prestige-reward": (visit, { id }) => ({
+      ...claimRung(visit, "prestige", id),
+      ...showPrestige(visit),
+    }),
+    "/pay-fund/got-pet-reward": (visit, { id }) => ({ ...claimRung(visit, "pet", id), ...showPet(visit) }),
+  },
+} satisfies Feature;

@@ -1,0 +1,116 @@
+import type { Rewards } from "#core/data/wire.ts";
+import type { Quality } from "#pets/wire.ts";
+
+export const vip = {
+  dayRewards: { diamond: 30, mergeEnergy: 50, videoCard: 3 },
+  /** What only the life card brings: more offline hours, and a multiple of advert rewards and friends' gifts. */
+  offlineHour: 4,
+  lifeFactor: 2,
+  /** The month card is not sold to a player with more days left. */
+  mostDaysAhead: 60,
+  month: { id: "purchase4101", price: 30, oldPrice: 60, days: 30, rewards: { diamond: 300, energy: 100 } },
+  life: { id: "purchase4102", price: 128, rewards: { diamond: 1280, energy: 500 } },
+  /** The life card for a player who is a VIP already. */
+  upgrade: { id: "purchase4103", price: 98 },
+  /** Offered once, for some hours, after so many adverts. */
+  week: { id: "purchase4104", price: 6, days: 7, hours: 48, videos: 20 },
+  /** The privileges that the offer panel lists. */
+  showItems: [0, 1, 4],
+};
+
+export const hireDays = 7;
+
+export const staff = {
+  manager: { uuid: 1001, name: "ui_shop131", costNum: 300, skills: { addPrice: 20, addBuildCapacity: 1 } },
+  diceMaster: { uuid: 1002, name: "ui_shop134", costNum: 300, skills: { addEnergyMax: 20, cutEnergyMinutes: 1 } },
+  breeder: { uuid: 1003, name: "ui_shop137", costNum: 200, skills: { addPedigree: 5, addBoxChance: 10 } },
+};
+
+export const skillTexts: Record<string, string> = {
+  addPrice: "ui_shop132",
+  addBuildCapacity: "ui_shop133",
+  addEnergyMax: "ui_shop135",
+  cutEnergyMinutes: "ui_shop136",
+  addPedigree: "ui_shop138",
+  addBoxChance: "ui_shop139",
+};
+
+export interface Rung {
+  id: number;
+  need: number;
+  rewards: Rewards;
+}
+
+const rungs = (...rows: [need: number, rewards: Rewards][]): Rung[] =>
+  rows.map(([need, rewards], index) => ({ id: index + 1, need, rewards }));
+
+export const prestigeFund = {
+  orderId: "purchase4201",
+  price: 68,
+  rungs: rungs(
+    [0, { diamond: 680 }],
+    [100, { diamond: 200 }],
+    [200, { diamond: 300 }],
+    [350, { diamond: 400 }],
+    [500, { diamond: 500 }],
+    [750, { diamond: 600 }],
+    [1000, { diamond: 700 }],
+    [1500, { diamond: 800 }],
+    [2000, { diamond: 1000 }],
+  ),
+};
+
+/** A rung whose reward is a pet box gives the pet in it. */
+export const petFund = {
+  orderId: "purchase4202",
+  price: 68,
+  rungs: rungs(
+    [0, { petBox3: 1 }],
+    [20, { petFood: 500, diamond: 100 }],
+    [50, { petToy: 50, petCoin: 5, diamond: 150 }],
+    [100, { petBox3: 1 }],
+    [180, { petBoxKey2: 5, diamond: 200 }],
+    [300, { petFood: 2000, petCoin: 10, diamond: 300 }],
+    [500, { petBoxKey3: 3, diamond: 500 }],
+    [800, { petBox3: 1 }],
+  ),
+};
+
+export const petFundScores: Record<Quality, number> = { N: 1, R: 2, S: 5, SR: 11, SSR: 30, UR: 50 };
+
+export const prestigeGift = {
+  id: "purchase4301",
+  price: 30,
+  gotRewards: { diamond: 300 },
+  steps: [50, 100, 200, 350, 500, 750, 1000, 1500].map((prestige, index) => ({
+    prestige,
+    rewards: { gold: prestige * 20 },
+    exRewards: { diamond: 100 + 50 * index, gold: prestige * 100 },
+  })),
+};
+
+/** The top-up that earns the card is the price of the diamond pack at `packIndex`. */
+export const monthlyCard = { packIndex: 3, days: 30, dailyRewards: { diamond: 20, energy: 10 } };
+
+export const jackpot = {
+  /** It runs once a day, from the roll with this number, for some hours. */
+  rolls: 40,
+  hours: 4,
+  /** One spin after the other; each multiplies the prizes. */
+  spins: [
+    { orderId: "", price: 0, factor: 1 },
+    { orderId: "purchase4401", price: 6, factor: 12 },
+    { orderId: "purchase4402", price: 18, factor: 38 },
+    { orderId: "purchase4403", price: 30, factor: 66 },
+  ],
+  prizes: [
+    { id: 1, type: "energy", cnt: 10, pro: 0.25 },
+    { id: 2, type: "diamond", cnt: 6, pro: 0.15 },
+    { id: 3, type: "energy", cnt: 12, pro: 0.2 },
+    { id: 4, type: "diamond", cnt: 10, pro: 0.1 },
+    { id: 5, type: "energy", cnt: 15, pro: 0.15 },
+    { id: 6, type: "diamond", cnt: 20, pro: 0.05 },
+    { id: 7, type: "energy", cnt: 20, pro: 0.075 },
+    { id: 8, type: "energy", cnt: 50, pro: 0.025 },
+  ],
+};

@@ -1,0 +1,129 @@
+import type { PaidBlock, Rewards } from "#core/data/wire.ts";
+import type { VipReply } from "#shop/privilege/wire.ts";
+import { secondsTo } from "../../core/clock.ts";
+import type { Feature } from "../../core/feature.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { enterTown } from "../../town/visit.ts";
+import type { Product } from "../products.ts";
+import { fundRecords } from "./funds.ts";
+import { specialStaff } from "./staff.ts";
+import { vip } from "./tables.ts";
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    /** `endsAt` is 0 until the week's trial has been offered. */
+    vipTrial: { videos: number; endsAt: number };
+  }
+}
+
+const { month, life, upgrade, week, dayRewards } = vip;
+const hour = 3_600_000;
+
+export const vipRemain = ({ player: { vipUntil }, now }: Visit) => (vipUntil === -1 ? -1 : secondsTo(vipUntil, now));
+
+const daysLeft = (visit: Visit) => Math.ceil(Math.max(0, vipRemain(visit)) / 86_400);
+const canBuyMonth = (visit: Visit) => vipRemain(visit) !== -1 && daysLeft(visit) <= vip.mostDaysAhead;
+const isClaimed = (visit: Visit) => leftToday(visit, "vipRewards", 1) === 0;
+const vipDot = (visit: Visit) => (vipRemain(visit) !== 0 && !isClaimed(visit) ? 1 : 0);
+
+function prices(visit: Visit): PaidBlock["vipLogin"] {
+  const lifeCard = vipRemain(visit) > 0 ? upgrade : life;
+  return {
+    monthOrderId: month.id,
+    monthPrice: month.price,
+    allLifeOrderId: lifeCard.id,
+    lifePrice: lifeCard.price,
+    lifeOriginalOrderId: life.id,
+    lifeOriginalPrice: life.price,
+    canBuyMonth: canBuyMonth(visit) ? 1 : 0,
+  };
+}
+
+const offerPanel = (visit: Visit): PaidBlock["vip"] => ({
+  ...month.rewards,
+  costNum: month.price,
+  oldCostNum: month.oldPrice,
+  remainDay: daysLeft(visit),
+  showItems: vip.showItems,
+});
+
+function vipWeek(visit: Visit): PaidBlock["vipWeek"] {
+  const remainSecond = secondsTo(visit.player.vipTrial.endsAt, visit.now);
+  if (!remainSecond || vipRemain(visit) !== 0) return null;
+  return { orderId: week.id, monthPrice: week.price, remainSecond, dayRewards };
+}
+
+const vipReply = (visit: Visit): VipReply => ({
+  vipRemain: vipRemain(visit),
+  vipDot: vipDot(visit),
+  vipLogin: prices(visit),
+  vipWeek: vipWeek(visit),
+  vip: {
+    ...prices(visit),
+    ...offerPanel(visit),
+    dayRewards,
+    offlineHour: vip.offlineHour,
+    todayGot: isClaimed(visit) ? 1 : 0,
+    monthRewards: month.rewards,
+    lifeRewards: life.rewards,
+  },
+});
+
+const delivery = (visit: Visit, rewards: Rewards) => ({ ...grant(visit, rewards), ...vipReply(visit) });
+
+function deliverLifeCard(visit: Visit) {
+  visit.player.vipUntil = -1;
+  enterTown(visit).extraAwayMinutes = vip.offlineHour * 60;
+  return delivery(visit, life.rewards);
+}
+
+const products: Product[] = [
+  {
+    id: month.id,
+    price: month.price,
+    isOnSale: canBuyMonth,
+    deliver: (visit) => delivery(visit, { ...month.rewards, vipDay: month.days }),
+  },
+  { id: life.id, price: life.price, isOnSale: (visit) => vipRemain(visit) !== -1, deliver: deliverLifeCard },
+  { ...upgrade, isOnSale: (visit) => vipRemain(visit) > 0, deliver: deliverLifeCard },
+  {
+    id: week.id,
+    price: week.price,
+    limit: { count: 1 },
+    isOnSale: (visit) => vipWeek(visit) !== null,
+    deliver: (visit) => delivery(visit, { vipDay: week.days }),
+  },
+];
+
+/** The month card, the life card and the week's trial, with their daily rewards. */
+export const vipCards = {
+  player: { vipTrial: () => ({ videos: 0, endsAt: 0 }) },
+  products,
+
+  login: (visit) => ({
+    paid: { vipDot: vipDot(visit), vipLogin: prices(visit), vip: offerPanel(visit), vipWeek: vipWeek(visit) },
+  }),
+
+  deed: (visit, deed, count) => {
+    if (deed !== "video") return;
+    const { vipTrial } = visit.player;
+    if (vipTrial.endsAt || vipRemain(visit) !== 0 || !visit.world.sales.isOpen) return;
+    vipTrial.videos += count;
+    if (vipTrial.videos < week.videos) return;
+    vipTrial.endsAt = visit.now + week.hours * hour;
+    visit.push("weekVip:show", "");
+  },
+
+  handlers: {
+    "/pay-have-fun/show": (visit) => ({ ...vipReply(visit), ...fundRecords(visit), specialStaff: specialStaff(visit) }),
+    "/pay/show-vip-week": (visit) => ({ vipWeek: vipWeek(visit) }),
+    "/pay-vip/got-day-rewawrds": (visit) => {
+      if (vipRemain(visit) === 0) throw new Refusal("ui_shop124");
+      useToday(visit, "vipRewards", 1);
+      return delivery(visit, dayRewards);
+    },
+  },
+} satisfies Feature;

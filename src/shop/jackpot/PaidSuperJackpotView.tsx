@@ -1,0 +1,144 @@
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { PaidBlock } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
+import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
+import { Caption, Celebration, Headline, IconButton, TextButton } from "#core/kit/index.ts";
+import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Label, Node, tween, use } from "#engine";
+import { GateLift } from "../gates/GateLift.ts";
+import { getPriceByGoodsId } from "../model/PaidProxy.ts";
+import { Manager } from "../pay/PayManager.ts";
+import { popIn } from "../privilege/effects.ts";
+import type { JackpotSpinReply } from "./wire.ts";
+
+type Jackpot = NonNullable<PaidBlock["superJackpot"]>;
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PaidSuperJackpotView: Jackpot;
+  }
+}
+
+const cells = 8;
+
+/** The dice board's wheel. The server picks each prize; the wheel only shows it. */
+export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
+  /** True from a spin until the cells show the next one. The view neither spins nor closes meanwhile. */
+  private rolling = false;
+  private wheel!: PrizeWheel;
+  private timer!: Label;
+  private buttonLabel!: Label;
+  private title = (
+    <Node name="title">
+      <Headline text="ui_shop161" y={490} />
+    </Node>
+  );
+  private btnBuy = (
+    <TextButton
+      name="btnBuy"
+      y={-470}
+      labelRef={(label) => (this.buttonLabel = label)}
+      onClick={() => this.onWheelBtnClick()}
+    />
+  );
+
+  override render() {
+    return (
+      <Celebration onTap={() => {}}>
+        {this.title}
+        <PrizeWheel
+          ref={(wheel) => (this.wheel = wheel)}
+          y={20}
+          components={[use(GateLift, { gate: "eSuperJackpotGate" })]}
+        />
+        {this.btnBuy}
+        <Caption name="TimerLabel" ref={(label) => (this.timer = label)} fontSize={28} y={-556} />
+        <ProbaShow chances={() => this.data.rewardsPre.slice(0, cells)} x={-310} y={500} />
+        <IconButton kind="close" name="BtnClose" x={310} y={500} onClick={() => this.rolling || this.close()} />
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    const { node } = this.wheel;
+    this.fillWheel();
+    this.schedule(() => this.countDown(), 1);
+    this.countDown();
+    tween(node).set({ y: 1100 }).to(0.6, { y: node.y }, "elasticOut").start();
+    popIn(this.btnBuy, 0.6, 0);
+    popIn(this.title, 0.8, 0);
+  }
+
+  private fillWheel() {
+    const { rewardsPre, orderId, price } = this.data;
+    this.wheel.slots = rewardsPre.slice(0, cells).map(PrizeSlot);
+    this.buttonLabel.string = price ? getPriceByGoodsId(orderId, price) : i18n.t("ui_shop203");
+  }
+
+  private countDown() {
+    const left = LoginData.paid?.superJackpot?.endRemain ?? 0;
+    if (left > 0) this.timer.string = i18n.t("park71") + formatTimeUnit(left * 1000);
+    else if (!this.rolling) this.close();
+  }
+
+  private onWheelBtnClick() {
+    if (this.rolling) return;
+    const { orderId, price } = this.data;
+    if (price)
+      return Manager.pay(orderId, { owner: this, style: "none", quiet: true, onReply: (reply) => this.spin(reply) });
+    const onReply = (reply: Reply<"/paid/limit-gift/got-free-super-jackpot">) => {
+      if (reply.exploreDice) {
+        LoginData.exploreActivity.dice = reply.exploreDice;
+        EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+      }
+      EventCenter.dispatchEvent(EventConst.RefreshSuperJackDot, reply.superJackDot);
+      this.spin(reply);
+    };
+    const onFail = () => {
+      this.rolling = false;
+    };
+    this.rolling = submit(ServerMsg.paid_limit_gift_got_free_super_jackpot, {}, { quiet: true, onReply, onFail });
+  }
+
+  private spin(reply: JackpotSpinReply) {
+    if (LoginData.paid) LoginData.paid.superJackpot = reply.superJackpot ?? null;
+    EventCenter.dispatchEvent(EventConst.RefreshShopWheelTip);
+    const showPrize = () => {
+      ViewManager._ins.showGotReward(reply, () => this.isValid && this.offerNext());
+      EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+    };
+    if (!this.isValid) return showPrize();
+    this.rolling = true;
+    this.wheel.stopAt(
+      Math.max(
+        0,
+        this.data.rewardsPre.findIndex(({ id }) => id === reply.rollId),
+      ),
+      showPrize,
+    );
+  }
+
+  private offerNext() {
+    const next = LoginData.paid?.superJackpot;
+    if (!next) return this.close();
+    this.data = next;
+    for (const node of [this.btnBuy, ...this.wheel.slots]) tween(node).to(0.2, { scale: 0 }, "sineOut").start();
+    const step = 0.1;
+    this.scheduleOnce(() => {
+      this.wheel.stop();
+      this.fillWheel();
+      for (const [index, slot] of this.wheel.slots.entries()) popIn(slot, step * index, 0);
+      popIn(this.btnBuy, step * cells, 0);
+      this.scheduleOnce(() => (this.rolling = false), step * cells);
+    }, 0.3);
+  }
+}

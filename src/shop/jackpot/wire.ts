@@ -1,0 +1,21 @@
+import type { PaidBlock, PlayerRecord } from "#core/data/wire.ts";
+import type { RewardReply } from "#core/view/petRewards.ts";
+
+export interface JackpotSpinReply extends RewardReply, Partial<Pick<PaidBlock, "superJackpot">> {
+  /** The id of the prize in `rewardsPre`. */
+  rollId?: number;
+}
+
+declare module "#shop/pay/wire.ts" {
+  interface PayDelivery {
+    rollId?: number;
+  }
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/paid/limit-gift/got-free-super-jackpot": {
+      reply: JackpotSpinReply & { superJackDot: number; exploreDice?: PlayerRecord["exploreActivity"][string] };
+    };
+  }
+}

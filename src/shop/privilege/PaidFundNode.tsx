@@ -1,0 +1,75 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours } from "#core/kit/index.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import type { NodeProps } from "#engine";
+import { FundNode } from "./FundNode.tsx";
+import { PaidFundRewardItem } from "./PaidFundRewardItem.tsx";
+import { takePaidReply } from "./records.ts";
+import type { PrestigeFundData, PrestigeFundRow } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    RefreshPaidFundData: PrestigeFundData;
+  }
+}
+
+/** The growth fund that pays diamonds as the player's prestige rises. */
+export class PaidFundNode extends FundNode<PrestigeFundRow> {
+  protected readonly banner = "image/paid/privilege/banner_prestige";
+  protected readonly fund = "fundPrestige";
+  private rungs: PrestigeFundRow[] = [];
+
+  override fetch(done: () => void, failed: () => void) {
+    const take = (reply: PrestigeFundData) => {
+      takePaidReply(reply);
+      this.rungs = reply.list;
+      done();
+    };
+    HttpServer._ins.getReq(ServerMsg.pay_fund_prestige_show, {}, take, failed);
+  }
+
+  override onEnable() {
+    super.onEnable();
+    EventCenter.onEvent(EventConst.RefreshPaidFundData, this.merge, this);
+  }
+
+  override onDisable() {
+    EventCenter.offEvent(EventConst.RefreshPaidFundData, this.merge, this);
+  }
+
+  protected renderList(place: NodeProps) {
+    return (
+      <BaseList
+        name="fundList"
+        ref={(list) => (this.list = list as BaseList<PrestigeFundRow>)}
+        item={PaidFundRewardItem}
+        layoutType="vertical"
+        spacing={10}
+        top={8}
+        bottom={16}
+        {...place}
+      />
+    );
+  }
+
+  protected rows() {
+    return this.rungs;
+  }
+
+  protected renderWords() {
+    const total = this.rungs.reduce((sum, { rewards }) => sum + (rewards.diamond ?? 0), 0);
+    const look = { outlineColor: colours.blueEdge, x: -120 };
+    return [
+      <Caption {...look} text="ui_shop142" fontSize={68} outlineWidth={6} y={44} />,
+      <Caption {...look} name="Desc" text="ui_shop143" values={{ 1: total }} fontSize={42} color={0xffe42f} y={-46} />,
+    ];
+  }
+
+  private merge({ list }: PrestigeFundData) {
+    this.rungs = list;
+    this.refreshView();
+  }
+}

@@ -1,0 +1,143 @@
+import { claim } from "#core/data/claim.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Fit, Name, TextButton } from "#core/kit/index.ts";
+import { TabPage } from "#core/kit/tabs/TabPages.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { ComRewardType } from "#core/view/ViewManager.ts";
+import { type Label, Layout, Node, Sprite, use } from "#engine";
+import { getPaidId, isCanPay, isVip, PaidGiftType } from "../model/PaidProxy.ts";
+import { Manager } from "../pay/PayManager.ts";
+import type { PayDelivery } from "../pay/wire.ts";
+import { PaidRewardItem } from "../store/PaidRewardItem.tsx";
+import { slide } from "./effects.ts";
+import { takeVipReply } from "./records.ts";
+import { VipBenefits } from "./VipBenefits.tsx";
+import { VipCardBox } from "./VipCardBox.tsx";
+import type { VipCardRecord, VipReply } from "./wire.ts";
+
+/** The VIP tab: the benefits with the daily rewards, beside the month card and the life card. */
+export class PaidVipNode extends TabPage {
+  private data!: VipCardRecord;
+  private leftBox = <Node name="LeftBox" />;
+  private monthBox = <Node name="MonthBox" />;
+  private allLifeBox = <Node name="AllLifeBox" />;
+  private remainLabel!: Label;
+
+  override render() {
+    return <Node>{[this.leftBox, this.monthBox, this.allLifeBox]}</Node>;
+  }
+
+  setData(data: VipCardRecord) {
+    this.data = data;
+  }
+
+  override onLoad() {
+    this.schedule(() => this.showTime(), 1);
+  }
+
+  override onEnable() {
+    this.refreshView();
+  }
+
+  refreshView() {
+    const { data, leftBox, monthBox, allLifeBox } = this;
+    for (const box of [leftBox, monthBox, allLifeBox]) box.removeChildren();
+    leftBox.add(this.renderBenefits());
+    monthBox.add(<VipCardBox kind="month" rewards={data.monthRewards} onBuy={() => this.onClickBtnPay("month")} />);
+    allLifeBox.add(
+      <VipCardBox kind="allLife" rewards={data.lifeRewards} onBuy={() => this.onClickBtnPay("allLife")} />,
+    );
+    this.showTime();
+  }
+
+  override onEffectIn(done: () => void) {
+    slide(this.leftBox, -400, true, 0);
+    slide(this.monthBox, 400, true, 0.1);
+    slide(this.allLifeBox, 400, true, 0.2, done);
+  }
+
+  override onEffectOut(done: () => void) {
+    slide(this.leftBox, -400, false, 0.2, done);
+    slide(this.monthBox, 400, false, 0.1);
+    slide(this.allLifeBox, 400, false, 0);
+  }
+
+  private renderBenefits() {
+    const isGot = Boolean(this.data.todayGot);
+    const marks = { isPaid: !isVip(), isGot, canGot: isVip() && !isGot };
+    return (
+      <Sprite src="image/paid/privilege/benefits" x={-162} touch={{}}>
+        <Caption text="ui_shop114" fontSize={42} outlineColor={colours.orangeEdge} y={472} />
+        <VipBenefits vip={this.data} />
+        <Sprite src="image/kit/pill" size={[300, 44]} y={-160}>
+          <Caption
+            name="RemainLabel"
+            ref={(label) => (this.remainLabel = label)}
+            fontSize={26}
+            outlineColor={colours.pillEdge}
+          />
+        </Sprite>
+        <Layout
+          name="LayoutReward"
+          type="row"
+          align="center"
+          spacing={8}
+          height={117}
+          y={-290}
+          components={[use(Fit, { width: 340 })]}
+        >
+          {Object.entries(this.data.dayRewards).map(([type, cnt]) => (
+            <PaidRewardItem data={{ type, cnt, ...marks }} />
+          ))}
+        </Layout>
+        {isVip() ? (
+          <TextButton
+            name="BtnGot"
+            text="ui_online4"
+            colour={isGot ? "grey" : "green"}
+            y={-432}
+            ref={(button) => (button.enabled = !isGot)}
+            onClick={() => this.onClickBtnGotReward()}
+          />
+        ) : (
+          <Name name="TipLock" text="ui_shop124" fontSize={30} color={colours.soft} y={-426} />
+        )}
+      </Sprite>
+    );
+  }
+
+  private showTime() {
+    const { vipRemain } = LoginData;
+    this.remainLabel.node.parent!.active = vipRemain !== 0;
+    this.remainLabel.string = vipRemain > 0 ? formatTimeUnit(vipRemain * 1000) : i18n.t("ui_shop206");
+  }
+
+  private onClickBtnPay(kind: "month" | "allLife") {
+    const type = kind === "month" ? PaidGiftType.Vip : PaidGiftType.VipAllLife;
+    if (!isCanPay(type)) return TipDefeat.show(i18n.t("ui_shop204"));
+    const isNews = LoginData.vipRemain === 0 || kind === "allLife";
+    const onReply = (reply: PayDelivery) => {
+      Global.payVipCustom = isNews ? kind : null;
+      this.take(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshPlayerDesc);
+    };
+    Manager.pay(getPaidId(type), { owner: this, style: ComRewardType.comReward1, onReply });
+  }
+
+  private onClickBtnGotReward() {
+    const onReply = (reply: VipReply) => this.take(reply);
+    claim(ServerMsg.pay_vip_got_day_rewards, {}, { style: ComRewardType.comReward1, onReply });
+  }
+
+  private take(reply: Pick<PayDelivery, "vip">) {
+    takeVipReply(reply);
+    EventCenter.dispatchEvent(EventConst.RefreshPaidPrivilegeData, reply);
+    if (this.isValid) this.refreshView();
+  }
+}

@@ -1,0 +1,112 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { PaidBlock, Rewards } from "#core/data/wire.ts";
+import { Caption, colours, Dialog, Field, Line, SectionTitle, TextButton } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { type Label, Layout, type Node, use } from "#engine";
+import { GateLift } from "../gates/GateLift.ts";
+import { getPriceByGoodsId } from "../model/PaidProxy.ts";
+import { Manager } from "../pay/PayManager.ts";
+import type { PayDelivery } from "../pay/wire.ts";
+import { popIn } from "../privilege/effects.ts";
+import { Benefit } from "../privilege/VipBenefits.tsx";
+import { PrivilegeIcons } from "./PaidVIPItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PaidVIPExperienceView: Reply<"/pay/show-vip-week"> & { isCloseAd?: boolean; dayRewards?: Rewards };
+  }
+}
+
+const gotoCards = () => DataProxy.gotoAimNew("privilege");
+
+/** Offers the week's VIP trial; to a player who keeps closing adverts it shows the way to the cards instead. */
+export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
+  private body!: Node;
+
+  override render() {
+    return (
+      <Dialog title="ui_shop113" onClose={() => this.close()}>
+        <Layout
+          type="column"
+          align="center"
+          spacing={16}
+          width={580}
+          ref={({ node }) => (this.body = node)}
+          components={[use(MenuCover)]}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const trial = this.data.isCloseAd ? null : this.data.vipWeek;
+    const { diamond, videoCard } = trial?.dayRewards ?? this.data.dayRewards ?? {};
+    if (trial && LoginData.paid) LoginData.paid.vipWeek = trial;
+    const benefits = [
+      <Benefit width={440} icon={1} text="ui_shop115" count={diamond} />,
+      <Benefit width={440} icon={2} text="ui_shop116" count={videoCard} />,
+      <Benefit width={440} icon={3} text="ui_shop117" />,
+      <Benefit width={440} icon={4} text="ui_shop118" />,
+    ];
+    const parts = [
+      trial &&
+        popIn(<Caption text="pay_weekTrial" fontSize={52} outlineColor={colours.purpleEdge} outlineWidth={5} />, 0.1),
+      <PrivilegeIcons />,
+      <SectionTitle name="TipNode" text="ui_shop212" />,
+      <Field spacing={2}>{benefits.map((line, index) => popIn(line, 0.5 + 0.1 * index))}</Field>,
+      ...(trial
+        ? this.renderTrial(trial)
+        : [<TextButton name="BuyBtn" text="ui_shop240" colour="orange" onClick={() => this.onClickBtnShop()} />]),
+    ];
+    for (const part of parts) if (part) this.body.add(part);
+  }
+
+  private renderTrial({ orderId, monthPrice }: NonNullable<PaidBlock["vipWeek"]>) {
+    let label!: Label;
+    const time = (
+      <Line
+        name="TimeLabel"
+        ref={(made) => (label = made)}
+        color={colours.text}
+        components={[use(GateLift, { gate: "vipWeekGate" })]}
+      />
+    );
+    const showTime = () => {
+      label.string = i18n.t("ui_shop103", { 1: formatTime((LoginData.paid?.vipWeek?.remainSecond ?? 0) * 1000, true) });
+    };
+    showTime();
+    this.schedule(showTime, 1);
+    const price = `${getPriceByGoodsId(orderId, monthPrice)} ${i18n.t("ui_shop45")}`;
+    return [
+      time,
+      <Layout type="row" align="center" spacing={20} height={96}>
+        <TextButton name="BtnVip" text="ui_shop113" colour="blue" onClick={() => this.onClickBtnShop()} />
+        <TextButton name="BuyBtn" string={price} onClick={() => this.buy(orderId)} />
+      </Layout>,
+    ];
+  }
+
+  private onClickBtnShop() {
+    gotoCards();
+    this.close();
+  }
+
+  private buy(orderId: string) {
+    const onReply = (reply: PayDelivery) => {
+      if (LoginData.paid) LoginData.paid.vipWeek = null;
+      if ("loginDot" in reply) Object.assign(LoginData, { loginDot: reply.loginDot });
+      this.close();
+    };
+    const onShown = () =>
+      UIView._ins.showView(ViewType.PaidVIPEffectView, LayerType.uiLayer, { data: "month", closeCall: gotoCards });
+    Manager.pay(orderId, { owner: this, onReply, onShown });
+  }
+}

@@ -1,0 +1,115 @@
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Bar, colours, Field, Line, Name, RewardRow, TextButton } from "#core/kit/index.ts";
+import { TabPage } from "#core/kit/tabs/TabPages.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { platform } from "#core/platform.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { Layout, RichText, Sprite } from "#engine";
+import { getGoodsByPid, getPriceByGoodsId, microsPerUnit } from "../model/PaidProxy.ts";
+import { takePaidReply } from "../privilege/records.ts";
+import type { MonthlyCardData } from "./wire.ts";
+
+const days = 30;
+
+const amount = (value: number) => formatNum(value, 2, true);
+
+/** The card that enough top-up earns: once activated, it sends a gift by mail every day. */
+export class PaidMonthlyCard extends TabPage {
+  private data!: MonthlyCardData;
+
+  override fetch(done: () => void, failed: () => void) {
+    const take = (reply: Reply<"/paid/monthly-card/show">) => {
+      takePaidReply(reply);
+      this.data = reply.monthDiamondCard;
+      done();
+    };
+    HttpServer._ins.getReq(ServerMsg.paid_monthly_card_show, {}, take, failed);
+  }
+
+  override onEnable() {
+    this.draw();
+  }
+
+  private draw() {
+    const { money, total, dailyRewards } = this.data;
+    const { id, isActive, remainDay } = LoginData.paid!.monthlyCard;
+    const price = { 1: getPriceByGoodsId(id, money) };
+    const gifts = Object.entries(dailyRewards).map(([type, count]) => ` ${getRewardObj(type).name}x${count}`);
+    const goods = getGoodsByPid(id);
+    const needed = goods ? goods.priceCode / microsPerUnit : money;
+    const paid = goods ? money && (needed * total) / money : total;
+    const words = { fontSize: 26, color: colours.text, maxWidth: 560, isOnLight: true };
+    this.node.removeChildren();
+    this.node.add(
+      <Layout type="column" align="center" spacing={12} width={600}>
+        <Sprite src="image/paid/welfare/monthlyCard" fit={[220, 140]} />
+        <RichText name="Money" {...words} text="ui_shop91" values={price} fontSize={32} />
+        <RichText
+          name="AllDiamond"
+          {...words}
+          text="ui_shop92"
+          values={{ 1: days, 2: days * (dailyRewards.diamond ?? 0) }}
+        />
+        <Field spacing={8}>
+          <Name text="ui_shop93" fontSize={28} />
+          <RewardRow rewards={dailyRewards} />
+          <RichText
+            name="Disc"
+            {...words}
+            text="ui_shop96"
+            values={{ 1: gifts.join("") }}
+            fontSize={22}
+            maxWidth={540}
+          />
+        </Field>
+        <RichText name="MoneyDisc" {...words} text="ui_shop95" values={price} />
+        <Layout type="row" align="center" spacing={14} height={40}>
+          <Line text="ui_shop94" />
+          <Bar
+            name="Progress"
+            max={money}
+            format={() => `${amount(paid)}/${amount(needed)}`}
+            value={total}
+            size={[380, 36]}
+          />
+        </Layout>
+        {isActive ? (
+          <Name name="RemainDay" text="ui_shop77" values={{ 1: remainDay }} color={colours.stamp} />
+        ) : (
+          <TextButton
+            name="BtnActivation"
+            text="ui_shop98"
+            colour={paid >= needed ? "green" : "grey"}
+            ref={(button) => (button.enabled = paid >= needed)}
+            onClick={() => this.onClickBtnActivation()}
+          />
+        )}
+        <Line text="ui_shop97" fontSize={24} />
+      </Layout>,
+    );
+  }
+
+  private onClickBtnActivation() {
+    const { money, total } = this.data;
+    if (total < money) return TipDefeat.show(i18n.t("ui_shop99", { 1: amount(money - total) }));
+    const onReply = (reply: Reply<"/paid/monthly-card/activation">) => {
+      LoginData.monthDiamondCardDot = reply.monthDiamondCardDot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      takePaidReply(reply);
+      if (this.isValid) this.draw();
+      EventCenter.dispatchEvent(EventConst.PaidWelfareEffect);
+      platform.logEvent("purchase4001", 1);
+      TipSuccess.show(i18n.t("ui_shop100"));
+    };
+    submit(ServerMsg.paid_monthly_card_activation, {}, { onReply });
+  }
+}
