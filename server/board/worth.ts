@@ -1,5 +1,5 @@
-import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import type { Visit } from "../core/visit.ts";
+import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
 

@@ -1,6 +1,6 @@
+import { energy } from "../account/tables/settings.ts";
 import { hiredUntil } from "../shop/privileges/perks.ts";
 import { staff } from "../shop/privileges/tables.ts";
-import { energy } from "../account/tables/settings.ts";
 import { secondsTo } from "./clock.ts";
 import type { PlayerState } from "./state.ts";
 
@@ -43,8 +43,8 @@ export function energyFields(player: PlayerState, now: number) {
   const { bag, energyAt } = player;
   const { max, everyMs } = limitsAt(player, now);
   return {
-  energy: bag.energy ?? 0,
-  maxEnergy: max,
-  energyRemainSecond: (bag.energy ?? 0) < max ? secondsTo((energyAt || now) + everyMs, now) : 0,
-};
+    energy: bag.energy ?? 0,
+    maxEnergy: max,
+    energyRemainSecond: (bag.energy ?? 0) < max ? secondsTo((energyAt || now) + everyMs, now) : 0,
+  };
 }

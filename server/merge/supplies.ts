@@ -1,4 +1,3 @@
-import { vip } from "../shop/privileges/tables.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { chestType, idOf } from "#merge/rules/items.ts";
 import type { EnergyGift, EnergyWay, WelfarePack } from "#merge/wire.ts";
@@ -9,13 +8,17 @@ import { byId } from "../core/params.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { vip } from "../shop/privileges/tables.ts";
 import { type Product, timesBought } from "../shop/products.ts";
 import { counters, hasFreeEnergy, hasFreeGift, mergeDotOf, progressOf } from "./progress.ts";
 import { chests } from "./tables/chains.ts";
 import { byDiamonds, byVideo, energyGift, freeGift, packs, vipFactor } from "./tables/supplies.ts";
 
 /** What the daily rewards of the month card come to. */
-const vipOffer = { diamond: vip.month.days * vip.dayRewards.diamond, mergeEnergy: vip.month.days * vip.dayRewards.mergeEnergy };
+const vipOffer = {
+  diamond: vip.month.days * vip.dayRewards.diamond,
+  mergeEnergy: vip.month.days * vip.dayRewards.mergeEnergy,
+};
 
 const asList = (rewards: Rewards) => Object.entries(rewards).map(([type, val]) => ({ type, val }));
 const chestKey = (lvl: number) => `mergeBox${lvl}`;

@@ -1,5 +1,3 @@
-import { hiredUntil } from "../shop/privileges/perks.ts";
-import { staff } from "../shop/privileges/tables.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { PetBusinessRecord } from "#pets/wire.ts";
 import { secondsTo } from "../core/clock.ts";
@@ -9,6 +7,8 @@ import { Refusal } from "../core/refusal.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
+import { hiredUntil } from "../shop/privileges/perks.ts";
+import { staff } from "../shop/privileges/tables.ts";
 import { openBoxes } from "./boxes.ts";
 import { type BoxType, business } from "./tables/boxes.ts";
 

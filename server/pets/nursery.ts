@@ -1,8 +1,8 @@
-import { staff } from "../shop/privileges/tables.ts";
 import type { PetChildData } from "#pets/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
+import { staff } from "../shop/privileges/tables.ts";
 import { revealSteps } from "./attributes.ts";
 import { newPet } from "./breeding.ts";
 import { petRecord } from "./records.ts";
@@ -17,7 +17,14 @@ export function addChild(pets: Pets, genes: Genes, now: number, upbringing: Chil
   const dueAt = now + 1000 * upbringings[upbringing][0]!.wait;
   const bonus = (pets.breederUntil ?? 0) > now ? staff.breeder.skills.addPedigree : 0;
   const pedigree = bonus ? Math.min(100, Math.round(genes.pedigree * 100) + bonus) / 100 : genes.pedigree;
-  const child = { pet: newPet(pets, { ...genes, pedigree }), bed, upbringing, stepsDone: 0, dueAt, basePedigree: genes.pedigree };
+  const child = {
+    pet: newPet(pets, { ...genes, pedigree }),
+    bed,
+    upbringing,
+    stepsDone: 0,
+    dueAt,
+    basePedigree: genes.pedigree,
+  };
   pets.children.push(child);
   return child;
 }

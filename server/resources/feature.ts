@@ -1,4 +1,3 @@
-import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
 import type { GoldWay } from "#core/kit/more/wire.ts";
 import { secondsTo } from "../core/clock.ts";
@@ -10,6 +9,7 @@ import { textOf } from "../core/texts.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
 import { speedOf } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";

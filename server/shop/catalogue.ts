@@ -1,4 +1,3 @@
-import { lifeCardFactor } from "./privileges/perks.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
@@ -6,6 +5,7 @@ import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { payShopDiamond, payShopEnergy, payShopGift } from "./packs.ts";
+import { lifeCardFactor } from "./privileges/perks.ts";
 import { payRechargeDot, recharge } from "./recharge.ts";
 import { freeRewards, wheel } from "./tables/catalogue.ts";
 

@@ -1,12 +1,12 @@
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
-import { vipRemain } from "./privileges/vip.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { catalogueHandlers, shopDots } from "./catalogue.ts";
 import { idleOffers } from "./idleOffers.ts";
 import { paidTotals } from "./orders.ts";
 import { packProducts, payShopGift } from "./packs.ts";
 import { paymentHandlers, waitingOrders } from "./payments.ts";
+import { vipRemain } from "./privileges/vip.ts";
 import { allProducts } from "./products.ts";
 import { rechargeHandlers } from "./recharge.ts";
 import { rechargeTiers } from "./tables/catalogue.ts";

@@ -1,4 +1,3 @@
-import { longestAwaySeconds } from "./income.ts";
 import type { IslandBlock } from "#core/data/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { harmsWhileAway } from "../core/news.ts";
@@ -8,6 +7,7 @@ import type { Visit } from "../core/visit.ts";
 import { facilityRecords, publicRewards } from "./facilities.ts";
 import { satisfactionOf, specialVisitor, visitorInfo } from "./harbour.ts";
 import { finishedIsland, prestigeOf } from "./heyday.ts";
+import { longestAwaySeconds } from "./income.ts";
 import { buffRecords } from "./offers.ts";
 import { sitesRecord, statusOf } from "./sites.ts";
 import { type Island, newIsland, type Town } from "./state.ts";

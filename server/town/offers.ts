@@ -1,4 +1,3 @@
-import { advertRewards } from "../shop/privileges/perks.ts";
 import type { VideoOffer } from "#core/data/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
@@ -6,6 +5,7 @@ import type { Duty, Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { advertRewards } from "../shop/privileges/perks.ts";
 import { visitorInfo } from "./harbour.ts";
 import { islandSpeed, speedOf } from "./income.ts";
 import type { BuffType, Island, Town } from "./state.ts";

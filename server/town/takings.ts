@@ -1,4 +1,3 @@
-import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import type { Ledger } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
@@ -7,6 +6,7 @@ import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shopSpeed } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";

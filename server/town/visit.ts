@@ -1,6 +1,6 @@
-import { hiredUntil } from "../shop/privileges/perks.ts";
 import { byId } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
+import { hiredUntil } from "../shop/privileges/perks.ts";
 import { countIncome } from "./income.ts";
 import type { Island, Town } from "./state.ts";
 

@@ -1,7 +1,7 @@
-import { isCanPay, PaidGiftType } from "./model/PaidProxy.ts";
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
+import { isCanPay, PaidGiftType } from "./model/PaidProxy.ts";
 import { getPriceByGoodsId } from "./model/prices.ts";
 import { showAlertGift } from "./offers/policy.ts";
 import { showLimitBuildPackGiftAlert } from "./offers/popUps.ts";
@@ -32,5 +32,12 @@ export const shop: Feature = {
   greetings,
   views,
   takes: { paid: onPaidRecord },
-  services: { showAlertGift, showLimitBuildPackGiftAlert, pay, getPriceByGoodsId, canBuyLifeVip: () => isCanPay(PaidGiftType.VipAllLife), purchases: shellPurchases },
+  services: {
+    showAlertGift,
+    showLimitBuildPackGiftAlert,
+    pay,
+    getPriceByGoodsId,
+    canBuyLifeVip: () => isCanPay(PaidGiftType.VipAllLife),
+    purchases: shellPurchases,
+  },
 };

@@ -35,7 +35,10 @@ function privilege({ parts: [layerId = "", hand], done }: Trip) {
   const isVip = numberIn(layerId) === 0;
   const hasHand = hand === "hand";
   const view = ViewType.PaidPrivilegeView;
-  const point = () => clock.after(1000, () => pointAt(view, isVip ? "AllLifeBtn" : partOfRow(view, "staffList", 0, "BtnBuy"), beside(60)));
+  const point = () =>
+    clock.after(1000, () =>
+      pointAt(view, isVip ? "AllLifeBtn" : partOfRow(view, "staffList", 0, "BtnBuy"), beside(60)),
+    );
   const opened = done ?? (hasHand ? point : undefined);
   HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, (data) => {
     const open = () => openView(view, { data, layerId: layerId || 0 }, opened);

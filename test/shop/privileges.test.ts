@@ -47,7 +47,7 @@ it("hires the manager, who raises the income", async () => {
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.play(4);
   expect(LoginData.speed).toBeGreaterThan(speed);
-  expect(game.text("PaidPrivilegeView/staffList/TipLabel")).toBe("已雇佣");
+  expect(game.text(await game.row("PaidPrivilegeView/staffList", 0, "TipLabel"))).toBe("已雇佣");
 });
 
 it("pays a fund's rung only after the purchase, and celebrates the card on leaving", async () => {

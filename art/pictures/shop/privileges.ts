@@ -1,4 +1,20 @@
-import { box, colours, down, icon, numbered, type Pictures, paper, path, picture, place, shade, standing, standingDisc, starPath, text } from "../../draw/index.ts";
+import {
+  box,
+  colours,
+  down,
+  icon,
+  numbered,
+  type Pictures,
+  paper,
+  path,
+  picture,
+  place,
+  shade,
+  standing,
+  standingDisc,
+  starPath,
+  text,
+} from "../../draw/index.ts";
 
 const folder = "image/paid/privilege";
 
@@ -11,7 +27,11 @@ const block = (colour: string, width: number, height: number) =>
 
 /** A light sheet under a coloured heading. */
 const sheet = (colour: string, width: number, height: number, heading: number, more = "") =>
-  picture(width, height, block(colour, width, height) + box(8, heading, width - 16, height - heading - 14, 25, { fill: colours.row }) + more);
+  picture(
+    width,
+    height,
+    block(colour, width, height) + box(8, heading, width - 16, height - heading - 14, 25, { fill: colours.row }) + more,
+  );
 
 const banner = (colour: string, things: string) =>
   picture(710, 270, block(colour, 710, 270) + sparks([40, 44, 16], [70, 80, 9], [440, 40, 12], [676, 36, 14]) + things);
@@ -33,7 +53,16 @@ const lit = row("#fff3cf", "#ffc466");
 const unlit = row("#eceefc", "#bfc5ee");
 
 const privileges = ["no-entry", "wrapped-gift", "game-die", "high-voltage", "framed-picture"];
-const unlocks = ["gem-stone", "admission-tickets", "wrapped-gift", "framed-picture", "alarm-clock", "game-die", "clapper-board", "high-voltage"];
+const unlocks = [
+  "gem-stone",
+  "admission-tickets",
+  "wrapped-gift",
+  "framed-picture",
+  "alarm-clock",
+  "game-die",
+  "clapper-board",
+  "high-voltage",
+];
 const staff = ["man-office-worker", "man-mage", "woman-farmer"];
 
 export default {
@@ -41,7 +70,10 @@ export default {
   [`${folder}/card_month`]: sheet(colours.blue, 308, 480, 186, vipCard(colours.blue, "star", 154, 124, 0.5)),
   [`${folder}/card_allLife`]: sheet(colours.purple, 308, 548, 186, vipCard(colours.purple, "crown", 154, 124, 0.5)),
   [`${folder}/banner_staff`]: banner(colours.green, place("briefcase", 570, 140, 180) + place("sparkles", 650, 76, 70)),
-  [`${folder}/banner_prestige`]: banner(colours.blue, place("chart-increasing", 560, 100, 130) + place("gem-stone", 636, 120, 100)),
+  [`${folder}/banner_prestige`]: banner(
+    colours.blue,
+    place("chart-increasing", 560, 100, 130) + place("gem-stone", 636, 120, 100),
+  ),
   [`${folder}/banner_pet`]: banner(colours.pink, place("dog-face", 540, 104, 130) + place("cat-face", 636, 116, 110)),
   [`${folder}/track`]: track("#d9c49a"),
   [`${folder}/track_fill`]: track(colours.orange),
@@ -62,7 +94,11 @@ export default {
   ...numbered("image/main/specialStaff_", staff, (name) => icon(name, 150)),
   "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
   "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),
-  "image/paid/welfare/monthlyCard": picture(300, 200, place("calendar", 130, 96, 180) + place("gem-stone", 226, 140, 110)),
+  "image/paid/welfare/monthlyCard": picture(
+    300,
+    200,
+    place("calendar", 130, 96, 180) + place("gem-stone", 226, 140, 110),
+  ),
   "image/paid/welfare/item_cangot": stepMark(colours.purple),
   "image/paid/welfare/item_ungot": stepMark(colours.pink),
 } satisfies Pictures;

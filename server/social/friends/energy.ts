@@ -1,8 +1,8 @@
-import { lifeCardFactor } from "../../shop/privileges/perks.ts";
 import type { FriendBlock } from "#core/data/wire.ts";
 import { FriendDonateStatus } from "#social/friends/wireStates.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
+import { lifeCardFactor } from "../../shop/privileges/perks.ts";
 import { energyGift } from "../tables/friends.ts";
 import { type Friendship, friendshipWith } from "./friendships.ts";
 

@@ -1,10 +1,10 @@
-import { Toast } from "#core/kit/toasts/Toast.tsx";
-import { i18n } from "#core/text/i18n.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dot } from "#core/kit/index.ts";
+import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { dotOf } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { fetchGift, showSuperJackpotGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
