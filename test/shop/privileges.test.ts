@@ -89,6 +89,23 @@ it("spins the jackpot free, and then for money", async () => {
   await game.tap("PaidSuperJackpotView/BtnClose");
 });
 
+it("sells the week's trial, celebrates it and leads on to the cards", async () => {
+  game.onServer((visit) => {
+    visit.player.vipUntil = 0;
+    visit.did("video", vip.week.videos);
+  });
+  await game.see("PaidVIPExperienceView");
+  await game.play(1.5);
+  await game.tap("PaidVIPExperienceView/BuyBtn");
+  await takeRewards();
+  await game.see("PaidVIPEffectView/CloseNode");
+  await game.tapAt({ x: 0, y: 0 });
+  await game.see("PaidPrivilegeView");
+  expect([LoginData.paid?.vipWeek, Math.ceil(LoginData.vipRemain / 86_400)]).toEqual([null, vip.week.days]);
+  await game.play(1.5);
+  await game.tap("PaidPrivilegeView/BtnBack");
+});
+
 it("refuses what is not bought, not reached or claimed already", async () => {
   const other = game.addPlayer(1002, "new");
   const refuses = (request: Promise<unknown>) => expect(request).rejects.toThrow("refused");

@@ -39,7 +39,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   private buttonLabel!: Label;
   private title = (
     <Node name="title">
-      <Headline text="ui_shop161" y={490} />
+      <Headline text="ui_shop161" y={436} />
     </Node>
   );
   private btnBuy = (
@@ -62,8 +62,8 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
         />
         {this.btnBuy}
         <Caption name="TimerLabel" ref={(label) => (this.timer = label)} fontSize={28} y={-556} />
-        <ProbaShow chances={() => this.data.rewardsPre.slice(0, cells)} x={-310} y={500} />
-        <IconButton kind="close" name="BtnClose" x={310} y={500} onClick={() => this.rolling || this.close()} />
+        <ProbaShow chances={() => this.data.rewardsPre.slice(0, cells)} x={-310} y={430} />
+        <IconButton kind="close" name="BtnClose" x={310} y={430} onClick={() => this.rolling || this.close()} />
       </Celebration>
     );
   }

@@ -3,9 +3,10 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { Layout, Node, Sprite } from "#engine";
+import { Layout, Node, Sprite, use } from "#engine";
 import { popIn } from "../privilege/effects.ts";
 import { PaidVIPItem } from "./PaidVIPItem.tsx";
 
@@ -30,7 +31,7 @@ const unlocks = {
 
 /** Celebrates a new VIP card. It can be closed once its privileges have appeared. */
 export class PaidVIPEffectView extends BaseView<"PaidVIPEffectView"> {
-  private body = <Node />;
+  private body = <Node components={[use(MenuCover)]} />;
 
   override render() {
     return <Celebration onTap={() => {}}>{this.body}</Celebration>;
