@@ -5,7 +5,7 @@ import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { goals, type Measure, patience } from "./tables/goals.ts";
+import { type Goal, goals, type Measure, patience } from "./tables/goals.ts";
 
 export interface GoalState {
   /** The current goal's place in the chain; its length when all are done. */
@@ -87,6 +87,9 @@ export function countDeed(visit: Visit, deed: Deed, count: number) {
   visit.push("newGoal:task", now);
 }
 
+const isPlayable = ({ features }: Visit, goal: Goal | undefined) =>
+  !goal?.needs || features.some(({ handlers = {} }) => goal.needs! in handlers);
+
 export const goalHandlers = {
   "/new-goal/show": (visit) => ({ newGoalCnt: countOf(visit.player), newGoal: goalRecord(visit) }),
 
@@ -95,7 +98,8 @@ export const goalHandlers = {
     const goal = goals[player.goal.index];
     if (!goal || countOf(player) < goal.need) throw new Refusal("tips11");
     const granted = grant(visit, goal.rewards);
-    player.goal.index++;
+    do player.goal.index++;
+    while (!isPlayable(visit, goals[player.goal.index]));
     return { ...granted, newGoal: goalRecord(visit) };
   },
 } satisfies Handlers;

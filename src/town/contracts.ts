@@ -5,8 +5,6 @@ import type { BuildTarget } from "./builds/openBuilds.ts";
 declare module "#core/feature.ts" {
   interface Views {
     AdServerView: Reply<"/video/ultimate-service/show">;
-    /** The island to point at. */
-    MapView: number | undefined;
     GoldPetsSelectView: IslandBuild;
     AdServerMoreAdView: Reply<"/video/ultimate-service/show-video">;
     StoreLedgerView: Reply<"/island/got-all-build-gold">["goldMap"];

@@ -1,4 +1,5 @@
 import type { Rewards } from "#core/data/wire.ts";
+import type { Path } from "#core/net/wire.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { TextKey } from "../../core/texts.ts";
@@ -19,6 +20,8 @@ export interface Goal {
   goto: string;
   rewards: Rewards;
   guide?: GuideEventType;
+  /** The goal is passed over on a server that does not answer this path. */
+  needs?: Path;
 }
 
 /** Seconds without a touch until the finger shows: sooner during the first goals. */
@@ -104,9 +107,9 @@ export const goals: Goal[] = [
   goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
   goal(level(4, 15, "novice91"), { wood: 200 }),
   goal(unlock("guild"), { diamond: 10 }),
-  goal(deed("octopus", 1, "novice55", "guild"), { energy: 15 }),
+  goal({ ...deed("octopus", 1, "novice55", "guild"), needs: "/guild/octopus/show-task" }, { energy: 15 }),
   goal(unlock("slingshot"), { gold: 25_000 }),
-  goal(deed("shootBox", 1, "novice44", "slingshot"), { diamond: 10 }),
+  goal({ ...deed("shootBox", 1, "novice44", "slingshot"), needs: "/slingshot/show" }, { diamond: 10 }),
   goal(build(5, "novice92"), { gold: 30_000 }),
   goal(unlock("merge"), { energy: 20 }),
   goal(deed("mergeOrder", 1, "novice89", "merge"), { diamond: 10 }),
@@ -116,7 +119,7 @@ export const goals: Goal[] = [
   goal(build(6, "novice98"), { gold: 60_000 }),
   goal(level(6, 20, "novice99"), { diamond: 15 }),
   goal(unlock("grabParking"), { energy: 20 }),
-  goal(deed("park", 1, "novice46", "Parking"), { gold: 80_000 }),
+  goal({ ...deed("park", 1, "novice46", "Parking"), needs: "/park/show" }, { gold: 80_000 }),
   goal(build(7, "novice101"), { diamond: 20 }),
   goal({ measure: { type: "passIsland" }, need: 2, text: "novice33", goto: "passIsland" }, { diamond: 50 }),
 ];

@@ -94,6 +94,8 @@ export class MenuTop extends BaseView {
             <Sprite name="weatherIcon" ref={(sprite) => (this.weatherIcon = sprite)} y={2} />
           </Sprite>
           {this.renderHead()}
+          {/* What its buttons open would lie over the first guide's next target. */}
+          <Node name="GuideShield" margins={fill} touch={{ swallow: () => DataProxy.isGuide() }} />
         </Node>
       </Node>
     );

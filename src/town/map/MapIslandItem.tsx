@@ -1,0 +1,84 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Component, isTap, type Label, Node, Sprite, stopTweens, type Touch, tween } from "#engine";
+import type { MapIsland } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** The number of the island that was tapped. */
+    MapChangeIsland: number;
+  }
+}
+
+export enum MapIslandStatus {
+  Lock = 0,
+  CanUnlock = 1,
+  Unlock = 2,
+  UnOnline = 3,
+}
+
+/** An island on the world map, with its name and prestige. A drag that begins on it still moves the map. */
+export class MapIslandItem extends Component {
+  islandId = 1;
+  private isUnlock = false;
+  private fingers = 0;
+  private mayBeTap = false;
+  private picture!: Sprite;
+  private NameLabel!: Label;
+  private prestigeLabel!: Label;
+
+  override render() {
+    const touch = {
+      start: () => this.press(++this.fingers === 1 && this.isUnlock),
+      move: (touch: Touch) => this.mayBeTap && !isTap(touch) && this.press(false),
+      end: () => this.release(this.mayBeTap),
+      cancel: () => this.release(false),
+    };
+    return (
+      <Node size={[560, 460]} touch={touch}>
+        <Sprite ref={(picture) => (this.picture = picture)} scale={1.4} />
+        <Sprite src="image/kit/pill" size={[300, 104]} y={-220}>
+          <Caption ref={(label) => (this.NameLabel = label)} y={20} fontSize={42} outlineColor={colours.pillEdge} />
+          <Sprite src="image/kit/star" fit={[36, 36]} x={-100} y={-26} />
+          <Caption
+            name="Prestige"
+            ref={(label) => (this.prestigeLabel = label)}
+            x={14}
+            y={-26}
+            fontSize={32}
+            outlineColor={colours.pillEdge}
+          />
+        </Sprite>
+      </Node>
+    );
+  }
+
+  override onLoad() {
+    this.picture.src = `image/map/island_${this.islandId}`;
+  }
+
+  updateIsland({ name, status, prestige, maxPrestige }: MapIsland) {
+    this.NameLabel.text = name;
+    this.prestigeLabel.string = `${prestige}/${maxPrestige}`;
+    this.isUnlock = status === MapIslandStatus.Unlock;
+  }
+
+  private press(mayBeTap: boolean) {
+    this.mayBeTap = mayBeTap;
+    stopTweens(this.node);
+    tween(this.node)
+      .to(0.2, { scale: mayBeTap ? 1.1 : 1 })
+      .start();
+  }
+
+  private release(isTapped: boolean) {
+    this.fingers = Math.max(0, this.fingers - 1);
+    this.press(false);
+    if (!isTapped) return;
+    SoundManager._ins.playEffect(SoundType.normal_btn);
+    EventCenter.dispatchEvent(EventConst.MapChangeIsland, this.islandId);
+  }
+}

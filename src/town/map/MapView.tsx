@@ -1,0 +1,148 @@
+import { Global } from "#core/data/Global.ts";
+import { IconButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { MapScale } from "#core/kit/map/MapScale.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { buildPackShow } from "#core/utils/offers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { IslandCover } from "#core/view/IslandCover.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { inTown } from "#core/view/ways.ts";
+import { distance, fill, Node, Sprite, tween, use, type Vec2 } from "#engine";
+import { travel } from "../builds.ts";
+import { islandData } from "../model/IslandProxy.ts";
+import type { MapIsland } from "../wire.ts";
+import { MapIslandItem, MapIslandStatus } from "./MapIslandItem.tsx";
+import { blowAway, Clouds, lightUp, Octopus, Route } from "./scenery.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** The island that has just been unlocked. */
+    MapView: number | undefined;
+  }
+}
+
+/** The middles of the islands on the map, in their order. */
+const places: Vec2[] = [-980, -590, -200, 190, 580, 970].map((y, index) => ({ x: index % 2 ? 250 : -250, y }));
+
+const balloonOver = (island: number) => ({ x: places[island - 1]!.x, y: places[island - 1]!.y + 220 });
+
+/** The six islands: which are open, and the way from one to another. */
+export class MapView extends BaseView<"MapView"> {
+  private mapScale = use(MapScale);
+  private islands: MapIslandItem[] = [];
+  /** Both begin with those of the second island. */
+  private clouds = places.slice(1).map((place) => <Clouds {...place} />);
+  private routes = places.slice(1).map((to, index) => <Route from={places[index]!} to={to} />);
+  private balloon!: Node;
+
+  override readonly handlers = { [EventConst.MapChangeIsland]: this.changeIsland };
+
+  override render() {
+    this.balloon = <Sprite name="TargetBalloon" src="image/map/balloon" scale={1.3} />;
+    return (
+      <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true }), use(IslandCover)]}>
+        <Node margins={fill} components={[this.mapScale]}>
+          <Sprite src="image/map/background" size={[2100, 2660]}>
+            <Octopus x={-480} y={190} />
+            {this.routes}
+            <Node name="IslandBtns">
+              {places.map((place, index) => (
+                <MapIslandItem
+                  name={`Island${index + 1}`}
+                  islandId={index + 1}
+                  {...place}
+                  ref={(item) => this.islands.push(item)}
+                />
+              ))}
+            </Node>
+            {this.clouds}
+            {this.balloon}
+          </Sprite>
+        </Node>
+        <IconButton
+          name="BtnBack"
+          kind="back"
+          margins={{ left: 24, top: Global.isNotchMobile ? 100 : 30 }}
+          onClick={() => this.close()}
+        />
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    const unlocked = this.data && this.data > 1 && this.data <= places.length ? this.data : 0;
+    const current = this.islands[islandData.islandIdx - 1]!.node;
+    this.balloon.position = balloonOver(islandData.islandIdx);
+    this.mapScale.scaleMap(current.toWorld(), 0.7);
+    this.mapScale.focusTo(current.toWorld());
+    // The island is unlocked on the server already, so its show goes on without the list too.
+    const uncover = unlocked ? coverTouches(this) : undefined;
+    const show = (list: MapIsland[] = []) => {
+      if (!this.isValid) return;
+      this.showIslands(list, unlocked);
+      if (uncover) this.scheduleOnce(() => this.celebrate(unlocked, uncover), 0.1);
+    };
+    HttpServer._ins.getReq(
+      ServerMsg.island_show_map,
+      {},
+      ({ list }) => show(list),
+      () => show(),
+    );
+  }
+
+  override onEffectComplete() {
+    services.showGuide?.(GuideEventType.GuideUnlockMap, 2);
+  }
+
+  /** `unlocked` stays under its clouds, which are about to blow away. */
+  private showIslands(list: MapIsland[], unlocked: number) {
+    for (const [index, island] of list.slice(0, places.length).entries()) {
+      this.islands[index]!.updateIsland(island);
+      if (index === 0) continue;
+      const isOpen = island.status === MapIslandStatus.Unlock && index + 1 !== unlocked;
+      this.clouds[index - 1]!.active = !isOpen;
+      this.routes[index - 1]!.active = isOpen;
+    }
+  }
+
+  private celebrate(island: number, uncover: () => void) {
+    const { mapScale } = this;
+    const target = () => this.islands[island - 1]!.node.toWorld();
+    const land = () => {
+      mapScale.setIsLockScale(false);
+      this.changeIsland(island);
+      uncover();
+    };
+    const reveal = () =>
+      blowAway(this.clouds[island - 2]!, () => lightUp(this.routes[island - 2]!, () => this.flyBalloon(island, land)));
+    mapScale.setIsLockScale(true);
+    mapScale.focusTo(target(), 0.2, () => mapScale.scaleMap(target(), mapScale.minScale, 0.4, reveal));
+  }
+
+  private flyBalloon(island: number, landed: () => void) {
+    const { balloon } = this;
+    const { x, y } = balloonOver(island);
+    const seconds = Math.min(1.5, distance(balloon.position, { x, y }) / 200);
+    tween(balloon)
+      .together(tween(balloon).to(seconds, { x }, "quadOut"), tween(balloon).to(seconds + 0.1, { y }, "sineIn"))
+      .call(landed)
+      .start();
+  }
+
+  /** When the request fails the map stays, so that the player can try again. */
+  changeIsland(islandId: number) {
+    if (islandId !== islandData.islandIdx)
+      return HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => travel(reply));
+    ViewManager._ins.showCloud(1, () => {
+      this.close();
+      inTown();
+      ViewManager._ins.hideCloud(buildPackShow);
+    });
+  }
+}

@@ -1,0 +1,87 @@
+import { distance, Node, Sprite, tween, type Vec2 } from "#engine";
+
+const dashes = { plain: "image/map/merge/image_line_1", lit: "image/map/merge/image_line_2" };
+
+/** The clouds over an island that is not open yet. */
+export const Clouds = ({ x, y }: Vec2) => (
+  <Node name="Clouds" x={x} y={y}>
+    {[
+      [-130, 110],
+      [140, 90],
+      [10, 20],
+      [-170, -50],
+      [160, -60],
+    ].map(([x, y], index) => (
+      <Sprite src={`image/map/cloud_${(index % 2) + 1}`} x={x} y={y} scale={1.3} />
+    ))}
+  </Node>
+);
+
+export function blowAway(clouds: Node, done: () => void) {
+  const moves = clouds.children.map((piece, index) => {
+    const further = 1 + 80 / Math.hypot(piece.x, piece.y);
+    return tween(piece).to(
+      0.7 + 0.03 * index,
+      { x: piece.x * further, y: piece.y * further, opacity: 0 },
+      "quartInOut",
+    );
+  });
+  tween(clouds)
+    .delay(0.1)
+    .together(...moves)
+    .call(done)
+    .start();
+}
+
+/** The dashes across the water between two islands. */
+export function Route({ from, to }: { from: Vec2; to: Vec2 }) {
+  const length = distance(from, to);
+  const angle = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+  const [shore, step] = [225, 60];
+  const count = Math.floor((length - 2 * shore) / step) + 1;
+  return (
+    <Node name="Route" x={from.x} y={from.y} angle={angle} active={false}>
+      {Array.from({ length: count }, (_, index) => (
+        <Sprite src={dashes.plain} x={shore + index * step} scale={1.2} />
+      ))}
+    </Node>
+  );
+}
+
+export function lightUp(route: Node, done: () => void) {
+  route.active = true;
+  const moves = route.children.map((dash, index) => {
+    const show = (src: string) => () => (dash.getComponent(Sprite)!.src = src);
+    dash.opacity = 0;
+    return tween(dash)
+      .delay(index * 0.2)
+      .call(show(dashes.lit))
+      .to(0.1, { opacity: 255 })
+      .delay(0.1)
+      .call(show(dashes.plain));
+  });
+  tween(route)
+    .together(...moves)
+    .call(done)
+    .start();
+}
+
+/** It bobs in the water, and leaps now and then. */
+export function Octopus({ x, y }: Vec2) {
+  const body = <Sprite src="image/map/octopus" scale={1.4} />;
+  const leap = () =>
+    Math.random() < 0.5 &&
+    tween(body).to(0.35, { y: 70, angle: 14 }, "quadOut").to(0.35, { y: 0, angle: 0 }, "quadIn").start();
+  const node = (
+    <Node x={x} y={y}>
+      {body}
+    </Node>
+  );
+  tween(node)
+    .to(1.5, { y: y + 14 }, "sineInOut")
+    .to(1.5, { y }, "sineInOut")
+    .call(leap)
+    .repeat()
+    .start();
+  return node;
+}
