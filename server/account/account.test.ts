@@ -29,3 +29,13 @@ it("ties an outside account to one player, and pays its reward once", () => {
   expect(() => ask("/third-account/bind-facebook", account, 1002)).toThrow("ui_set27");
   expect([claim(), claim()]).toEqual([{ diamond: 100 }, {}]);
 });
+
+it("keeps feedback, unless it is blank, too long or holds markup", () => {
+  const { ask, visit } = testGame();
+  const send = (content: string) => ask("/player/log", { action: "用户反馈", params: JSON.stringify({ content }) });
+  send("more dice & pets");
+  send("  ");
+  expect(() => send("x".repeat(201))).toThrow("ui_feedback_long");
+  expect(() => send("<b>hi</b>")).toThrow("ui_feedback_markup");
+  expect(visit(({ player }) => player.feedback)).toMatchObject([{ content: "more dice & pets" }]);
+});

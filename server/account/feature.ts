@@ -14,6 +14,7 @@ import { quit } from "../guild/members.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
 import { names } from "../people/tables/people.ts";
+import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
 import { itemConfigs } from "./tables/items.ts";
@@ -84,6 +85,7 @@ export const account = {
       setting: { beijing: true, sound: true },
     }),
     clientDaily: noClientDaily,
+    feedback: () => [],
   },
 
   login: (visit) => {
@@ -142,6 +144,7 @@ export const account = {
   },
 
   handlers: {
+    ...feedbackHandlers,
     ...frameHandlers,
     ...identities,
     "/basic/login": (visit, { language, shareCode }) => {
@@ -204,7 +207,6 @@ export const account = {
       if (visit.player.guildId) quit(visit);
       return {};
     },
-    "/player/log": () => ({}),
     "/player/tga-log": () => ({}),
   },
 } satisfies Feature;

@@ -128,8 +128,9 @@ export const hud = {
       community.isRewarded = true;
       return grant(visit, rewards);
     },
+    // A request that is repeated after a lost reply succeeds too, or the client would keep the feature locked.
     "/system-unlock/unlock": ({ player }, { system = "" }) => {
-      unlock(player, system);
+      if (!player.unlocks.opened.includes(system)) unlock(player, system);
       return { systemUnlock: systemUnlock(player) };
     },
   },

@@ -234,7 +234,8 @@ it("announces what has become possible, and opens it once", async () => {
   expect(await next()).toBe("systemUnlock");
   const { data } = await ask("/system-unlock/unlock", { system: "goOut" }, token);
   expect(data.systemUnlock).toMatchObject({ unlocked: ["goOut"] });
-  expect((await ask("/system-unlock/unlock", { system: "goOut" }, token)).errcode).toBeGreaterThan(0);
+  const repeated = await ask("/system-unlock/unlock", { system: "goOut" }, token);
+  expect(repeated.data.systemUnlock).toEqual(data.systemUnlock);
 });
 
 it("gives an older state what has been added since", async () => {

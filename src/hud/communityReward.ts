@@ -3,17 +3,17 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { isTW } from "#core/utils/channel.ts";
 
 /** The guide `JoinDiscord` keeps how far the player is: 1 has followed the link, 2 has been rewarded. */
-const joinDiscord = 60;
 const joined = 1;
 
 function claimReward() {
-  if (!isTW() || services.getGuideStep?.(joinDiscord) !== joined) return;
+  if (!isTW() || services.getGuideStep?.(GuideEventType.JoinDiscord) !== joined) return;
   const onReply = () => {
-    services.setGuideStep?.(joinDiscord, joined + 1);
+    services.setGuideStep?.(GuideEventType.JoinDiscord, joined + 1);
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   };
   claim(ServerMsg.player_got_discord_rewards, {}, { onReply });

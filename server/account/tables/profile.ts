@@ -13,3 +13,6 @@ export const giftCodes: { code: string; rewards: Rewards }[] = [
   { code: "ISLAND888", rewards: { energy: 30, doubleGoldCard: 1 } },
   { code: "HELLOTOWN", rewards: { horn: 5, wood: 100 } },
 ];
+
+/** The most characters in one feedback, and how many are kept of each player. */
+export const feedbackLimits = { length: 200, kept: 20 };

@@ -73,7 +73,10 @@ export class FacebookBindingView extends BaseView {
     submit(ServerMsg.third_account_bound_facebook, params, {
       onReply: ({ fbUname, fbGotReward, name, headImg }) => {
         Object.assign(LoginData, { fbUname, fbGotReward });
-        if (name) LoginData.name = name;
+        if (name) {
+          LoginData.name = name;
+          EventCenter.dispatchEvent(EventConst.onChangeName);
+        }
         if (headImg) {
           LoginData.headImg = headImg;
           EventCenter.dispatchEvent(EventConst.onChangeHead);

@@ -101,7 +101,7 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
     const onReply = ({ mailDot, payRechargeDot, totalPaid, reportInfo }: MailClaimReply) => {
       LoginData.mailDot = mailDot;
       if (payRechargeDot && LoginData.paid) LoginData.paid.payRechargeDot = payRechargeDot;
-      if (totalPaid !== undefined) LoginData.totalPaid = totalPaid;
+      if (totalPaid !== undefined && LoginData.paid) LoginData.paid.totalPaid = totalPaid;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       this.markClaimed();
       if (isZR() && shell && reportInfo && reportInfo.uid > 0)

@@ -3,7 +3,7 @@ import { Global } from "#core/data/Global.ts";
 import { Component, clock } from "#engine";
 import { front } from "#platform/front.ts";
 
-/** Who was away for less, in milliseconds, finds everything as it was. */
+/** After a shorter time in the background, in milliseconds, the state is not read again. */
 const longAbsence = 3000;
 
 /** Reads the player's state anew when the game comes back to the screen. Until then nothing is announced. */

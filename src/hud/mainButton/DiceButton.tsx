@@ -61,7 +61,7 @@ export class DiceButton extends Component {
     this.icon.src = isClosed ? "image/kit/star" : Const.urlEnergy;
     this.count.string = isClosed ? String(needed()) : `${energy}/${maxEnergy}`;
     this.left.node.active = !isClosed && energy < maxEnergy;
-    // The server is asked anew by the town's own count.
+    // Display only: the town's own timer requests the new energy.
     this.left.left = energyRemainSecond;
   }
 

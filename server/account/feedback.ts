@@ -1,0 +1,28 @@
+import type { Handlers } from "../core/feature.ts";
+import { json, text } from "../core/params.ts";
+import { Refusal } from "../core/refusal.ts";
+import { withoutMarkup } from "../core/texts.ts";
+import { feedbackLimits } from "./tables/profile.ts";
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    /** The player's latest messages to the studio, oldest first. */
+    feedback: { at: number; content: string }[];
+  }
+}
+
+const feedbackAction = "用户反馈";
+
+const hasContent = (value: unknown): value is { content: string } =>
+  typeof value === "object" && value !== null && "content" in value && typeof value.content === "string";
+
+export const feedbackHandlers = {
+  /** Of the client's log, only feedback is kept. A blank one is accepted, but not stored. */
+  "/player/log": ({ player, now }, { action, params }) => {
+    if (action !== feedbackAction) return {};
+    const content = text(json(params, hasContent).content, 0, feedbackLimits.length, "ui_feedback_long");
+    if (withoutMarkup(content) !== content) throw new Refusal("ui_feedback_markup");
+    if (content) player.feedback = [...player.feedback, { at: now, content }].slice(-feedbackLimits.kept);
+    return {};
+  },
+} satisfies Handlers;
