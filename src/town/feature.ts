@@ -4,9 +4,8 @@ import type { Feature } from "#core/feature.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { collectAllGold } from "./builds/collectAllGold.ts";
 import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";
-import { showRankChangUpView } from "./builds/RankChangeUpView.tsx";
 import { goto } from "./goto.ts";
-import { dots, entries, mainScreen } from "./mainScreen.ts";
+import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
@@ -22,6 +21,7 @@ export const town: Feature = {
   goto,
   pushes,
   entries,
+  greetings,
   everySecond,
   services: { openBuilds, buildBtnClick, collectAllGold, showRankChangUpView },
   views,
@@ -34,7 +34,12 @@ export const town: Feature = {
   ],
 };
 
-/** Whoever is on their way to the island waits while the player does not see it. */
+/** Imported on demand, to keep the view out of the first download. */
+function showRankChangUpView() {
+  void import("./builds/RankChangeUpView.tsx").then((view) => view.showRankChangUpView());
+}
+
+/** The count-downs of arriving visitors run only while the island is on screen. */
 function everySecond() {
   if (!Global.islandActive) return;
   const { visitorInfo, specialVisitor } = islandData;

@@ -7,6 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { greetWith } from "#core/view/greetings.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { hasLostItemGate, hasVideoGate, lostItemGate, videoGate } from "./gates.ts";
@@ -84,3 +85,12 @@ export const entries: Feature["entries"] = [
 export const dots: Feature["dots"] = { adServer: () => Boolean(LoginData.ultimateServiceDot) };
 
 export const mainScreen: Feature["mainScreen"] = [videoGate, lostItemGate];
+
+/** Shows what the town has earned while the player was away. */
+export const greetings: Feature["greetings"] = [
+  {
+    order: 10,
+    onReturn: true,
+    show: (next) => (LoginData.island?.offlineInfo?.gold ?? 0) > 0 && greetWith(ViewType.OfflineView, next),
+  },
+];

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { clock, Label } from "#engine";
+import { greetings } from "#town/mainScreen.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { addFeatures } from "../plugins.ts";
@@ -49,6 +50,7 @@ const keep = (name: string) => (block: unknown) => void kept.push([name, block])
 let isGuideEnd = true;
 addFeatures([
   record,
+  { name: "earnings", greetings },
   {
     name: "town",
     takes: {

@@ -25,13 +25,6 @@ function exchange({ parts: [, wanted] }: Trip) {
   }
 }
 
-/** What the town has earned while the player was away. */
-const earnings: Greeting = {
-  order: 10,
-  onReturn: true,
-  show: (next) => (LoginData.island?.offlineInfo?.gold ?? 0) > 0 && greetWith(ViewType.OfflineView, next),
-};
-
 const signIn: Greeting = {
   order: 20,
   onReturn: true,
@@ -49,7 +42,7 @@ export const record: Feature = {
   goto: {
     "diamondChange*": exchange,
   },
-  greetings: [earnings, signIn],
+  greetings: [signIn],
   pushes: {
     zeroTime: () => {
       Global.zeroTime = true;
