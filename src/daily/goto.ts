@@ -20,6 +20,11 @@ function dailyTask({ done }: Trip) {
 
 export const goto: Feature["goto"] = {
   "dailyTask*": dailyTask,
+  // The view opens on the sign-in while today's is due.
+  sign: ({ done }) => {
+    openView(ViewType.DailyWelfareView);
+    done?.();
+  },
   invest: ({ done }) =>
     HttpServer._ins.getReq(ServerMsg.invest_show, {}, (reply) => {
       LoginData.invest = reply;

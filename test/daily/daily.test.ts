@@ -71,6 +71,12 @@ it("pays for invited players, stage by stage, and exchanges the coins", async ()
   await game.tap(await game.row("PopularizeView/ExchangePage", 0, "BtnExchange"));
   await takeReward();
   expect(game.text("PopularizeView/Coins")).toBe("0");
+  await game.tap("PopularizeView/BtnList");
+  const name = await game.row("PopularizeShareListView", 0, "Name");
+  expect(game.text(name)).not.toBe("");
+  await game.tap(await game.row("PopularizeShareListView", 0, "Guest"));
+  await game.tap("PlayerInfoView/BtnClose");
+  await game.tap("PopularizeShareListView/BtnClose");
   await game.tap("PopularizeView/BtnClose");
 });
 
@@ -80,7 +86,9 @@ it("signs in on the next day, once", async () => {
   await game.play(4);
   if (game.find("OfflineView")) await game.goto("dailyTask");
   else if (!game.find("DailyWelfareView")) await game.tap("main_btn_daily");
-  await game.tap("DailyWelfareView/Toggle1");
+  await game.tap("DailyWelfareView/Toggle2");
+  // The first task is the sign-in, which is done in this same view.
+  await game.tap(await game.row("TaskPage", 0, "BtnGo"));
   const food = LoginData.petProp[0]!;
   await game.tap("SignPage/BtnSign");
   await takeReward();

@@ -28,7 +28,7 @@ const listed = (rows: Row[], firstId = 1): ListedTask[] =>
 
 /** Those without a `system` reach the last box by themselves. */
 export const dailyTaskRows = listed([
-  ["sign", 1, "ui_daily_task8", 10, "dailyTask"],
+  ["sign", 1, "ui_daily_task8", 10, "sign"],
   ["spend:energy", 30, "ui_daily_task19", 20, "dice"],
   ["spend:energy", 80, "ui_daily_task19", 20, "dice"],
   ["upgradeShop", 10, "ui_daily_task9", 20, "build"],
@@ -36,7 +36,7 @@ export const dailyTaskRows = listed([
   ["onlineReward", 2, "ui_daily_task32", 15, "build"],
   ["sendEnergy", 1, "ui_daily_task16", 10, "friend", "dailyTask"],
   ["feed", 3, "ui_daily_task25", 10, "pet", "pet"],
-  ["petFight", 2, "ui_daily_task26", 15, "petSmash", "pet"],
+  ["petFight", 2, "ui_daily_task26", 15, "petFight", "pet"],
   ["merge", 30, "ui_daily_task30", 15, "merge", "merge"],
   ["mergeOrder", 2, "ui_daily_task31", 15, "merge", "merge"],
 ]);
@@ -55,7 +55,7 @@ export const flowerWeek: Schedule = { days: 7 };
 export const flowerTasks = [1, 2, 3, 4, 5, 6, 7].flatMap((day) =>
   listed(
     [
-      ["sign", day, "ui_sign13", 10, "dailyTask"],
+      ["sign", day, "ui_sign13", 10, "sign"],
       ["spend:energy", 60 * day, "cyclic_task2", 20, "dice"],
       day % 2 ? ["upgradeShop", 10 * day, "cyclic_task3", 20, "build"] : ["video", 2 * day, "cyclic_task8", 20, "dice"],
     ],

@@ -21,6 +21,7 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite, tween, use } from "#engine";
 import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "../wire.ts";
 import { DayToggle } from "./DayToggle.tsx";
+import { linkShare, TrackLink } from "./TrackLink.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -94,8 +95,8 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
           <Field name="RewardNode" width={620}>
             <BaseList
               ref={(list) => (this.steps = list)}
-              item={listRow([580, 176], (step: RedFlowerStep) => this.renderStep(step))}
-              spacing={10}
+              item={listRow([580, 190], (step: RedFlowerStep, index) => this.renderStep(step, index))}
+              spacing={0}
               size={[580, 560]}
             />
           </Field>
@@ -181,7 +182,8 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     );
   }
 
-  private renderStep({ id, need, got, rewardsList }: RedFlowerStep) {
+  private renderStep({ id, need, got, rewardsList }: RedFlowerStep, index: number) {
+    const next = this.data.flowerRewardsList[index + 1];
     const coins = this.data.redFlowerCoin;
     const state = claimState(coins >= need, got);
     const action =
@@ -195,18 +197,22 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
         />
       );
     return (
-      <ItemRow
-        size={[580, 176]}
-        tile={this.renderCoins(need, state !== "locked")}
-        action={action}
-        colour={state === "ready" ? "orange" : undefined}
-      >
-        <RewardRow
-          rewards={Object.fromEntries(rewardsList.map(({ type, val }) => [type, val]))}
-          isGot={Boolean(got)}
-          maxWidth={244}
-        />
-      </ItemRow>
+      <Node size={[580, 190]}>
+        {next && <TrackLink share={linkShare(coins, need, next.need)} x={-221} y={-70} />}
+        <ItemRow
+          size={[580, 150]}
+          y={20}
+          tile={this.renderCoins(need, state !== "locked")}
+          action={action}
+          colour={state === "ready" ? "orange" : state === "locked" && index > 0 ? "grey" : undefined}
+        >
+          <RewardRow
+            rewards={Object.fromEntries(rewardsList.map(({ type, val }) => [type, val]))}
+            isGot={Boolean(got)}
+            maxWidth={244}
+          />
+        </ItemRow>
+      </Node>
     );
   }
 

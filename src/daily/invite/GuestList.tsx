@@ -3,6 +3,7 @@ import {
   Dialog,
   Empty,
   Field,
+  Fit,
   ItemRow,
   Line,
   Name,
@@ -13,27 +14,43 @@ import { listRow } from "#core/kit/panels/listRow.tsx";
 import { canShare } from "#core/utils/channel.ts";
 import { getNowTime, showElapseTime } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
-import { Node } from "#engine";
+import { type Label, Layout, Node, Sprite, use } from "#engine";
 
 /** `at` is when they were last there, in seconds of server time. */
 export type Guest = PlayerHeadInfo & { name: string; at?: number };
 
-const GuestRow = listRow([540, 140], (guest: Guest, index) => (
-  <ItemRow
-    size={[540, 140]}
-    tile={<ComHead data={guest} />}
-    action={
-      <Node size={[60, 60]}>
-        <Name string={String(index + 1)} fontSize={40} />
-      </Node>
-    }
-  >
-    <Name name="Name" string={guest.name} />
-    {guest.at !== undefined && (
-      <Line text="popularize14" values={{ 1: showElapseTime(getNowTime() - guest.at) }} fontSize={24} />
-    )}
-  </ItemRow>
-));
+const GuestRow = listRow([540, 150], (guest: Guest, index) => {
+  let nameLabel: Label | null = null;
+  let gender: Sprite | null = null;
+  const title = (
+    <Layout type="row" align="center" spacing={8} height={40} useScale>
+      {guest.gender !== undefined && <Sprite ref={(sprite) => (gender = sprite)} fit={[30, 30]} />}
+      <Name name="Name" ref={(label) => (nameLabel = label)} components={[use(Fit, { width: 240 })]} />
+    </Layout>
+  );
+  // The head writes the name, or the player's remark in its place.
+  const head = (
+    <ComHead {...{ nameLabel, gender }} number={guest.prestige === undefined ? null : "prestige"} data={guest} />
+  );
+  return (
+    <ItemRow
+      name="Guest"
+      size={[540, 150]}
+      tile={head}
+      action={
+        <Node size={[60, 60]}>
+          <Name string={String(index + 1)} fontSize={40} />
+        </Node>
+      }
+      onClick={() => head.getComponent(ComHead)?.showCard()}
+    >
+      {title}
+      {guest.at !== undefined && (
+        <Line text="popularize14" values={{ 1: showElapseTime(getNowTime() - guest.at) }} fontSize={24} />
+      )}
+    </ItemRow>
+  );
+});
 
 interface Props {
   onInvite: () => void;

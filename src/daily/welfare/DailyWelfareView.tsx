@@ -18,7 +18,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const tasksTab = 1;
+const [signTab, tasksTab] = [0, 1];
 
 /** The day's sign-in and tasks. */
 export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
@@ -42,7 +42,7 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
         {tabs}
         <Node size={[620, 760]} components={[this.pages, use(MenuCover, {})]}>
           <SignPage />
-          <TaskPage onGo={() => this.close()} />
+          <TaskPage onGo={(code) => this.goTo(code)} />
         </Node>
       </Dialog>
     );
@@ -50,8 +50,14 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
 
   override onOpen() {
     const wantsTasks = LoginData.todaySign || this.data?.index === tasksTab;
-    this.pages.select(this.hasTasks && wantsTasks ? tasksTab : 0);
+    this.pages.select(this.hasTasks && wantsTasks ? tasksTab : signTab);
     services.showBanner?.();
+  }
+
+  private goTo(code: string) {
+    if (code === "sign") return this.pages.select(signTab);
+    DataProxy.gotoAimNew(code);
+    this.close();
   }
 
   override onEffectComplete() {

@@ -1,5 +1,4 @@
 import { claim, submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claimState, readyFirst } from "#core/kit/claims/claimState.ts";
@@ -37,8 +36,8 @@ const stateOf = ({ cnt, num, got }: DailyTask) => claimState(cnt >= num, got);
 
 /** The day's tasks, and the boxes that their points open. */
 export class TaskPage extends TabPage {
-  /** Called when the player has left for a task. */
-  onGo = () => {};
+  /** Called with the navigation code of a task that the player wants to do. */
+  onGo: (code: string) => void = () => {};
   private tasks: DailyTasks = { score: 0, list: [], rewardList: [] };
   private list!: BaseList;
   private track!: MilestoneBar;
@@ -100,10 +99,6 @@ export class TaskPage extends TabPage {
         <Caption string={`+${task.score}`} y={-32} fontSize={26} />
       </Tile>
     );
-    const go = () => {
-      DataProxy.gotoAimNew(task.goto);
-      this.onGo();
-    };
     return (
       <TaskRow
         size={[580, 136]}
@@ -113,7 +108,7 @@ export class TaskPage extends TabPage {
         value={task.cnt}
         max={task.num}
         state={stateOf(task)}
-        onGo={go}
+        onGo={() => this.onGo(task.goto)}
         onClaim={() => this.collect(task, tile.toWorld())}
       />
     );

@@ -110,7 +110,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     EventCenter.offEvent(EventConst.RefreshPlayerNotes, this.setName, this);
   }
 
-  private showCard() {
+  showCard() {
     const { uid, showPlayerParams } = this.data ?? { uid: 0 };
     if (uid <= 0) return;
     const { from, nameLabel } = this;
