@@ -112,6 +112,9 @@ function showInvitations(next: () => void): boolean {
   return true;
 }
 
-export const greetings: Feature["greetings"] = [{ order: 30, show: showInvitations }];
+export const greetings: Feature["greetings"] = [
+  { order: 20, onReturn: true, show: (next) => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView, next) },
+  { order: 30, show: showInvitations },
+];
 
 export const mainScreen: Feature["mainScreen"] = [investGate, onlineTime];

@@ -1,3 +1,5 @@
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -57,8 +59,23 @@ export const showPetBoxView = () =>
 
 const showLittlePetShop = () => openWithReply(ServerMsg.little_pet_shop_show, ViewType.LittlePetShopView);
 
+/** Diamonds for pet food or keys. */
+function exchange({ parts: [, wanted] }: Trip) {
+  const open = (id: number, iconPath: string, nameIcon: string) => {
+    const item = DataProxy.getShopDiamondItem(id);
+    if (item) openView(ViewType.DiamondChangeView, { ...item, iconPath, nameIcon });
+  };
+  const { petFood, petBoxKey3 } = shopDiamondItemConfigs;
+  if (wanted === "petFood") open(petFood, "image/comIcon/comIcon_petFood", i18n.t("petrate0038"));
+  if (wanted === "petBoxKey") {
+    const { icon, name } = getRewardObj("petBoxKey3");
+    open(petBoxKey3, icon, name);
+  }
+}
+
 export const goto: Feature["goto"] = {
   "pet*": (trip) => openHome(orHand(trip, showPetHand)),
+  "diamondChange*": exchange,
   petRoller: () => openHome(showLottery),
   worldMating: () => openHome(() => openView(ViewType.PetsPairInfoView)),
   petBoxView: () => {

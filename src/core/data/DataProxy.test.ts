@@ -7,6 +7,7 @@ import { addFeatures } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
+import { greetWith } from "../view/greetings.ts";
 import { addPrefabFiles } from "../view/prefabs.ts";
 import { type OpenOptions, UIView } from "../view/UIView.tsx";
 import { DataProxy } from "./DataProxy.ts";
@@ -32,7 +33,7 @@ vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((name) => void events.
 const shown = vi
   .spyOn(UIView._ins, "showView")
   .mockImplementation((_view, _layer, { closeCall }: OpenOptions = {}) => closeCall?.());
-addPrefabFiles({ "OfflineView.tsx": async () => ({}), "DailyWelfareView.tsx": async () => ({}) });
+addPrefabFiles({ "DailyWelfareView.tsx": async () => ({}) });
 
 interface Request {
   url: string;
@@ -63,6 +64,9 @@ addFeatures([
       friend: keep("friend"),
     },
     services: { isGuideEnd: () => isGuideEnd },
+    greetings: [
+      { order: 1, onReturn: true, show: (next) => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView, next) },
+    ],
   },
 ]);
 
@@ -96,12 +100,6 @@ describe("the intake", () => {
 
 describe("a return to the game", () => {
   it.each<[string, Partial<LoginReply>, object, ViewType | undefined]>([
-    [
-      "with earnings",
-      { island: { ...island, offlineInfo: { gold: 9 } as IslandBlock["offlineInfo"] }, todaySign: false },
-      {},
-      ViewType.OfflineView,
-    ],
     ["without today's sign-in", { todaySign: false }, {}, ViewType.DailyWelfareView],
     ["with nothing new", {}, {}, undefined],
     ["on a new day", { todaySign: false }, { zeroTime: true }, undefined],

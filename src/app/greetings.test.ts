@@ -1,0 +1,27 @@
+import { expect, it, vi } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { addFeatures, services } from "#core/plugins.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { greet } from "#core/view/greetings.ts";
+import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
+import { bareIsland } from "../town/model/bareIsland.ts";
+import { features } from "./features.ts";
+
+addFeatures(features);
+addPrefabFiles({ "OfflineView.tsx": async () => ({}), "DailyWelfareView.tsx": async () => ({}) });
+services.isGuideEnd = () => true;
+
+it.each([
+  ["earnings, then the sign-in", 9, false, [ViewType.OfflineView, ViewType.DailyWelfareView]],
+  ["the sign-in alone", 0, false, [ViewType.DailyWelfareView]],
+  ["nothing", 0, true, []],
+])("greets a player who returns with %s", (_, gold, todaySign, views) => {
+  const shown = vi
+    .spyOn(UIView._ins, "showView")
+    .mockImplementation((_view, _layer, { closeCall }: OpenOptions = {}) => closeCall?.());
+  shown.mockClear();
+  Object.assign(LoginData, { todaySign, island: { ...bareIsland, offlineInfo: { gold } } });
+  greet(true);
+  expect(shown.mock.calls.map(([view]) => view)).toEqual(views);
+});
