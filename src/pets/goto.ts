@@ -1,12 +1,12 @@
-import { getRewardObj } from "#core/utils/rewards.ts";
-import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";

@@ -1,4 +1,4 @@
-import type { Feature, } from "../feature.ts";
+import type { Feature } from "../feature.ts";
 import { platform } from "../platform.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
 import { Global } from "./Global.ts";
