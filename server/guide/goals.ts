@@ -51,7 +51,13 @@ function countOf(player: PlayerState): number {
   return goal ? Math.min(measured(player, goal.measure), goal.need) : 0;
 }
 
-export function goalRecord({ player }: Visit): NewGoal {
+const isPlayable = ({ features }: Visit, goal: Goal | undefined) =>
+  !goal?.needs || features.some(({ handlers = {} }) => goal.needs! in handlers);
+
+/** The current goal. Goals of missing features are passed over first, also one that the player was saved at. */
+export function goalRecord(visit: Visit): NewGoal {
+  const { player } = visit;
+  while (!isPlayable(visit, goals[player.goal.index])) player.goal.index++;
   const { index } = player.goal;
   const { measure, need, text, goto, rewards, guide = 0 } = goals[index] ?? goals.at(-1)!;
   player.goal.sent = countOf(player);
@@ -87,19 +93,18 @@ export function countDeed(visit: Visit, deed: Deed, count: number) {
   visit.push("newGoal:task", now);
 }
 
-const isPlayable = ({ features }: Visit, goal: Goal | undefined) =>
-  !goal?.needs || features.some(({ handlers = {} }) => goal.needs! in handlers);
-
 export const goalHandlers = {
-  "/new-goal/show": (visit) => ({ newGoalCnt: countOf(visit.player), newGoal: goalRecord(visit) }),
+  "/new-goal/show": (visit) => {
+    const newGoal = goalRecord(visit);
+    return { newGoalCnt: newGoal.cnt, newGoal };
+  },
 
   "/new-goal/got-reward": (visit) => {
     const { player } = visit;
     const goal = goals[player.goal.index];
     if (!goal || countOf(player) < goal.need) throw new Refusal("tips11");
     const granted = grant(visit, goal.rewards);
-    do player.goal.index++;
-    while (!isPlayable(visit, goals[player.goal.index]));
+    player.goal.index++;
     return { ...granted, newGoal: goalRecord(visit) };
   },
 } satisfies Handlers;

@@ -102,7 +102,7 @@ export const goals: Goal[] = [
   goal(level(1, 20, "novice2"), { wood: 240 }),
   goal(renovate(1, 1, "novice13"), { diamond: 10 }),
   goal(build(4, "novice83"), { gold: 15_000 }),
-  goal(deed("chat", 1, "novice52", "chat"), { diamond: 5 }),
+  goal({ ...deed("chat", 1, "novice52", "chat"), needs: "/chat/send-word-msg" }, { diamond: 5 }),
   goal(unlock("jigsaw"), { energy: 15 }),
   goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
   goal(level(4, 15, "novice91"), { wood: 200 }),

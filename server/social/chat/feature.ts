@@ -65,6 +65,7 @@ export const chat = {
       const paid = charge(visit, { horn: hornsPerMessage });
       postToWorld(visit, { type: ChatType.WorldMsgNormal, content });
       answerWorldSoon(visit);
+      visit.did("chat");
       return paid;
     },
 
