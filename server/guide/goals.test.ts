@@ -19,7 +19,7 @@ it.each([
     visit(({ player }) => void (player.town.islands[0] = finishedIsland(1)));
     expect(ask("/new-goal/got-reward").newGoal.id).toBe(index + 1);
     visit(({ player }) => void (player.goal.index = 1));
-    expect(ask("/new-goal/show").newGoal.id).toBe(index + 1);
+    expect(ask("/new-goal/show").newGoal?.id).toBe(index + 1);
   } finally {
     goals[1] = goal;
   }
@@ -49,6 +49,6 @@ it("can be finished with what the first island offers, and pays each goal once",
     if (measure.type === "passIsland") ask("/island/unlock-island", { islandId: "2" });
     ask("/new-goal/got-reward");
   }
-  expect(ask("/new-goal/show").newGoal.finish).toBe(1);
+  expect(ask("/new-goal/show").newGoal?.finish).toBe(1);
   expect(() => ask("/new-goal/got-reward")).toThrow();
 });
