@@ -1,6 +1,7 @@
 import type { LoginReply } from "#core/data/wire.ts";
 import { account } from "./account/feature.ts";
 import { battle } from "./battle/feature.ts";
+import { peak } from "./battle/peak/feature.ts";
 import { board } from "./board/feature.ts";
 import { fruitOrder } from "./board/fruit/feature.ts";
 import { threeDayRace } from "./board/race/feature.ts";
@@ -67,6 +68,7 @@ export const features = [
   timedGifts,
   giftSeries,
   battle,
+  peak,
   social,
   chat,
 ];

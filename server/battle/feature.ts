@@ -33,7 +33,6 @@ export const battle = {
         unlock: visit.player.league.isUnlocked ? 1 : 0,
         unlockNeedPet: league.unlockNeedPet,
       },
-      petPeak: { guessDot: 0, exchangeDot: 0, isShow: 0, statusInfo: {} },
     },
     exploreActivity: {},
     selectRoad: null,

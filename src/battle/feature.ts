@@ -1,4 +1,5 @@
 import type { Feature } from "#core/feature.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, mainScreen } from "./mainScreen.ts";
@@ -27,4 +28,9 @@ export const battle: Feature = {
   everySecond,
   defaults,
   takes,
+  services: {
+    enterPetPeak: (opened, closed) =>
+      void import("./peak/PetPeakProxy.ts").then(({ enterAct }) => enterAct(opened, closed)),
+  },
+  ignoreLoading: [ServerMsg.pet_peak_get_guess_info],
 };

@@ -70,6 +70,8 @@ export const dots: Feature["dots"] = {
   petSmash: () => Boolean(LoginData.activity.petFight?.dot),
   petSmashTask: () => smash.Data.battlePassTaskDot.some(Boolean),
   petPeak: () => Boolean(LoginData.activity.petPeak?.guessDot || LoginData.activity.petPeak?.exchangeDot),
+  petPeakGuess: () => Boolean(LoginData.activity.petPeak?.guessDot),
+  petPeakShop: () => Boolean(LoginData.activity.petPeak?.exchangeDot),
   explore: () => Object.keys(LoginData.exploreActivity).some(isWayLit),
 };
 

@@ -9,9 +9,9 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { BoardEvent } from "../../server/board/state.ts";
 import { cells } from "../../server/board/tables/board.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
-import { closeRewards } from "./closeRewards.ts";
 import { landOn } from "./landOn.ts";
 import { scratch, swipe } from "./scratch.ts";
 

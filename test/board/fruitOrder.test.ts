@@ -9,10 +9,10 @@ import { UIView } from "#core/view/UIView.tsx";
 import { helpByTownsperson } from "../../server/board/fruit/help.ts";
 import { noOrder } from "../../server/board/fruit/order.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { openOrder } from "./airport.ts";
-import { closeRewards } from "./closeRewards.ts";
 
 const game = new Game();
 

@@ -5,9 +5,9 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { earnStars, noRace, startRace } from "../../server/board/race/race.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
-import { closeRewards } from "./closeRewards.ts";
 import { landOn } from "./landOn.ts";
 
 const game = new Game();

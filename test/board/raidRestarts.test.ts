@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
-import { closeRewards } from "./closeRewards.ts";
 import { landOn } from "./landOn.ts";
 
 let game = new Game();

@@ -1,4 +1,5 @@
 import type { Flag } from "#core/data/wire.ts";
+import type { Quality } from "#pets/wire.ts";
 
 /** The attributes by name, in the order of a pet's `prop`. */
 export type PropertyName = "endurance" | "astute" | "intelligence";
@@ -17,7 +18,7 @@ export interface BattlePet {
   prop: number[];
   prop1: number[];
   nature: number;
-  quality: string;
+  quality: Quality;
   qualityLvl?: number;
 }
 

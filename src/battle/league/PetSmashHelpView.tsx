@@ -1,30 +1,11 @@
-import { colours, Dialog, Scroll } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Layout, RichText } from "#engine";
+import { RulesDialog } from "./RulesDialog.tsx";
 
-const width = 520;
+const chapters = [1, 2, 3, 4].map((chapter) => `PetBattleOrder${chapter}`);
 
 /** The league's rules: seasons, fights, grades and rewards. */
 export class PetSmashHelpView extends BaseView {
   override render() {
-    return (
-      <Dialog title="park5" onClose={() => this.close()}>
-        <Scroll most={800}>
-          <Layout type="column" align="start" spacing={28} width={width}>
-            {[1, 2, 3, 4].map((chapter) => (
-              <RichText
-                text={`PetBattleOrder${chapter}`}
-                isOnLight
-                color={colours.text}
-                align="left"
-                fontSize={26}
-                lineHeight={38}
-                maxWidth={width}
-              />
-            ))}
-          </Layout>
-        </Scroll>
-      </Dialog>
-    );
+    return <RulesDialog title="park5" chapters={chapters} onClose={() => this.close()} />;
   }
 }

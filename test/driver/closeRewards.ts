@@ -1,4 +1,4 @@
-import type { Player } from "../driver/Player.ts";
+import type { Player } from "./Player.ts";
 
 /** Waits for a reward pop-up, and taps it away. */
 export async function closeRewards(game: Player, view = "ComReward2") {

@@ -1,0 +1,58 @@
+import { allTownspeople, headOf } from "../../core/directory.ts";
+import { sendMail } from "../../core/mail.ts";
+import { prizeFor, standingOf } from "../../core/ranking.ts";
+import { isTownsperson, townsperson } from "../../core/townspeople.ts";
+import type { Scene, Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { fightRules } from "../tables/battle.ts";
+import { defenceOf, wildTeam } from "../teams.ts";
+import { playEdition } from "./draw.ts";
+import { nextEdition } from "./phases.ts";
+import { leagueStandings } from "./provisional.ts";
+import type { Edition } from "./state.ts";
+import { groups, joinRankLimit, prizes } from "./tables.ts";
+
+/** Older editions are dropped, and their fights can no longer be replayed. */
+const keptEditions = 3;
+
+export const editionAt = (scene: Scene, begins: number) => scene.records("peakEditions").get(String(begins)) ?? null;
+
+export const latestEdition = (scene: Scene) => editionAt(scene, scene.world.peak.begins);
+
+/** Closes the qualification and decides the tournament. `visitOf` reaches a player's state. */
+export function beginEdition(scene: Scene, visitOf: (uid: number) => Visit | null, begins: number) {
+  const standings = leagueStandings(scene);
+  const players = standings.filter(({ uid }) => !isTownsperson(uid));
+  // After a long pause of the server, editions that nobody entered or can still see are skipped.
+  if (players.length === 0 && nextEdition(begins) <= scene.now) return;
+
+  const entrants: Edition["entrants"] = {};
+  let count = 0;
+  for (const person of [...standings, ...allTownspeople(scene)]) {
+    const { uid } = person;
+    const place = standingOf(standings, uid)?.rank ?? Number.POSITIVE_INFINITY;
+    // Unqualified townspeople fill the places that the groups would otherwise lack.
+    if (entrants[uid] || (place > joinRankLimit && count >= groups.count * groups.size)) continue;
+    const who = townsperson(scene, uid);
+    const team = who ? wildTeam(uid, who.progress) : defenceOf(visitOf(uid)!);
+    if (team.list.length < fightRules.teamSize) continue;
+    entrants[uid] = { head: headOf(person), team };
+    count++;
+  }
+
+  const editions = scene.records("peakEditions");
+  editions.set(String(begins), { begins, entrants, ...playEdition(scene.random, entrants) });
+  const oldestFirst = [...editions.keys()].sort((a, b) => Number(a) - Number(b));
+  for (const key of oldestFirst.slice(0, -keptEditions)) editions.delete(key);
+  const ranks = Object.fromEntries(players.map(({ uid, rank }) => [uid, rank]));
+  Object.assign(scene.world.peak, { begins, ranks, stakes: {} });
+}
+
+export function mailPrizes(turn: Turn, begins: number) {
+  for (const [index, uid] of (editionAt(turn, begins)?.places ?? []).entries()) {
+    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+    const rewards = prizeFor(prizes, index + 1)?.rewards;
+    if (visit && rewards)
+      sendMail(visit, { title: "mail_petPeak1", content: "mail_petPeak2", params: [index + 1], rewards });
+  }
+}

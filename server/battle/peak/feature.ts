@@ -1,0 +1,82 @@
+import { spanOf } from "../../core/calendar.ts";
+import type { Settlement } from "../../core/catchUp.ts";
+import type { Feature } from "../../core/feature.ts";
+import { flag } from "../../core/params.ts";
+import { standingOf } from "../../core/ranking.ts";
+import { textOf } from "../../core/texts.ts";
+import type { Visit } from "../../core/visit.ts";
+import { asList } from "../../daily/records.ts";
+import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
+import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
+import { brackets, fightHandlers, levelOf } from "./fights.ts";
+import { peakPhase, stageOf, status } from "./phases.ts";
+import { leagueStandings } from "./provisional.ts";
+import { shopHandlers, shopRecord } from "./shop.ts";
+import { newPeak } from "./state.ts";
+import { joinRankLimit, prizes, schedules } from "./tables.ts";
+
+const leaguePlace = (visit: Visit) => standingOf(leagueStandings(visit), visit.player.uid)?.rank ?? 0;
+
+const rankRewards = ({ player: { language } }: Visit) =>
+  prizes.map(({ upTo, rewards }, index) => {
+    const from = (prizes[index - 1]?.upTo ?? 0) + 1;
+    const name = textOf("guildMatch17", language, { 1: from === upTo ? from : `${from}-${upTo}` });
+    return { id: index + 1, name, rewardsList: asList(rewards) };
+  });
+
+const settlements = schedules.flatMap((schedule): Settlement[] => {
+  const beginning = (week: number) => spanOf(schedule, week, "play").begins;
+  return [
+    { schedule, after: "before", world: (turn, { id }) => beginEdition(turn, (uid) => turn.visit(uid), beginning(id)) },
+    { schedule, after: "play", world: (turn, { id }) => mailPrizes(turn, beginning(id)) },
+  ];
+});
+
+/** The peak tournament of the league's best, with bets and a shop. */
+export const peak = {
+  player: { peak: newPeak },
+  world: { peak: () => ({ begins: 0, ranks: {}, stakes: {} }) },
+
+  veteran: ({ player }) => {
+    player.peak.coins = 1200;
+  },
+
+  settlements,
+
+  login: (visit) => {
+    payBets(visit);
+    const { status, remain } = peakPhase(visit);
+    const isShow = visit.player.league.isUnlocked ? 1 : 0;
+    const dots = { guessDot: isShow && guessDot(visit), exchangeDot: isShow && shopRecord(visit).exchangeDot };
+    return { activity: { petPeak: { ...dots, isShow, statusInfo: { status, remain } } } };
+  },
+
+  handlers: {
+    ...betHandlers,
+    ...fightHandlers,
+    ...shopHandlers,
+
+    "/pet-peak/show": (visit, { getPlayers }) => {
+      topUp(visit);
+      const { uid } = visit.player;
+      const phase = peakPhase(visit);
+      const edition = latestEdition(visit);
+      const entrants = Object.values(edition?.entrants ?? {});
+      return {
+        ...betRecord(visit),
+        ...shopRecord(visit),
+        ...brackets(edition, phase.told),
+        ...levelOf(visit, phase.round),
+        ...(flag(getPlayers) && { players: Object.fromEntries(entrants.map(({ head }) => [head.uid, head])) }),
+        levelLimit: stageOf(phase.round).rounds,
+        statusInfo: { status: phase.status, remain: phase.remain },
+        join: edition?.entrants[uid] ? 1 : 0,
+        joinRankLimit,
+        nowRank: phase.status === status.waiting ? leaguePlace(visit) : (visit.world.peak.ranks[uid] ?? 0),
+        rankRewards: rankRewards(visit),
+      };
+    },
+
+    "/pet-peak/get-my-rank": (visit) => ({ rank: leaguePlace(visit) }),
+  },
+} satisfies Feature;

@@ -1,0 +1,45 @@
+import type { Flag } from "#core/data/wire.ts";
+import { everyWeek, roundIdAt } from "../../core/calendar.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { payBets } from "./bets.ts";
+import { goods, keptLogEntries } from "./tables.ts";
+
+function boughtThisWeek({ player: { peak }, now }: Visit) {
+  const week = roundIdAt(everyWeek, now);
+  if (week > peak.bought.week) peak.bought = { week, counts: {} };
+  return peak.bought.counts;
+}
+
+export function shopRecord(visit: Visit) {
+  const { coins } = visit.player.peak;
+  const bought = boughtThisWeek(visit);
+  const exchangeList = goods.map(({ id, type, val, cost, perWeek }) => ({
+    id,
+    rewardList: [{ type, val }],
+    cost,
+    remain: perWeek - (bought[id] ?? 0),
+  }));
+  const exchangeDot: Flag = exchangeList.some(({ cost, remain }) => remain > 0 && cost <= coins) ? 1 : 0;
+  return { petPeakCoin: coins, exchangeList, exchangeDot };
+}
+
+export const shopHandlers = {
+  "/pet-peak/exchange": (visit, params) => {
+    const { id, type, val, cost, perWeek } = byId(goods, params.id);
+    const { peak } = visit.player;
+    const bought = boughtThisWeek(visit);
+    payBets(visit);
+    if ((bought[id] ?? 0) >= perWeek) throw new Refusal("ui_peak_soldOut");
+    if (peak.coins < cost) throw new Refusal("ui_peak_noCoins");
+    peak.coins -= cost;
+    bought[id] = (bought[id] ?? 0) + 1;
+    peak.exchanges = [{ type, val, at: Math.floor(visit.now / 1000) }, ...peak.exchanges].slice(0, keptLogEntries);
+    return { ...grant(visit, { [type]: val }), ...shopRecord(visit) };
+  },
+
+  "/pet-peak/exchange-history": ({ player }) => ({ list: player.peak.exchanges }),
+} satisfies Handlers;

@@ -1,0 +1,61 @@
+import type { Rewards } from "#core/data/wire.ts";
+import type { Schedule } from "../../core/calendar.ts";
+import type { TextKey } from "../../core/texts.ts";
+
+export const minutes = { preparing: 4, betting: 2, result: 1 };
+
+export const stages: { name: TextKey; rounds: number }[] = [
+  { name: "ui_peak_stage1", rounds: 6 },
+  { name: "ui_peak_stage2", rounds: 3 },
+  { name: "ui_peak_stage3", rounds: 3 },
+];
+
+export const roundCount = stages.reduce((count, { rounds }) => count + rounds, 0);
+export const editionMinutes = minutes.preparing + roundCount * (minutes.betting + minutes.result);
+
+/** Wednesdays and Sundays at 20:00. */
+export const schedules = [2, 6].map((weekday): Schedule<"before" | "play" | "after"> => {
+  const play = 24 * weekday + 20;
+  return { days: 7, phases: { before: 0, play, after: play + editionMinutes / 60 } };
+});
+
+export const joinRankLimit = 300;
+export const groups = { count: 8, size: 8 };
+
+export const bets = {
+  /** Who has fewer coins is topped up to this once a round. */
+  least: 50,
+  limit: 1000,
+  won: 2,
+  lost: 0.5,
+  /** The featured fight is the closest among so many of the round's strongest. */
+  candidates: 4,
+  /** What the townspeople stake on a fight. */
+  crowd: 6000,
+};
+
+export const keptLogEntries = 36;
+
+/** Mailed after the edition. The last row is for all who took part. */
+export const prizes: { upTo: number; rewards: Rewards }[] = [
+  { upTo: 1, rewards: { diamond: 200, petFood: 5000, petCoin: 200, petBoxKey3: 1 } },
+  { upTo: 2, rewards: { diamond: 150, petFood: 4000, petCoin: 150, petBoxKey2: 2 } },
+  { upTo: 3, rewards: { diamond: 120, petFood: 3000, petCoin: 120, petBoxKey2: 1 } },
+  { upTo: 8, rewards: { diamond: 80, petFood: 2000, petCoin: 80 } },
+  { upTo: 16, rewards: { diamond: 50, petFood: 1500, petCoin: 50 } },
+  { upTo: 32, rewards: { diamond: 30, petFood: 1000, petCoin: 30 } },
+  { upTo: 64, rewards: { diamond: 20, petFood: 600 } },
+  { upTo: joinRankLimit, rewards: { petFood: 300 } },
+];
+
+export const goods = [
+  { id: 1, type: "petFood", val: 500, cost: 100, perWeek: 10 },
+  { id: 2, type: "petTicket", val: 10, cost: 150, perWeek: 5 },
+  { id: 3, type: "energy", val: 20, cost: 200, perWeek: 5 },
+  { id: 4, type: "petCoin", val: 50, cost: 300, perWeek: 4 },
+  { id: 5, type: "petToy", val: 5, cost: 400, perWeek: 3 },
+  { id: 6, type: "petBoxKey1", val: 1, cost: 500, perWeek: 3 },
+  { id: 7, type: "diamond", val: 30, cost: 1000, perWeek: 2 },
+  { id: 8, type: "petBoxKey2", val: 1, cost: 1500, perWeek: 1 },
+  { id: 9, type: "petBoxKey3", val: 1, cost: 5000, perWeek: 1 },
+];

@@ -1,0 +1,15 @@
+import { BaseView } from "#core/view/BaseView.ts";
+import { RulesDialog } from "../league/RulesDialog.tsx";
+
+/** The tournament's rules: schedule, qualification and bets. */
+export class PetPeakHelpView extends BaseView {
+  override render() {
+    return (
+      <RulesDialog
+        title="guild170"
+        chapters={["ui_pets461", "ui_pets462", "ui_pets463"]}
+        onClose={() => this.close()}
+      />
+    );
+  }
+}

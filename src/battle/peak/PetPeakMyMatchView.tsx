@@ -1,0 +1,46 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { Caption } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { fill, Node } from "#engine";
+import { FightLog, FightRow } from "./FightLog.tsx";
+import { PetPeakShowHistory } from "./PetPeakProxy.ts";
+import { inks } from "./pieces.tsx";
+import type { PetPeakMatchRecord } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetPeakMyMatchView: Reply<"/pet-peak/show-fight-history">;
+  }
+}
+
+function statusOf({ run, win }: PetPeakMatchRecord) {
+  if (run) return { ...inks.running, text: "ui_pets496" };
+  return win === 1 ? { ...inks.won, text: "ui_pets251" } : { ...inks.lost, text: "ui_pets252" };
+}
+
+function PetPeakMyMatchItem(fight: PetPeakMatchRecord) {
+  const { uid, name, headImg, nowAvatarFrame, gender, prestige } = LoginData;
+  const own = { uid, name, headImg, nowAvatarFrame, gender, prestige };
+  const replay = () => (fight.run ? TipDefeat.show(i18n.t("tips52")) : PetPeakShowHistory(fight.fightId, fight.win, 1));
+  return (
+    <FightRow round={fight} players={[own, fight.friend]} onReplay={replay}>
+      <Caption {...statusOf(fight)} name="Status" fontSize={32} anchor={[1, 0.5]} x={246} y={86} />
+    </FightRow>
+  );
+}
+
+/** The player's own fights of the tournament. */
+export class PetPeakMyMatchView extends BaseView<"PetPeakMyMatchView"> {
+  override render() {
+    return <Node margins={fill} />;
+  }
+
+  override onOpen() {
+    this.node.add(
+      <FightLog title="ui_pets503" list={this.data.list} row={PetPeakMyMatchItem} onClose={() => this.close()} />,
+    );
+  }
+}

@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { placesOf } from "#battle/peak/bracket.ts";
+import { petPeak } from "#battle/peak/PetPeakProxy.ts";
+import { isDotLit } from "#core/plugins.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+const tap = async (path: string) => {
+  await game.tap(path);
+  await game.play(1);
+};
+const showTab = async (index: number) => {
+  await game.tap(game.findAll("PetPeakView/Tabs/Tab")[index]!);
+  await game.play(1);
+};
+
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+it("stays in the league when the tournament cannot be fetched, and follows the phases once it is open", async () => {
+  await game.goto("petFight");
+  await game.see("PetSmashView");
+  await game.play(1);
+  game.failNext("/pet-peak/show", "status");
+  await tap("PetSmashView/BtnPeak");
+  await tap("PetSmashView/BtnPeak");
+  await game.see("PetPeakView/Notice");
+  expect(game.find("PetSmashView")).toBeNull();
+  await showTab(1);
+  await tap("PetPeakView/BtnMine");
+  expect(game.sent("/pet-peak/show-fight-history")).toEqual([]);
+  await showTab(0);
+
+  game.failNext("/pet-peak/show", "status");
+  await game.skip({ seconds: petPeak.phaseEnd.left });
+  await game.see("PetPeakView/Verdict");
+  await game.skip({ seconds: petPeak.phaseEnd.left });
+  await game.see("PetPeakView/FeaturedFight");
+  expect(game.sent("/pet-peak/show").map(({ getPlayers }) => getPlayers)).toEqual(["1", "1", "1", "1", "0"]);
+  expect(isDotLit("petPeakGuess")).toBe(true);
+});
+
+it("bets, sees the result, and still shows it on the tab after the pop-up", async () => {
+  await tap("PetPeakView/BtnRight");
+  expect(game.text("PetPeakGuessView/Amount")).toBe("50");
+  await game.drag("PetPeakGuessView/Knob", { x: 10, y: 600 });
+  await tap("PetPeakGuessView/BtnAdd");
+  await tap("PetPeakGuessView/BtnGuess");
+  await game.play(4);
+  expect(game.sent("/pet-peak/guess")).toMatchObject([{ isLeft: "0", cnt: "2" }]);
+  expect([game.text("PetPeakBaseGuess/Balance"), game.text("PetPeakView/BtnRight/Words")]).toEqual(["48", "已竞猜"]);
+  expect(game.sent("/pet-peak/get-guess-info").length).toBeGreaterThan(2);
+
+  await game.skip({ seconds: petPeak.phaseEnd.left });
+  await game.see("PetPeakResultView");
+  await game.play(1);
+  const paid = petPeak.Data.guessList[1]!.win ? "+4" : "+1";
+  expect(game.text("PetPeakResultView/Count")).toBe(paid);
+  await tap("PetPeakResultView/BtnReplay");
+  await tap("PetSmashBattleView/BtnSkip");
+  await showTab(3);
+  await showTab(0);
+  expect(game.text("PetPeakBaseGuess/Count")).toBe(paid);
+});
+
+it("replays the champion's fight, buys in the shop, and returns to the league", async () => {
+  await game.skip({ minutes: 40 });
+  await showTab(1);
+  await game.tap(game.findAll("PetPeakView/PetPeakMatchHead/BtnFight").at(-1)!);
+  await game.see("PetSmashBattleView");
+  await tap("PetSmashBattleView/BtnSkip");
+
+  await showTab(2);
+  const before = petPeak.Data.petPeakCoin;
+  await game.tap(await game.row("PetPeakView/Goods", 0, "BtnExchange"));
+  await game.until(() => petPeak.Data.petPeakCoin === before - 100);
+  await closeRewards(game);
+  await tap("PetPeakView/BtnBack");
+  await game.see("PetSmashView");
+});
+
+it("greys those who are out in every column, and lights the ways of the winners", () => {
+  const column = (...uids: number[]) => uids.map((uid) => ({ uid, fightId: "", win: 0 as const }));
+  const bracket = { round1: column(1, 2, 3, 4), round2: column(1, 4), round3: column(4), round4: column(0) };
+  expect(placesOf(bracket).map(({ entry, isOut, next }) => [entry?.uid, isOut, next])).toEqual([
+    [1, true, 0],
+    [2, true, undefined],
+    [3, true, undefined],
+    [4, false, 1],
+    [1, true, undefined],
+    [4, false, 0],
+    [4, false, undefined],
+  ]);
+});
