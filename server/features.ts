@@ -2,6 +2,7 @@ import type { LoginReply } from "#core/data/wire.ts";
 import { account } from "./account/feature.ts";
 import { battle } from "./battle/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
+import { exploration } from "./battle/road.ts";
 import { board } from "./board/feature.ts";
 import { fruitOrder } from "./board/fruit/feature.ts";
 import { threeDayRace } from "./board/race/feature.ts";
@@ -69,6 +70,7 @@ export const features = [
   giftSeries,
   battle,
   peak,
+  exploration,
   social,
   chat,
 ];

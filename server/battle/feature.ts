@@ -10,7 +10,7 @@ import { league } from "./tables/league.ts";
 import { lineupRecord } from "./teams.ts";
 import { veteran } from "./veteran.ts";
 
-/** Pet battles and the exploration road. */
+/** The pet league. */
 export const battle = {
   player: { league: newLeague },
 
@@ -25,6 +25,16 @@ export const battle = {
     drops: ({ player }) => (player.league.isUnlocked ? [{ kind: "petTicket", weight: league.drop.weight }] : []),
   },
 
+  explore: {
+    petSmash: (visit) => {
+      const { player, now } = visit;
+      if (!player.league.isUnlocked && player.pets.adults.length < league.unlockNeedPet) {
+        return { lockedBy: textOf("ui_explore_petSmash", player.language, { 1: league.unlockNeedPet }) };
+      }
+      return { dot: leagueDot(visit), endRemain: roundAt(everyMonth, now).secondsLeft };
+    },
+  },
+
   login: (visit) => ({
     activity: {
       petFight: {
@@ -34,8 +44,6 @@ export const battle = {
         unlockNeedPet: league.unlockNeedPet,
       },
     },
-    exploreActivity: {},
-    selectRoad: null,
     paid: { petFightGift: giftRecord(visit) },
     gradeConfigs,
     natureAddConfig,

@@ -9,6 +9,7 @@ import type { Visit } from "../core/visit.ts";
 import { charge, grant, sumRewards } from "../core/wallet.ts";
 import { setTeam } from "../pets/roster.ts";
 import { challenge } from "./fight.ts";
+import { hubRecord } from "./hub.ts";
 import { pass, passRecord } from "./pass.ts";
 import { countFight, leagueDot, seasonRecord, ticketRecord } from "./season.ts";
 import type { PastFight } from "./state.ts";
@@ -46,10 +47,10 @@ export const leagueHandlers = {
 
   "/pet-fight/unlock": (visit) => {
     const { league, pets } = visit.player;
-    if (league.isUnlocked) return {};
+    if (league.isUnlocked) return hubRecord(visit);
     if (pets.adults.length < rules.unlockNeedPet) throw new Refusal("ui_pets352");
     league.isUnlocked = true;
-    return grant(visit, { petTicket: rules.firstTickets });
+    return { ...grant(visit, { petTicket: rules.firstTickets }), ...hubRecord(visit) };
   },
 
   "/pet-fight/save-team": (visit, { petIds }) => {

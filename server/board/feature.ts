@@ -51,6 +51,10 @@ export const board = {
     if (deed === "login" || deed === "gain:energy") noteEnergy(player);
   },
 
+  explore: {
+    dice: (visit) => ({ dot: Object.values(gather(visit, ({ dots }) => dots?.(visit))).some(Boolean) ? 1 : 0 }),
+  },
+
   handlers: {
     ...rolls,
     ...bets,

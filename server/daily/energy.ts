@@ -1,3 +1,4 @@
+import { exploreDice } from "../battle/hub.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
@@ -41,7 +42,7 @@ export const dailyEnergy = {
       if (hourOf(visit) < start) throw new Refusal("ui_dice26");
       useToday(visit, counter(index), 1);
       const { paid } = earn(visit, rewardType, { free: hourOf(visit) < end });
-      return { ...paid, ...grant(visit, rewards), ...energyDot(visit) };
+      return { ...paid, ...grant(visit, rewards), ...energyDot(visit), exploreDice: exploreDice(visit) };
     },
   },
 } satisfies Feature;

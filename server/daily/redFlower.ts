@@ -51,17 +51,17 @@ function eventRecord(visit: Visit): RedFlowerData {
   };
 }
 
+function gateRecord(visit: Visit) {
+  if (!takesPart(visit)) return null;
+  const dot = flagOf(eventRecord(visit).redFlowerDot.includes(1));
+  return { dot, endRemain: roundAt(flowerWeek, visit.now).secondsLeft };
+}
+
 /** A week of tasks whose coins climb a track of rewards. */
 export const redFlower = {
-  login: (visit) => {
-    if (!takesPart(visit)) return { activity: { redFlower: { dot: 0, endRemain: 0 } } };
-    const { redFlowerDot, title } = eventRecord(visit);
-    const event = { dot: flagOf(redFlowerDot.includes(1)), endRemain: roundAt(flowerWeek, visit.now).secondsLeft };
-    return {
-      activity: { redFlower: event },
-      exploreActivity: { redFlower: { ...event, title, sortId: 9, beginRemain: 0 } },
-    };
-  },
+  login: (visit) => ({ activity: { redFlower: gateRecord(visit) ?? { dot: 0, endRemain: 0 } } }),
+
+  explore: { redFlower: gateRecord },
 
   veteran: (visit) => {
     tasks.count(visit, "spend:energy", 70);

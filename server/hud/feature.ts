@@ -1,5 +1,6 @@
 import type { Rewards, UnlockRow } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
+import { hubRecord } from "../battle/hub.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import { sendMail } from "../core/mail.ts";
@@ -129,9 +130,10 @@ export const hud = {
       return grant(visit, rewards);
     },
     // A request that is repeated after a lost reply succeeds too, or the client would keep the feature locked.
-    "/system-unlock/unlock": ({ player }, { system = "" }) => {
+    "/system-unlock/unlock": (visit, { system = "" }) => {
+      const { player } = visit;
       if (!player.unlocks.opened.includes(system)) unlock(player, system);
-      return { systemUnlock: systemUnlock(player) };
+      return { systemUnlock: systemUnlock(player), ...hubRecord(visit) };
     },
   },
 } satisfies Feature;

@@ -8,14 +8,15 @@ import { i18n } from "#core/text/i18n.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
 import { enterLeague } from "./league/enter.ts";
+import { takeHub } from "./road/model.ts";
 
 /** The road of exploration. */
 function selectWayView({ done }: Trip) {
   const { pet: needed = 0 } = LoginData.mainSystemUnlock;
   if (LoginData.prestige < needed) return TipDefeat.show(i18n.t("tips23", { 1: needed, 2: i18n.t("ui_pets408") }));
   const view = ViewType.SelectWayView;
-  HttpServer._ins.getReq(ServerMsg.activity_show, {}, ({ exploreActivity }) => {
-    LoginData.exploreActivity = exploreActivity;
+  HttpServer._ins.getReq(ServerMsg.activity_show, {}, (reply) => {
+    takeHub(reply);
     openView(view, undefined, () => {
       pointAt(view, "eStartBtn", { parent: "eItemScrollView", x: 40, y: -10 });
       done?.();

@@ -3,6 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { isDotLit, services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -11,6 +12,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { enterLeague } from "./league/enter.ts";
 import { smash } from "./model/season.ts";
+import { takeHub } from "./road/model.ts";
 
 export const entries: Feature["entries"] = [
   {
@@ -81,8 +83,8 @@ function onClickExplore() {
   const release = () => {
     Global.isUnlockWait = wasWaiting;
   };
-  const open = ({ exploreActivity }: Pick<typeof LoginData, "exploreActivity">) => {
-    LoginData.exploreActivity = exploreActivity;
+  const open = (reply: Reply<"/activity/show">) => {
+    takeHub(reply);
     release();
     openView(ViewType.SelectWayView);
   };

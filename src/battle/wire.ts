@@ -1,22 +1,6 @@
-import type { Flag, PlayerRecord, RewardsListEntry, TimedEvent } from "#core/data/wire.ts";
+import type { Flag, TimedEvent } from "#core/data/wire.ts";
 import type { PropertyName } from "./fight/wire.ts";
 import type { PetLineup } from "./league/wire.ts";
-
-export interface SelectRoad {
-  array: unknown[];
-  bigLvl: number;
-  bigLvlTitle: string;
-  lvlCnt: number;
-  nextFightLvl: number;
-  enemyTeam: {
-    score: number;
-    rewardsList: RewardsListEntry[];
-    list: { quality: string; qualityLvl: number; uuid: number }[];
-  };
-  myTeam: unknown;
-  /** What gathers while the player is away. `seconds`: gathered, and the most that can be; `speed`: food per minute. */
-  hungUp: { petFoot: number; seconds: number[]; speed: number };
-}
 
 declare module "#core/data/wire.ts" {
   interface LoginBlocks {
@@ -26,7 +10,6 @@ declare module "#core/data/wire.ts" {
     teamNatureAddConfig: Record<number, { type: PropertyName[]; add: Record<number, number> }>;
     /** The picker also opens from the town, before the league has been fetched. */
     petFightTeam: PetLineup;
-    selectRoad: SelectRoad | null;
   }
 
   interface Activities {
@@ -36,10 +19,6 @@ declare module "#core/data/wire.ts" {
 }
 
 declare module "#core/net/wire.ts" {
-  interface Endpoints {
-    "/activity/show": { reply: Pick<PlayerRecord, "exploreActivity"> };
-  }
-
   interface Pushes {
     "petFight:dot": "";
     "petFight:bpTask": object;

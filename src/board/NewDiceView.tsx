@@ -210,6 +210,7 @@ export class NewDiceView extends BaseView {
   private closeBtnClick() {
     if (Global.diceRuning) return;
     SoundManager._ins.playEffect(SoundType.normal_close_btn);
+    if (UIView._ins.isShow(ViewType.SelectWayView)) return this.close();
     const views = ViewManager._ins;
     views.showCloud(2, () => {
       views.viewToTown();

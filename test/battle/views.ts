@@ -7,7 +7,25 @@ const league = { goto: "petFight" };
 const fight = { ...league, taps: ["PetSmashView/BattleBtn"] };
 const ended = { month: 3, grade: 5, stage: 2, star: 1, seasonRewards: { diamond: 110, petFood: 2000 }, des: "" };
 
+const hub = { goto: "selectWayView" };
+const stage = ["SelectWayView/eStartBtn", "PetChallengeView/BtnStart", "PetLineupView/SaveBtn"];
+
 export const views: Views = {
+  SelectWayView: [
+    hub,
+    {
+      ...hub,
+      state: "early",
+      prepare: ({ player, now }) => {
+        player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "jigsaw");
+        player.road = { passed: 0, emptiedAt: now - 3_600_000 };
+      },
+    },
+  ],
+  PetChallengeView: { ...hub, taps: stage.slice(0, 1) },
+  PetChallengeSuccessView: { ...hub, taps: [...stage, "PetSmashBattleView/BtnSkip"] },
+  PetChallengeDefeatedView: { open: () => openView(ViewType.PetChallengeDefeatedView) },
+  PetOnHookView: { ...hub, taps: ["SelectWayView/BtnIdle"] },
   PetSmashView: [league, { ...league, state: "info", taps: ["PetSmashView/GradeArea"] }],
   PetLineupView: [
     { ...league, taps: ["PetSmashView/BtnLineup"] },

@@ -1,4 +1,5 @@
 import type { PaidBlock } from "#core/data/wire.ts";
+import { exploreDice } from "../../battle/hub.ts";
 import { secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -70,7 +71,11 @@ export const jackpotWheel = {
     "/paid/limit-gift/show-super-jackpot": (visit) => ({ superJackpot: superJackpot(visit) }),
     "/paid/limit-gift/got-free-super-jackpot": (visit) => {
       if (!superJackDot(visit)) throw new Refusal("pay_ended");
-      return { ...turnWheel(visit, visit.player.jackpot.spin), superJackDot: superJackDot(visit) };
+      return {
+        ...turnWheel(visit, visit.player.jackpot.spin),
+        superJackDot: superJackDot(visit),
+        exploreDice: exploreDice(visit),
+      };
     },
   },
 } satisfies Feature;

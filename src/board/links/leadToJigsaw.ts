@@ -2,6 +2,7 @@ import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
 import { type Component, clock } from "#engine";
 
 interface ExploreList extends Component {
@@ -14,6 +15,9 @@ const stepAfterBoard = 3;
 export function leadToJigsaw() {
   const guide = GuideEventType.GuideJigsawGet;
   if (services.getGuideStep?.(guide) !== stepAfterBoard) return;
-  UIView._ins.getViewComponent<ExploreList>(ViewType.SelectWayView)?.setItemPositon("jigsaw");
+  const hub = UIView._ins.getViewComponent<ExploreList>(ViewType.SelectWayView);
+  // The main screen's dice button leads to the board without the hub, which then opens and asks for the step itself.
+  if (!hub) return openView(ViewType.SelectWayView);
+  hub.setItemPositon("jigsaw");
   clock.after(0, () => services.showGuide?.(guide, stepAfterBoard));
 }

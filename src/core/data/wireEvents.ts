@@ -15,6 +15,9 @@ export interface ExploreEntry {
   beginRemain: number;
   endRemain: number;
   title: string;
+  /** Stands in place of the count-down, and tells why the row is locked. */
+  des?: string;
+  lock?: number;
   dot: Flag;
 }
 

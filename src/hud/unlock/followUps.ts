@@ -7,7 +7,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { inTown, openView } from "#core/view/ways.ts";
+import { inTown, isOnBoard, openView } from "#core/view/ways.ts";
 import { isUnlocked } from "./unlockConfig.ts";
 
 /** Step 0 of each points at the announcement's button, step 1 at the feature's own. */
@@ -53,6 +53,8 @@ export function followUp(system: string) {
   const guide = guides[system];
   if (guide === undefined || services.getGuideStep?.(guide) !== 1) return;
   const show = () => services.showGuide?.(guide, 1);
+  // The guides begin at the main buttons, which the exploration hub covers.
+  if (!isOnBoard()) UIView._ins.destroyView(ViewType.SelectWayView);
   if (onBoardToo.includes(system)) show();
   else inTown(show);
 }

@@ -1,4 +1,5 @@
 import { Caption, colours, Name, Panel } from "#core/kit/index.ts";
+import { DiamondPill } from "#core/kit/pets/pills.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -6,7 +7,6 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { instantiate, type Label, Layout, Node, Pool, ScrollView, Sprite, stage, tween } from "#engine";
-import { DiamondPill } from "../home/pills.tsx";
 import { DriftingCats } from "./DriftingCats.tsx";
 import { stoneIcon } from "./opening.ts";
 import { boxesPerRow, PetBoxItem } from "./PetBoxItem.tsx";

@@ -1,12 +1,12 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Ground, Panel, TextButton } from "#core/kit/index.ts";
+import { DiamondPill, FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node } from "#engine";
-import { DiamondPill, FoodPill, ToyPill } from "../home/pills.tsx";
 import { askRelease, keepingLists, toggleLock } from "../manager/actions.ts";
 import {
   getPetAdultGenusList,

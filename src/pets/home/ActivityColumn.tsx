@@ -1,3 +1,4 @@
+import { enterLeagueFromHome } from "#battle/league/enter.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
@@ -52,7 +53,7 @@ export class ActivityColumn extends Component {
     this.littleIcon = little.find("Icon")!.getComponent(Sprite)!;
     this.littleLabel = little.children.flatMap((child) => child.getComponent(Label) ?? [])[0]!;
     this.buttons = (
-      <Layout name="Activities" type="column" align="center" anchor={[0.5, 1]} y={-34} scale={0.82}>
+      <Layout name="Activities" type="column" align="center" anchor={[0.5, 1]} y={-34} scale={0.7}>
         {box}
         {entry(
           "btn_book",
@@ -62,6 +63,13 @@ export class ActivityColumn extends Component {
         )}
         {entry("btn_wheel", "ui_pets212", showLottery, PetDot.wheel, PetDot.wheelInvites)}
         {little}
+        <HudButton
+          name="btn_smash"
+          icon="image/main/petSmash"
+          text="ui_pets274"
+          dot="petSmash"
+          onClick={enterLeagueFromHome}
+        />
         {entry("btn_rank", "ui_rank1", () => services.showRankPetView?.("pet"))}
       </Layout>
     );

@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Panel } from "#core/kit/index.ts";
+import { DiamondPill, FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -16,7 +17,7 @@ import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
 import { ActivityColumn } from "./ActivityColumn.tsx";
 import { passPetSecond } from "./countdown.ts";
 import { Guest } from "./Guest.ts";
-import { DiamondPill, FoodPill, ScorePill, ToyPill } from "./pills.tsx";
+import { ScorePill } from "./pills.tsx";
 import { Roster } from "./Roster.tsx";
 
 const sceneHeight = 610;

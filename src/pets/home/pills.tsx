@@ -1,40 +1,11 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
-import { Caption, colours, Fit, Follow, Pill } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { Caption, colours, Fit, Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/ways.ts";
 import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
-
-const plainUpTo = 99_999;
-
-export const DiamondPill = (place: NodeProps) => (
-  <Pill
-    name="Diamonds"
-    type="diamond"
-    format={(count) => (count > plainUpTo ? formatNum(count) : `${count}`)}
-    {...place}
-  />
-);
-
-export const FoodPill = (place: NodeProps) => (
-  <Pill
-    name="Food"
-    type="petFood"
-    format={String}
-    onPlus={() => showGetResourceView(GetResourceViewType.PetFood)}
-    {...place}
-  />
-);
-
-const buyToys = () => openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy);
-
-export const ToyPill = (place: NodeProps) => (
-  <Pill name="Toys" type="petToy" format={String} onPlus={buyToys} {...place} />
-);
 
 /** The total pet score; a tap shows how to raise it. */
 export function ScorePill(place: NodeProps) {

@@ -1,5 +1,5 @@
+import { playFight } from "#battle/fight/record.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
@@ -12,35 +12,18 @@ import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
  * fight has been seen; not if there was none.
  */
 export function fightForShop(buildId: number, over: () => void) {
-  const { _ins } = UIView;
   const fight = () =>
     HttpServer._ins.postReq(
       ServerMsg.island_choose_build_by_fight,
       { islandId: islandData.islandIdx, buildId },
       (reply) => {
         refreshIslandData(reply);
-        const end = () => {
+        playFight(reply, () => {
           if (reply.success) openView(ViewType.BuildLockSuccessView, { buildId });
           else openView(ViewType.BuildLockDefeatedView);
           over();
-        };
-        _ins.showView(ViewType.PetSmashBattleView, LayerType.uiLayer, {
-          data: recordOf(reply),
-          closeCall: end,
-          failCall: end,
         });
       },
     );
-  _ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: fight });
+  UIView._ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: fight });
 }
-
-const recordOf = ({ history, myTeam, enemyTeam, enemyPlayer, success }: Reply<"/island/choose-build-by-fight">) => ({
-  history,
-  my: myTeam,
-  enemy: enemyTeam,
-  enemyPlayer,
-  success: success === 1,
-  isRecord: true,
-  isJumpPvpAni: true,
-  isHideReward: true,
-});

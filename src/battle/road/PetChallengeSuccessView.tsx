@@ -1,0 +1,54 @@
+import { Caption, Celebration, Headline, TextButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { Node } from "#engine";
+import { StageRewards } from "./StageRewards.tsx";
+import { sendFight } from "./sendFight.ts";
+import type { RoadFightReply } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetChallengeSuccessView: RoadFightReply;
+  }
+}
+
+/** A stage is won: its rewards, and the way straight on to the next. */
+export class PetChallengeSuccessView extends BaseView<"PetChallengeSuccessView"> {
+  private board = <Node />;
+
+  override render() {
+    return (
+      <Celebration onTap={() => this.dismiss()}>
+        {this.board}
+        <Caption text="ui_dice96" fontSize={36} y={100} />
+        <TextButton name="BtnOk" text="guild134" colour="blue" x={-150} y={-210} onClick={() => this.confirm()} />
+        <TextButton name="BtnNext" text="ui_pets393" colour="orange" x={150} y={-210} onClick={() => this.next()} />
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    SoundManager._ins.playEffect(SoundType.balloon_level_up);
+    this.board.add(<StageRewards list={this.data.rewardsList} y={-20} />);
+    this.scheduleOnce(() => this.board.add(<Headline text="ui_pets392" y={250} />, 0), 0.3);
+  }
+
+  private confirm() {
+    ViewManager._ins.showGotReward(this.data);
+    this.close();
+  }
+
+  private next() {
+    SoundManager._ins.stopAllEffect();
+    SoundManager._ins.playEffect(SoundType.normal_btn);
+    sendFight();
+    this.close();
+  }
+
+  private dismiss() {
+    SoundManager._ins.playEffect(SoundType.normal_close_btn);
+    this.close();
+  }
+}

@@ -1,0 +1,56 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Field, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNumExp } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { Node } from "#engine";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { stageTitle } from "./model.ts";
+import { StageRewards } from "./StageRewards.tsx";
+import { sendFight } from "./sendFight.ts";
+
+const teamSize = 6;
+
+/** The current stage of the road: its opponent and its rewards. */
+export class PetChallengeView extends BaseView {
+  override render() {
+    const road = LoginData.selectRoad;
+    const enemy = road?.enemyTeam;
+    const power = enemy ? formatNumExp(Math.floor(enemy.score)) : "";
+    return (
+      <Dialog
+        titleRef={(title) => (title.string = road ? stageTitle(road) : "")}
+        spacing={18}
+        onClose={() => this.close()}
+      >
+        <SectionTitle text="ui_pets384" />
+        <Field spacing={8}>
+          <Name name="Power" string={i18n.t("guildGoldWash28") + power} fontSize={32} />
+          <Node size={[540, 330]}>
+            {enemy?.list.map((member, index) => (
+              <PetTile data={member} scale={0.64} x={160 * ((index % 3) - 1)} y={index < 3 ? 80 : -86} />
+            ))}
+          </Node>
+        </Field>
+        <SectionTitle text="ui_pets385" />
+        <StageRewards list={road?.rewards} />
+        <TextButton name="BtnStart" text="ui_pets386" colour="orange" onClick={() => this.pickLineup()} />
+      </Dialog>
+    );
+  }
+
+  private pickLineup() {
+    const count = pet.Data.adultList.length;
+    if (count >= teamSize)
+      return UIView._ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: sendFight });
+    openView(ViewType.BuildLockPetHelpView, {
+      desc: i18n.t("ui_pets436", { 1: count }),
+      func: () => DataProxy.gotoAimNew("petBoxView"),
+    });
+  }
+}

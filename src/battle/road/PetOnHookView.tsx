@@ -1,0 +1,71 @@
+import { claim } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Bar, Caption, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { formatNum, formatNumAccuracy, formatNumKeep } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Node, Sprite } from "#engine";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { idleNow, roadImages, takeIdleStore } from "./model.ts";
+import type { IdleStore } from "./wire.ts";
+
+const emptyStore: IdleStore = { petFoot: 0, seconds: [0, 0], speed: 0 };
+
+/** The idle store in detail, and its claim. */
+export class PetOnHookView extends BaseView {
+  private store = LoginData.selectRoad?.hungUp ?? emptyStore;
+  private food!: Label;
+  private time!: Bar;
+
+  override render() {
+    const { seconds, speed } = this.store;
+    const foodIcon = getRewardObj("petFood").icon;
+    const finePets = pet.Data.adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
+    return (
+      <Dialog title="ui_pets387" spacing={20} onClose={() => this.close()}>
+        <Node size={[200, 170]}>
+          <Sprite src={foodIcon} fit={[150, 150]} y={14} />
+          <Caption name="Food" ref={(label) => (this.food = label)} fontSize={46} y={-62} />
+        </Node>
+        <Name text="ui_pets388" fontSize={30} />
+        <Bar
+          name="Time"
+          ref={(bar) => (this.time = bar)}
+          size={[520, 42]}
+          max={seconds[1]}
+          format={(gathered) => formatTimeUnit(1000 * gathered)}
+        />
+        <Field spacing={8}>
+          <ItemRow size={[540, 130]} tile={<Tile src={foodIcon} size={[96, 96]} colour="blue" />}>
+            <Name name="Rate" text="ui_build42" values={{ 1: formatNumKeep(speed, 1) }} />
+            <Line text="ui_pets425" fontSize={24} />
+          </ItemRow>
+          <ItemRow size={[540, 164]} tile={<Tile src={`${roadImages}select_clock`} size={[96, 96]} colour="orange" />}>
+            <Name name="Cap" text="ui_pets389" values={{ 1: formatNumAccuracy(seconds[1] / 3600, 1) }} />
+            <Line name="FinePets" text="ui_pets390" values={{ 1: finePets.length }} fontSize={24} />
+            <Line text="ui_pets424" fontSize={24} />
+          </ItemRow>
+        </Field>
+        <TextButton name="BtnReward" text="park88" onClick={() => this.onClickReward()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.refresh();
+    this.schedule(this.refresh, 1);
+  }
+
+  private refresh = () => {
+    const { seconds, food } = idleNow(this.store);
+    this.food.string = `x${formatNum(food)}`;
+    this.time.value = seconds;
+  };
+
+  private onClickReward() {
+    claim(ServerMsg.select_road_got_hung_up_rewards, {}, { onReply: ({ hungUp }) => takeIdleStore(hungUp) });
+    this.close();
+  }
+}

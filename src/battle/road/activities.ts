@@ -1,0 +1,73 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { ExploreEntry } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView, openWithReply } from "#core/view/ways.ts";
+import { enterSlingshot } from "#games/goto.ts";
+import { pet } from "#pets/model/PetsProxy.ts";
+import { ExploreActivityType } from "#pets/PetNewM.ts";
+import { enterLeague } from "../league/enter.ts";
+
+export type HubEntry = ExploreEntry & { key: string };
+
+interface Activity {
+  /** The row's background. */
+  picture: string;
+  enter: () => void;
+}
+
+const notOpen = () => TipDefeat.show(i18n.t("tips20"));
+
+function enterPhotoWall() {
+  HttpServer._ins.getReq(ServerMsg.pet_collect_show, {}, (reply) => {
+    openView(ViewType.PetsActivityPhotoView, reply);
+    const entry = LoginData.exploreActivity.petPhoto;
+    if (entry) entry.dot = reply.petcollectDot;
+    EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+  });
+}
+
+function enterBoard() {
+  const views = UIView._ins;
+  views.showView(ViewType.NewDiceView, LayerType.uiLayer, {
+    ignoreLoading: true,
+    openCall: () => EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem),
+    // No tap may reach the hub before the jigsaw guide, which the board continues on the next frame.
+    closeCall: () => coverTouches(views.layerMap.uiLayer, 0),
+  });
+}
+
+export const activities: Partial<Record<string, Activity>> = {
+  petSmash: { picture: "act_petIcon", enter: () => enterLeague() },
+  petPeak: { picture: "act_petChallengeIcon", enter: () => (services.enterPetPeak ?? notOpen)() },
+  petPhoto: { picture: "act_picture", enter: enterPhotoWall },
+  dice: { picture: "act_dice", enter: enterBoard },
+  bestMayor: { picture: "act_bestMayor", enter: () => (services.showBestMayorView ?? notOpen)() },
+  jigsaw: { picture: "act_jigsawIcon", enter: () => DataProxy.gotoAimNew("jigsaw") },
+  slingshot: { picture: "act_slingShot", enter: enterSlingshot },
+  grabParking: { picture: "act_park", enter: () => DataProxy.gotoAimNew("Parking") },
+  redFlower: { picture: "act_task", enter: () => openWithReply(ServerMsg.red_flower_show, ViewType.ComTaskView) },
+} satisfies Record<keyof typeof ExploreActivityType, Activity>;
+
+/** The entries themselves, not copies: their count-downs run from their arrival. */
+export const sortedEntries = (): HubEntry[] =>
+  Object.entries(LoginData.exploreActivity)
+    .map(([key, entry]) => Object.assign(entry, { key }))
+    .sort((one, other) => one.sortId - other.sortId);
+
+export const hasPetsForLeague = () => pet.Data.adultList.length >= (LoginData.activity.petFight?.unlockNeedPet ?? 0);
+
+export function isEntryLocked({ key, lock = 0 }: HubEntry) {
+  if (key !== ExploreActivityType.petSmash) return lock > 0;
+  return !hasPetsForLeague() && !LoginData.activity.petFight?.unlock;
+}

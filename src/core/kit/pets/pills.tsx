@@ -1,0 +1,34 @@
+import type { NodeProps } from "#engine";
+import { shopDiamondItemConfigs } from "../../data/shopItems.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { openView } from "../../view/ways.ts";
+import { GetResourceViewType, showGetResourceView } from "../more/more.ts";
+import { Pill } from "../values/Pill.tsx";
+
+const plainUpTo = 99_999;
+
+export const DiamondPill = (place: NodeProps) => (
+  <Pill
+    name="Diamonds"
+    type="diamond"
+    format={(count) => (count > plainUpTo ? formatNum(count) : `${count}`)}
+    {...place}
+  />
+);
+
+export const FoodPill = (place: NodeProps) => (
+  <Pill
+    name="Food"
+    type="petFood"
+    format={String}
+    onPlus={() => showGetResourceView(GetResourceViewType.PetFood)}
+    {...place}
+  />
+);
+
+const buyToys = () => openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy);
+
+export const ToyPill = (place: NodeProps) => (
+  <Pill name="Toys" type="petToy" format={String} onPlus={buyToys} {...place} />
+);
