@@ -1,8 +1,9 @@
+import type { ActivityKey } from "#battle/road/wire.ts";
 import type { ExploreEntry, PlayerRecord } from "#core/data/wire.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { unlocks } from "../hud/tables/unlocks.ts";
-import { type ActivityKey, type HubRow, hubRows } from "./tables/hub.ts";
+import { type HubRow, hubRows } from "./tables/hub.ts";
 
 /** With `lockedBy` the row is locked, and shows that text. */
 type ActivityState = Partial<Pick<ExploreEntry, "dot" | "endRemain" | "beginRemain">> & { lockedBy?: string };

@@ -1,7 +1,5 @@
-import type { ExploreActivityType } from "#pets/PetNewM.ts";
+import type { ActivityKey } from "#battle/road/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
-
-export type ActivityKey = keyof typeof ExploreActivityType;
 
 export interface HubRow {
   key: ActivityKey;

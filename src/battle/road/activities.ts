@@ -17,6 +17,7 @@ import { enterSlingshot } from "#games/goto.ts";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { ExploreActivityType } from "#pets/PetNewM.ts";
 import { enterLeague } from "../league/enter.ts";
+import type { ActivityKey } from "./wire.ts";
 
 export type HubEntry = ExploreEntry & { key: string };
 
@@ -57,7 +58,7 @@ export const activities: Partial<Record<string, Activity>> = {
   slingshot: { picture: "act_slingShot", enter: enterSlingshot },
   grabParking: { picture: "act_park", enter: () => DataProxy.gotoAimNew("Parking") },
   redFlower: { picture: "act_task", enter: () => openWithReply(ServerMsg.red_flower_show, ViewType.ComTaskView) },
-} satisfies Record<keyof typeof ExploreActivityType, Activity>;
+} satisfies Record<ActivityKey, Activity>;
 
 /** The entries themselves, not copies: their count-downs run from their arrival. */
 export const sortedEntries = (): HubEntry[] =>

@@ -1,6 +1,9 @@
 import type { PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
+import type { ExploreActivityType } from "#pets/PetNewM.ts";
 import type { FightReply, PetBattleTeam } from "../fight/wire.ts";
 import type { PetLineup, Season } from "../league/wire.ts";
+
+export type ActivityKey = keyof typeof ExploreActivityType;
 
 /** The pet food that gathers while the player is away, as of the reply. */
 export interface IdleStore {
