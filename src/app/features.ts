@@ -10,6 +10,7 @@ import { daily } from "../daily/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guild } from "../guild/feature.ts";
+import { goldWash } from "../guild/goldWash/feature.ts";
 import { hud } from "../hud/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
@@ -30,6 +31,7 @@ export const features: Feature[] = [
   battle,
   social,
   guild,
+  goldWash,
   shop,
   games,
   contests,

@@ -10,6 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import type { GuildMainView } from "./GuildMainView.tsx";
+import type { GoldWashState, GoldWashSummary } from "./goldWash/wire.ts";
 import type { GuildDotRecord, GuildMemberRecord, GuildRecord, GuildShowReply } from "./wire.ts";
 import { GuildPosition, JoinRule } from "./wireRules.ts";
 
@@ -37,6 +38,9 @@ export const guild = {
   /** The guild channel, oldest first. */
   guildChatList: [] as ChatMsgRecord[],
   guildGiftBoxData: [] as Reply<"/guild/gift-box">["list"],
+  /** The map battle: its summary comes with the guild, its whole state when the map is entered. */
+  goldWash: null as GoldWashSummary | null,
+  guildGoldWashData: null as GoldWashState | null,
   /** Counts how often the player has left a guild, so that a reply from before that is dropped. */
   departures: 0,
 };

@@ -61,5 +61,4 @@ export const pushes: Feature["pushes"] = {
 
   "guild:cancel": { content: "number", run: cancelAsk },
   "guild:help": { content: "number", run: helpAsk },
-  "goldWash:sync": { content: {} },
 };

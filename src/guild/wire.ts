@@ -226,6 +226,5 @@ declare module "#core/net/wire.ts" {
     "race:task-val": string;
     "race:dot": Flag[];
     "race:del-task": "";
-    "goldWash:sync": object;
   }
 }

@@ -2,13 +2,6 @@ import type { Reply } from "#core/net/wire.ts";
 
 /* What the team card and the playback need of the guild's map battle. */
 
-declare module "#core/net/wire.ts" {
-  interface Endpoints {
-    /** `petCool`: the seconds that pets still cool down, by id. */
-    "/guild-gold-wash/fight-speed-up-pet": { params: { petId: number }; reply: { petCool: Record<string, number> } };
-  }
-}
-
 declare module "#core/feature.ts" {
   interface Events {
     GuildGoldWashTopActive: boolean;

@@ -1,0 +1,68 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { guild } from "../guild.ts";
+import type { GoldWashBlockRecord, GoldWashState, GoldWashUpdate } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    RefreshGoldWashAllProgress: GoldWashState["guildList"] | undefined;
+    RefreshGoldWashCell: { cellData: GoldWashBlockRecord; cellId: number };
+  }
+}
+
+const sharedFields = ["washGrade", "gradeConfig", "scoreRewards", "scoreRewardsBase", "dotInfo"] as const;
+const mapFields = [
+  ...["baseConfig", "guildGoldWashProp", "myAttack", "myDefense", "popDefense", "popGradeChange", "blockConfig"],
+  ...["guildList", "rollRewards", "rollRewardsConfig", "petCool", "boneAddProps"],
+] as (keyof GoldWashUpdate)[];
+
+/** The state of the map. Only for its views: there is none before the map has been entered. */
+export const goldWashState = () => guild.guildGoldWashData!;
+
+export const isOwnBlock = ({ base }: GoldWashBlockRecord) => base[1] > 0 && base[1] === LoginData.guild.gid;
+
+export const hasGoldWashDot = () => Object.values(guild.goldWash?.dotInfo ?? {}).some(Boolean);
+
+function copy(update: GoldWashUpdate, fields: readonly (keyof GoldWashUpdate)[], target: object | null) {
+  for (const field of fields) {
+    if (target && update[field] !== undefined && update[field] !== null)
+      Object.assign(target, { [field]: update[field] });
+  }
+}
+
+/** Merges a reply or a push into the map's state and the tab's summary, and tells the open views. */
+export function refreshGuildData(update: GoldWashUpdate) {
+  const state = guild.guildGoldWashData;
+  copy(update, sharedFields, guild.goldWash);
+  copy(update, [...sharedFields, ...mapFields], state);
+  if (update.guildList) EventCenter.dispatchEvent(EventConst.RefreshGoldWashAllProgress, update.guildList);
+  if (update.dotInfo) {
+    EventCenter.dispatchEvent(EventConst.RefreshGoldWashRedDot);
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  }
+  if (!state) return;
+
+  if (update.guildScore) {
+    for (const [gid, entry] of Object.entries(state.guildList)) {
+      const { score, rank } = update.guildScore[Number(gid)] ?? entry;
+      Object.assign(entry, { score, rank });
+    }
+    EventCenter.dispatchEvent(EventConst.RefreshGoldWashAllProgress, state.guildList);
+  }
+  if (update.block) replaceBlock(state, update.block);
+  for (const block of Object.values(update.blocks ?? {})) {
+    if (state.myDefense.block === block.base[0] && !isOwnBlock(block)) state.myDefense.block = 0;
+    replaceBlock(state, block);
+  }
+}
+
+/** A block keeps its place; one that is not on the map is skipped. */
+function replaceBlock({ map }: GoldWashState, block: GoldWashBlockRecord) {
+  const [cellId] = block.base;
+  const old = map[cellId];
+  if (!old) return;
+  [block.base[2], block.base[3]] = [old.base[2], old.base[3]];
+  map[cellId] = block;
+  EventCenter.dispatchEvent(EventConst.RefreshGoldWashCell, { cellData: block, cellId });
+}
