@@ -16,7 +16,9 @@ import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
 import { daily } from "./daily/feature.ts";
 import { invest } from "./daily/invest/feature.ts";
+import { cards } from "./games/cards/feature.ts";
 import { games } from "./games/feature.ts";
+import { jigsaw } from "./games/jigsaw/feature.ts";
 import { guide } from "./guide/feature.ts";
 import { guild } from "./guild/feature.ts";
 import { hud } from "./hud/feature.ts";
@@ -52,6 +54,8 @@ export const features = [
   ...daily,
   invest,
   games,
+  jigsaw,
+  cards,
   guide,
   guild,
   merge,

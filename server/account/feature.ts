@@ -3,7 +3,7 @@ import type { ClientDaily } from "#core/data/wire.ts";
 import { dayOf } from "../core/clock.ts";
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
-import { wholeState } from "../core/join.ts";
+import { loginDots, wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
 import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -115,7 +115,7 @@ export const account = {
       fbGotReward: account.hasFacebookReward ? 1 : 0,
       setting: account.setting,
       ...holdings(visit),
-      loginDot: Array(9).fill(0),
+      loginDot: loginDots(visit),
       manageDay: { cnt: day - account.bornOn + 1, isFirst: today.login ? 0 : 1 },
       clientDaily,
       dayShareCnt,

@@ -1,6 +1,7 @@
 import type { DiceGridType } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
+import { raisedBy } from "../games/cards/effects.ts";
 import { feedPiggyBank } from "../shop/gifts/runs.ts";
 import { rollWorth } from "../town/values.ts";
 import { enterTown } from "../town/visit.ts";
@@ -19,7 +20,8 @@ const pay = (currency: Currency) => (visit: Visit, kind: DiceGridType) => {
   const average = cells.reduce((sum, cell) => sum + shareOf(currency, cell), 0) / cells.length;
   const worth = (rollWorth(enterTown(visit))[currency] * shareOf(currency, kind)) / average;
   const luck = 1 + spread * (2 * visit.random.next() - 1);
-  return { rewards: { [currency]: Math.max(1, Math.round(worth * luck)) } };
+  const amount = Math.max(1, Math.round(worth * luck));
+  return { rewards: { [currency]: currency === "gold" ? raisedBy(visit.player, "boardGold", amount) : amount } };
 };
 
 function payCoins(visit: Visit, kind: DiceGridType): Landing {
@@ -45,7 +47,7 @@ export const plainCells: Landings = {
   boundWood1: pay("wood"),
   boundWood2: pay("wood"),
   boundWood3: pay("wood"),
-  petFood: find(finds.petFood),
+  petFood: ({ player }) => ({ rewards: { petFood: raisedBy(player, "petFoodFinds", finds.petFood.petFood) } }),
   petToy: find(finds.petToy),
   petMedicine: find(finds.petMedicine),
 };

@@ -2,12 +2,18 @@ import type { Handlers } from "../core/feature.ts";
 import { oneOf } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { raisedBy } from "../games/cards/effects.ts";
 import { type Landing, takeEvent } from "./rules.ts";
 import { woodFactory } from "./tables/events.ts";
 import { worthOf } from "./worth.ts";
 
 export const enterWoodFactory = (visit: Visit): Landing => ({
-  event: { woodCapacity: { remainCnt: 1, wood: worthOf(visit, "wood", woodFactory.woodRolls) } },
+  event: {
+    woodCapacity: {
+      remainCnt: 1,
+      wood: raisedBy(visit.player, "factoryWood", worthOf(visit, "wood", woodFactory.woodRolls)),
+    },
+  },
 });
 
 export const woodFactoryHandlers = {

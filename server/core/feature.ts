@@ -1,4 +1,4 @@
-import type { LoginReply } from "#core/data/wire.ts";
+import type { Flag, LoginReply } from "#core/data/wire.ts";
 import type { AnyReply, Params, Path, Reply } from "#core/net/wire.ts";
 import type { Settlement, Tick } from "./catchUp.ts";
 import type { Deed } from "./deeds.ts";
@@ -34,6 +34,8 @@ export interface Feature {
   world?: Partial<Beginnings<WorldParts>>;
   /** What it adds to the whole state that a login and a re-entry fetch. */
   login?: (visit: Visit) => LoginPart;
+  /** Its entries of the login reply's `loginDot`, by index. */
+  loginDots?: (visit: Visit) => Record<number, Flag>;
   handlers?: Handlers;
   /** For tests and developers: turns its part of a new player into that of one who has the first guide behind them. */
   settled?: (visit: Visit) => void;

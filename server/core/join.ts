@@ -1,4 +1,4 @@
-import type { LoginReply } from "#core/data/wire.ts";
+import type { Flag, LoginReply } from "#core/data/wire.ts";
 import type { Feature } from "./feature.ts";
 import type { Visit } from "./visit.ts";
 
@@ -32,6 +32,10 @@ export function joinLogin<F extends Feature>(features: readonly F[], visit: Visi
   }
   return joined as Together<Answer<Given<F, "login">>>;
 }
+
+/** The red dots that features share one list for. */
+export const loginDots = (visit: Visit): Flag[] =>
+  Object.assign(Array(9).fill(0), ...visit.features.map((feature) => feature.loginDots?.(visit)));
 
 /** The whole login reply. `features.ts` checks at compile time that no field is missing. */
 export const wholeState = (visit: Visit) => joinLogin(visit.features, visit) as LoginReply;

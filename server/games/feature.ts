@@ -1,26 +1,10 @@
 import type { Feature } from "../core/feature.ts";
-import { cardConfigs } from "./tables/cards.ts";
 
 const none = (count: number): number[] => Array(count).fill(0);
 
-/** Slingshot, jigsaw and staff cards. No event runs yet. */
+/** The slingshot. No event runs yet. */
 export const games = {
   login: ({ player: { bag } }) => ({
-    jigsaws: {
-      showOpenAnimation: 0,
-      openTime: 0,
-      closeTime: 0,
-      series: 1,
-      nbJigsaw: bag.nbJigsaw ?? 0,
-      pieces: none(9),
-      bags: none(9).map((_, index) => bag[`jigsaw${index + 1}`] ?? 0),
-      rewardCount: 0,
-      rewardLimit: 10,
-      freeVideoJigsaw: 0,
-      freeVideoJigsawLimit: 2,
-      rewards: { gold: 100_000, energy: 50 },
-      askJigsawRemain: 0,
-    },
     activity: {
       slingshot: {
         beginRemain: 0,
@@ -29,7 +13,5 @@ export const games = {
       },
     },
     dailyRemain: { slingshotRefresh: 0 },
-    cardConfigs,
-    cardDot: 0,
   }),
 } satisfies Feature;

@@ -3,6 +3,7 @@ import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
+import { growthTime } from "../games/cards/effects.ts";
 import { sumOf } from "./attributes.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
 import { businessRecord, maybeStartBusiness } from "./business.ts";
@@ -36,7 +37,7 @@ function care(visit: Visit, child: Child, steps: Care[]) {
   for (const { costType } of steps) visit.did(costType === "petToy" ? "play" : "feed");
   child.stepsDone += steps.length;
   const [next] = careLeft(child);
-  if (next) child.dueAt = visit.now + 1000 * next.wait;
+  if (next) child.dueAt = visit.now + growthTime(visit.player, 1000 * next.wait);
   const reply = changePets(visit, () => (next ? {} : growUp(visit, child)));
   return { ...reply, childList: childList(visit), isInit: isInit(visit), petBusiness: businessRecord(visit) };
 }

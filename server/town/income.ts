@@ -13,7 +13,7 @@ const buffsAt = ({ buffs }: Island, now: number) =>
 function ratesAt(island: Island, shop: Shop, at: number) {
   const skills = (island.managedUntil ?? 0) > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
   const base = baseOf(shopPlan(island, shop.id), shop, skills.addBuildCapacity);
-  return { base, bonus: bonusOf(island) + skills.addPrice };
+  return { base, bonus: bonusOf(island) + skills.addPrice + (island.staffBonus ?? 0) };
 }
 
 export function shopSpeed(island: Island, shop: Shop, now: number): number {
@@ -22,7 +22,8 @@ export function shopSpeed(island: Island, shop: Shop, now: number): number {
   return withBonus(base, bonus + buffsAt(island, now));
 }
 
-export const longestAwaySeconds = ({ extraAwayMinutes = 0 }: Town) => (away.maxMinutes + extraAwayMinutes) * 60;
+export const longestAwaySeconds = ({ extraAwayMinutes = 0, awayBonus }: Town) =>
+  withBonus((away.maxMinutes + extraAwayMinutes) * 60, awayBonus?.time ?? 0);
 
 export const islandSpeed = (island: Island, now: number) =>
   island.shops.reduce((sum, shop) => sum + shopSpeed(island, shop, now), 0);
@@ -67,7 +68,7 @@ export function countIncome(town: Town, now: number) {
     for (const shop of island.shops) {
       const full = Math.max(shop.till, tillLimit(island, shop, from));
       shop.till = Math.min(full, shop.till + earned(island, shop, from, left));
-      town.away.gold += earned(island, shop, left, until);
+      town.away.gold += earned(island, shop, left, until) * (1 + (town.awayBonus?.gold ?? 0) / 100);
     }
     endHarms(island, now);
     island.buffs = island.buffs.filter((buff) => buff.until > now);

@@ -2,6 +2,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import type { Decoration, OutputStep } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
+import { loweredBy } from "../games/cards/effects.ts";
 import { goalAtLevel } from "../guide/goals.ts";
 import { shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
@@ -103,7 +104,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     costNum: [
       isLastLevel ? 0 : outputCost(plan, shop.output),
       shop.capacity === capacity.max ? 0 : capacityCost(plan, shop.capacity),
-      renovation ? renovation.wood * plan.wood : 0,
+      renovation ? loweredBy(visit.player, "cheaperRenovation", renovation.wood * plan.wood) : 0,
     ],
     costType: ["gold", "gold", "wood"],
     vals: [price, seconds, places],
@@ -118,7 +119,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     addPrestige: [outputPrestige(shop.output + 1), capacity.prestige, renovation?.prestige ?? 0],
     canExtend: renovation && hasStageEnded(shop) ? 1 : 0,
     extendConf: output.stages.slice(0, renovations.length),
-    speedVals: [baseOf(plan, shop), 0, 0, 0, bonusOf(island) / 100],
+    speedVals: [baseOf(plan, shop), 0, 0, 0, (bonusOf(island) + (island.staffBonus ?? 0)) / 100],
     petVals: [0, 0, 0, Math.floor(shop.till), coinsPerStep(speed), tillStep, secondsToFull(island, shop, now)],
     buildSpeed: speed,
     next: shop.isOpen ? outputSteps(visit, island, shop) : [],

@@ -58,6 +58,8 @@ export interface Island {
   shipAt: number;
   /** When the hire of the town manager ends. */
   managedUntil?: number;
+  /** What the staff cards add to every shop, in percent. */
+  staffBonus?: number;
 }
 
 export interface Town {
@@ -73,6 +75,8 @@ export interface Town {
   away: { gold: number; seconds: number };
   /** What the life card adds to the time in which it is earned. */
   extraAwayMinutes?: number;
+  /** What the staff cards add to that time and to what is earned in it, in percent. */
+  awayBonus?: { time: number; gold: number };
   /** When all tills were emptied at once. */
   collectedAt: number;
   /** What an advert offers now, with the gold that it brings at once. */

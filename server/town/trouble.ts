@@ -6,6 +6,7 @@ import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
+import { loweredBy } from "../games/cards/effects.ts";
 import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
@@ -44,7 +45,7 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   if (!found.length) return null;
   const target = random.pick(found);
   const by = headOf(culprit);
-  const fixGold = Math.max(cleanUp.gold, speedOf(town, now) * cleanUp.minutes);
+  const fixGold = loweredBy(player, "cheaperRepairs", Math.max(cleanUp.gold, speedOf(town, now) * cleanUp.minutes));
   const place = { islandId: island.id, buildId: target.id };
   if (kind === "ad") {
     const ad = { ...by, id: target.id, fixGold };

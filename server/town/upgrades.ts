@@ -3,6 +3,7 @@ import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { loweredBy } from "../games/cards/effects.ts";
 import { grow } from "./growth.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Shop } from "./state.ts";
@@ -59,7 +60,9 @@ function raiseCapacity(visit: Visit, island: Island, shop: Shop) {
 function renovate(visit: Visit, island: Island, shop: Shop) {
   const renovation = renovations[shop.renovations];
   if (!renovation || !hasStageEnded(shop)) throw new Refusal("tips11");
-  charge(visit, { wood: renovation.wood * shopPlan(island, shop.id).wood });
+  charge(visit, {
+    wood: loweredBy(visit.player, "cheaperRenovation", renovation.wood * shopPlan(island, shop.id).wood),
+  });
   shop.renovations++;
   grant(visit, { prestige: renovation.prestige });
   visit.did("extendShop");

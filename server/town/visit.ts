@@ -1,5 +1,6 @@
 import { byId } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
+import { putStaffToWork } from "../games/cards/effects.ts";
 import { hiredUntil } from "../shop/privileges/perks.ts";
 import { countIncome } from "./income.ts";
 import type { Island, Town } from "./state.ts";
@@ -10,6 +11,7 @@ export function enterTown({ player, now }: Visit): Town {
   countIncome(town, now);
   const managedUntil = hiredUntil(player, "manager");
   if (managedUntil > now) for (const island of town.islands) island.managedUntil = managedUntil;
+  putStaffToWork(player);
   town.seenAt = now;
   return town;
 }

@@ -12,6 +12,7 @@ import type {
   RewardsListEntry,
   UnlockReply,
 } from "#core/data/wire.ts";
+import type { Jigsaws } from "#games/jigsaw/wire.ts";
 
 /** What a cell of the board holds. Kinds with a number are larger than those without. */
 export const DiceGridType = {
@@ -147,6 +148,7 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   /** Won on the cell. */
   rewards?: Rewards;
   piggyBank?: PaidBlock["piggyBank"];
+  jigsaws?: Jigsaws;
   /** Shown when the roll has ended. */
   extraRewards?: RewardsListEntry[];
   /** A trader comes when the roll has ended. */

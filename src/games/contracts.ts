@@ -7,7 +7,5 @@ declare module "#core/feature.ts" {
   }
   interface Views {
     SlingshotView: Reply<"/slingshot/show">;
-    CardView: Reply<"/card/show">;
-    CardGiftView: Reply<"/card/shop-show">;
   }
 }

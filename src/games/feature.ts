@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
+import { JigsawProxy } from "./jigsaw/JigsawProxy.ts";
 import { dots, entries } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { rewardPlaces, views } from "./screen.ts";
@@ -17,6 +18,7 @@ export const games: Feature = {
   rewardPlaces,
   everySecond,
   defaults,
+  takes: { jigsaws: (jigsaws) => JigsawProxy.refreshJigsawData({ jigsaws }) },
   services: {
     setSlingshotBags: (bags) => {
       if (LoginData.activity.slingshot) LoginData.activity.slingshot.bags = bags;

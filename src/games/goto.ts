@@ -1,4 +1,3 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -12,20 +11,16 @@ import { i18n } from "#core/text/i18n.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
+import { isLocked, openView } from "#core/view/ways.ts";
+import { showHall, showPackShop } from "./cards/card.ts";
+import { JigsawProxy } from "./jigsaw/JigsawProxy.ts";
 
-/** Which entries of `loginDot` belong to the games. The slingshot's stands in two: older dots still read the second. */
-const jigsawDot = 7;
+/** The slingshot's dot stands in two entries of `loginDot`: older dots still read the second. */
 const slingshotDots = [6, 8];
 
 function jigsaw({ done }: Trip) {
   if (isLocked(FeatureType.Jigsaw, i18n.t("tips4"))) return;
-  HttpServer._ins.getReq(ServerMsg.jigsaw_show, {}, ({ jigsaws, dot }) => {
-    DataProxy.dealLoginData({ jigsaws });
-    LoginData.loginDot[jigsawDot] = dot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    openView(ViewType.JigsawView);
-  });
+  JigsawProxy.showJigsawView();
   done?.();
 }
 
@@ -65,11 +60,8 @@ const slingshot =
 
 function cardShop({ done }: Trip) {
   if (isLocked(FeatureType.Hall, i18n.t("card46"))) return;
-  HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
-    LoginData.cardDot = reply.cardDot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    openView(ViewType.CardView, reply);
-    openWithReply(ServerMsg.card_shop_show, ViewType.CardGiftView);
+  showHall(() => {
+    showPackShop();
     done?.();
   });
 }

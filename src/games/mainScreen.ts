@@ -1,26 +1,16 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isTW } from "#core/utils/channel.ts";
-import { openView } from "#core/view/ways.ts";
+import { showHall } from "./cards/card.ts";
+import { packDotIndex } from "./cards/wire.ts";
 import { enterSlingshot } from "./goto.ts";
+import { jigsawDotIndex } from "./jigsaw/wire.ts";
 
 const slingshotLeft = () => LoginData.activity.slingshot?.endRemain ?? 0;
 const jigsawLeft = () => LoginData.jigsaws?.closeTime ?? 0;
-
-function hallBtnClick() {
-  HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
-    LoginData.cardDot = reply.cardDot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    openView(ViewType.CardView, reply);
-  });
-}
 
 export const entries: Feature["entries"] = [
   {
@@ -59,7 +49,7 @@ export const entries: Feature["entries"] = [
     text: "ui_main1",
     dot: "card",
     view: ViewType.CardView,
-    onTap: hallBtnClick,
+    onTap: () => showHall(),
     system: FeatureType.Hall,
     lock: { name: "lockHall", key: FeatureType.Hall, text: "ui_main1", isShown: () => !isTW() },
   },
@@ -67,6 +57,6 @@ export const entries: Feature["entries"] = [
 
 export const dots: Feature["dots"] = {
   slingshot: () => Boolean(LoginData.loginDot[6]) && DataProxy.isUnlockFeature(FeatureType.Slingshot),
-  jigsaw: () => Boolean(LoginData.loginDot[7]) && DataProxy.isUnlockFeature(FeatureType.Jigsaw),
-  card: () => Boolean(LoginData.cardDot || LoginData.loginDot[3]),
+  jigsaw: () => Boolean(LoginData.loginDot[jigsawDotIndex]) && DataProxy.isUnlockFeature(FeatureType.Jigsaw),
+  card: () => Boolean(LoginData.cardDot || LoginData.loginDot[packDotIndex]),
 };

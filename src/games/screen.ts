@@ -6,7 +6,7 @@ import { isOnBoard } from "#core/view/ways.ts";
 
 export const views: Feature["views"] = {
   [ViewType.CardView]: { hidesTitle: true },
-  [ViewType.CardGiftView]: { exit: "closeBtn" },
+  [ViewType.CardGiftView]: { exit: "BtnBack" },
   [ViewType.JigsawView]: { hidesTitle: true },
   [ViewType.SlingshotView]: { hidesTitle: true, exit: "closeBtn" },
 };

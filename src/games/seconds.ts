@@ -3,4 +3,6 @@ import { countDown } from "#core/data/seconds.ts";
 
 export function everySecond() {
   countDown(LoginData.activity.slingshot, "endRemain");
+  countDown(LoginData.jigsaws, "closeTime");
+  countDown(LoginData.jigsaws, "askJigsawRemain");
 }

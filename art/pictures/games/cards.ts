@@ -10,6 +10,7 @@ import {
   picture,
   place,
   shade,
+  turned,
 } from "../../draw/index.ts";
 
 /** A face that comes without a body gets one in the colour of its shirt. */
@@ -41,12 +42,19 @@ const staff: Staff[] = [
 /** One colour for each kind of work; the first digit of the id tells the kind. */
 const grounds = [colours.blue, colours.orange, "#45c4b8", colours.purple, colours.green];
 
+/** The detail view shows a portrait larger than it is drawn here. */
+const zoom = 1.75;
+
 function portrait([id, face, tool, shirt]: Staff): Picture {
   const colour = grounds[Math.floor(id / 100) - 1] ?? colours.grey;
   return picture(
-    128,
-    156,
-    [
+    128 * zoom,
+    156 * zoom,
+    turned(
+      0,
+      0,
+      0,
+      zoom,
       box(2, 8, 124, 148, 22, { fill: edgeOf(colour) }),
       box(2, 0, 124, 148, 22, { fill: "#ffffff" }),
       `<clipPath id="inside">${box(9, 7, 110, 134, 16, {})}</clipPath>`,
@@ -61,7 +69,7 @@ function portrait([id, face, tool, shirt]: Staff): Picture {
       circle(98, 124, 24, { fill: edgeOf(colour) }),
       circle(98, 121, 24, { fill: "#ffffff" }),
       place(tool, 98, 121, 36),
-    ].join(""),
+    ),
   );
 }
 

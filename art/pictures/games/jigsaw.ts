@@ -1,8 +1,10 @@
 import {
   box,
   circle,
+  colours,
   down,
   ellipse,
+  icon,
   moved,
   numbered,
   type Picture,
@@ -10,12 +12,16 @@ import {
   path,
   picture,
   place,
+  standing,
   stroke,
+  turned,
 } from "../../draw/index.ts";
 
 /** A piece covers a cell of 96 x 96 in the middle of its picture; the rest is room for the knobs. */
 const cell = 96;
 const margin = 20;
+/** The jigsaw view shows the pieces about twice as large as they are drawn here. */
+const zoom = 2;
 
 /** A side with its knob, as distances along the side and away from it. */
 const knob = [36, 0, 43, 0, 40, 7, 37, 10, 29, 21, 67, 21, 59, 10, 56, 7, 53, 0, 60, 0, 96, 0] as const;
@@ -69,10 +75,15 @@ const numbers = Array.from({ length: 9 }, (_, index) => index);
 function piece(index: number, content: (shape: string, shift: string) => string): Picture {
   const [column, row] = [index % 3, Math.floor(index / 3)];
   const shape = outline(column, row);
-  const size = cell + margin * 2;
-  return picture(size, size, moved(margin, margin, content(shape, `translate(${-column * cell} ${-row * cell})`)), {
-    room: cell * 3,
-  });
+  const size = (cell + margin * 2) * zoom;
+  return picture(
+    size,
+    size,
+    turned(0, 0, 0, zoom, moved(margin, margin, content(shape, `translate(${-column * cell} ${-row * cell})`))),
+    {
+      room: cell * 3 * zoom,
+    },
+  );
 }
 
 const coloured = (index: number) =>
@@ -80,13 +91,20 @@ const coloured = (index: number) =>
     index,
     (shape, shift) =>
       `<clipPath id="piece">${path(shape, {})}</clipPath><g clip-path="url(#piece)"><g transform="${shift}">${scene}</g>` +
-      `${stroke(shape, "#ffffff", 5, { opacity: 0.9 })}</g>`,
+      `${stroke(shape, "#ffffff", 2.5, { opacity: 0.8 })}</g>`,
   );
 
 const empty = (index: number) =>
-  piece(index, (shape) => path(shape, { fill: "#d9c8a4" }) + stroke(shape, "#c4af85", 3, { strokeDasharray: "7 7" }));
+  piece(index, (shape) => path(shape, { fill: "#d9c8a4" }) + stroke(shape, "#c4af85", 1.5, { strokeDasharray: "4 4" }));
 
 const pictures: Pictures = {
+  "image/jigsaw/frame": picture(
+    128,
+    128,
+    standing(0, 0, 128, 128, { colour: colours.orange, radius: 36, border: 6, lift: 8 }),
+    { slice: 48 },
+  ),
+  "image/jigsaw/prize": icon("wrapped-gift", 112),
   ...numbered("image/jigsaw/jigsaw_big_1_", numbers, coloured),
   ...numbered("image/jigsaw/jigsaw_gray_1_", numbers, empty),
 };

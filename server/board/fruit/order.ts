@@ -4,6 +4,7 @@ import { secondsTo } from "../../core/clock.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
+import { raisedBy } from "../../games/cards/effects.ts";
 import { systemUnlock } from "../../hud/feature.ts";
 import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "../tables/fruit.ts";
 import { worthOf } from "../worth.ts";
@@ -51,7 +52,13 @@ export function nextOrder(visit: Visit) {
     need: isFirst ? firstOrder.need : random.whole(order.leastNeed, order.mostNeed),
     status: Open,
     friend: null,
-    rewards: { [key]: key === "gold" || key === "wood" ? worthOf(visit, key, count) : count },
+    rewards: {
+      [key]: raisedBy(
+        visit.player,
+        "fruitRewards",
+        key === "gold" || key === "wood" ? worthOf(visit, key, count) : count,
+      ),
+    },
   }));
   fruit.count++;
   fruit.ask = null;

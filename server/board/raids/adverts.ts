@@ -3,6 +3,7 @@ import type { VisitorEntry } from "#town/wire.ts";
 import type { Handlers } from "../../core/feature.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
+import { chanceToStop, raisedBy, staffPercent } from "../../games/cards/effects.ts";
 import { visitorInfo } from "../../town/harbour.ts";
 import { currentIsland, enterTown } from "../../town/visit.ts";
 import { earnStars } from "../race/race.ts";
@@ -12,11 +13,14 @@ import { worthOf } from "../worth.ts";
 import { countHarm, foil, paste } from "./harm.ts";
 import { beginRaid } from "./targets.ts";
 
-const lure = ({ random }: Visit, bet: number): SpecialVisitor[] =>
-  random
-    .shuffle(advert.visitors)
-    .slice(0, random.whole(1, advert.mostKinds))
-    .map((kind) => ({ ...kind, bet: random.whole(1, advert.mostOfKind) * bet }));
+function lure({ player, random }: Visit, bet: number): SpecialVisitor[] {
+  const kinds = random.shuffle(advert.visitors).slice(0, random.whole(1, advert.mostKinds));
+  const luck = staffPercent(player, "luredVisitors") / 100;
+  return kinds.map((kind) => {
+    const extra = luck > 0 && random.chance(luck) ? 1 : 0;
+    return { ...kind, bet: (random.whole(1, advert.mostOfKind) + extra) * bet };
+  });
+}
 
 const headCount = (visitors: SpecialVisitor[]) => visitors.reduce((sum, { bet }) => sum + bet, 0);
 
@@ -27,7 +31,8 @@ export const advertHandlers = {
   "/ad/paste": (visit, { fid }) => {
     const { bet, ...attempt } = beginRaid(visit, "adList", fid);
     const lured = lure(visit, bet);
-    const success = !visit.random.chance(advert.stopped) && paste(attempt, headCount(lured));
+    const stopped = chanceToStop(attempt.victim.player, "ad", advert.stopped);
+    const success = !visit.random.chance(stopped) && paste(attempt, headCount(lured));
     if (success) {
       countHarm(visit, attempt.victim.player.uid);
       earnStars(visit, "ad");
@@ -35,7 +40,8 @@ export const advertHandlers = {
 
     const specialVisitors = success ? lured : [];
     const addPerson = headCount(specialVisitors);
-    const spent = grant(visit, { gold: addPerson * worthOf(visit, "gold", advert.goldRolls) });
+    const each = raisedBy(visit.player, "specialVisitorGold", worthOf(visit, "gold", advert.goldRolls));
+    const spent = grant(visit, { gold: addPerson * each });
     visit.did("ad");
     return {
       ...spent,

@@ -1,6 +1,7 @@
 import { AttackType } from "#board/raids/wire.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { grant } from "../../core/wallet.ts";
+import { chanceToStop, raisedBy } from "../../games/cards/effects.ts";
 import { buildings } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
 import { earnStars } from "../race/race.ts";
@@ -25,7 +26,8 @@ export const attackHandlers = {
     const { player, random } = visit;
     const { bet, ...attempt } = beginRaid(visit, "attackList", fid);
     const { victim } = attempt;
-    const hit = player.raids.hasAttacked && random.chance(attack.caught) ? null : strike(attempt);
+    const caught = chanceToStop(victim.player, "attack", attack.caught);
+    const hit = player.raids.hasAttacked && random.chance(caught) ? null : strike(attempt);
     if (hit) {
       player.raids.hasAttacked = true;
       earnStars(visit, "attack");
@@ -36,7 +38,7 @@ export const attackHandlers = {
 
     const island = currentIsland(victim.player.town);
     const buildId = hit?.buildId ?? random.pick(openShopsOf(victim)).id;
-    const gold = hit ? worthOf(visit, "gold", attack.goldRolls) : 0;
+    const gold = hit ? raisedBy(player, "attackGold", worthOf(visit, "gold", attack.goldRolls)) : 0;
     const totals = grant(visit, { gold: gold * bet });
     visit.did("attack");
     return {

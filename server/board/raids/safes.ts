@@ -1,6 +1,7 @@
 import { personOf } from "../../core/directory.ts";
 import { sendNews } from "../../core/news.ts";
 import type { Visit } from "../../core/visit.ts";
+import { loweredBy, raisedBy } from "../../games/cards/effects.ts";
 import { countIncome } from "../../town/income.ts";
 import type { Landing } from "../rules.ts";
 import { hostility, safes } from "../tables/raids.ts";
@@ -9,7 +10,7 @@ import { addHostility } from "./enemies.ts";
 import { countHarm } from "./harm.ts";
 import { neighbours, openShopsOf } from "./targets.ts";
 
-const goldOnOffer = (visit: Visit) => worthOf(visit, "gold", safes.goldRolls);
+const goldOnOffer = (visit: Visit) => raisedBy(visit.player, "safeGold", worthOf(visit, "gold", safes.goldRolls));
 
 /** Chooses the next victim, unless there is one. */
 export function scoutVictim(visit: Visit) {
@@ -29,9 +30,10 @@ export const nextStealInfo = (visit: Visit) => ({
 /** Takes up to `most` from the tills and returns the loss. The victim's purse is never touched. */
 function robTills(victim: Visit, most: number): number {
   countIncome(victim.player.town, victim.now);
+  const guarded = (gold: number) => loweredBy(victim.player, "lessStolen", gold);
   let lost = 0;
   for (const shop of openShopsOf(victim)) {
-    const taken = Math.min(most - lost, Math.floor(shop.till * safes.tillShare));
+    const taken = Math.min(guarded(most) - lost, guarded(Math.floor(shop.till * safes.tillShare)));
     shop.till -= taken;
     lost += taken;
   }

@@ -1,6 +1,7 @@
 import { allTownspeople } from "../../core/directory.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
+import { chanceToStop } from "../../games/cards/effects.ts";
 import { mischief } from "../../town/tables/trouble.ts";
 import { troublesOf } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
@@ -21,7 +22,8 @@ export function makeMischief(victim: Visit, at: number) {
   const attempt = { victim, culprit: random.pick(allTownspeople(victim)), at };
   if (isBeginner(victim)) return foil(attempt, "attack");
   const { kind } = random.pickBy(mischief.kinds, ({ weight }) => weight);
-  if (random.chance(mischief.prevented)) return foil(attempt, kind === "ad" ? "ad" : "attack");
+  const raid = kind === "ad" ? "ad" : "attack";
+  if (random.chance(chanceToStop(player, raid, mischief.prevented))) return foil(attempt, raid);
   const isDone = kind === "ad" ? paste(attempt, random.whole(1, advert.mostOfKind)) : damage(attempt, kind);
   if (isDone) useToday(victim, "mischief", mischief.perDay);
 }

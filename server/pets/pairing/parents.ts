@@ -2,6 +2,7 @@ import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
+import { growthTime } from "../../games/cards/effects.ts";
 import { finalScore, gradeOf } from "../attributes.ts";
 import type { Parent } from "../breeding.ts";
 import { addChild, childRecord } from "../nursery.ts";
@@ -35,5 +36,7 @@ export function giveBirth(visit: Visit, parents: Pet[], genes: Genes) {
   if (isTownsperson(player.uid)) return undefined;
   for (const pet of parents) pet.restsUntil = now + pairingTimes.restMinutes * 60_000;
   visit.did("mate");
-  return childRecord(visit, addChild(player.pets, genes, now));
+  const child = addChild(player.pets, genes, now);
+  child.dueAt = now + growthTime(player, child.dueAt - now);
+  return childRecord(visit, child);
 }

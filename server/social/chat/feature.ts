@@ -5,6 +5,8 @@ import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
+import { askWorld } from "../../games/jigsaw/help.ts";
+import { jigsawReply } from "../../games/jigsaw/pieces.ts";
 import { pairingWith } from "../../pets/pairing/matings.ts";
 import { otherPlayer } from "../otherPlayer.ts";
 import { history, hornsPerMessage } from "../tables/chat.ts";
@@ -55,12 +57,14 @@ export const chat = {
 
   handlers: {
     "/chat/show-world-msg": (visit, { showWorldMsg }) => ({
+      ...jigsawReply(visit),
       horn: visit.player.bag.horn ?? 0,
       privateList: privateList(visit),
       worldChatList: flag(showWorldMsg) ? worldMessagesFor(visit) : undefined,
     }),
 
-    "/chat/send-word-msg": (visit, { msg }) => {
+    "/chat/send-word-msg": (visit, { msg, type, idx }) => {
+      if (type === String(ChatType.WorldMsgJigsawExchange)) return askWorld(visit, idx);
       const content = typedText(msg);
       const paid = charge(visit, { horn: hornsPerMessage });
       postToWorld(visit, { type: ChatType.WorldMsgNormal, content });

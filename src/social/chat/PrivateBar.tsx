@@ -1,5 +1,4 @@
 import { claim, submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
@@ -11,6 +10,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
+import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
 import { takePets } from "#pets/model/PetsProxy.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
 import { acceptAllOffers, MateStatus } from "./wireKinds.ts";
@@ -113,7 +113,7 @@ export class PrivateBar extends Component {
       { fid: partner.uid, type: acceptAllOffers },
       {
         onReply: ({ jigsaws, slingshotBags }) => {
-          if (jigsaws) DataProxy.dealLoginData({ jigsaws });
+          JigsawProxy.refreshJigsawData({ jigsaws });
           if (slingshotBags) services.setSlingshotBags?.(slingshotBags);
           EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, partner.uid);
         },

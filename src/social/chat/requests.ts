@@ -1,10 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
+import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
 import { isGuildChatShown } from "#guild/chatLines.ts";
 import { guild } from "#guild/guild.ts";
 import { ChatProxy, chat, isChannelShown, isChatShown, openPartner } from "./ChatProxy.ts";
@@ -12,8 +12,8 @@ import { Channel } from "./wireKinds.ts";
 
 function fetchChat(done: () => void) {
   HttpServer._ins.getReq(ServerMsg.chat_show_world_msg, { showWorldMsg: chat.firstShow }, (reply) => {
-    const { jigsaws, horn, privateList, worldChatList } = reply;
-    if (jigsaws) DataProxy.dealLoginData({ jigsaws });
+    const { horn, privateList, worldChatList } = reply;
+    JigsawProxy.refreshJigsawData(reply);
     Object.assign(chat.ChatMsgData, { horn, privateList: privateList ?? [] });
     if (chat.firstShow && worldChatList) {
       chat.firstShow = false;

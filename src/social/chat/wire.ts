@@ -1,5 +1,5 @@
 import type { Flag, Head } from "#core/data/wire.ts";
-import type { Jigsaws } from "#games/wire.ts";
+import type { Jigsaws } from "#games/jigsaw/wire.ts";
 import type { PetAdultData } from "#pets/wire.ts";
 import type { Channel, ChatType, MateStatus } from "./wireKinds.ts";
 
@@ -97,7 +97,11 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/chat/show-world-msg": { params: { showWorldMsg: boolean }; reply: ChatShowReply };
-    "/chat/send-word-msg": { params: { msg: string }; reply: { horn?: number } };
+    /** Sends a text, or with `type` asks for the jigsaw piece `idx`. */
+    "/chat/send-word-msg": {
+      params: { msg?: string; type?: ChatType; idx?: number };
+      reply: { horn?: number; askJigsawRemain?: number };
+    };
     "/chat/show-private-msg": { params: { fid: number }; reply: Conversation };
     /** Sends a text, or with `type` makes or settles an offer. */
     "/chat/send-private-msg": {

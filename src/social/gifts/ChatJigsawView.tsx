@@ -6,8 +6,10 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Sprite, use } from "#engine";
+import { jigsaws } from "#games/jigsaw/JigsawProxy.ts";
 import { openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
+import { ChatJigsawItem } from "./ChatJigsawItem.tsx";
 import { giftIcon, sendGift } from "./sendGift.ts";
 
 const { ChatMsgRequestSendJigsaw: piece, ChatMsgRequestSendSlingshot: item } = ChatType;
@@ -20,10 +22,28 @@ export class ChatJigsawView extends BaseView {
       <Dialog title="ui_chat28" width={690} spacing={14} onClose={() => this.close()}>
         <Line text="ui_chat4" />
         <SectionTitle text="ui_activity2" />
-        {this.shelf("Pieces", piece, LoginData.jigsaws.bags)}
+        {this.renderPieces()}
         <SectionTitle text="ui_activity1" />
         {this.shelf("Items", item, LoginData.activity.slingshot?.bags ?? [])}
       </Dialog>
+    );
+  }
+
+  private renderPieces() {
+    const { bags } = jigsaws.JigsawsData;
+    return (
+      <Sprite name="Pieces" src="image/kit/dialog_field" size={[630, 350]}>
+        {bags.map((count, index) => (
+          <ChatJigsawItem
+            name={`Gift${index + 1}`}
+            itemID={index}
+            data={count}
+            onSelect={() => this.choose(piece, index + 1, count)}
+            x={((index % perLine) - (perLine - 1) / 2) * 120}
+            y={index < perLine ? 82 : -82}
+          />
+        ))}
+      </Sprite>
     );
   }
 
@@ -42,12 +62,7 @@ export class ChatJigsawView extends BaseView {
             components={[use(Button, { onClick: () => this.choose(type, index + 1, num) })]}
           >
             <Caption string={`x${num}`} fontSize={26} anchor={[1, 0.5]} x={50} y={-36} />
-            <Line
-              text={type === piece ? "guild159" : `slingshot${index + 11}`}
-              values={{ 1: index + 1 }}
-              fontSize={24}
-              y={-76}
-            />
+            <Line text={`slingshot${index + 11}`} fontSize={24} y={-76} />
           </Tile>
         ))}
       </Sprite>

@@ -1,9 +1,9 @@
 import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { JigsawProxy, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { ChatProxy, chat, openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
 
@@ -17,9 +17,7 @@ export interface Gift {
 }
 
 export const giftIcon = (type: ChatType, idx: number) =>
-  type === ChatType.ChatMsgRequestSendSlingshot
-    ? `image/comIcon/comIcon_slingshot${idx}`
-    : `image/jigsaw/jigsaw_big_1_${idx}`;
+  type === ChatType.ChatMsgRequestSendSlingshot ? `image/comIcon/comIcon_slingshot${idx}` : pieceImage(idx);
 
 /** Offers a gift and shows it in the conversation. Without `cnt` it is a single one. */
 export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => void) {
@@ -28,7 +26,7 @@ export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => vo
     { fid: uid, type, idx, ...(cnt ? { cnt } : {}) },
     {
       onReply: ({ jigsaws, slingshotBags, msgId }) => {
-        if (jigsaws) DataProxy.dealLoginData({ jigsaws });
+        JigsawProxy.refreshJigsawData({ jigsaws });
         if (slingshotBags) services.setSlingshotBags?.(slingshotBags);
         if (openPartner()?.uid === uid) {
           const record = { ...ChatProxy.getChatMsgData(String(idx), type, undefined, cnt), id: msgId };

@@ -1,4 +1,4 @@
-import { Button, Layout, type NodeProps, Sprite, use } from "#engine";
+import { Button, Layout, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
 import { Const } from "../../data/Const.ts";
 import { VideoRewardType } from "../../data/chances.ts";
 import { LoginData } from "../../data/LoginData.ts";
@@ -27,6 +27,7 @@ declare module "#core/feature.ts" {
 interface Props extends NodeProps {
   /** The text key of its label. */
   text: string;
+  values?: PhraseValues;
   colour?: ButtonColour;
   /** The path of the reward's request; it names the advert in the statistics. */
   tag: string;
@@ -49,6 +50,7 @@ interface Props extends NodeProps {
 export function VideoButton(props: Props) {
   const {
     text,
+    values,
     colour = "purple",
     tag,
     unit = Const.adUnitId30,
@@ -96,7 +98,7 @@ export function VideoButton(props: Props) {
     >
       <Layout type="row" spacing={8} align="center" height={56} y={5} components={[use(Fit, { width: width - 36 })]}>
         {icon}
-        <Caption text={text} fontSize={32} outlineColor={buttonEdges[colour]} />
+        <Caption text={text} values={values} fontSize={32} outlineColor={buttonEdges[colour]} />
       </Layout>
     </Sprite>
   );

@@ -3,6 +3,8 @@ import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
 import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
+import { MsgJigsawAsk } from "./MsgJigsawAsk.tsx";
+import { jigsawOfferKinds, MsgJigsawHelp } from "./MsgJigsawHelp.tsx";
 import { MsgPetNode, petCardKinds } from "./MsgPetNode.tsx";
 import { MsgPetTip } from "./MsgPetTip.tsx";
 import { MsgSysMute } from "./MsgSysMute.tsx";
@@ -23,6 +25,8 @@ const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   [MsgSystem, systemKinds],
   [MsgPetNode, petCardKinds],
   [MsgPetTip, [ChatType.ChatMsgPetRefuse, ChatType.ChatMsgPetMatingWithOther]],
+  [MsgJigsawAsk, [ChatType.WorldMsgJigsawExchange]],
+  [MsgJigsawHelp, jigsawOfferKinds],
   [MsgGuildRecruit, [ChatType.WorldMsgGuildRecruit]],
 ];
 

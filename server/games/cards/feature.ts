@@ -1,0 +1,68 @@
+import { canUpgrade, isFree, isMaxed, packDotIndex } from "#games/cards/wire.ts";
+import type { Feature } from "../../core/feature.ts";
+import { byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { charge, grant } from "../../core/wallet.ts";
+import { speedOf } from "../../town/income.ts";
+import { buildings } from "../../town/trouble.ts";
+import { currentIsland, enterTown } from "../../town/visit.ts";
+import { cardConfigs, cardDot, cardRecords, hasHall, requireHall } from "./collection.ts";
+import { openPack, packRecords } from "./packs.ts";
+import { packs, starter, veteranCards } from "./tables.ts";
+
+/** The staff cards and their packs. `effects.ts` has what they do for the player. */
+export const cards = {
+  player: { cards: () => ({ levels: {}, hasVisited: false }) },
+
+  login: (visit) => ({ cardConfigs: cardConfigs.map(({ id, name }) => ({ id, name })), cardDot: cardDot(visit) }),
+
+  loginDots: (visit) => ({ [packDotIndex]: hasHall(visit) && packRecords(visit).some(isFree) ? 1 : 0 }),
+
+  veteran: ({ player }) => {
+    player.cards = { levels: { ...veteranCards.levels }, hasVisited: true };
+    Object.assign(player.bag, veteranCards.bag);
+  },
+
+  deed: (visit, deed) => {
+    if (!deed.startsWith("gain:card") || !hasHall(visit)) return;
+    const gained = cardRecords(visit).find(({ id }) => deed === `gain:card${id}`);
+    if (gained && canUpgrade(gained)) visit.push("card:dot", "");
+  },
+
+  handlers: {
+    "/card/show": (visit) => {
+      const { cards } = visit.player;
+      requireHall(visit);
+      if (!cards.hasVisited) grant(visit, starter);
+      cards.hasVisited = true;
+      return { cards: cardRecords(visit), cardDot: cardDot(visit) };
+    },
+
+    "/card/shop-show": (visit) => {
+      requireHall(visit);
+      return { cardShop: packRecords(visit) };
+    },
+
+    "/card/shop-buy": (visit, { id, rewardType }) => {
+      requireHall(visit);
+      return { ...openPack(visit, byId(packs, id), rewardType), cardShop: packRecords(visit) };
+    },
+
+    "/card/upgrade": (visit, { id }) => {
+      requireHall(visit);
+      const card = byId(cardRecords(visit), id);
+      if (!canUpgrade(card)) throw new Refusal(isMaxed(card) ? "card35" : "card27");
+      charge(visit, { [`card${card.id}`]: card.needPiece });
+      visit.player.cards.levels[card.id] = card.lvl + 1;
+      visit.did("upgradeStaff");
+      // Counts the income so far at the old rate, and puts the new level to work.
+      const town = enterTown(visit);
+      return {
+        card: byId(cardRecords(visit), id),
+        cardDot: cardDot(visit),
+        speed: speedOf(town, visit.now),
+        ...buildings(visit, currentIsland(town)),
+      };
+    },
+  },
+} satisfies Feature;

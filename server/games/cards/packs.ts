@@ -1,0 +1,58 @@
+import type { Rewards } from "#core/data/wire.ts";
+import { type CardPack, isMaxed, isOwned } from "#games/cards/wire.ts";
+import { worthOf } from "../../board/worth.ts";
+import { earn } from "../../core/earn.ts";
+import { oneOf } from "../../core/params.ts";
+import { useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { charge, grant, sumRewards } from "../../core/wallet.ts";
+import { lifeCardFactor } from "../../shop/privileges/perks.ts";
+import { cardRecords } from "./collection.ts";
+import { odds, type Pack, packs, videosPerDay } from "./tables.ts";
+
+const bagKey = ({ id }: Pack) => `redBag${id}`;
+
+export const packRecords = ({ player }: Visit): CardPack[] =>
+  packs.map((pack) => {
+    const { id, name, draws, price } = pack;
+    return {
+      id,
+      name,
+      icon: id,
+      num: draws,
+      costType: price ? "diamond" : "video",
+      costNum: price ?? 0,
+      dayCnt: price ? 0 : (player.today.cardVideo ?? 0),
+      dayLimit: price ? 0 : videosPerDay,
+      hasCnt: price ? (player.bag[bagKey(pack)] ?? 0) : 0,
+      rewards: { [bagKey(pack)]: 1 },
+    };
+  });
+
+/** An empty group gives way to the other. Cards at their highest level are not drawn; when all are, gold is. */
+function draw(visit: Visit): Rewards {
+  const { random } = visit;
+  const open = cardRecords(visit).filter((card) => !isMaxed(card));
+  const luck = random.next();
+  if (luck < odds.gold || open.length === 0) return { gold: worthOf(visit, "gold", odds.goldRolls) };
+  const group = open.filter((card) => isOwned(card) === luck < odds.gold + odds.owned);
+  return { [`card${random.pick(group.length > 0 ? group : open).id}`]: 1 };
+}
+
+/** A held pack is used before diamonds are. */
+function pay(visit: Visit, pack: Pack, rewardType: string | undefined) {
+  if (!pack.price) {
+    useToday(visit, "cardVideo", videosPerDay);
+    return earn(visit, rewardType).paid;
+  }
+  oneOf(rewardType, [0]);
+  return charge(visit, visit.player.bag[bagKey(pack)] ? { [bagKey(pack)]: 1 } : { diamond: pack.price });
+}
+
+export function openPack(visit: Visit, pack: Pack, rewardType: string | undefined) {
+  const paid = pay(visit, pack, rewardType);
+  const length = pack.draws * (pack.price ? 1 : lifeCardFactor(visit.player));
+  const rewards = sumRewards(Array.from({ length }, () => draw(visit)));
+  visit.did("drawCard");
+  return { ...paid, ...grant(visit, rewards) };
+}

@@ -1,0 +1,95 @@
+import { VideoRewardType } from "#core/data/chances.ts";
+import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, ItemRow, Name, PriceButton, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { Layout, Node, Sprite } from "#engine";
+import { card } from "./card.ts";
+import { type CardPack, isFree, packDotIndex } from "./wire.ts";
+
+const size: [number, number] = [690, 210];
+
+function takePacks({ cardShop }: Reply<"/card/shop-buy">) {
+  card.cardShop = cardShop;
+  LoginData.loginDot[packDotIndex] = cardShop.some(isFree) ? 1 : 0;
+  EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+  EventCenter.dispatchEvent(EventConst.ShopCardRefresh);
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+}
+
+/** A pack of the shop. It opens for a video, for nothing when the player holds one, or for diamonds. */
+export class CardGiftItem extends BaseItem<CardPack> {
+  override render() {
+    return <Node size={size} />;
+  }
+
+  override onData() {
+    const { costType, icon, name, num } = this.data;
+    const isVideo = costType === "video";
+    const src = `image/comIcon/comIcon_redbag${isVideo ? "_video" : icon}`;
+    const tile = <Tile src={src} colour={isVideo ? "purple" : "blue"} size={[170, 170]} />;
+    this.node.removeChildren();
+    this.node.add(
+      <ItemRow size={size} tile={tile} action={isVideo ? this.renderVideo() : this.renderPrice()}>
+        <Name text={name} fontSize={38} />
+        <Layout type="row" align="center" spacing={8} height={60}>
+          <Sprite src="image/comIcon/comIcon_redbag5" fit={[56, 56]} />
+          <Caption string={`x${num}`} fontSize={34} />
+        </Layout>
+      </ItemRow>,
+    );
+    if (isVideo) this.node.add(<Hosted item="PaidVipTipDouble" x={230} y={26} scale={0.8} />);
+  }
+
+  private renderVideo() {
+    const { dayCnt, dayLimit } = this.data;
+    const mayWatch = () => {
+      if (dayCnt >= dayLimit) TipDefeat.show(i18n.t("card42"));
+      return dayCnt < dayLimit;
+    };
+    return (
+      <VideoButton
+        name="BtnVideo"
+        text="card40"
+        values={{ 1: dayLimit - dayCnt, 2: dayLimit }}
+        size={[260, 84]}
+        tag={ServerMsg.card_shop_buy}
+        mayWatch={mayWatch}
+        onReward={(earnedBy) => this.buy(earnedBy)}
+      />
+    );
+  }
+
+  private renderPrice() {
+    const { hasCnt, costNum, rewards } = this.data;
+    if (hasCnt > 0) {
+      const open = () => this.openHeld();
+      return <TextButton name="BtnOpen" text="card41" colour="orange" size={[180, 84]} dot={hasCnt} onClick={open} />;
+    }
+    const [goods = ""] = Object.keys(rewards);
+    const confirm = () => DataProxy.buyUseDiamondNormal(goods, 1, costNum, () => this.buy(VideoRewardType.NONE));
+    return <PriceButton name="BtnBuy" data={{ type: "diamond", val: costNum }} onClick={confirm} />;
+  }
+
+  /** The count drops at once, and comes back if the request fails. */
+  private openHeld() {
+    const pack = this.data;
+    const changeCount = (by: number) => {
+      pack.hasCnt += by;
+      if (this.isValid) this.onData();
+    };
+    if (this.buy(VideoRewardType.NONE, () => changeCount(1))) changeCount(-1);
+  }
+
+  private buy(rewardType: VideoRewardType, onFail?: () => void) {
+    return claim(ServerMsg.card_shop_buy, { id: this.data.id, rewardType }, { onReply: takePacks, onFail });
+  }
+}

@@ -1,0 +1,59 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Line, Panel, Pill } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { isQQ, isWeb } from "#core/utils/channel.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { CardGiftItem } from "./CardGiftItem.tsx";
+import { card, fetchCards } from "./card.ts";
+import type { CardPack } from "./wire.ts";
+
+/** The pack shop. */
+export class CardGiftView extends BaseView {
+  override readonly handlers = { [EventConst.ShopCardRefresh]: this.showPacks };
+  private list!: BaseList<CardPack>;
+
+  override render() {
+    return (
+      <Panel title="card39" corner={<Pill type="diamond" />} onBack={() => this.leave()}>
+        <BaseList
+          name="Packs"
+          ref={(list) => (this.list = list as BaseList<CardPack>)}
+          item={CardGiftItem}
+          spacing={20}
+          margins={{ left: 20, right: 20, top: 30, bottom: 130 }}
+        />
+        {(isQQ() || isWeb()) && (
+          <Line
+            name="Odds"
+            text="card34"
+            fontSize={22}
+            align="center"
+            maxWidth={700}
+            margins={{ centerX: 0, bottom: 60 }}
+          />
+        )}
+      </Panel>
+    );
+  }
+
+  override onOpen() {
+    this.list.setDataProvider(card.cardShop);
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+
+  private showPacks() {
+    this.list.replaceAll(card.cardShop);
+  }
+
+  /** Closes without waiting for the reply, so that a failing server keeps nobody in the shop. */
+  private leave() {
+    this.close();
+    fetchCards(() => EventCenter.dispatchEvent(EventConst.CardViewRefresh));
+  }
+}

@@ -1,0 +1,44 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Flag } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import type { CardPack } from "./wire.ts";
+
+/** Both are fetched before their view opens. */
+export const card = {
+  cardData: { cardDot: 0, cards: [] } as Reply<"/card/show">,
+  cardShop: [] as CardPack[],
+};
+
+export function takeCardDot(dot: Flag) {
+  LoginData.cardDot = dot;
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+}
+
+export function fetchCards(done: () => void) {
+  HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
+    card.cardData = reply;
+    takeCardDot(reply.cardDot);
+    done();
+  });
+}
+
+/** `fetched` is called when the view has been asked for. */
+export function showHall(fetched?: () => void) {
+  fetchCards(() => {
+    openView(ViewType.CardView);
+    fetched?.();
+  });
+}
+
+export function showPackShop() {
+  HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, ({ cardShop }) => {
+    card.cardShop = cardShop;
+    openView(ViewType.CardGiftView);
+  });
+}

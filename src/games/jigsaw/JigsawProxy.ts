@@ -1,0 +1,40 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { type JigsawReply, jigsawDotIndex } from "./wire.ts";
+
+export const jigsaws = {
+  /** Replies replace it whole, so keep no reference to it. */
+  get JigsawsData() {
+    return LoginData.jigsaws;
+  },
+};
+
+/** How many pieces of a number the player holds; 0 asks for the universal ones. */
+export const heldCount = (number: number) =>
+  (number ? jigsaws.JigsawsData.bags[number - 1] : jigsaws.JigsawsData.nbJigsaw) ?? 0;
+
+export const isComplete = () => jigsaws.JigsawsData.pieces.every(Boolean);
+
+export const universalImage = "image/comIcon/comIcon_nbJigsaw";
+export const pieceImage = (number: number | string) => `image/jigsaw/jigsaw_big_1_${number}`;
+
+export class JigsawProxy {
+  /** Takes any reply; one without the record changes nothing. */
+  static refreshJigsawData(reply?: JigsawReply | null) {
+    if (reply?.jigsaws) LoginData.jigsaws = reply.jigsaws;
+  }
+
+  static showJigsawView() {
+    HttpServer._ins.getReq(ServerMsg.jigsaw_show, {}, (reply) => {
+      JigsawProxy.refreshJigsawData(reply);
+      LoginData.loginDot[jigsawDotIndex] = reply.dot;
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      openView(ViewType.JigsawView);
+    });
+  }
+}

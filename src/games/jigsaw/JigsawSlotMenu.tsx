@@ -1,0 +1,61 @@
+import { TextButton } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { type Button, Component, clamp, type Label, Sprite, stage, type Vec2 } from "#engine";
+import { heldCount, jigsaws } from "./JigsawProxy.ts";
+
+const width = 200;
+
+/** What can be done about a piece: place it, or ask for it when none is held. */
+export class JigsawSlotMenu extends Component {
+  onUse = () => {};
+  onAsk = () => {};
+  private useButton!: Button;
+  private askButton!: Button;
+  private askLabel!: Label;
+
+  override render() {
+    return (
+      <Sprite name="btnGroup" src="image/kit/info" size={[width, 108]} anchor={[0.35, 0]} active={false}>
+        <Sprite src="image/kit/info_tail" x={30} y={-13} />
+        <TextButton
+          name="BtnUse"
+          text="ui_jigsaw4"
+          isSmall
+          x={30}
+          y={56}
+          ref={(button) => (this.useButton = button)}
+          onClick={() => this.onUse()}
+        />
+        <TextButton
+          name="BtnAsk"
+          colour="orange"
+          isSmall
+          x={30}
+          y={56}
+          ref={(button) => (this.askButton = button)}
+          labelRef={(label) => (this.askLabel = label)}
+          onClick={() => this.onAsk()}
+        />
+      </Sprite>
+    );
+  }
+
+  /** `pos` is seen from the middle of the screen. */
+  show(number: number, pos: Vec2) {
+    const edge = (stage.width - width) / 2;
+    this.node.position = { x: clamp(pos.x, -edge, edge) - 30, y: pos.y + 50 };
+    this.node.active = true;
+    this.useButton.node.active = heldCount(number) > 0;
+    this.useButton.interactable = !jigsaws.JigsawsData.pieces[number - 1];
+    this.askButton.node.active = heldCount(number) < 1;
+    this.showCoolDown();
+    this.schedule(this.showCoolDown, 0.2);
+  }
+
+  private showCoolDown = () => {
+    const left = jigsaws.JigsawsData.askJigsawRemain;
+    this.askButton.interactable = left <= 0;
+    this.askLabel.string = left > 0 ? formatTime(left * 1000) : i18n.t("ui_jigsaw11");
+  };
+}

@@ -1,0 +1,24 @@
+import { Caption, Line, Tile } from "#core/kit/index.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { Button, Node, use } from "#engine";
+import { pieceImage } from "#games/jigsaw/JigsawProxy.ts";
+
+/** A piece to pick: `itemID` is its index in `bags`, and its data the count held. */
+export class ChatJigsawItem extends BaseItem<number> {
+  onSelect: (index: number) => void = () => {};
+
+  override render() {
+    return <Node size={[110, 146]} components={[use(Button, { onClick: () => this.onSelect(this.itemID) })]} />;
+  }
+
+  override onData() {
+    const number = this.itemID + 1;
+    this.node.removeChildren();
+    this.node.add(
+      <Tile src={pieceImage(number)} colour={this.data > 0 ? "orange" : "grey"} size={[110, 110]} share={0.9} y={18}>
+        <Caption name="Count" string={`x${this.data}`} fontSize={26} anchor={[1, 0.5]} x={50} y={-36} />
+        <Line text="guild159" values={{ 1: number }} fontSize={24} y={-76} />
+      </Tile>,
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { card } from "#games/cards/card.ts";
+import { islandData } from "#town/model/IslandProxy.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player }) => {
+    player.cards = { levels: {}, hasVisited: false };
+    for (const key of Object.keys(player.bag)) if (key.startsWith("card")) delete player.bag[key];
+  }),
+);
+afterAll(() => game.stop());
+
+async function takeRewards() {
+  await game.tap("ComReward2/eBtn");
+  await game.play(2);
+}
+
+it("guides a newcomer to the first card, which raises the town's income", async () => {
+  const incomes = () => [LoginData.speed, islandData.islandBuilds[0]!.buildSpeed];
+  const before = incomes();
+  await game.tap("MainButton/main_btn_menu");
+  services.setGuideStep?.(GuideEventType.GuideUnlockHall, 1);
+  services.showGuide?.(GuideEventType.GuideUnlockHall, 1);
+  await followGuide(game, GuideEventType.GuideUnlockHall);
+  for (const [index, income] of incomes().entries()) expect(income).toBeGreaterThan(before[index]!);
+  expect(game.text("CardInfoView/upgradeBtn/Words")).toBe("员工碎片不足");
+  await game.tap("CardInfoView/BtnClose");
+  expect([game.text("CardView/Collected"), game.text("Card201/Level")]).toEqual(["已收集：1/20", "等级：1级"]);
+});
+
+it("keeps a held pack when its opening fails, and shows new pieces after the shop", async () => {
+  const { diamond } = LoginData;
+  await game.tap("CardView/BtnDraw");
+  game.failNext("/card/shop-buy", "refused");
+  await game.tap("CardGiftView/BtnOpen");
+  await game.play(1);
+  expect(card.cardShop[1]?.hasCnt).toBe(2);
+  await game.tap("CardGiftView/BtnOpen");
+  await takeRewards();
+  await game.tap("CardGiftView/BtnBuy");
+  await game.tap("DiamondConfirmView/BtnConfirm");
+  await takeRewards();
+  expect([card.cardShop[1]?.hasCnt, LoginData.diamond]).toEqual([1, diamond - 135]);
+  await game.tap("CardGiftView/BtnBack");
+  await game.play(1);
+  expect(game.findAll("CardView/Lock").length).toBeLessThan(19);
+});
+
+it("leaves the shop although the server fails", async () => {
+  await game.tap("CardView/BtnDraw");
+  game.failNext("/card/show", "status");
+  await game.tap("CardGiftView/BtnBack");
+  await game.play(1);
+  expect(game.find("CardGiftView")).toBeNull();
+});

@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { isCovered } from "#core/kit/locks/coverTouches.tsx";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+const record = () => LoginData.jigsaws;
+async function tap(...paths: string[]) {
+  for (const path of paths) await game.tap(path);
+  await game.play(0.8);
+}
+async function takeRewards() {
+  await game.tap("ComReward2/eBtn");
+  await game.play(2);
+}
+async function placeUniversal(slot: number) {
+  await game.tap(await game.row("JigsawView/PieceList", 0));
+  await game.tapAt(game.find(`JigsawView/Slot${slot}`)!.toWorld());
+  await game.play(0.8);
+}
+
+it("guides the player to place all pieces and to look at the reward", async () => {
+  services.setGuideStep?.(GuideEventType.GuideJigsawGet, 4);
+  await game.goto("jigsaw");
+  await followGuide(game, GuideEventType.GuideJigsawGet);
+  expect(record().pieces).toEqual([1, 1, 0, 1, 1, 0, 2, 0, 1]);
+  expect(game.find("JigsawView/Preview")).not.toBeNull();
+  await tap("JigsawView/reward");
+  expect(game.find("JigsawView/Preview")).toBeNull();
+});
+
+it("takes pieces out and puts them back; a universal one fills only an empty slot", async () => {
+  await tap("JigsawView/Slot5", "JigsawView/Slot7");
+  expect([record().bags[4], record().nbJigsaw]).toEqual([2, 3]);
+  await tap("JigsawView/Slot5", "JigsawView/BtnUse");
+  await placeUniversal(5);
+  await placeUniversal(7);
+  expect([record().pieces[4], record().pieces[6], record().nbJigsaw]).toEqual([1, 2, 2]);
+  expect(game.sent("/jigsaw/update")).toHaveLength(4);
+});
+
+it("asks the world for a piece, and counts the cool-down while the menu is closed", async () => {
+  await tap("JigsawView/Slot3", "JigsawView/BtnAsk");
+  expect(LoginData.worldChatMsg.at(-1)).toMatchObject({ type: 2, content: "3" });
+  await game.play(10);
+  await tap("JigsawView/Slot3");
+  expect(game.text("JigsawView/BtnAsk/Words")).toMatch(/^04:4\d$/);
+});
+
+it("gives two pieces a day for videos", async () => {
+  const held = () => record().bags.reduce((sum, count) => sum + count, record().nbJigsaw);
+  const before = held();
+  for (let count = 0; count < 2; count++) {
+    await tap("JigsawView/BtnVideo");
+    await game.until(() => held() > before + count, 40);
+    await takeRewards();
+  }
+  await tap("JigsawView/BtnVideo");
+  expect(game.sent("/video/got-random-jigsaw")).toHaveLength(2);
+});
+
+it("blocks touches while the picture is celebrated, and exchanges it", async () => {
+  game.onServer(({ player }) => (player.bag.nbJigsaw = 3));
+  for (const slot of [3, 6, 8]) await placeUniversal(slot);
+  expect(isCovered()).toBe(true);
+  await game.until(() => !isCovered(), 2);
+  await tap("JigsawView/reward");
+  await takeRewards();
+  expect([record().pieces.some(Boolean), game.text("JigsawView/RewardCount")]).toEqual([false, "(1/10)"]);
+  await tap("JigsawView/BtnBack");
+});
+
+it("answers a request in private: gives, takes back, and collects a gift", async () => {
+  const other = game.addPlayer(1002, "veteran");
+  await game.goto("chat");
+  await other.send("/chat/send-word-msg", { type: 2, idx: 1 });
+  await game.play(1);
+  const held = record().bags[0]!;
+  await tap("ChatView/BtnHelp", "ChatView/BtnGive", "ChatJigsawView/Pieces/Gift1", "ChatMoreJigsawView/BtnOk");
+  expect(record().bags[0]).toBe(held - 1);
+  game.failNext("/chat/send-private-msg", "refused");
+  await tap("MsgJigsawHelp/BtnOffer");
+  await tap("MsgJigsawHelp/BtnOffer");
+  expect([record().bags[0], game.text("MsgJigsawHelp/Status")]).toEqual([held, "已撤回"]);
+
+  await other.send("/chat/send-private-msg", { fid: 1001, type: 11, idx: 1, cnt: 2 });
+  await tap("MsgJigsawHelp/BtnOffer");
+  await takeRewards();
+  expect(record().bags[0]).toBe(held + 2);
+  expect(game.findAll("MsgJigsawHelp/Status").map((node) => game.text(node))).toContain("已领取");
+});
