@@ -44,7 +44,7 @@ it("keeps a held pack when its opening fails, and shows new pieces after the sho
   await game.tap("CardGiftView/BtnOpen");
   await takeRewards();
   await game.tap("CardGiftView/BtnBuy");
-  await game.tap("DiamondConfirmView/BtnConfirm");
+  await game.tap("DiamondConfirmView/BtnSure");
   await takeRewards();
   expect([card.cardShop[1]?.hasCnt, LoginData.diamond]).toEqual([1, diamond - 135]);
   await game.tap("CardGiftView/BtnBack");

@@ -3,6 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { cells } from "../../server/board/tables/board.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -11,6 +12,7 @@ beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
 const record = () => LoginData.jigsaws;
+const piecesHeld = () => record().bags.reduce((sum, count) => sum + count, record().nbJigsaw);
 async function tap(...paths: string[]) {
   for (const path of paths) await game.tap(path);
   await game.play(0.8);
@@ -54,11 +56,10 @@ it("asks the world for a piece, and counts the cool-down while the menu is close
 });
 
 it("gives two pieces a day for videos", async () => {
-  const held = () => record().bags.reduce((sum, count) => sum + count, record().nbJigsaw);
-  const before = held();
+  const before = piecesHeld();
   for (let count = 0; count < 2; count++) {
     await tap("JigsawView/BtnVideo");
-    await game.until(() => held() > before + count, 40);
+    await game.until(() => piecesHeld() > before + count, 40);
     await takeRewards();
   }
   await tap("JigsawView/BtnVideo");
@@ -94,4 +95,17 @@ it("answers a request in private: gives, takes back, and collects a gift", async
   await takeRewards();
   expect(record().bags[0]).toBe(held + 2);
   expect(game.findAll("MsgJigsawHelp/Status").map((node) => game.text(node))).toContain("已领取");
+});
+
+it("finds a piece on the board", async () => {
+  await tap("ChatView/BtnClose");
+  game.onServer(({ player: { board, guide } }) => {
+    const step = cells.indexOf("space", 2) + 1;
+    Object.assign(board, { step: step - 2, drops: { [step]: "jigsaw" } });
+    guide.firstRolls = [[1, 1]];
+  });
+  const before = piecesHeld();
+  await game.goto("dice");
+  await game.tap("NewDiceView/BtnRoll");
+  await game.until(() => piecesHeld() > before);
 });
