@@ -21,6 +21,7 @@ import { games } from "./games/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { guide } from "./guide/feature.ts";
 import { guild } from "./guild/feature.ts";
+import { guildRace } from "./guild/race/feature.ts";
 import { hud } from "./hud/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
@@ -58,6 +59,7 @@ export const features = [
   cards,
   guide,
   guild,
+  guildRace,
   merge,
   parking,
   people,

@@ -12,7 +12,7 @@ import { balloon, ferry, jetty, tree } from "../islands/scenery.ts";
 const frame = { width: 0, eaves: 0, top: 0, windows: [] };
 const snowy = { hue: 196, saturate: 0.35, lighten: 0.24 };
 
-const house = (look: Partial<House>): Drawing =>
+export const house = (look: Partial<House>): Drawing =>
   drawHouse(
     { width: 196, floors: 1, wall: "#fff2cf", roof: "tiles", roofColour: "#58b957", trim: "#c0702f", ...look },
     1,
@@ -23,7 +23,7 @@ const sail = (angle: number) =>
     fill: "#fffaf0",
   })}${stroke("M3 -204H27M3 -189H27M3 -174H27", "#e3cfa6", 3)}</g>`;
 
-const windmill = scene(
+export const windmill = scene(
   -92,
   -226,
   92,
@@ -48,7 +48,7 @@ const windmill = scene(
   circle(0, -146, 9, { fill: "#ffcf45", stroke: "#b5713a", strokeWidth: 4 }),
 );
 
-const lighthouse = scene(
+export const lighthouse = scene(
   -60,
   -238,
   66,

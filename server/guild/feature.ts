@@ -46,7 +46,6 @@ export const guild = {
         recommendRemain: recommendationsLeft(visit),
         recommendPro: joining.recommendChance,
       },
-      race: { icon: "", val: 0, nowVal: 0, raceDot: [0, 0, 0] },
       setMemberAutoQuit: autoQuitOptions.map(({ id, days }) => ({
         id,
         des: textOf(days ? "guild_quitAfter" : "guild_quitNever", language, { 1: days }),

@@ -15,6 +15,8 @@ export interface GuildHooks {
   joined?: (visit: Visit, guild: Guild) => void;
   /** Runs while the player is still a member. */
   leaving?: (visit: Visit, guild: Guild) => void;
+  /** The guild has ended a task race in one of the first three places, which earns it a gift box. */
+  placedInRace?: (scene: Scene, guild: Guild, rank: number) => void;
   /** The last member has left: delete what is stored for the guild. */
   disbanded?: (scene: Scene, guild: Guild) => void;
 }

@@ -3,6 +3,7 @@ import { defaults, takes } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
+import { balloon } from "./race/BalloonGuildProxy.ts";
 import { rewardPlaces, views } from "./screen.ts";
 
 export const guild: Feature = {
@@ -16,4 +17,5 @@ export const guild: Feature = {
   rewardPlaces,
   defaults,
   takes,
+  services: { initGuildShowData: balloon.DataProxy.initGuildShowData },
 };

@@ -1,4 +1,3 @@
-import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
@@ -11,6 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isLocked, openView } from "#core/view/ways.ts";
 import { GuildProxy, GuildTab, guild, switchTab } from "./guild.ts";
+import { openRaceMap } from "./race/BalloonGuildProxy.ts";
 
 const isGuildLocked = () => isLocked(FeatureType.Guild, i18n.t("tips10"));
 
@@ -61,12 +61,7 @@ function guildMatch({ done }: Trip) {
   if (isGuildLocked()) return;
   if (LoginData.guild.gid <= 0) return TipDefeat.show(i18n.t("guild282"));
   GuildProxy.getGuildData(() => {
-    HttpServer._ins.getReq(ServerMsg.guild_race_show, {}, (reply) => {
-      LoginData.race.raceDot = reply.raceDot;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      Global.raceFromMain = true;
-      openView(ViewType.BalloonGuildView, reply);
-    });
+    openRaceMap({ isFromMain: true });
     done?.();
   });
 }

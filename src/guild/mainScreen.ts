@@ -4,7 +4,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import type { Component } from "#engine";
+import type { BalloonGuildView } from "./race/map/BalloonGuildView.tsx";
+import type { BalloonGuildTaskView } from "./race/tasks/BalloonGuildTaskView.tsx";
 
 export const entries: Feature["entries"] = [
   {
@@ -32,14 +33,17 @@ export const entries: Feature["entries"] = [
 
 export const dots: Feature["dots"] = {
   guild: () => Boolean(LoginData.guild.guildEnterDot) || LoginData.race.raceDot.some(Boolean),
+  raceEntry: () => Boolean(LoginData.race.raceDot[0] || LoginData.race.raceDot[2]),
+  raceReward: () => Boolean(LoginData.race.raceDot[1]),
+  raceTask: () => Boolean(LoginData.race.raceDot[2]),
 };
 
 /** The race has gone on while the game was in the background. */
 function refreshRaceViews() {
   const views = UIView._ins;
   const { BalloonGuildView: race, BalloonGuildTaskView: tasks } = ViewType;
-  if (views.isShow(race)) views.getViewComponent<Component & { refreshShowView(): void }>(race)?.refreshShowView();
-  if (views.isShow(tasks)) views.getViewComponent<Component & { refreshTask(): void }>(tasks)?.refreshTask();
+  if (views.isShow(race)) views.getViewComponent<BalloonGuildView>(race)?.refreshShowView();
+  if (views.isShow(tasks)) views.getViewComponent<BalloonGuildTaskView>(tasks)?.refreshTask();
 }
 
 export const mainScreen: Feature["mainScreen"] = [{ onReturn: refreshRaceViews }];

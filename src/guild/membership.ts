@@ -7,7 +7,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { GuildProxy, guild, setGuildDot, storeGuild } from "./guild.ts";
-import { leaveRace } from "./race.ts";
+import { leaveRace } from "./race/BalloonGuildProxy.ts";
 import type { GuildRecord, GuildVerifyListReply } from "./wire.ts";
 
 /** Takes a guild that the player has just joined or founded, and shows its hall. */

@@ -9,7 +9,7 @@ import { cancelAsk, helpAsk, listLine } from "./chatLines.ts";
 import { guild, setGuildDot } from "./guild.ts";
 import { fetchApplicants } from "./membership.ts";
 import { takeNews } from "./news.ts";
-import { racePushes } from "./race.ts";
+import { racePushes } from "./race/pushes.ts";
 import type { GuildDotRecord } from "./wire.ts";
 
 const lightPlace = (place: keyof GuildDotRecord) => () => {

@@ -135,23 +135,6 @@ export interface GuildGift {
   id: number;
 }
 
-/** Changes of the guild's task race. */
-export interface RaceTasks {
-  taskBoard?: object[];
-  remainAccept?: number;
-  remainBuy?: number;
-}
-
-/** The player's part in the guild's task race. */
-export interface LoginRaceInfo {
-  /** The accepted task's kind; empty without one. */
-  icon: string;
-  val: number;
-  nowVal: number;
-  /** Match, reward, task. */
-  raceDot: Flag[];
-}
-
 declare module "#core/data/wire.ts" {
   interface GuildRecommendation {
     guildInfo: Pick<GuildRecord, "id" | "name" | "icon" | "verify">;
@@ -162,22 +145,15 @@ declare module "#core/data/wire.ts" {
   interface LoginGuildInfo {
     slotList?: GuildAskSlotRecord[];
   }
-
-  interface LoginBlocks {
-    race: LoginRaceInfo;
-  }
 }
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/guild/race-task/show": { reply: object };
     "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
     "/guild/gift-box": { reply: { list: object[] } };
     "/guild/help-list": { reply: object };
     "/guild/shop-show": { reply: object };
     "/guild/star-show": { reply: object };
-    "/guild/race/i-know": object;
-    "/guild/race/show": { reply: Pick<LoginRaceInfo, "raceDot"> };
 
     "/guild/show": { reply: GuildShowReply };
     "/guild/sign": { reply: GuildSignReply };
@@ -217,14 +193,5 @@ declare module "#core/net/wire.ts" {
     "guild:verify": { memberDot?: Flag };
     "guildOctopus:attack": { totalHurt: number; player: object };
     "guildOctopus:dot": "";
-    "race:accept-task": RaceTasks & { id: number; uid: number; totalRemainCnt: number };
-    "race:tear-up-task": RaceTasks & { deleteRunningTaskId?: number };
-    "race:giveup-task": { runningTask: object };
-    "race:refresh-task": RaceTasks;
-    "race:finish-task": object;
-    /** Progress and goal: "3/10". */
-    "race:task-val": string;
-    "race:dot": Flag[];
-    "race:del-task": "";
   }
 }

@@ -1,6 +1,6 @@
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, ComHead, colours, ItemRow, Line, TextButton } from "#core/kit/index.ts";
+import { ComHead, colours, ItemRow, Line, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -8,13 +8,13 @@ import { i18n } from "#core/text/i18n.ts";
 import { showElapseTime } from "#core/utils/times.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
-import { Node, Sprite } from "#engine";
-import { GuildProxy, guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
+import { Node } from "#engine";
+import { guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
 import { leaveGuild } from "../membership.ts";
 import type { GuildMemberRecord } from "../wire.ts";
-import type { GuildPosition } from "../wireRules.ts";
 import { askFirst } from "./ask.ts";
 import { PlayerName } from "./PlayerName.tsx";
+import { PostBadge } from "./PostBadge.tsx";
 
 const onlineSeconds = 180;
 
@@ -56,23 +56,6 @@ function actionFor(member: GuildMemberRecord) {
       ref={(button) => (button.interactable = member.position > ownPosition())}
       onClick={() => openView(ViewType.GuildManagerView, member)}
     />
-  );
-}
-
-function PostBadge({ position }: { position: GuildPosition }) {
-  const [text, outline] = GuildProxy.getGuildPositionLabel(position);
-  return (
-    <Sprite src={GuildProxy.getGuildPosition(position)}>
-      <Caption
-        name="Post"
-        text={text}
-        x={14}
-        y={1}
-        fontSize={22}
-        outlineWidth={3}
-        outlineColor={Number.parseInt(outline.slice(1), 16)}
-      />
-    </Sprite>
   );
 }
 

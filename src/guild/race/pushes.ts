@@ -5,33 +5,29 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { isOwn } from "#core/net/isOwn.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { leaveRace, setRaceDot } from "./BalloonGuildProxy.ts";
+import type { RaceRunningTask } from "./wire.ts";
 
-/** The player has no task in the guild's race any more. */
-export function leaveRace() {
-  LoginData.race.icon = "";
-  EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
-}
-
-/** Somebody's running task has changed. */
-const tellTask = (uid: number | undefined, runningTask: object | null, isDelete: boolean) =>
+/** A task leaves the list of running tasks: a member's by their uid, or with `isDelete` a given-up one by its uuid. */
+const tellTask = (uid: number | undefined, runningTask: RaceRunningTask | null, isDelete: boolean) =>
   EventCenter.dispatchEvent(EventConst.BalloonGuildFinishTask, { uid, runningTask, isDelete });
 
-/** The board shows the player's own actions by their replies; of others it hears here. */
+/** The board takes the player's own actions from their replies, so their echoes are ignored. */
 export const racePushes: Feature["pushes"] = {
   "race:accept-task": {
-    content: { id: "number", uid: "number", taskBoard: "list?" },
+    content: { uid: "number?", taskBoard: "record?", runningTask: "record?" },
     run: (task, message) => {
       if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, task);
     },
   },
   "race:refresh-task": {
-    content: { taskBoard: "list" },
+    content: { taskBoard: "record" },
     run: (board, message) => {
       if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTask, board);
     },
   },
   "race:tear-up-task": {
-    content: { taskBoard: "list?", deleteRunningTaskId: "number?" },
+    content: { taskBoard: "record?", deleteRunningTaskId: "number?" },
     run: ({ taskBoard, deleteRunningTaskId }, message) => {
       if (isOwn(message)) return;
       if (taskBoard) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, { taskBoard, isDelete: true });
@@ -64,12 +60,6 @@ export const racePushes: Feature["pushes"] = {
     EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
     EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskVal, { val, nowVal });
   },
-  "race:dot": {
-    content: "numbers",
-    run: (raceDot) => {
-      LoginData.race.raceDot = raceDot;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    },
-  },
+  "race:dot": { content: "numbers", run: setRaceDot },
   "race:del-task": leaveRace,
 };

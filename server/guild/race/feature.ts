@@ -1,0 +1,59 @@
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { Feature } from "../../core/feature.ts";
+import type { Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { setGuideStep } from "../../guide/progress.ts";
+import { bestMember } from "../activity.ts";
+import { guildOf } from "../guilds.ts";
+import { announceBoxes, pushDots } from "./dots.ts";
+import { advanceRace, openRace, ownTeam } from "./enrolment.ts";
+import { loginRace, raceState } from "./replies.ts";
+import { markPopsSeen, resultHandlers } from "./resultHandlers.ts";
+import { settleRace } from "./settlement.ts";
+import { schedule, scoreBoxes, townRace } from "./tables.ts";
+import { countDeed, giveUpOwnTask, taskHandlers } from "./taskHandlers.ts";
+import { allTeams, findTeam, runningTaskOf, tallyOf } from "./teams.ts";
+
+function tick(turn: Turn, at: number) {
+  const before = new Map(allTeams(turn).map(({ gid, score }) => [gid, score]));
+  advanceRace(turn, at);
+  for (const team of allTeams(turn)) announceBoxes(turn, team, before.get(team.gid) ?? 0, (uid) => turn.visit(uid));
+}
+
+function veteran(visit: Visit) {
+  setGuideStep(visit, GuideEventType.GuideBalloonGuild, 1);
+  if (!guildOf(visit)) return;
+  const team = ownTeam(visit);
+  team.score = Math.max(team.score, scoreBoxes[0]!.score);
+  markPopsSeen(visit, team);
+}
+
+/** The weekly task race between guilds. */
+export const guildRace = {
+  player: { guildRace: () => ({ seenStart: -1, seenResult: -1, boxes: { round: -1, ids: [] } }) },
+  world: { guildRace: () => ({ round: -1, isSettled: true }) },
+  handlers: { ...taskHandlers, ...resultHandlers },
+  login: (visit) => ({ race: loginRace(visit, guildOf(visit) && ownTeam(visit)) }),
+  deed: countDeed,
+  ticks: [{ minutes: townRace.stepMinutes, run: tick }],
+  settlements: [
+    { schedule, after: "wait", world: (turn, { id }) => openRace(turn, id), player: pushDots },
+    { schedule, after: "race", world: settleRace, player: pushDots },
+  ],
+  veteran,
+
+  guild: {
+    show: (visit) => ({ race: raceState(visit, ownTeam(visit)) }),
+    stars: (visit, guild) => {
+      const team = ownTeam(visit);
+      return { starRace: bestMember(guild, ({ uid }) => tallyOf(team, uid).score) };
+    },
+    joined: pushDots,
+    leaving: (visit, { id }) => {
+      const team = findTeam(visit, id);
+      const running = team && runningTaskOf(team, visit.player.uid);
+      if (running) giveUpOwnTask(visit, team, running);
+    },
+    disbanded: (scene, { id }) => scene.records("raceTeam").delete(id),
+  },
+} satisfies Feature;

@@ -1,0 +1,54 @@
+import { GradeStatus, groupSize } from "#guild/race/wireKinds.ts";
+import type { Round } from "../../core/calendar.ts";
+import { sendMail } from "../../core/mail.ts";
+import type { Scene, Turn } from "../../core/turn.ts";
+import { pushToMembers } from "../../social/chat/guild.ts";
+import { findGuild, playersIn } from "../guilds.ts";
+import { guildHooks } from "../hooks.ts";
+import type { Guild } from "../state.ts";
+import { openRace } from "./enrolment.ts";
+import type { Team } from "./state.ts";
+import { grades, placeCoins } from "./tables.ts";
+import { allTeams, gradeRanking, groupOf, raceSpan, ranked, tallyOf } from "./teams.ts";
+import { playUntil } from "./townRacers.ts";
+
+const gradeSteps = { [GradeStatus.LevelUp]: 1, [GradeStatus.LevelDown]: -1, [GradeStatus.None]: 0 };
+
+function statusOf(scene: Scene, team: Team, rank: number): GradeStatus {
+  if (!team.score) return team.grade > 1 ? GradeStatus.LevelDown : GradeStatus.None;
+  const { up, down, isUpByRanking } = grades[team.grade - 1]!;
+  const place = isUpByRanking ? gradeRanking(scene, team.grade).indexOf(team) + 1 : rank;
+  if (place <= up) return GradeStatus.LevelUp;
+  return rank > groupSize - down ? GradeStatus.LevelDown : GradeStatus.None;
+}
+
+function award(turn: Turn, guild: Guild, team: Team, rank: number) {
+  const coins = placeCoins[rank - 1];
+  if (!coins || !team.score) return;
+  const trophy = `${team.grade}${rank}`;
+  team.trophies[trophy] = (team.trophies[trophy] ?? 0) + 1;
+  for (const { placedInRace } of guildHooks(turn)) placedInRace?.(turn, guild, rank);
+  const rewards = { guildCoin: coins * team.grade };
+  for (const { uid } of playersIn(guild)) {
+    if (!tallyOf(team, uid).score) continue;
+    sendMail(turn.visit(uid)!, { title: "mail37", content: "mail38", params: [guild.name, rank], rewards });
+  }
+}
+
+/** Ends a race: drops unfinished tasks, moves guilds between grades and rewards the first three of each group. */
+export function settleRace(turn: Turn, { id: round }: Round) {
+  openRace(turn, round);
+  for (const team of allTeams(turn)) playUntil(turn, team, raceSpan(turn).ends);
+  turn.world.guildRace.isSettled = true;
+  for (const team of allTeams(turn)) {
+    team.running = [];
+    if (team.guest) continue;
+    const guild = findGuild(turn, team.gid)!;
+    const rank = ranked(groupOf(turn, team)).indexOf(team) + 1;
+    const status = statusOf(turn, team, rank);
+    team.lastResult = { round, grade: team.grade, rank, status };
+    team.nextGrade = team.grade + gradeSteps[status];
+    award(turn, guild, team, rank);
+    pushToMembers(turn, guild, "race:del-task", "");
+  }
+}

@@ -1,0 +1,256 @@
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { MapScale } from "#core/kit/map/MapScale.ts";
+import { fetching, Retry } from "#core/net/Retry.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { IslandCover } from "#core/view/IslandCover.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { fill, instantiate, Node, Pool, use } from "#engine";
+import { guild } from "../../guild.ts";
+import { balloon, openTaskBoard, setRaceDot } from "../BalloonGuildProxy.ts";
+import type { RaceGuildEntry, RaceShowReply, RaceState } from "../wire.ts";
+import { groupSize, PopType } from "../wireKinds.ts";
+import { BalloonAirportNode } from "./BalloonAirportNode.tsx";
+import { BalloonGuildItem } from "./BalloonGuildItem.tsx";
+import { BalloonGuildTip } from "./BalloonGuildTip.tsx";
+import { BalloonGuildUI } from "./BalloonGuildUI.tsx";
+import { BalloonTaskScoreItem } from "./BalloonTaskScoreItem.tsx";
+import { BalloonToGuildItem } from "./BalloonToGuildItem.tsx";
+import { columnX, heightOf, waterLine } from "./geometry.ts";
+import { RaceSea } from "./RaceSea.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    BalloonGuildView: RaceShowReply;
+  }
+  interface Events {
+    /** A guild id. */
+    BalloonGuildClickItem: number;
+    BalloonGuildToMyGuild: number;
+    BalloonGuildItemMove: Partial<RaceState>;
+    BalloonGuildEndOrStart: undefined;
+    BalloonGuildRefreshBoxItem: undefined;
+    BalloonGuildTaskGotRewardAnim: undefined;
+  }
+}
+
+const scoreFlight = { icons: 10, interval: 0.08, climbDelay: 0.3, countSeconds: 1.8 };
+
+/** They close with the map. */
+const raceViews = [
+  ViewType.BalloonGuildGradeView,
+  ViewType.BalloonGuildInfoView,
+  ViewType.BalloonGuildLevelUpView,
+  ViewType.BalloonGuildMatchView,
+  ViewType.BalloonGuildRewardView,
+  ViewType.BalloonGuildScoreInfoView,
+  ViewType.BalloonGuildStartView,
+  ViewType.BalloonGuildTaskView,
+  ViewType.BalloonGuildToastView,
+  ViewType.BalloonGuildTaskGiveUpView,
+];
+
+/** The race map: each guild of the group flies a balloon over the sea, as high as its score. */
+export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
+  private pan = use(MapScale, { isInitial: true });
+  private sea!: RaceSea;
+  private overlay!: BalloonGuildUI;
+  private plane!: BalloonAirportNode;
+  private tip!: BalloonGuildTip;
+  private balloonLayer = <Node name="Balloons" y={waterLine} />;
+  private markerLayer = <Node name="Markers" />;
+  private effects = <Node />;
+  /** By column. */
+  private balloons: BalloonGuildItem[] = [];
+  private icons = new Pool(() => instantiate(BalloonTaskScoreItem));
+  private isFlying = false;
+  private isClosed = false;
+  private isShowingPop = false;
+  private reread = new Retry(
+    fetching(ServerMsg.guild_race_show, {}, (reply) => this.takeReread(reply)),
+    this,
+  );
+
+  override readonly handlers: Handlers = {
+    [EventConst.BalloonGuildClickItem]: this.showTip,
+    [EventConst.BalloonGuildItemMove]: this.refreshScore,
+    [EventConst.BalloonGuildEndOrStart]: this.refreshShowView,
+    [EventConst.BalloonGuildToMyGuild]: this.panTo,
+    [EventConst.BalloonGuildRefreshBoxItem]: () => this.sea.placeBoxes(),
+    [EventConst.BalloonGuildTaskGotRewardAnim]: this.animTaskGotReward,
+  };
+
+  override render() {
+    const root = (
+      <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true }), use(IslandCover)]}>
+        <Node name="Window" margins={fill} components={[this.pan]}>
+          <RaceSea ref={(sea) => (this.sea = sea)} />
+        </Node>
+        <BalloonAirportNode ref={(plane) => (this.plane = plane)} />
+        {this.markerLayer}
+        <BalloonGuildUI ref={(overlay) => (this.overlay = overlay)} />
+        <BalloonGuildTip ref={(tip) => (this.tip = tip)} />
+        {this.effects}
+      </Node>
+    );
+    this.sea.node.add(this.balloonLayer);
+    return root;
+  }
+
+  override onOpen() {
+    this.pan.setIsLockScale(true);
+    this.pan.setFuncTouchMove(() => this.pan.stopFollowTarget());
+    EventCenter.dispatchEvent(EventConst.GuildViewActive, false);
+    this.showRace();
+  }
+
+  override onClose() {
+    this.isClosed = true;
+    Global.raceFromMain = false;
+    EventCenter.dispatchEvent(EventConst.GuildViewActive, true);
+    for (const view of raceViews) UIView._ins.destroyView(view);
+  }
+
+  /** Reads the race again, a second later so that the server is past the end of the phase too. */
+  refreshShowView() {
+    this.unschedule(this.startReread);
+    this.scheduleOnce(this.startReread, 1);
+  }
+
+  private startReread = () => this.reread.start();
+
+  private takeReread(reply: RaceShowReply) {
+    if (this.isClosed) return;
+    LoginData.guild.guildEnterDot = reply.guildEnterDot;
+    // The server sends each pop-up once, so those still waiting are kept.
+    reply.pops.unshift(...this.data.pops);
+    this.data = reply;
+    // An open board would go on offering the tasks of a phase that has ended.
+    if (reply.pops.length) this.closeBoard();
+    this.showRace();
+  }
+
+  private closeBoard() {
+    const { BalloonGuildTaskView, BalloonGuildTaskGiveUpView, BalloonGuildToastView } = ViewType;
+    for (const view of [BalloonGuildTaskView, BalloonGuildTaskGiveUpView, BalloonGuildToastView]) {
+      UIView._ins.hideView(view);
+    }
+  }
+
+  private showRace() {
+    balloon.DataProxy.refreshData(this.data);
+    setRaceDot(this.data.raceDot);
+    this.tip.hide();
+    this.drawGround();
+    this.placeBalloons();
+    this.showWindows();
+  }
+
+  private drawGround() {
+    this.overlay.refreshUI();
+    this.sea.placeIslands();
+    this.sea.placeBoxes();
+    // The map may have become shorter.
+    this.pan.onBoxChanged();
+  }
+
+  /** Shows the pending pop-ups one after another, then the first visit's guide or the plane. */
+  private showWindows() {
+    const ui = UIView._ins;
+    if (this.isClosed || this.isShowingPop) return;
+    const pop = this.data.pops.shift();
+    if (pop) {
+      this.isShowingPop = true;
+      const next = () => {
+        this.isShowingPop = false;
+        this.showWindows();
+      };
+      const calls = { closeCall: next, failCall: next, afterClosing: true };
+      if (pop.type === PopType.StartMatch)
+        ui.showView(ViewType.BalloonGuildStartView, LayerType.uiLayer, { data: pop, ...calls });
+      else ui.showView(ViewType.BalloonGuildLevelUpView, LayerType.uiLayer, { data: pop, ...calls });
+    } else if (services.getGuideStep?.(GuideEventType.GuideBalloonGuild) === 0)
+      openView(ViewType.BalloonGuildGuideView);
+    else if (balloon.Data.run === 1) this.plane.startFlights();
+  }
+
+  private placeBalloons(countSeconds?: number) {
+    const { groups } = balloon.Data;
+    for (const [column, entry] of groups.entries()) {
+      const item = (this.balloons[column] ??= this.addBalloon(entry, column));
+      item.data = entry;
+      item.node.active = true;
+      const y = heightOf(entry.score);
+      if (y === item.node.y) continue;
+      if (countSeconds) item.countUp(countSeconds);
+      if (item.isOwn) this.pan.startFollowTarget(item.node);
+      item.moveTo(y, () => item.isOwn && this.pan.stopFollowTarget());
+    }
+    for (const { node } of this.balloons.slice(groups.length)) node.active = false;
+  }
+
+  private addBalloon(entry: RaceGuildEntry, column: number) {
+    const item = instantiate(BalloonGuildItem);
+    item.data = entry;
+    this.balloonLayer.add(item.node).position = { x: columnX(column), y: heightOf(entry.lastScore) };
+    this.markerLayer.add(<BalloonToGuildItem target={item} bars={this.overlay} />);
+    if (item.isOwn) this.pan.focusTo(item.node.toWorld());
+    return item;
+  }
+
+  private balloonOf(gid: number) {
+    return this.balloons.find(({ node, data }) => node.active && data.gid === gid);
+  }
+
+  private showTip(gid: number) {
+    const item = this.balloonOf(gid);
+    if (item) this.tip.show(item.data, item.node, this.balloons.indexOf(item) < groupSize / 2 ? 1 : -1);
+  }
+
+  private panTo(gid: number) {
+    const item = this.balloonOf(gid);
+    if (!item) return;
+    this.pan.stopFollowTarget();
+    this.pan.focusTo(item.node.toWorld(), 0.3);
+  }
+
+  /** Applies a task that a member has finished. */
+  private refreshScore(update: Partial<RaceState>) {
+    balloon.DataProxy.refreshData(update);
+    this.drawGround();
+    if (this.isFlying) this.scheduleOnce(() => this.placeBalloons(scoreFlight.countSeconds), scoreFlight.climbDelay);
+    else this.placeBalloons();
+  }
+
+  /** Flies the score of the player's finished task into the guild's balloon, then returns to the board. */
+  private animTaskGotReward() {
+    const own = this.balloonOf(guild.guildData.id);
+    if (!own) return;
+    const uncover = coverTouches(this);
+    let flying = scoreFlight.icons;
+    this.isFlying = true;
+    UIView._ins.hideView(ViewType.BalloonGuildTaskView);
+    const release = () => {
+      const icon = this.icons.take();
+      this.effects.add(icon.node);
+      icon.fly(own.node, own.node.height / 2, () => {
+        this.icons.put(icon);
+        if (--flying > 0) return;
+        openTaskBoard();
+        this.isFlying = false;
+        uncover();
+      });
+    };
+    this.schedule(release, scoreFlight.interval, scoreFlight.icons);
+  }
+}

@@ -1,0 +1,40 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Button, Component, type Label, Node, Sprite, stage, use } from "#engine";
+import { racePicture } from "../pictures.ts";
+import { type BalloonGuildItem, rankText } from "./BalloonGuildItem.tsx";
+
+/** Marks a balloon that is out of sight at the upper or lower bar; a tap pans there. */
+export class BalloonToGuildItem extends Component {
+  target!: BalloonGuildItem;
+  bars!: { top: Node; bottom: Node };
+  private mark!: Node;
+  private bubble!: Sprite;
+  private rank!: Label;
+
+  override render() {
+    const onClick = () => EventCenter.dispatchEvent(EventConst.BalloonGuildToMyGuild, this.target.data.gid);
+    this.mark = (
+      <Node name="Marker" size={[72, 84]} active={false} components={[use(Button, { onClick })]}>
+        <Sprite ref={(sprite) => (this.bubble = sprite)} />
+        <Caption ref={(label) => (this.rank = label)} outlineColor={colours.pillEdge} />
+      </Node>
+    );
+    return <Node>{this.mark}</Node>;
+  }
+
+  override update() {
+    const { target, node, bars } = this;
+    const { x, y } = target.node.toWorld();
+    const isAbove = y > 0.9 * stage.height;
+    this.mark.active = target.node.active && (isAbove || y < 0);
+    if (!this.mark.active) return;
+    const edge = isAbove ? bars.top.worldBox.y - 44 : bars.bottom.worldBox.y + bars.bottom.height + 44;
+    node.position = node.parent!.toLocal({ x, y: edge });
+    this.bubble.src = racePicture(`ui/marker_${target.data.color + 1}`);
+    this.bubble.node.scaleY = isAbove ? 1 : -1;
+    this.rank.node.y = isAbove ? -6 : 8;
+    this.rank.string = rankText(target.data);
+  }
+}

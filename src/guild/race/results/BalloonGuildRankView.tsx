@@ -1,0 +1,92 @@
+import { Caption, colours, Dialog, Ground, Line, Name } from "#core/kit/index.ts";
+import { Ranking } from "#core/kit/ranks/Ranking.tsx";
+import { RankRow } from "#core/kit/ranks/RankRow.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Button, Layout, Node, Sprite, use } from "#engine";
+import { GuildProxy, guild } from "../../guild.ts";
+import { balloon } from "../BalloonGuildProxy.ts";
+import { gradeEmblem, scoreIcon } from "../pictures.ts";
+import type { RaceGradeConfig, RaceRankReply, RaceRankRow } from "../wire.ts";
+import { listWidth } from "./pieces.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    BalloonGuildRankView: RaceRankReply;
+  }
+}
+
+const BalloonGuildRankItem = ({ rank, icon, name, id, score }: RaceRankRow) => (
+  <RankRow
+    {...{ rank, score, scoreIcon, title: name, width: listWidth, isOwn: id === guild.guildData.id }}
+    tile={<Sprite src={GuildProxy.getGuildIcon(icon)} fit={[86, 86]} />}
+  >
+    <Line string={`ID:${id}`} fontSize={22} />
+  </RankRow>
+);
+
+const OwnStanding = ({ rank }: { rank: number }) => (
+  <Node name="Own">
+    <Line text="guildMatch41" fontSize={28} color={colours.text} anchor={[0, 0.5]} x={-280} />
+    <Name name="Rank" {...(rank === -1 ? { text: "ui_rank2" } : { string: String(rank) })} anchor={[0, 0.5]} x={-130} />
+    <Sprite src={scoreIcon} fit={[48, 48]} x={156} />
+    <Name string={String(balloon.Data.score)} anchor={[0, 0.5]} x={188} />
+  </Node>
+);
+
+/** The best guilds of each grade. */
+export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
+  private tabs = <Layout type="row" align="center" height={136} />;
+  private foot = <Node y={2} />;
+  private ranking!: Ranking<RaceRankRow>;
+
+  override render() {
+    return (
+      <Dialog title="guildMatch9" width={680} spacing={10} onClose={() => this.hide()}>
+        {this.tabs}
+        <Line text="guildMatch42" fontSize={24} />
+        <Ranking<RaceRankRow>
+          ref={(ranking) => (this.ranking = ranking)}
+          size={[listWidth, 590]}
+          row={BalloonGuildRankItem}
+          empty="guildMatch43"
+        />
+        <Node size={[listWidth, 88]}>
+          <Ground src="image/kit/row_orange" />
+          {this.foot}
+        </Node>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.show(balloon.Data.gradeForRank, this.data);
+  }
+
+  private show(grade: number, { list, myRank }: RaceRankReply) {
+    const { gradeConfigs, gradeForRank } = balloon.Data;
+    const { tabs, foot } = this;
+    tabs.removeChildren();
+    for (const config of gradeConfigs) tabs.add(this.renderTab(config, config.id === grade));
+    this.ranking.show(list);
+    foot.removeChildren();
+    foot.add(
+      grade === gradeForRank ? (
+        <OwnStanding rank={myRank} />
+      ) : (
+        <Line name="Elsewhere" text="guildMatch44" fontSize={28} />
+      ),
+    );
+  }
+
+  private renderTab({ id, rankName }: RaceGradeConfig, isOn: boolean) {
+    const onClick = () => balloon.DataProxy.showRank(id, (reply) => this.isValid && this.show(id, reply));
+    const look = isOn ? { outlineColor: colours.orangeEdge } : { color: 0xf8ffdd, outlineColor: colours.soft };
+    return (
+      <Node name={`Tab${id}`} size={[106, 136]} components={[use(Button, { onClick })]}>
+        {isOn && <Sprite src="image/guild/tab_on" size={[116, 144]} y={-2} />}
+        <Sprite src={gradeEmblem(id)} size={[72, 72]} scale={isOn ? 1.15 : 1} y={20} />
+        <Caption text={rankName} fontSize={22} outlineWidth={3} y={-38} {...look} />
+      </Node>
+    );
+  }
+}

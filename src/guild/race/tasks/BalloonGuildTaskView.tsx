@@ -1,0 +1,238 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { Caption, colours, Dialog, Ground, Line } from "#core/kit/index.ts";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
+import { fetching, Retry } from "#core/net/Retry.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { instantiate, type Label, Node, Sprite, stage, tween } from "#engine";
+import { balloon, leaveRace, setRaceDot } from "../BalloonGuildProxy.ts";
+import { confirmFirst, ToastType } from "../BalloonGuildToastView.tsx";
+import type { RaceState, RaceTaskBoardRecord, RaceTaskUpdate } from "../wire.ts";
+import { acceptTask, buyTask } from "./accept.ts";
+import { BalloonTaskItem } from "./BalloonTaskItem.tsx";
+import { BalloonTaskPersonItem, type TaskRow } from "./BalloonTaskPersonItem.tsx";
+import { isOwnTask, TaskBoard, type TaskRemoval } from "./TaskBoard.ts";
+import { type TaskActions, TaskPanel } from "./TaskPanel.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    BalloonGuildTaskView: RaceTaskBoardRecord;
+  }
+  interface Events {
+    /** A slot's id. */
+    BalloonCheckTaskItem: number;
+    /** A member's uid. */
+    BalloonCheckTaskPersonItem: number;
+    BalloonGuildAcceptTask: RaceTaskUpdate;
+    BalloonGuildRefreshTask: RaceTaskUpdate;
+    BalloonGuildFinishTask: TaskRemoval;
+    BalloonGuildRefreshTaskVal: { val: number; nowVal: number };
+    BalloonGuildRefreshTaskDelete: { isGiveup: boolean; id: number };
+  }
+}
+
+const slotsPerRow = 4;
+
+/** The guild's shared task board: slots, the members' running tasks, and the details of the selected one. */
+export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
+  private board!: TaskBoard;
+  private slots: BalloonTaskItem[] = [];
+  private slotLayer = <Node name="Slots" />;
+  private panel = <Node name="Info" />;
+  private empty = <Line name="Empty" text="guildMatch28" fontSize={28} />;
+  private mask = (
+    <Sprite name="Mask" src="image/kit/dark_24" size={[640, 344]} opacity={235}>
+      <Caption text="guildMatch73" fontSize={34} outlineColor={colours.pillEdge} />
+    </Sprite>
+  );
+  private rows!: BaseList<TaskRow>;
+  private freeCount!: Label;
+  private totalCount!: Label;
+  private reread = new Retry(
+    fetching(ServerMsg.guild_race_task_show, {}, (record) => this.change((board) => (board.record = record))),
+    this,
+  );
+
+  override readonly handlers: Handlers = {
+    [EventConst.BalloonCheckTaskItem]: (id) => this.change((board) => board.selectSlot(id)),
+    [EventConst.BalloonCheckTaskPersonItem]: (uid) => this.change((board) => board.selectMember(uid)),
+    [EventConst.BalloonGuildAcceptTask]: this.apply,
+    [EventConst.BalloonGuildRefreshTask]: this.apply,
+    [EventConst.BalloonGuildFinishTask]: this.remove,
+    [EventConst.BalloonGuildRefreshTaskVal]: (progress) =>
+      this.change(({ ownTask }) => ownTask && Object.assign(ownTask, progress)),
+    [EventConst.BalloonGuildRefreshTaskDelete]: ({ id }) => this.tearUp(id),
+  };
+
+  private actions: TaskActions = {
+    accept: (id) => acceptTask(id, (update) => this.apply(update)),
+    buy: (id) => buyTask(id, (update) => this.apply(update)),
+    refresh: (id) => this.refreshSlot(id),
+    tearUp: (id) => confirmFirst(ToastType.Delete, () => this.tearUp(id)),
+    giveUp: () => confirmFirst(ToastType.Giveup, () => this.giveUp()),
+    goOrFinish: () => this.goOrFinish(),
+  };
+
+  override render() {
+    const count = { fontSize: 24, color: colours.text, y: 420 };
+    return (
+      <Dialog title="guildMatch14" width={700} height={1060} onClose={() => this.hide()}>
+        <Line
+          name="Free"
+          ref={(label) => (this.freeCount = label)}
+          text="guildMatch22"
+          anchor={[0, 0.5]}
+          x={-312}
+          {...count}
+        />
+        <Line
+          name="Total"
+          ref={(label) => (this.totalCount = label)}
+          text="guildMatch109"
+          anchor={[1, 0.5]}
+          x={312}
+          {...count}
+        />
+        <Node size={[640, 344]} y={218}>
+          <Ground src="image/kit/dialog_field" />
+          {[this.slotLayer, this.mask]}
+        </Node>
+        <Line text="guildMatch_running" {...count} anchor={[0, 0.5]} x={-312} y={18} />
+        <Node size={[640, 180]} y={-98}>
+          <Ground src="image/kit/dialog_field" />
+          <BaseList<TaskRow>
+            name="Members"
+            ref={(list) => (this.rows = list)}
+            item={BalloonTaskPersonItem}
+            layoutType="horizontal"
+            size={[612, 172]}
+            spacing={10}
+          />
+          {this.empty}
+        </Node>
+        <Node size={[640, 296]} y={-350}>
+          <Ground src="image/kit/row" />
+          {this.panel}
+        </Node>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.board = new TaskBoard(this.data);
+    this.draw();
+    const rows = this.rowData().map((row, index) => ({ ...row, actTime: 0.05 * index }));
+    this.rows.setDataProvider(rows);
+    const own = rows.findIndex(({ isCheck }) => isCheck);
+    if (own > 0) this.rows.scrollToIndex(own);
+    tween(this.rows.node).set({ x: stage.width }).to(0.3, { x: 0 }, "backOut").start();
+    tween(this.empty).set({ opacity: 0 }).to(0.3, { opacity: 255 }).start();
+  }
+
+  /** Reads the whole board again. */
+  refreshTask() {
+    this.reread.start();
+  }
+
+  /** Changes the board and redraws it, unless the view has gone since the request was sent. */
+  private change(edit: (board: TaskBoard) => unknown) {
+    edit(this.board);
+    if (this.isValid) this.draw();
+  }
+
+  private rowData(): TaskRow[] {
+    const { record, selectedTask } = this.board;
+    return record.runningTask.map((task) => ({ task, isCheck: task === selectedTask }));
+  }
+
+  private draw() {
+    const { board } = this;
+    const { remainAccept, totalRemainCnt, tearUpRemain, taskBoards, runningTask } = board.record;
+    balloon.TaskRemainAccept = remainAccept;
+    balloon.TaskTearUpRemain = tearUpRemain;
+    balloon.PlayerIsHasTask = this.mask.active = Boolean(board.ownTask);
+    this.freeCount.values = { 1: remainAccept };
+    this.totalCount.values = { 1: totalRemainCnt };
+
+    for (const [index, slot] of taskBoards.entries()) {
+      (this.slots[index] ??= this.addSlot(index)).refreshData(slot, slot === board.selectedSlot);
+    }
+    for (const [index, { node }] of this.slots.entries()) node.active = index < taskBoards.length;
+    this.rows.replaceAll(this.rowData());
+    this.empty.active = runningTask.length === 0;
+
+    const selected = board.selectedSlot && this.slots[taskBoards.indexOf(board.selectedSlot)];
+    this.panel.removeChildren();
+    this.panel.add(<TaskPanel board={board} actions={this.actions} arrival={selected?.arrival} />);
+  }
+
+  private addSlot(index: number) {
+    const item = instantiate(BalloonTaskItem);
+    item.onArrival = () => this.refreshTask();
+    const [column, row] = [index % slotsPerRow, Math.floor(index / slotsPerRow)];
+    this.slotLayer.add(item.node).position = { x: (column - 1.5) * 154, y: 80 - row * 162 };
+    return item;
+  }
+
+  private apply(update: RaceTaskUpdate) {
+    this.change((board) => board.apply(update));
+    const { runningTask } = update;
+    if (!runningTask || !isOwnTask(runningTask)) return;
+    const { icon, nowVal, val } = runningTask;
+    Object.assign(LoginData.race, { icon, nowVal, val });
+    EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
+    if (this.isValid) this.rows.scrollToIndex(this.board.record.runningTask.indexOf(runningTask), 0.3);
+  }
+
+  private remove(removal: TaskRemoval) {
+    this.change((board) => board.remove(removal));
+    if (!removal.isDelete && removal.uid === LoginData.uid) leaveRace();
+  }
+
+  private refreshSlot(id: number) {
+    if (lacksDiamonds(balloon.Data.refreshCost)) return;
+    const onReply = (update: RaceTaskUpdate) => this.apply(update);
+    confirmFirst(ToastType.Refresh, () => submit(ServerMsg.guild_race_task_refresh, { id }, { onReply }));
+  }
+
+  private tearUp(id: number) {
+    const onReply = (reply: RaceTaskUpdate & { configAcceptCnt: number }) => {
+      balloon.Data.configAcceptCnt = reply.configAcceptCnt;
+      this.apply(reply);
+    };
+    submit(ServerMsg.guild_race_task_tear_up, { id }, { onReply });
+  }
+
+  private giveUp() {
+    submit(ServerMsg.guild_race_task_giveup, {}, { onReply: (reply) => this.remove({ ...reply, uid: LoginData.uid }) });
+  }
+
+  private goOrFinish() {
+    const task = this.board.ownTask;
+    if (!task) return;
+    if (task.nowVal >= task.val) {
+      submit(ServerMsg.guild_race_task_finish, {}, { onReply: (reply) => this.onFinished(reply) });
+      return;
+    }
+    this.hide();
+    for (const view of [ViewType.BalloonGuildView, ViewType.GuildMainView]) UIView._ins.destroyView(view);
+    DataProxy.gotoAimNew(task.goto);
+  }
+
+  private onFinished(reply: RaceState) {
+    setRaceDot(reply.raceDot);
+    this.remove({ uid: LoginData.uid });
+    SoundManager._ins.playEffect(SoundType.balloon_task);
+    EventCenter.dispatchEvent(EventConst.BalloonGuildTaskGotRewardAnim);
+    EventCenter.dispatchEvent(EventConst.BalloonGuildItemMove, reply);
+  }
+}

@@ -1,0 +1,121 @@
+import type { Deadline } from "#core/data/Deadline.ts";
+import { Caption, ComHead, colours, Line, Name, PriceButton, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { type Children, Layout, Node } from "#engine";
+import { balloon } from "../BalloonGuildProxy.ts";
+import type { RaceRunningTask, RaceTaskSlot } from "../wire.ts";
+import { isOwnTask, type TaskBoard } from "./TaskBoard.ts";
+import { TaskDetails } from "./TaskDetails.tsx";
+
+/** What the panel's buttons do; `id` is the selected slot's. */
+export interface TaskActions {
+  accept(id: number): void;
+  buy(id: number): void;
+  refresh(id: number): void;
+  tearUp(id: number): void;
+  goOrFinish(): void;
+  giveUp(): void;
+}
+
+interface Props {
+  board: TaskBoard;
+  actions: TaskActions;
+  /** When the selected slot's next task arrives. */
+  arrival?: Deadline;
+}
+
+const nameWidth = 12;
+
+export const ButtonRow = ({ children, y = 0 }: { children?: Children; y?: number }) => (
+  <Layout type="row" align="center" spacing={24} height={96} y={y}>
+    {children}
+  </Layout>
+);
+
+export const DiamondButton = ({ price, ...props }: { name: string; price: number; onClick: () => void }) => (
+  <PriceButton size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
+);
+
+export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
+  <TextButton name="BtnTearUp" text="guildMatch110" colour="red" isSmall onClick={onClick} />
+);
+
+const Note = ({ title, text }: { title: string; text: string }) => (
+  <Node>
+    <Name name="Title" text={title} y={34} />
+    <Line name="Note" text={text} fontSize={28} y={-26} />
+  </Node>
+);
+
+const withButtons = (details: Node, buttons: Children) => (
+  <Node>
+    <Node y={52}>{details}</Node>
+    <ButtonRow y={-80}>{buttons}</ButtonRow>
+  </Node>
+);
+
+function memberPanel(task: RaceRunningTask, actions: TaskActions) {
+  const details = <TaskDetails task={task} progress={task.nowVal} />;
+  if (!isOwnTask(task)) {
+    return withButtons(details, [
+      <Node size={[80, 80]}>
+        <ComHead data={task} scale={0.72} />
+      </Node>,
+      <Line name="Member" string={ReplaceCharEx(task.name, nameWidth, "...")} fontSize={28} color={colours.text} />,
+      <Caption text="guildMatch_onTask" outlineColor={colours.greenEdge} />,
+    ]);
+  }
+  const isDone = task.nowVal >= task.val;
+  const [text, colour] = isDone ? (["guildMatch26", "green"] as const) : (["ui_main42", "orange"] as const);
+  return withButtons(details, [
+    !isDone && <TextButton name="BtnGiveUp" text="guildMatch27" colour="red" isSmall onClick={actions.giveUp} />,
+    <TextButton name="BtnTask" text={text} colour={colour} onClick={actions.goOrFinish} />,
+  ]);
+}
+
+function waitPanel({ id }: RaceTaskSlot, { actions, arrival }: Props) {
+  const format = (ms: number) => i18n.t("guildMatch29", { 1: formatTime(ms, true) });
+  return (
+    <Node>
+      <TimeLabel
+        name="Title"
+        format={format}
+        deadline={arrival}
+        font="Title"
+        fontSize={34}
+        color={colours.text}
+        y={76}
+      />
+      <Line text="guildMatch25" fontSize={28} y={4} />
+      <ButtonRow y={-72}>
+        <DiamondButton name="BtnRefresh" price={balloon.Data.refreshCost} onClick={() => actions.refresh(id)} />
+      </ButtonRow>
+    </Node>
+  );
+}
+
+function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
+  const { remainAccept, tearUpRemain } = board.record;
+  const { id } = slot;
+  const take = () =>
+    remainAccept > 0 ? (
+      <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(id)} />
+    ) : (
+      <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => actions.buy(id)} />
+    );
+  return withButtons(<TaskDetails task={slot} />, [
+    tearUpRemain >= 0 && <TearUpButton onClick={() => actions.tearUp(id)} />,
+    !board.ownTask && take(),
+  ]);
+}
+
+/** The details of the selected slot or member, with what the player can do about them. */
+export function TaskPanel(props: Props) {
+  const { selectedTask, selectedSlot, record } = props.board;
+  if (selectedTask) return memberPanel(selectedTask, props.actions);
+  if (record.remainAccept <= 0 && record.remainBuy <= 0) return <Note title="guildMatch31" text="guildMatch30" />;
+  if (!selectedSlot) return <Note title="guildMatch67" text="guildMatch68" />;
+  return selectedSlot.remain > 0 ? waitPanel(selectedSlot, props) : offerPanel(selectedSlot, props);
+}
