@@ -53,7 +53,7 @@ it.each<[string, Partial<LoginReply>, string]>([
   ["mail", { mailDot: 1 }, "mail menu"],
   ["a better place", { rankDotNew: [0, 3] }, "menu rank"],
   ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend friendRequest menu"],
-  ["a race in the guild", { race: { ...LoginData.race, raceDot: [0, 0, 1] } }, "guild"],
+  ["a race in the guild", { race: { ...LoginData.race, raceDot: [0, 0, 1] } }, "guild raceEntry raceTask"],
   ["a pet", { petDot: [0, 1] }, "pet"],
   ["a staff card", lightAt(3), "card"],
   ["the slingshot and the jigsaw", lightAt(6, 7), "jigsaw slingshot"],

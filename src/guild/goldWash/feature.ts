@@ -18,6 +18,7 @@ export const goldWash: Feature = {
       },
     },
   },
+  dots: { goldWashEntry: hasGoldWashDot, goldWashReward: () => Boolean(guild.goldWash?.dotInfo.score) },
   rewardPlaces: {
     goldWashShovel: () => findInView(ViewType.GuildGoldWashTop, "goldWashShovel"),
     goldWashFlag: () => findInView(ViewType.GuildGoldWashTop, "goldWashFlag"),

@@ -40,7 +40,7 @@ export class BalloonGuildGuideView extends BaseView<"BalloonGuildGuideView"> {
   private title!: Label;
   private words!: RichText;
   private bubble = (
-    <Node x={-110} y={-250} scale={0}>
+    <Node x={-150} y={-130} scale={0}>
       <Layout type="column" align="center" width={540} padding={32} spacing={16} anchor={[0.24, 0]}>
         <Ground src="image/kit/info" />
         <Name name="Title" ref={(label) => (this.title = label)} fontSize={40} />

@@ -16,7 +16,7 @@ export class BalloonBoxItem extends BaseItem<RaceScoreReward> {
   override render() {
     const onClick = () => openView(ViewType.BalloonGuildRewardView);
     return (
-      <Node name="Box" size={[150, 150]} components={[use(Button, { onClick, swallow: false })]}>
+      <Node name="Box" size={[150, 150]} components={[use(Button, { onClick })]}>
         <Skeleton src={raceSkeleton("guild_wave")} animation="animation" y={-26} scale={0.48} />
         <Sprite src={racePicture("raft")} y={-22} />
         {this.light}

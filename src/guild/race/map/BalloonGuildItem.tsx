@@ -48,7 +48,7 @@ export class BalloonGuildItem extends BaseItem<RaceGuildEntry> {
     const sway = tween(body).to(1.4, { y: 8, angle: 1.5 }, "sineInOut").to(1.4, { y: 0, angle: -1.5 }, "sineInOut");
     this.scheduleOnce(() => sway.repeat().start(), Math.random());
     return (
-      <Node name="Balloon" size={[90, 160]} components={[use(Button, { onClick, swallow: false })]}>
+      <Node name="Balloon" size={[90, 160]} components={[use(Button, { onClick })]}>
         {body}
       </Node>
     );

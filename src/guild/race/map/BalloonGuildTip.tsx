@@ -33,7 +33,7 @@ export class BalloonGuildTip extends Component {
         <TextButton name="BtnLook" text="guildMatch_look" colour="orange" isSmall y={-46} onClick={onClick} />
       </Node>,
     );
-    bubble.position = this.node.toLocal(target.toWorld({ x: side * 30, y: 20 }));
+    bubble.position = this.node.toLocal(target.toWorld({ x: side * 52, y: 20 }));
     bubble.active = this.catcher.active = true;
     stopTweens(bubble);
     tween(bubble).set({ scale: 0 }).to(0.3, { scale: 1 }, "backOut").start();

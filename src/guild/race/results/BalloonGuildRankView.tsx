@@ -80,7 +80,7 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
 
   private renderTab({ id, rankName }: RaceGradeConfig, isOn: boolean) {
     const onClick = () => balloon.DataProxy.showRank(id, (reply) => this.isValid && this.show(id, reply));
-    const look = isOn ? { outlineColor: colours.orangeEdge } : { color: 0xf8ffdd, outlineColor: colours.soft };
+    const look = isOn ? { outlineColor: colours.orangeEdge } : { color: 0xf8ffdd, outlineColor: colours.text };
     return (
       <Node name={`Tab${id}`} size={[106, 136]} components={[use(Button, { onClick })]}>
         {isOn && <Sprite src="image/guild/tab_on" size={[116, 144]} y={-2} />}

@@ -2,6 +2,7 @@ import { Ground, Line, Name } from "#core/kit/index.ts";
 import { fill, Layout, Node, Sprite, stage } from "#engine";
 import { GuildBaseView } from "../../GuildBaseView.ts";
 import { racePicture } from "../pictures.ts";
+import { GoldWashCard } from "./GoldWashCard.tsx";
 import { RaceCard } from "./RaceCard.tsx";
 
 /** The guild's tab that leads to the two weekly competitions. */
@@ -12,6 +13,7 @@ export class GuildBaseViewMatch extends GuildBaseView {
       <Node name="Match" margins={fill}>
         <Layout type="column" align="center" spacing={spacing} width={750} margins={{ centerX: 0, top: spacing }}>
           <RaceCard />
+          <GoldWashCard />
           <Node name="Coming" size={[714, 130]}>
             <Ground src="image/kit/row_grey" />
             <Sprite src={racePicture("ui/time")} x={-270} y={2} />

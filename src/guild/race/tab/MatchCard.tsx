@@ -2,7 +2,7 @@ import { Caption, colours, Ground, HudButton, TextButton } from "#core/kit/index
 import { type Children, Node, Sprite } from "#engine";
 import { racePicture } from "../pictures.ts";
 
-export const cardHeight = 440;
+const cardHeight = 440;
 
 /** The words over a card's picture. */
 export const onPicture = {

@@ -20,7 +20,7 @@ export class BalloonTaskItem extends Component {
   override render() {
     const onClick = () => EventCenter.dispatchEvent(EventConst.BalloonCheckTaskItem, this.slot!.id);
     return (
-      <Node name="Slot" size={[144, 152]} components={[use(Button, { onClick })]}>
+      <Node size={[144, 152]} components={[use(Button, { onClick })]}>
         {[this.face, this.frame]}
       </Node>
     );
@@ -30,6 +30,7 @@ export class BalloonTaskItem extends Component {
     this.frame.active = isSelected;
     if (slot === this.slot) return;
     this.slot = slot;
+    this.node.name = slot.remain > 0 ? "Waiting" : "Offer";
     this.arrival.set(slot.remain, slot);
     this.face.removeChildren();
     this.face.add(<Ground src={racePicture(`windows/task/list_bg${slot.remain > 0 ? 2 : 1}`)} />);
@@ -38,7 +39,7 @@ export class BalloonTaskItem extends Component {
 
   private renderWait() {
     return (
-      <Node name="Waiting">
+      <Node>
         <Sprite src={racePicture("ui/time")} y={20} />
         <TimeLabel format={formatTimeUnit} deadline={this.arrival} y={-44} fontSize={24} color={colours.text} />
       </Node>
@@ -47,7 +48,7 @@ export class BalloonTaskItem extends Component {
 
   private renderTask({ icon, round, score }: RaceTaskSlot) {
     return (
-      <Node name="Offer">
+      <Node>
         <Sprite src={balloon.DataProxy.getTaskIcon(icon)} fit={[84, 84]} y={22} />
         <LevelBadge level={round} x={-50} y={52} />
         <Sprite src={scoreIcon} fit={[36, 36]} x={-30} y={-45} />

@@ -32,6 +32,7 @@ export class BalloonTaskPersonItem extends BaseItem<TaskRow> {
   override onData() {
     const { task, isCheck, actTime } = this.data;
     const { body } = this;
+    this.node.name = task.uuid ? "GivenUp" : "Running";
     const head = task.uuid ? null : <ComHead data={task} scale={0.74} y={18} />;
     // Only the selected row's head opens the member's card.
     if (head) head.getComponent(Button)!.enabled = isCheck;
@@ -50,7 +51,7 @@ export class BalloonTaskPersonItem extends BaseItem<TaskRow> {
 
   private renderGivenUp() {
     return (
-      <Node name="GivenUp" y={22}>
+      <Node y={22}>
         <Sprite src={balloon.DataProxy.getTaskIcon(this.data.task.icon)} fit={[72, 72]} />
         <Caption text="guildMatch_givenUp" y={-28} fontSize={24} outlineColor={colours.redEdge} />
       </Node>

@@ -1,0 +1,121 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { balloon, phaseEnd } from "#guild/race/BalloonGuildProxy.ts";
+import { ownTeam } from "../../server/guild/race/enrolment.ts";
+import { rules } from "../../server/guild/race/tables.ts";
+import { Game } from "../driver.ts";
+import { plainBoard } from "./race.views.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran", (visit) => void plainBoard(visit)));
+afterAll(() => game.stop());
+
+const board = (path: string) => `BalloonGuildTaskView/${path}`;
+const confirm = "BalloonGuildToastView/BtnConfirm";
+
+async function tap(...paths: string[]) {
+  for (const path of paths) {
+    await game.until(() => game.find(path), 10, path);
+    await game.play(0.5);
+    await game.tap(path);
+  }
+  await game.play(0.6);
+}
+
+it("enters by the competitions tab, and tells the story once", async () => {
+  services.setGuideStep?.(GuideEventType.GuideBalloonGuild, 0);
+  await game.goto("guild");
+  await tap("Tabs/Toggle3", "Race/BtnEnter");
+  for (const button of ["BtnNext", "BtnNext", "BtnNext", "BtnFinish"]) {
+    await game.play(2.5);
+    await tap(button);
+  }
+  expect(services.getGuideStep?.(GuideEventType.GuideBalloonGuild)).toBe(1);
+  expect(game.find("GuildMainView")).toBeFalsy();
+  expect(game.findAll("Balloons/Balloon")).toHaveLength(7);
+});
+
+it("takes a task, does it on the dice board, and lifts the balloon", async () => {
+  await tap("BtnTasks", board("Offer"), board("BtnTask"));
+  expect(LoginData.race).toMatchObject({ icon: "dice", nowVal: 0, val: 40 });
+  await tap(board("BtnTask"));
+  await game.see("NewDiceView");
+  expect(game.find("BalloonGuildView")).toBeFalsy();
+  await game.onServer((visit) => visit.did("spend:energy", 40));
+  await game.until(() => LoginData.race.nowVal === 40);
+  await game.play(2);
+  await game.goto("home");
+  await game.play(2);
+  await tap("raceNode");
+
+  await game.see("BalloonGuildTaskView");
+  const { score } = balloon.Data;
+  await game.play(1);
+  const { y } = game.find("OwnBalloon")!;
+  await tap(board("BtnTask"));
+  expect(game.find("BalloonGuildTaskView")).toBeFalsy();
+  await game.see("BalloonGuildTaskView");
+  await game.play(0.5);
+  expect(game.text("OwnBalloon/Score")).toBe(String(score + 60));
+  expect(game.find("OwnBalloon")!.y).toBeGreaterThan(y);
+  expect(LoginData.race.icon).toBe("");
+  expect(game.sent("/guild/race/i-know")).toHaveLength(1);
+});
+
+it("gives up, retakes, buys, tears up and refreshes", async () => {
+  const { diamond } = LoginData;
+  await tap(board("Offer"), board("BtnTask"), board("BtnGiveUp"), confirm, board("GivenUp"), "BtnAccept");
+  expect(game.find(board("GivenUp"))).toBeFalsy();
+  expect(game.find(board("Mask"))).toBeTruthy();
+  await game.onServer((visit) => (ownTeam(visit).tallies[1001]!.free = rules.freeTasks));
+  await tap(board("BtnGiveUp"), confirm, board("GivenUp"), "BalloonGuildTaskGiveUpView/BtnTearUp", confirm);
+  expect(game.find(board("GivenUp"))).toBeFalsy();
+  await tap(board("Waiting"), board("BtnRefresh"), confirm, board("BtnBuy"), confirm);
+  expect(LoginData.diamond).toBe(diamond - rules.refreshCost - rules.buyCost);
+  await tap(board("BtnGiveUp"), confirm);
+});
+
+it("shows what another member does, and refills a slot whose time is up", async () => {
+  const rival = game.addPlayer(1002);
+  const offers = () => game.findAll(board("Offer")).length;
+  const before = offers();
+  await rival.send("/guild/race-task/accept", { id: 5 });
+  await game.until(() => offers() === before - 1);
+  await rival.send("/guild/race-task/giveup", {});
+  await game.until(() => game.findAll(board("GivenUp")).length === 2);
+  expect(game.text(board("Free"))).toContain("0");
+  await game.skip({ minutes: rules.slotMinutes + 1 });
+  await game.until(() => offers() >= before);
+  await tap(board("BtnClose"));
+});
+
+it("opens a score box once", async () => {
+  const { energy } = LoginData;
+  await tap("BtnRewards", "BalloonGuildRewardView/Box1", "ComReward2/eBtn");
+  await game.until(() => !game.find("ComReward2"));
+  await tap("BalloonGuildRewardView/Box1", "BalloonGuildRewardView/BtnClose");
+  expect(game.sent("/guild/race/got-score-reward")).toHaveLength(1);
+  expect(LoginData.energy).toBeGreaterThanOrEqual(energy + 10);
+});
+
+it("ends the race under an open board, promotes the guild and starts the next", async () => {
+  await game.onServer((visit) => (ownTeam(visit).score = 9000));
+  await tap("BtnTasks");
+  await game.skip({ seconds: phaseEnd.left + 1 });
+  await game.see("BalloonGuildLevelUpView");
+  await game.play(1);
+  expect(game.text("BalloonGuildLevelUpView/Grade")).toBe("萌新赛区");
+  await game.until(() => game.text("BalloonGuildLevelUpView/Grade") === "入门赛区");
+  await game.until(() => !game.find("BalloonGuildLevelUpView"));
+  expect(game.find("BalloonGuildTaskView")).toBeFalsy();
+  expect(game.find("EndPanel")).toBeTruthy();
+
+  await game.skip({ seconds: phaseEnd.left + 1 });
+  await game.see("BalloonGuildStartView");
+  await game.until(() => !game.find("BalloonGuildStartView"));
+  expect(balloon.Data).toMatchObject({ run: 1, grade: 2, gradeForRank: 2 });
+  await tap("BalloonGuildView/BtnBack");
+  expect(game.find("BalloonGuildView")).toBeFalsy();
+});
