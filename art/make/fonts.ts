@@ -70,6 +70,7 @@ const recipe = `2 ${chineseGrid} ${dropTables}`;
 
 /** Where the names are that the game gives to players and townspeople. */
 const givenNames = "server/people/tables/people.ts";
+const guildNames = ["server/guild/tables/guild.ts", "server/guild/race/tables.ts"];
 
 /** Texts that players meet in the town, soon after the start. */
 const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", "town.json"];
@@ -80,6 +81,9 @@ type Signs = Record<FontShare, string>;
 async function signsOf(language: Language): Promise<Signs> {
   const found = { first: new Set<string>(), common: new Set(chineseSigns + units[language]), rare: new Set<string>() };
   for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);
+  for (const file of guildNames) {
+    for (const sign of await readFile(file, "utf8")) if (sign > "\u{2e80}") found.rare.add(sign);
+  }
   const names = await readdir(folders.texts).catch(() => []);
   for (const name of names.filter((name) => name.endsWith(".json"))) {
     const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));

@@ -140,7 +140,7 @@ export default {
   [`${main}/ui/rank`]: icon("trophy", 72),
   [`${main}/ui/rewards`]: icon("wrapped-gift", 72),
   [`${main}/ui/time`]: icon("hourglass-not-done", 68),
-  [`${main}/ui/plane`]: icon("small-airplane", 130, { angle: -10 }),
+  [`${main}/ui/plane`]: icon("small-airplane", 130, { angle: -135 }),
   [`${main}/ui/banner`]: picture(
     120,
     64,
