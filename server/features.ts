@@ -7,7 +7,10 @@ import { board } from "./board/feature.ts";
 import { fruitOrder } from "./board/fruit/feature.ts";
 import { threeDayRace } from "./board/race/feature.ts";
 import { raids } from "./board/raids/feature.ts";
+import { comparison } from "./contests/comparison/feature.ts";
 import { contests } from "./contests/feature.ts";
+import { limitRank } from "./contests/limitRank/feature.ts";
+import { selection } from "./contests/selection/feature.ts";
 import type { ProfileFields } from "./core/directory.ts";
 import type { Duty, Handlers } from "./core/feature.ts";
 import { join, joinLogin } from "./core/join.ts";
@@ -52,6 +55,9 @@ export const features = [
   threeDayRace,
   raids,
   contests,
+  limitRank,
+  comparison,
+  selection,
   ...daily,
   invest,
   games,

@@ -11,16 +11,8 @@ export const contests = {
     rankLikeRemain: 0,
     speedRankLikeRemain: 0,
     rankZoneDecline: { title: "", now: 0, declineVal: 0, type: "speed" },
-    limitRank: { limitRankStageDot: 0, limitRankRewardDot: 0, now: -1, declineVal: 0 },
     battlePassDot: 0,
     battlePassEndRemain: 0,
     battlePassMonth: 0,
-    selection: { status: 5, canBeginRemain: 30 * 86_400, hideRemain: 0, endRemain: 0, des: "" },
-    selectionNew: null,
-    selectionNewDot: 0,
   }),
-
-  handlers: {
-    "/selection-new/show": () => ({ selectionNew: null, selectionNewDot: 0 }),
-  },
 } satisfies Feature;

@@ -66,5 +66,6 @@ export type Deed =
   | "upgradeStaff"
   | "merge"
   | "mergeOrder"
+  | "useMergeEnergy"
   | "park"
   | "grabPark";

@@ -1,5 +1,5 @@
 import type { RewardsListEntry } from "#core/data/wire.ts";
-import { infoOf, speedUpPrice } from "#merge/rules/items.ts";
+import { energyCost, infoOf, speedUpPrice } from "#merge/rules/items.ts";
 import { planMove } from "#merge/rules/moves.ts";
 import { batchLimit, isMoveRecord } from "#merge/rules/records.ts";
 import type { MergeAction, MergeGame, NumberedAction } from "#merge/rules/types.ts";
@@ -43,6 +43,9 @@ function settle(visit: Visit, game: MergeGame, move: MergeAction): RewardsListEn
     }
     case "merge":
       visit.did("merge");
+      break;
+    case "generate":
+      visit.did("useMergeEnergy", energyCost(game, cell));
       break;
     case "unlockElement":
       charge(visit, { diamond: cell.unlockNeedDiamond ?? 0 });

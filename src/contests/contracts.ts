@@ -1,10 +1,6 @@
-import type { Reply } from "#core/net/wire.ts";
+export {};
 
 declare module "#core/feature.ts" {
-  interface Views {
-    SelectionView: Reply<"/selection/show">;
-    LimitRankView: Reply<"/limit-rank/show-dashboard">;
-  }
   interface Services {
     /** Floats the last rise of the pet score, if there was one. */
     showPetScoreUpTitle(): void;

@@ -1,4 +1,5 @@
 import type { Feature } from "#core/feature.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
@@ -17,4 +18,5 @@ export const contests: Feature = {
   views,
   everySecond,
   defaults,
+  ignoreLoading: [ServerMsg.selection_show, ServerMsg.selection_new_show],
 };

@@ -1,4 +1,4 @@
-import type { Flag, LoginSelectionInfo, PlayerRecord } from "#core/data/wire.ts";
+import type { Flag } from "#core/data/wire.ts";
 
 export interface LoginLimitRankInfo {
   limitRankStageDot: Flag;
@@ -16,14 +16,6 @@ export interface LoginRankDeclineInfo {
 }
 
 declare module "#core/net/wire.ts" {
-  interface Endpoints {
-    "/selection-new/unlock": { reply: Pick<PlayerRecord, "selectionNew" | "selectionNewDot"> };
-    "/limit-rank/show-dashboard": { reply: object };
-    /** Tells how the town selection stands, and opens it when it may open. */
-    "/selection/open": { reply: LoginSelectionInfo };
-    "/selection/show": { reply: object };
-  }
-
   interface Pushes {
     "battlePass:dot": "";
     /** Whether the ranking has something for the player, and their place; -1 outside the list. */

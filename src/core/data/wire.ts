@@ -436,7 +436,6 @@ declare module "#core/net/wire.ts" {
     "/player/set-guide": { params: { guide: number } };
     "/island/show-speed": { reply: SpeedReply };
     "/cargo-ship/show": { reply: { cargoShip: CargoShip } };
-    "/selection-new/show": { reply: Pick<PlayerRecord, "selectionNew" | "selectionNewDot"> };
     "/guild/recommend-show": { reply: GuildRecommendation };
     "/invite-new/show": { reply: { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> } };
   }

@@ -1,0 +1,62 @@
+import { expect, it } from "vitest";
+import { roundAt } from "../core/calendar.ts";
+import { grant } from "../core/wallet.ts";
+import { testGame } from "../testGame.ts";
+import { growTown } from "../town/growTown.ts";
+import { limitRank } from "./limitRank/feature.ts";
+import { kindOf, runningRound } from "./limitRank/scores.ts";
+import { schedule } from "./limitRank/tables.ts";
+
+function withVeteran() {
+  const test = testGame();
+  test.visit((visit) => {
+    for (const hook of ["settled", "veteran"] as const) for (const feature of visit.features) feature[hook]?.(visit);
+  });
+  return test;
+}
+
+it("scores the income gained in a round, pays its stages once, tells a fall, and mails an unclaimed prize", () => {
+  const { visit, ask, passHours } = withVeteran();
+  const nextRound = () => passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
+  while (visit((one) => kindOf(runningRound(one)).type) !== "speed") nextRound();
+  expect(visit(limitRank.login).limitRank.now).toBe(-1);
+  visit((one) => {
+    growTown(one, 0.35);
+    one.did("upgradeShop");
+  });
+  expect(ask("/limit-rank/got-stage-rewards").stageRewardList[0]!.got).toBe(1);
+  expect(() => ask("/limit-rank/got-stage-rewards")).toThrow("limit_rank23");
+  passHours(20);
+  expect(visit(limitRank.login).limitRank.declineVal).toBeGreaterThan(0);
+
+  passHours(40 * 24);
+  expect(() => ask("/limit-rank/got-end-rewards")).toThrow("limit_rank23");
+  expect(visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail41"))).toHaveLength(1);
+});
+
+it("pays nothing for a race whose finish is reached too late, and offers the next after more prestige", () => {
+  const { visit, ask, passHours } = withVeteran();
+  ask("/selection-new/join");
+  passHours(25);
+  visit((one) => grant(one, { prestige: 500 }));
+  expect(() => ask("/selection-new/got-rewards")).toThrow();
+  expect(ask("/selection-new/leave").selectionNew?.status).toBe(10);
+  visit((one) => grant(one, { prestige: 20 }));
+  expect(ask("/selection-new/show").selectionNew?.status).toBe(4);
+});
+
+it("takes the selection's fee once, raises the paper for a town that has grown, and pays once", () => {
+  const { visit, ask, passHours } = withVeteran();
+  const gold = () => visit(({ player }) => player.bag.gold!);
+  ask("/selection/open");
+  const before = gold();
+  const { joinGold } = ask("/selection/start");
+  ask("/selection/start");
+  expect(gold()).toBe(before - joinGold);
+  expect(() => ask("/selection/got-rank-reward")).toThrow();
+  visit((one) => growTown(one, 0.6));
+  passHours(1);
+  expect(ask("/selection/show")).toMatchObject({ status: 4, myRank: 1, level: "B", isLevelUp: 1 });
+  expect(ask("/selection/got-rank-reward").status).toBe(5);
+  expect(() => ask("/selection/got-rank-reward")).toThrow();
+});

@@ -1,0 +1,112 @@
+import type { Flag } from "#core/data/wire.ts";
+import { roundIdAt } from "../../core/calendar.ts";
+import { personOf } from "../../core/directory.ts";
+import { sendMail } from "../../core/mail.ts";
+import { prizeFor, ScoreBoard, standingOf } from "../../core/ranking.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Scene, Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { type Kind, kinds, prizes, schedule } from "./tables.ts";
+
+type Measures = Record<"speed" | "petScore", number>;
+
+export interface LimitRank {
+  /** The highest values so far. Only what exceeds them scores, so selling and buying again gains nothing. */
+  best: Measures | null;
+  /** The running round: what the player began with, has scored and claimed, and the place that they last saw. */
+  entry: { round: number; base: number; score: number; claimed: number; seenPlace: number };
+  /** The place in the latest round that has ended. */
+  result: { round: number; place: number; isPaid: boolean } | null;
+}
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    limitRank: LimitRank;
+  }
+}
+
+export const newLimitRank = (): LimitRank => ({
+  best: null,
+  entry: { round: -1, base: 0, score: 0, claimed: 0, seenPlace: -1 },
+  result: null,
+});
+
+const boards = kinds.map(({ type, typical }) => new ScoreBoard(`limitRank:${type}`, { schedule, typical }));
+
+export const runningRound = ({ now }: Scene) => roundIdAt(schedule, now);
+export const kindOf = (round: number) => kinds[round % kinds.length]!;
+export const standingsOf = (scene: Scene, round: number) => boards[round % kinds.length]!.standings(scene, round);
+
+/** -1 for a player without a score. */
+export const ownPlace = (visit: Visit) =>
+  entryOf(visit).score ? (standingOf(standingsOf(visit, runningRound(visit)), visit.player.uid)?.rank ?? -1) : -1;
+
+export function entryOf(visit: Visit) {
+  const { limitRank } = visit.player;
+  const round = runningRound(visit);
+  if (round > limitRank.entry.round) {
+    const { type } = kindOf(round);
+    const base = type === "useMergeEnergy" ? 0 : (limitRank.best ?? personOf(visit))[type];
+    limitRank.entry = { round, base, score: 0, claimed: 0, seenPlace: -1 };
+  }
+  return limitRank.entry;
+}
+
+export function stagesOf(visit: Visit) {
+  const { round, base, score, claimed } = entryOf(visit);
+  const needs = kindOf(round).stages(base);
+  return { needs, claimed, reached: needs.filter((need) => need <= score).length };
+}
+
+export const unpaidPrize = ({ player: { limitRank } }: Visit) =>
+  limitRank.result && !limitRank.result.isPaid ? prizeFor(prizes, limitRank.result.place) : null;
+
+export function dotsOf(visit: Visit): Record<"limitRankStageDot" | "limitRankRewardDot", Flag> {
+  const { reached, claimed } = stagesOf(visit);
+  return { limitRankStageDot: reached > claimed ? 1 : 0, limitRankRewardDot: unpaidPrize(visit) ? 1 : 0 };
+}
+
+function pushStanding(visit: Visit) {
+  const { limitRankStageDot, limitRankRewardDot } = dotsOf(visit);
+  entryOf(visit).seenPlace = ownPlace(visit);
+  visit.push("limitRank", [limitRankStageDot + limitRankRewardDot, entryOf(visit).seenPlace]);
+}
+
+/** Counts points if the running round is of that type. */
+export function score(visit: Visit, type: Kind["type"], points: number) {
+  const entry = entryOf(visit);
+  if (points <= 0 || kindOf(entry.round).type !== type || entry.round !== runningRound(visit)) return;
+  entry.score += points;
+  boards[entry.round % kinds.length]!.add(visit, points);
+  pushStanding(visit);
+}
+
+/** Scores what the income and the pet score have gained. */
+export function scoreGrowth(visit: Visit) {
+  const { limitRank } = visit.player;
+  const person = personOf(visit);
+  const best = (limitRank.best ??= { speed: person.speed, petScore: person.petScore });
+  for (const type of ["speed", "petScore"] as const) {
+    score(visit, type, Math.floor(person[type]) - Math.floor(best[type]));
+    best[type] = Math.max(best[type], person[type]);
+  }
+}
+
+export function closeRound(turn: Turn, round: number) {
+  for (const { uid, rank } of standingsOf(turn, round)) {
+    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+    if (!visit) continue;
+    visit.player.limitRank.result = { round, place: rank, isPaid: false };
+    pushStanding(visit);
+  }
+}
+
+/** A prize that was not claimed in time comes by mail. */
+export function mailUnpaidPrize(visit: Visit) {
+  const { result } = visit.player.limitRank;
+  const prize = unpaidPrize(visit);
+  if (!result || !prize) return;
+  result.isPaid = true;
+  const params = [{ key: kindOf(result.round).title }, result.place];
+  sendMail(visit, { title: "mail41", content: "mail42", params, rewards: prize.rewards });
+}

@@ -1,0 +1,87 @@
+import type { Rewards } from "#core/data/wire.ts";
+import type { Schedule } from "../../core/calendar.ts";
+import type { Deed } from "../../core/deeds.ts";
+import type { TextKey } from "../../core/texts.ts";
+import type { Townsperson } from "../../core/townspeople.ts";
+import { typicalScore } from "../../pets/career.ts";
+import { townProfile } from "../../town/profile.ts";
+
+/** On a round's first day, the round before it is paid out. */
+export const schedule: Schedule<"paying" | "paid"> = { days: 3, phases: { paying: 0, paid: 24 } };
+
+export interface Kind {
+  type: "speed" | "petScore" | "useMergeEnergy";
+  title: TextKey;
+  scoreKey: TextKey;
+  goto: string;
+  /** What a townsperson gains in a round. */
+  typical: (who: Townsperson) => number;
+  /** The scores of the stages, for a player who had `base` when the round began. */
+  stages: (base: number) => number[];
+}
+
+const shares = (base: number, ...percents: number[]) => percents.map((percent) => Math.ceil((base * percent) / 100));
+
+/** The rounds take these in turn. */
+export const kinds: Kind[] = [
+  {
+    type: "speed",
+    title: "limit_rank_speed",
+    scoreKey: "limit_rank_speedScore",
+    goto: "upgrade",
+    typical: (who) => 0.4 * townProfile.speed.typical(who),
+    stages: (base) => shares(Math.max(base, 500), 3, 8, 15, 30, 50, 80),
+  },
+  {
+    type: "petScore",
+    title: "limit_rank_pet",
+    scoreKey: "limit_rank_petScore",
+    goto: "pet",
+    typical: (who) => 0.1 * typicalScore(who),
+    stages: (base) => shares(Math.max(base, 1000), 1, 2, 4, 7, 11, 16),
+  },
+  {
+    type: "useMergeEnergy",
+    title: "limit_rank_merge",
+    scoreKey: "limit_rank_mergeScore",
+    goto: "merge",
+    typical: ({ progress }) => 30 + 700 * progress,
+    stages: () => [10, 30, 60, 120, 200, 320],
+  },
+];
+
+/** After these, the income or the pet score may have risen. */
+export const growingDeeds: Deed[] = [
+  "buildShop",
+  "buildFacility",
+  "decorate",
+  "upgradeShop",
+  "extendShop",
+  "upgradeHarbour",
+  "upgradeStaff",
+  "getPet",
+  "raisePet",
+  "play",
+  "train",
+];
+
+export const stageRewards = [
+  { type: "energy", val: 5 },
+  { type: "wood", val: 60 },
+  { type: "petFood", val: 200 },
+  { type: "diamond", val: 10 },
+  { type: "energy", val: 20 },
+  { type: "diamond", val: 30 },
+];
+
+export const prizes: { upTo: number; rewards: Rewards }[] = [
+  { upTo: 1, rewards: { diamond: 200, energy: 100, petBoxKey2: 2 } },
+  { upTo: 2, rewards: { diamond: 150, energy: 80, petBoxKey2: 1 } },
+  { upTo: 3, rewards: { diamond: 100, energy: 60, petBoxKey1: 2 } },
+  { upTo: 10, rewards: { diamond: 60, energy: 40, petBoxKey1: 1 } },
+  { upTo: 30, rewards: { diamond: 30, energy: 30 } },
+  { upTo: 60, rewards: { diamond: 15, energy: 20 } },
+  { upTo: 100, rewards: { energy: 15 } },
+];
+
+export const listed = { onCard: 3, inList: 100 };

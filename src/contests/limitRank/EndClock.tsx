@@ -1,0 +1,29 @@
+import type { Deadline } from "#core/data/Deadline.ts";
+import { Caption, TimeLabel } from "#core/kit/index.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { Layout, type NodeProps } from "#engine";
+
+const format = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : "00:00:00");
+
+interface Props extends NodeProps {
+  text: string;
+  deadline: Deadline;
+  outlineColor: number;
+}
+
+/** The time until a contest or its reward period ends. */
+export const EndClock = ({ text, deadline, outlineColor, ...place }: Props) => (
+  <Layout type="row" align="center" height={40} {...place}>
+    <Caption text={text} fontSize={26} outlineColor={outlineColor} />
+    <TimeLabel
+      name="TimeLabel"
+      font="Title"
+      fontSize={26}
+      color={0xfff08a}
+      outlineColor={outlineColor}
+      outlineWidth={4}
+      format={format}
+      deadline={deadline}
+    />
+  </Layout>
+);

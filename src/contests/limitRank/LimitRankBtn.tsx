@@ -1,0 +1,97 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, type Dot, IconButton, Line, Name } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { GateButton } from "../GateButton.tsx";
+import type { LoginLimitRankInfo } from "../wire.ts";
+import { showLimitRankView } from "./LimitRankCtl.ts";
+import { limitRankImages, placeText } from "./LimitRankM.ts";
+
+/** The main screen's button of the limited-time ranking: the player's place, and a bubble when it has fallen. */
+export class LimitRankBtn extends Component {
+  private place!: Label;
+  private dot!: Dot;
+  private bubble = <Node name="eBubbleNode" x={-56} active={false} />;
+
+  override render() {
+    return (
+      <Node size={[110, 122]}>
+        <GateButton
+          icon="image/main/limitRank"
+          text="limit_rank21"
+          onClick={showLimitRankView}
+          labelRef={(label) => (this.place = label)}
+          dotRef={(dot) => (this.dot = dot)}
+        />
+        {this.bubble}
+      </Node>
+    );
+  }
+
+  // It listens while hidden too, or it would miss the pushes that come during a visit to the board.
+  override onLoad() {
+    EventCenter.onEvent(EventConst.RefreshLimitRankOpenBtnRedTip, this.showDot, this);
+    EventCenter.onEvent(EventConst.RefreshLimitRankMainViewRank, this.showPlace, this);
+    EventCenter.onEvent(EventConst.OpenLimitRankBubble, this.openLimitRankBubble, this);
+  }
+
+  override onDestroy() {
+    EventCenter.offEvent(EventConst.RefreshLimitRankOpenBtnRedTip, this.showDot, this);
+    EventCenter.offEvent(EventConst.RefreshLimitRankMainViewRank, this.showPlace, this);
+    EventCenter.offEvent(EventConst.OpenLimitRankBubble, this.openLimitRankBubble, this);
+  }
+
+  init({ limitRankStageDot, limitRankRewardDot, now }: LoginLimitRankInfo) {
+    this.showDot(limitRankStageDot + limitRankRewardDot > 0);
+    this.showPlace(now);
+  }
+
+  private showDot(isLit: boolean) {
+    this.dot.count = isLit;
+  }
+
+  private showPlace(place: number) {
+    this.place.string = placeText(Number(place));
+  }
+
+  openLimitRankBubble() {
+    const { bubble } = this;
+    const { now, declineVal } = LoginData.limitRank;
+    if (declineVal <= 0) return;
+    bubble.removeChildren();
+    bubble.add(
+      <Sprite src={`${limitRankImages}bubble`} x={-220} touch={{}}>
+        <Name
+          name="eNowRank2"
+          string={i18n.t("limit_rank05") + placeText(now)}
+          fontSize={30}
+          anchor={[0, 0.5]}
+          x={-196}
+          y={26}
+        />
+        <Sprite src={`${limitRankImages}down`} x={84} y={26} />
+        <Caption
+          name="eDownNum"
+          string={formatNum(declineVal)}
+          outlineColor={colours.redEdge}
+          anchor={[0, 0.5]}
+          x={106}
+          y={26}
+        />
+        <Line text="limit_rank22" fontSize={24} anchor={[0, 0.5]} x={-196} y={-22} />
+        <IconButton kind="close" name="BtnCloseBubble" scale={0.6} x={-206} y={66} onClick={() => this.closeBubble()} />
+      </Sprite>,
+    );
+    stopTweens(bubble);
+    Object.assign(bubble, { scale: 0, active: true });
+    tween(bubble).delay(0.3).to(0.3, { scale: 1 }, "backOut").start();
+  }
+
+  private closeBubble() {
+    stopTweens(this.bubble);
+    tween(this.bubble).set({ scale: 1 }).to(0.3, { scale: 0 }, "backIn").set({ active: false }).start();
+  }
+}

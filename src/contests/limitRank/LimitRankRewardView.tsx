@@ -1,0 +1,86 @@
+import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { TaskRow } from "#core/kit/claims/rows.tsx";
+import { Dialog, Field, Line, RewardCell } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComRewardType } from "#core/view/ViewManager.ts";
+import { escapeMarkup } from "#engine";
+import type { LimitRankStageReward } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    LimitRankRewardView: { data: Reply<"/limit-rank/show-stage-rewards">; nowScore: number; desc: string };
+  }
+  interface Events {
+    RefreshLimitRankRewardView: LimitRankStageReward[];
+  }
+}
+
+function claimStages() {
+  claim(
+    ServerMsg.limit_rank_got_stage_rewards,
+    {},
+    {
+      style: ComRewardType.comReward3,
+      onReply: ({ stageRewardList, dot }) => {
+        EventCenter.dispatchEvent(EventConst.RefreshLimitRankRewardView, stageRewardList);
+        EventCenter.dispatchEvent(EventConst.RefreshLimitRankInfoViewBox, dot);
+      },
+    },
+  );
+}
+
+/** The scores of the running contest that pay as soon as they are reached. */
+export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
+  private list!: BaseList<LimitRankStageReward>;
+
+  override readonly handlers = {
+    [EventConst.RefreshLimitRankRewardView]: (stages: LimitRankStageReward[]) => this.list.refreshItems(stages),
+  };
+
+  override render() {
+    return (
+      <Dialog title="limit_rank17" spacing={16} onClose={() => this.close()}>
+        <Line text="limit_rank18" />
+        <Field>
+          <BaseList<LimitRankStageReward>
+            name="List"
+            ref={(list) => (this.list = list)}
+            item={listRow([540, 150], (stage: LimitRankStageReward) => this.row(stage))}
+            spacing={12}
+            size={[540, 720]}
+          />
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { stageRewardList } = this.data.data;
+    this.list.setDataProvider(stageRewardList);
+    this.list.scrollToIndex(Math.max(0, stageRewardList.findIndex(({ got }) => got === 0) - 1));
+  }
+
+  private row({ type, val, needScore, got, goto }: LimitRankStageReward) {
+    const { nowScore, desc } = this.data;
+    const unclaimed = nowScore >= needScore ? "ready" : "locked";
+    return (
+      <TaskRow
+        tile={<RewardCell data={{ type, cnt: val }} />}
+        string={escapeMarkup(desc)}
+        value={nowScore}
+        max={needScore}
+        state={got > 0 ? "claimed" : unclaimed}
+        texts={{ ready: "ui_invest9", go: "limit_rank25" }}
+        onClaim={claimStages}
+        onGo={() => DataProxy.gotoAimNew(goto)}
+      />
+    );
+  }
+}

@@ -1,0 +1,96 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { kindOf, runningRound, score } from "../../server/contests/limitRank/scores.ts";
+import { schedule } from "../../server/contests/limitRank/tables.ts";
+import { roundAt } from "../../server/core/calendar.ts";
+import { grant } from "../../server/core/wallet.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+const tap = async (path: string, seconds = 1) => {
+  await game.tap(path);
+  await game.play(seconds);
+};
+const gate = "MainButton/comparisonItem";
+
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+it("joins the town selection by its guide, and collects the prize when the issue has ended", async () => {
+  await game.see("MainButton/selectionRightNode");
+  await game.play(1);
+  const gold = LoginData.gold;
+  services.setGuideStep?.(GuideEventType.GuideUnlockSelection, 1);
+  services.showGuide?.(GuideEventType.GuideUnlockSelection, 1);
+  await followGuide(game, GuideEventType.GuideUnlockSelection);
+  await game.see("SelectionView/NodeList");
+  expect(LoginData.gold).toBeLessThan(gold);
+
+  game.failNext("/selection/show", "status");
+  await game.skip({ minutes: 30 });
+  await game.until(() => LoginData.selection.status === 4);
+  expect(game.find("SelectionView")).toBeNull();
+  await tap("MainButton/selectionRightNode");
+  await tap("SelectionRewardView/BtnClaim");
+  await closeRewards(game);
+  await game.play(2);
+  expect(LoginData.gold).toBeGreaterThan(gold);
+  expect(game.find("MainButton/selectionRightNode")).toBeNull();
+  await game.skip({ hours: 4 });
+  await game.until(() => LoginData.selection.status === 1);
+});
+
+it("joins the prestige race by its guides, reaches the finish, and befriends the rivals", async () => {
+  for (const guide of [GuideEventType.GuideComparison, GuideEventType.GuideInComparison])
+    services.setGuideStep?.(guide, 0);
+  services.showGuide?.(GuideEventType.GuideComparison, 0);
+  await followGuide(game, GuideEventType.GuideComparison, { until: 4 });
+  await game.until(() => LoginData.selectionNew?.status === 6);
+  await followGuide(game, GuideEventType.GuideComparison);
+  await followGuide(game, GuideEventType.GuideInComparison);
+  await game.see("ComparisonView/PrestigeTip");
+  await game.tapAt({ x: 20, y: 20 });
+  await game.play(1);
+  expect(game.findAll("ComparisonView/ComparisonMatchItem")).toHaveLength(5);
+  await tap("ComparisonView/BtnBack");
+
+  game.onServer((visit) => grant(visit, { prestige: 200 }));
+  await tap(gate);
+  expect(game.text("ComparisonEndView/Place")).toBe("获得第1名");
+  await tap("ComparisonEndView/BtnClaim");
+  await closeRewards(game);
+  await tap("ComparisonEndView/BtnAddFriend");
+  expect([game.find(gate), game.sent("/selection-new/add-friend").length]).toEqual([null, 1]);
+  await game.goto("limitRankView");
+});
+
+it("claims the stages of the limited-time ranking, and the prize after its end", async () => {
+  await tap("LimitRankView/BtnBack");
+  const left = game.onServer((visit) => {
+    score(visit, kindOf(runningRound(visit)).type, 1e12);
+    return roundAt(schedule, visit.now).secondsLeft;
+  });
+  await game.play(1);
+  expect(game.text("MainButton/limitRankBtn/State")).toBe("1");
+  await tap("MainButton/limitRankBtn");
+  await tap("LimitRankView/Card_running/BtnOpen");
+  await tap("LimitRankInfoView/BtnBox");
+  await game.tap(await game.row("LimitRankRewardView", 0, "BtnGot"));
+  await game.play(3);
+  expect(game.find("LimitRankRewardView/BtnGot")).toBeNull();
+  await tap("LimitRankRewardView/BtnClose");
+  await tap("LimitRankInfoView/BtnBack");
+
+  await game.skip({ seconds: left });
+  await game.until(
+    () => game.find("LimitRankView/Card_reward") && game.text("Card_reward/BtnOpen/Words") === "点击领奖",
+  );
+  await tap("LimitRankView/Card_reward/BtnOpen");
+  await tap("LimitRankInfoView/BtnGot");
+  await closeRewards(game, "ComReward");
+  await game.see("LimitRankInfoView/TipGot");
+});
