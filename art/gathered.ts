@@ -14,6 +14,7 @@ const sheets: Record<string, RegExp[]> = {
     /^image\/headImg\/head1$/,
     /^image\/common\/cloud_row$/,
     /^image\/build\/lampLight$/,
+    /^image\/island1\/car_[12]$/,
   ],
 };
 

@@ -1,8 +1,84 @@
+import { ParkingStatus } from "#parking/rules/codes.ts";
 import type { Feature } from "../core/feature.ts";
+import { whole } from "../core/params.ts";
+import type { Visit } from "../core/visit.ts";
+import { actionHandlers } from "./actions.ts";
+import { grabPercent } from "./conflicts.ts";
+import { addGas } from "./gas.ts";
+import { carParkOf, carsOf, dotsOf, pointsOf, suppliesOf } from "./records.ts";
+import { enter, roundEnd, timesOf } from "./season.ts";
+import { newPlayer } from "./state.ts";
+import { carLevels, levelOf, partsTask, shares } from "./tables.ts";
+import { parkingGuest, parkingRival } from "./traffic.ts";
+import { veteran } from "./veteran.ts";
+import { visitHandlers } from "./visits.ts";
 
-/** The parking game. No season runs yet. */
+function login(visit: Visit) {
+  const { status, ...times } = timesOf(visit);
+  const { dot, carBackRemain } = dotsOf(visit);
+  const hubRow = { grabParking: { ...times, dot, sortId: 8, title: "" } };
+  return {
+    activity: { park: { ...times, status, dot, carBackRemain } },
+    exploreActivity: status === ParkingStatus.Closed ? {} : hubRow,
+  };
+}
+
+/** The parking game. */
 export const parking = {
-  login: () => ({
-    activity: { park: { beginRemain: 0, endRemain: 0, carBackRemain: -1, dot: 0 } },
-  }),
+  player: { park: newPlayer },
+  login,
+  veteran,
+  settlements: [roundEnd],
+  duties: { parkingGuest, parkingRival },
+  rewards: { parkGas: addGas },
+
+  deed: ({ player }, deed, count) => {
+    if (deed === "spend:energy" && player.park.hasJoined) player.park.dice += count;
+  },
+
+  handlers: {
+    ...visitHandlers,
+    ...actionHandlers,
+
+    "/park/get-time": timesOf,
+
+    "/park/show": (visit) => {
+      const { park } = visit.player;
+      const showOpenAnimation = park.hasJoined ? 0 : 1;
+      enter(visit);
+      return {
+        ...carParkOf(visit),
+        ...dotsOf(visit),
+        ...suppliesOf(visit),
+        money: pointsOf(visit),
+        partsGift: { ...partsTask, useDice: park.dice },
+        configPastePer: shares.ticket,
+        configExpelPer: shares.expel,
+        showOpenAnimation,
+      };
+    },
+
+    "/park/show-car": (visit) => {
+      enter(visit);
+      return { cars: carsOf(visit) };
+    },
+
+    "/park/show-car-for-vs": (visit, params) => {
+      enter(visit);
+      const against = whole(params.lvl, 1, carLevels.length);
+      const idle = visit.player.park.cars.filter(({ host }) => !host);
+      return {
+        carForVs: idle.map(({ carId, lvl }) => ({ carId, lvl, name: levelOf(lvl).name, weight: grabPercent(lvl, against) })),
+      };
+    },
+
+    "/park/buy-expel-show": (visit) => ({ expel: suppliesOf(visit).expel }),
+
+    "/park/msg": (visit) => {
+      enter(visit);
+      const { park } = visit.player;
+      park.unread = 0;
+      return { ...dotsOf(visit), msgs: park.messages };
+    },
+  },
 } satisfies Feature;

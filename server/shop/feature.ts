@@ -1,3 +1,4 @@
+import { boughtSupplies } from "../parking/records.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { charge, grant } from "../core/wallet.ts";
@@ -70,7 +71,7 @@ export const shop = {
       const count = whole(buyCnt, 1, mostAtOnce);
       const paid = charge(visit, { diamond: item.money * count });
       const bonus = Math.floor(count / largePack) * Number(item.numAdd10Bet);
-      return { ...paid, ...grant(visit, { [item.type]: item.num * count + bonus }) };
+      return { ...paid, ...grant(visit, { [item.type]: item.num * count + bonus }), ...boughtSupplies(visit, item.type) };
     },
   },
 } satisfies Feature;

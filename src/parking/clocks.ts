@@ -6,18 +6,18 @@ import type { MainScreenHooks } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ParkingStatus } from "./rules/codes.ts";
 
 const clockParkBack = new Deadline({ onEnd: () => DataProxy.light(LoginData.activity.park, "dot") });
 
+const carBackRemain = () => LoginData.activity.park?.carBackRemain ?? -1;
+
 /** Lights the parking dot when the player's first car is due back. */
 function refreshParkCarBackDot() {
-  const remain = LoginData.activity.park?.carBackRemain ?? -1;
-  if (remain > 0) clockParkBack.set(remain);
-  else if (remain === 0) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  const remain = carBackRemain();
+  clockParkBack.set(remain);
+  if (remain === 0) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
-
-/** The status of a car park that the player cannot open yet, however long they wait. */
-const closed = 1;
 
 let canUnlockPark = false;
 const timeParkUnlock = new Deadline({ onEnd: updateParkUnlockTime });
@@ -27,7 +27,7 @@ function updateParkUnlockTime() {
   if (canUnlockPark) return;
   HttpServer._ins.getReq(ServerMsg.park_get_time, {}, ({ status, beginRemain }) => {
     timeParkUnlock.stop();
-    if (status === closed) return;
+    if (status === ParkingStatus.Closed) return;
     if (beginRemain > 0) timeParkUnlock.set(beginRemain);
     else canUnlockPark = true;
   });
@@ -35,5 +35,5 @@ function updateParkUnlockTime() {
 
 export const parkingClocks: MainScreenHooks = {
   onOpen: refreshParkCarBackDot,
-  handlers: { SPEED_UP_START: updateParkUnlockTime },
+  handlers: { SPEED_UP_START: updateParkUnlockTime, [EventConst.RefreshParkBackDot]: () => clockParkBack.set(carBackRemain()) },
 };

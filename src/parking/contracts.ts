@@ -1,11 +1,52 @@
-import type { Reply, SocketMessage } from "#core/net/wire.ts";
+import type { SocketMessage } from "#core/net/wire.ts";
+import type { CarPark, ParkingCarRecord, ParkingMessage, ParkingOwner, ParkingPoints, ParkingSite } from "./wire.ts";
+
+export interface CarArrival {
+  siteId: number;
+  lvl: number;
+  siteData: CarPark;
+}
 
 declare module "#core/feature.ts" {
   interface Views {
-    ParkingView: Reply<"/park/show">;
+    ParkingCarsView: { cars: ParkingCarRecord[] };
+    ParkingCarInfoView: { type: "rob" | "recycle"; data: ParkingSite };
+    ParkingMessageView: ParkingMessage[];
   }
   interface Events {
-    SPEED_UP_START: undefined;
     RefreshParkingSite: SocketMessage;
+    SPEED_UP_START: undefined;
+    BEGIN_REMIND_UPDATE: undefined;
+
+    CLICK_OTHER_HOME: ParkingOwner;
+    CLICK_MY_HOME: undefined;
+    /** Opens the friend list. */
+    SKIP_TO_OTHER: undefined;
+    REFRESH_PARKING_LIST: undefined;
+    SELECT_USER_ID: undefined;
+    SELECT_PK_CAR: undefined;
+
+    /** Of the car parks in these four, the car park view draws only the one on show. */
+    RECALL_CAR: CarPark & { friendParkSite?: CarPark };
+    PARKING_CAR: CarPark;
+    UPGRADE_CAR: CarPark;
+    EXPEL_CAR: CarPark;
+    SHOW_CAR_ANI: CarArrival;
+    /** A parked car has counted another second. */
+    CAR_PROP_CHANGE: ParkingSite;
+
+    UPDATE_MONEY: ParkingPoints;
+    UPDATE_MONEY_RWD: ParkingPoints;
+    SHOW_MONEY_ANI: ParkingPoints;
+
+    /** The dots of the garage, of cars to take back, and of the parts task. */
+    UPDATE_CARS_DOT: undefined;
+    UPDATE_PARK_DOT: undefined;
+    UPDATE_PARKS_DOT: undefined;
+
+    UPDATE_OIL: undefined;
+    UPDATE_EXPEL: undefined;
+    /** The count of parts has changed. */
+    UPDATE_PARK: undefined;
   }
 }

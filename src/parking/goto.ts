@@ -1,8 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -11,6 +9,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { isLocked } from "#core/view/ways.ts";
+import { ParkingProxy } from "./model/ParkingProxy.ts";
 
 const cloudFromRight = 2;
 
@@ -22,11 +21,10 @@ function parking({ done }: Trip) {
     HttpServer._ins.getReq(
       ServerMsg.park_show,
       { uid: LoginData.uid },
-      (data) => {
-        const { park } = LoginData.activity;
-        if (park) park.carBackRemain = data.carBackRemain;
-        EventCenter.dispatchEvent(EventConst.RefreshParkBackDot);
-        const options = { data, ignoreLoading: true, openCall: uncover, failCall: uncover };
+      (reply) => {
+        ParkingProxy.mineData = reply;
+        ParkingProxy.refreshCarBack(reply);
+        const options = { ignoreLoading: true, openCall: uncover, failCall: uncover };
         UIView._ins.showView(ViewType.ParkingView, LayerType.uiLayer, options);
       },
       uncover,

@@ -1,7 +1,7 @@
 import type { RichText } from "#engine";
 import { claim } from "../../data/claim.ts";
 import { LoginData } from "../../data/LoginData.ts";
-import type { CoinsReply, Rewards } from "../../data/wire.ts";
+import type { Reply } from "../../net/wire.ts";
 import { showOffer } from "../../plugins.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
@@ -13,8 +13,6 @@ import { Dialog } from "../panels/Dialog.tsx";
 import { TipDefeat } from "../toasts/TipDefeat.tsx";
 import { Message } from "./Message.tsx";
 
-type Reply = CoinsReply & { rewards: Rewards };
-
 interface Bought {
   /** The reward key of what is bought, and how many of it one pack holds. */
   type: string;
@@ -25,7 +23,7 @@ interface Bought {
 
 export type DiamondBuyOptions = Bought &
   (
-    | { isNormal?: false; id: number; buyCnt: number; callFunc?: (reply: Reply) => void }
+    | { isNormal?: false; id: number; buyCnt: number; callFunc?: (reply: Reply<"/shop/buy-diamond-item">) => void }
     /** The caller sends the request itself: this only asks. */
     | { isNormal: true; callFunc: () => void }
   );

@@ -1,0 +1,99 @@
+import {
+  box, circle, colours, down, ellipse, icon, type Pictures, path, picture, place, rimmed, shadow, standingDisc, starPath, stroke, text,
+} from "../../draw/index.ts";
+
+const grass = "#8fd45a";
+
+const standing = (name: string, x: number, foot: number, size: number) =>
+  shadow(x, foot - 4, size * 0.8) + place(name, x, foot - size * 0.45, size);
+
+const fence =
+  box(0, 596, 750, 9, 0, { fill: "#f3e6cc" }) +
+  Array.from({ length: 22 }, (_, index) => box(6 + index * 35, 578, 18, 48, 9, { fill: down("#ffffff", "#f0dfbd") })).join("");
+
+const arrow = (x: number, y: number) => stroke(`M${x + 70} ${y}H${x}M${x + 26} ${y - 18}L${x} ${y}L${x + 26} ${y + 18}`, "#ffffff", 10, { opacity: 0.4 });
+
+/** Its middle is the middle of the screen; short screens cut off sky and street. */
+const ground =
+  box(0, 0, 750, 600, 0, { fill: down("#58c4f0", "#c9f3ff") }) +
+  place("cloud", 110, 120, 170, { opacity: 0.9 }) +
+  place("cloud", 620, 200, 210, { opacity: 0.9 }) +
+  ellipse(120, 580, 330, 130, { fill: "#b7e783" }) +
+  ellipse(620, 590, 340, 160, { fill: "#a8e063" }) +
+  box(0, 560, 750, 1140, 0, { fill: down("#a8e063", "#6cc04a") }) +
+  standing("deciduous-tree", 60, 600, 130) +
+  standing("evergreen-tree", 160, 594, 96) +
+  standing("deciduous-tree", 700, 600, 116) +
+  fence +
+  box(-40, 634, 830, 640, 0, { fill: "#c99a55" }) +
+  box(-40, 626, 830, 638, 0, { fill: "#ffe3a3" }) +
+  box(-40, 646, 830, 598, 0, { fill: down("#8792b3", "#6f7a9e") }) +
+  box(-40, 646, 830, 10, 0, { fill: "#4d5678", opacity: 0.4 }) +
+  arrow(440, 750) +
+  arrow(130, 930) +
+  arrow(440, 1130) +
+  shadow(670, 742, 80, 22, "#1c2440") +
+  place("fuel-pump", 670, 692, 112) +
+  shadow(660, 1206, 90, 20, "#1c2440") +
+  place("construction", 660, 1166, 92) +
+  standing("tulip", 60, 1340, 50) +
+  standing("sunflower", 250, 1336, 52) +
+  standing("blossom", 440, 1342, 42) +
+  standing("tulip", 680, 1338, 50) +
+  box(0, 1370, 750, 330, 0, { fill: "#ffe3a3" }) +
+  box(0, 1360, 750, 12, 0, { fill: "#5aab3d" });
+
+const badge = (colour: string) => picture(116, 36, box(1, 1, 114, 34, 17, { fill: colour }));
+const mark = (colour: string) => picture(52, 56, standingDisc(26, 26, 24, colour, 3, 3));
+const point = (colour: string) => picture(30, 30, circle(15, 15, 12, rimmed(colour, 4, "#ffffff")));
+
+export default {
+  "image/parking/image/ground": picture(750, 1700, ground, { alone: true }),
+  "image/parking/image/grass": picture(16, 16, box(0, 0, 16, 16, 0, { fill: grass }), { slice: 4 }),
+  "image/parking/image/site": picture(
+    340,
+    140,
+    path("M44 8H330L296 132H10Z", { ...rimmed("#5d688c", 8, "#ffffff"), opacity: 0.9 }) + stroke("M50 40L34 100", colours.yellow, 11),
+  ),
+  "image/parking/image/free": picture(
+    84,
+    92,
+    standingDisc(42, 42, 40, colours.blue, 5, 6) + text("P", 43, 59, { size: 52, fill: "#ffffff" }),
+  ),
+  "image/parking/image/points": picture(
+    84,
+    90,
+    standingDisc(42, 42, 40, colours.yellow, 5, 5) + text("P", 43, 59, { size: 50, fill: "#ffffff", outline: "#d0821a" }),
+  ),
+  "image/parking/image/ticket": picture(
+    70,
+    84,
+    box(6, 6, 58, 72, 8, rimmed("#fff8c9", 4, "#f5a623")) +
+      stroke("M18 56H52M18 66H40", "#c99a55", 4) +
+      circle(35, 30, 14, { fill: colours.red }) +
+      stroke("M28 30H42", "#ffffff", 6),
+  ),
+  "image/parking/image/versus": picture(
+    150,
+    150,
+    path(starPath(75, 75, 68, 10, 0.72), rimmed(down("#ffe680", colours.orange), 6, "#ffffff")) +
+      text("VS", 75, 94, { size: 56, fill: "#ffffff", outline: "#c22f2a" }),
+  ),
+  "image/parking/image/lvUpBlue": badge(colours.blue),
+  "image/parking/image/lvUpGreen": badge(colours.green),
+  "image/parking/image/lvUpRed": badge(colours.red),
+  "image/parking/image/markTake": mark(colours.green),
+  "image/parking/image/markPark": mark(colours.blue),
+  "image/parking/image/pkPoint1": point("#99ff02"),
+  "image/parking/image/pkPoint2": point("#ffe389"),
+  "image/parking/image/pkPoint3": point("#90bafa"),
+  "image/parking/image/clock": icon("alarm-clock", 36),
+  "image/parking/image/garage": icon("automobile", 64),
+  "image/parking/image/gift": icon("wrapped-gift", 92),
+  "image/parking/image/giftPack": icon("shopping-bags", 64),
+  "image/parking/image/help": icon("red-question-mark", 64),
+  "image/parking/image/home": icon("house", 64),
+  "image/parking/image/message": icon("envelope", 64),
+  "image/parking/image/rain": icon("cloud-with-rain", 110),
+  "image/parking/image/shield": icon("shield", 60),
+} satisfies Pictures;

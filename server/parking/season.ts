@@ -1,0 +1,65 @@
+import { ParkingStatus } from "#parking/rules/codes.ts";
+import { roundAt, spanOf } from "../core/calendar.ts";
+import type { Settlement } from "../core/catchUp.ts";
+import { secondsTo } from "../core/clock.ts";
+import { sendMail } from "../core/mail.ts";
+import { Refusal } from "../core/refusal.ts";
+import { isTownsperson } from "../core/townspeople.ts";
+import type { Visit } from "../core/visit.ts";
+import { sumRewards } from "../core/wallet.ts";
+import { newRound } from "./state.ts";
+import { arrive, hour, leave, lotOf } from "./stays.ts";
+import { fuel, goldPerCarLevel, levelOf, milestones, season } from "./tables.ts";
+
+export function timesOf({ player, now }: Visit) {
+  const round = roundAt(season, now);
+  const beginRemain = secondsTo(spanOf(season, round.id, "open").begins - player.park.headStart, now);
+  const unlockedStatus = beginRemain > 0 ? ParkingStatus.Waiting : ParkingStatus.Open;
+  const status = player.unlocks.opened.includes("grabParking") ? unlockedStatus : ParkingStatus.Closed;
+  return { beginRemain, endRemain: round.secondsLeft, status };
+}
+
+/** Opens the player's car park for this round. A newcomer finds a full car on it, with which the guide begins. */
+export function join(visit: Visit) {
+  const { uid, park, bag } = visit.player;
+  const lot = lotOf(visit, uid);
+  park.hasJoined = true;
+  bag.parkGas = Math.max(bag.parkGas ?? 0, fuel.max);
+  if (!park.isNewcomer) return;
+  park.isNewcomer = false;
+  arrive(visit, lot, { siteId: 1, owner: uid, carId: 1, lvl: 1, since: visit.now - levelOf(1).earnHours * hour });
+}
+
+/** Every request of the game begins with this: it refuses while the event is not open to the player. */
+export function enter(visit: Visit) {
+  if (timesOf(visit).status !== ParkingStatus.Open) throw new Refusal("tips20");
+  if (!visit.player.park.hasJoined) join(visit);
+}
+
+/** The cars' worth in gold, and the milestones that were reached but not claimed. */
+function endRewards({ player: { park } }: Visit) {
+  const gold = park.cars.reduce((sum, { lvl }) => sum + lvl * goldPerCarLevel, 0);
+  const unclaimed = milestones.slice(park.claimed).filter(({ need }) => need <= park.points);
+  return sumRewards([{ gold }, ...unclaimed.map(({ rewards }) => rewards)]);
+}
+
+export const roundEnd: Settlement = {
+  schedule: season,
+
+  world: (turn, round) => {
+    const lots = turn.records("carPark");
+    for (const lot of [...lots.values()]) {
+      for (const stay of lot.stays) {
+        const owner = isTownsperson(stay.owner) ? null : turn.visit(stay.owner);
+        if (owner) leave(owner, { lot, stay }, round.ends);
+      }
+      lots.delete(lot.host);
+    }
+  },
+
+  player: (visit) => {
+    const { park } = visit.player;
+    if (park.hasJoined) sendMail(visit, { title: "park68", content: "park69", rewards: endRewards(visit) });
+    Object.assign(park, newRound());
+  },
+};

@@ -1,0 +1,66 @@
+import type { ParkingMessage } from "#parking/wire.ts";
+
+export interface Car {
+  carId: number;
+  lvl: number;
+  /** On whose car park it stands; 0 in the garage. Only `stays.ts` changes it, together with that car park. */
+  host: number;
+}
+
+/** A car on a site. It keeps the level that it arrived with. */
+export interface Stay {
+  siteId: number;
+  owner: number;
+  carId: number;
+  lvl: number;
+  since: number;
+  /** Points that others have taken from it. */
+  lost: number;
+  tickets: number;
+  ticketedAt: number;
+}
+
+export interface Lot {
+  host: number;
+  stays: Stay[];
+  /** The latest visitors, who are told of changes. */
+  watchers: number[];
+  /** Of a townsperson's: the hour in which other townspeople last came and went. */
+  trafficHour: number;
+}
+
+/** What begins anew with every round. */
+export const newRound = () => ({
+  cars: [{ carId: 1, lvl: 1, host: 0 }] as Car[],
+  points: 0,
+  /** How many milestones are claimed, from the lowest. */
+  claimed: 0,
+  /** Spent towards the parts task. */
+  dice: 0,
+  /** Who has parked here, latest first. */
+  guests: [] as number[],
+  messages: [] as ParkingMessage[],
+  unread: 0,
+  /** How much earlier the event opens for this player, in milliseconds. */
+  headStart: 0,
+  hasJoined: false,
+});
+
+export const newPlayer = () => ({
+  ...newRound(),
+  /** When the last barrel came back; 0 while the tank is full. */
+  gasAt: 0,
+  isNewcomer: true,
+  /** Townspeople stay away until then, so that the guide finds its site free. */
+  hasParked: false,
+});
+
+declare module "../core/state.ts" {
+  interface PlayerParts {
+    park: ReturnType<typeof newPlayer>;
+  }
+  interface Collections {
+    /** By the uid of the host; emptied when a round ends. */
+    carPark: Lot;
+  }
+}

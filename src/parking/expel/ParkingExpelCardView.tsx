@@ -1,0 +1,58 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Field, Line, Name, PriceButton, Rays } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getCostIcon } from "#core/utils/ResourceUrl.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Node, Sprite } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+
+const { parkExpelCard } = shopDiamondItemConfigs;
+
+/** Shows the expel cards that the player holds, and sells more. */
+export class ParkingExpelCardView extends BaseView {
+  private count!: Label;
+
+  override render() {
+    const price = { type: "diamond", val: DataProxy.getShopDiamondItem(parkExpelCard)?.money ?? 0 };
+    return (
+      <Dialog title="park7" onClose={() => this.close()}>
+        <Field>
+          <Node size={[300, 200]}>
+            <Rays side={280} />
+            <Sprite src={getCostIcon("parkExpelCard")} scale={1.6} />
+          </Node>
+          <Name name="Count" ref={(label) => (this.count = label)} />
+          <Line text="Bubble_10" align="center" maxWidth={500} />
+        </Field>
+        <PriceButton name="BtnBuy" data={price} onClick={() => this.buy()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.drawCount();
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+    services.showBanner?.();
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
+    services.destroyBanner?.();
+  }
+
+  private drawCount() {
+    this.count.string = i18n.t("park143", { 1: ParkingProxy.expelCards });
+  }
+
+  private buy() {
+    DataProxy.buyUseDiamond(parkExpelCard, (reply) => {
+      ParkingProxy.refreshExpel(reply, true);
+      ParkingProxy.refreshExpel(reply.parkItem, true);
+      if (this.isValid) this.drawCount();
+    });
+  }
+}

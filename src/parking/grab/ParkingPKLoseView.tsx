@@ -1,0 +1,28 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, TextButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { Sprite } from "#engine";
+import { DuelResultView } from "./DuelResultView.tsx";
+
+/** The other car keeps its site. */
+export class ParkingPKLoseView extends DuelResultView {
+  override render() {
+    return (
+      <Dialog title="park_title_fail">
+        {this.figure}
+        <TextButton name="BtnBack" text="park91" colour="blue" onClick={() => this.leave()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.figure.add(<Sprite src="image/parking/image/rain" x={130} y={100} />);
+    SoundManager._ins.playEffect(SoundType.parking_rob_lose);
+  }
+
+  protected override handOver() {
+    EventCenter.dispatchEvent("PARKING_CAR", this.data.siteData.siteData);
+  }
+}

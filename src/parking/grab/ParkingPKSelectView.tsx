@@ -1,0 +1,90 @@
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, Empty, Field, Line, TextButton } from "#core/kit/index.ts";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { Node } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { takeReply } from "../model/requests.ts";
+import { CarTile } from "../pieces/cars.tsx";
+import { FuelGauge } from "../pieces/FuelGauge.tsx";
+import type { ParkingSite, ParkingVsCar } from "../wire.ts";
+import { ParkingPKSelectItem, selectCar } from "./ParkingPKSelectItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    ParkingPKSelectView: ParkingSite;
+  }
+}
+
+/** Lets the player choose the car that fights for a taken site. */
+export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
+  private target!: Node;
+  private list!: BaseList<ParkingVsCar>;
+  private empty!: Node;
+
+  override render() {
+    this.empty = <Empty text="park116" active={false} />;
+    return (
+      <Dialog title="park20" spacing={20} onClose={() => this.close()}>
+        <Node size={[560, 140]} ref={(node) => (this.target = node)}>
+          <Line text="park21" x={-116} y={38} anchor={[0, 0.5]} />
+          <FuelGauge x={-108} y={-28} anchor={[0, 0.5]} />
+        </Node>
+        <Field>
+          <Node size={[540, 430]}>
+            <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingVsCar>)} item={ParkingPKSelectItem} spacing={10} size={[540, 430]} />
+            {this.empty}
+          </Node>
+        </Field>
+        <TextButton name="BtnBegin" text="park117" colour="orange" onClick={() => this.begin()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { lvl } = this.data;
+    this.target.add(<CarTile lvl={lvl} side={140} x={-210} />);
+    HttpServer._ins.getReq(ServerMsg.park_show_car_for_vs, { lvl }, ({ carForVs }) => {
+      if (!this.isValid) return;
+      const [best] = carForVs.sort((a, b) => b.weight - a.weight);
+      this.list.setDataProvider(carForVs);
+      this.empty.active = !best;
+      if (best) selectCar(best);
+    });
+  }
+
+  override onClose() {
+    ParkingProxy.SelectCarId = ParkingProxy.SelectCarWeight = 0;
+  }
+
+  private begin() {
+    const { SelectCarId: carId, SelectCarWeight: weight, SelectCarLv: lvl, visitedUid: fid } = ParkingProxy;
+    if (!carId) return TipSuccess.show(i18n.t("park20"));
+    const { siteId, headImg: otherHead, nowAvatarFrame, lvl: otherCarLv } = this.data;
+    const onReply = (reply: Reply<"/park/parking-friend">) => {
+      const { success, addMoney, money, friendParkSite } = reply;
+      openView(ViewType.ParkingPKView, {
+        ...{ weight, success, addMoney, money, otherHead, nowAvatarFrame, otherCarLv },
+        mineHead: LoginData.headImg,
+        mineCarLv: lvl,
+        siteData: { siteId, lvl, siteData: friendParkSite },
+      });
+      takeReply(reply);
+      EventCenter.dispatchEvent("REFRESH_PARKING_LIST");
+      this.close();
+    };
+    SoundManager._ins.playEffect(SoundType.parking_rob_btn);
+    submit(ServerMsg.park_parking_friend, { fid, carId, siteId, grab: true }, { onReply });
+  }
+}

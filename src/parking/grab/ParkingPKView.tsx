@@ -1,0 +1,97 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { Layout, Node, Sprite, tween } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { type Driver, DriverHead } from "../pieces/cars.tsx";
+import { type ParkingDuelData, stopAngle } from "./duel.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    ParkingPKView: ParkingDuelData;
+  }
+}
+
+const won = 0x7ddc55;
+const missed = 0x8fb4e8;
+const fullTurns = 15;
+
+/** The duel for a site: a wheel whose sectors show the odds stops on the server's verdict. */
+export class ParkingPKView extends BaseView<"ParkingPKView"> {
+  private rivals!: Node;
+  private wheel!: Node;
+
+  override render() {
+    return (
+      <Celebration onTap={() => {}}>
+        <Headline text="park125" y={500} />
+        <Node y={290} ref={(node) => (this.rivals = node)}>
+          <Sprite src="image/parking/image/versus" />
+        </Node>
+        <Node y={-130} scale={0.84}>
+          {/* Turned so that the pointer can stand at the top. */}
+          <Node angle={-90}>
+            <Node name="Wheel" ref={(node) => (this.wheel = node)} />
+          </Node>
+          <Sprite src="image/kit/wheel_rim" />
+          <Sprite src="image/kit/wheel_hub" />
+          <Sprite name="Pointer" src="image/kit/wheel_pointer" y={290} />
+        </Node>
+        <Layout type="row" align="center" spacing={60} height={50} y={-450}>
+          <Legend text="park92" color={won} />
+          <Legend text="park93" color={missed} />
+        </Layout>
+        <Caption text="park126" y={-520} fontSize={28} outlineColor={colours.pillEdge} />
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    const { weight, success, mineHead, otherHead, nowAvatarFrame, mineCarLv, otherCarLv } = this.data;
+    this.rivals.add(rival({ headImg: mineHead, nowAvatarFrame: LoginData.nowAvatarFrame }, mineCarLv, -1));
+    this.rivals.add(rival({ headImg: otherHead, nowAvatarFrame }, otherCarLv, 1));
+    const share = weight / 100;
+    this.wheel.add(sector("Won", won, 0.5 - share / 2, share));
+    this.wheel.add(sector("Missed", missed, 0.5 + share / 2, 1 - share));
+    tween(this.wheel)
+      .delay(0.5)
+      .call(() => SoundManager._ins.playEffect(SoundType.parking_rotate))
+      .to(2, { angle: stopAngle(weight, success) - fullTurns * 360 }, "quadInOut")
+      .delay(1)
+      .call(() => this.showResult())
+      .start();
+  }
+
+  private showResult() {
+    const { success, mineHead, mineCarLv: carLv, addMoney, money, siteData } = this.data;
+    openView(success ? ViewType.ParkingPKWinView : ViewType.ParkingPKLoseView, { mineHead, carLv, addMoney, money, siteData });
+    this.close();
+  }
+}
+
+const sector = (name: string, color: number, start: number, range: number) => (
+  <Sprite name={name} src="image/kit/wheel_disc" size={[536, 536]} color={color} fillType="radial" fillStart={start} fillRange={range} />
+);
+
+/** A car drives in from its side, -1 for the left, and faces the other. */
+function rival(driver: Driver, lvl: number, side: number) {
+  const node = (
+    <Node x={side * 560}>
+      <Sprite src={ParkingProxy.getCarSprite(lvl)} scaleX={side} y={-20} />
+      <DriverHead of={driver} x={side * 104} y={66} scale={0.76} />
+    </Node>
+  );
+  tween(node).to(0.45, { x: side * 190 }, "backOut").start();
+  return node;
+}
+
+const Legend = ({ text, color }: { text: string; color: number }) => (
+  <Layout type="row" align="center" spacing={12} height={50}>
+    <Sprite src="image/kit/white_12" size={[40, 40]} color={color} />
+    <Caption text={text} fontSize={34} outlineColor={colours.pillEdge} />
+  </Layout>
+);

@@ -1,0 +1,159 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { type ButtonColour, Caption, colours, Fit, Line, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { genderUrl } from "#core/utils/ResourceUrl.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
+import { countCar } from "../model/counting.ts";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { recallCar } from "../model/requests.ts";
+import { DriverHead } from "../pieces/cars.tsx";
+import { PARKING_CAR_STATE } from "../rules/cars.ts";
+import type { ParkingSite } from "../wire.ts";
+
+const { PROTECTED, MAKE_MONEY, MONEY_FULL } = PARKING_CAR_STATE;
+const fullColour = 0x2ee620;
+const followers = [ViewType.ParkingCarInfoView, ViewType.ParkingExpelView, ViewType.ParkingStickView];
+
+/** A car on a site, with its owner, its count-down or points, and what the player can do with it. */
+export class ParkingCar extends BaseItem<ParkingSite> {
+  private carSpr!: Sprite;
+  private decorations!: Node;
+  private caption!: Label;
+  private timeLab: Label | null = null;
+  private drawnStatus?: PARKING_CAR_STATE;
+
+  override render() {
+    return (
+      <Node name="car">
+        <Sprite name="carSpr" ref={(sprite) => (this.carSpr = sprite)} components={[use(Button, { onClick: () => this.onTap() })]} />
+        <Node ref={(node) => (this.decorations = node)} />
+      </Node>
+    );
+  }
+
+  override onData() {
+    this.carSpr.src = ParkingProxy.getCarSprite(this.data.lvl);
+    countCar(this.data);
+    this.drawState();
+    this.report();
+  }
+
+  override update() {
+    if (!countCar(this.data)) return;
+    if (this.data.status === this.drawnStatus) this.drawNumbers();
+    else this.drawState();
+    this.report();
+  }
+
+  /** Leaves only the car itself, for driving off. */
+  hideAll() {
+    this.decorations.active = false;
+  }
+
+  drawState() {
+    const { data } = this;
+    this.drawnStatus = data.status;
+    this.timeLab = null;
+    this.decorations.removeChildren();
+    this.decorations.add(
+      <Node>
+        {data.status === PROTECTED && <Sprite src="image/parking/image/shield" x={-70} y={-42} />}
+        <DriverHead name="headImg" of={data} x={-136} y={36} scale={0.62} />
+        <Sprite name="sexImg" src={genderUrl(data.gender)} x={-108} y={8} fit={[28, 28]} />
+        <Sprite name="nameNode" src="image/kit/pill" size={[250, 46]} y={-100}>
+          <Caption
+            name="nameLab"
+            ref={(label) => (this.caption = label)}
+            fontSize={26}
+            color={data.status === MONEY_FULL ? fullColour : colours.white}
+            outlineColor={colours.pillEdge}
+            outlineWidth={3}
+            components={[use(Fit, { width: 224 })]}
+          />
+        </Sprite>
+        <Layout type="column" align="center" spacing={4} x={142} y={6} width={104}>
+          {this.renderButtons()}
+        </Layout>
+        {this.renderSign()}
+      </Node>,
+    );
+    this.drawNumbers();
+  }
+
+  private get isOwn() {
+    return this.data.fid === LoginData.uid;
+  }
+
+  private get isProtected() {
+    return this.data.status <= PROTECTED;
+  }
+
+  private renderButtons() {
+    const { isProtected: grey, data } = this;
+    if (this.isOwn) return action("recycleNode", "park75", "green", () => this.takeBack(), grey);
+    if (ParkingProxy.visitedUid) return action("robNode", "park86", "red", () => this.grab(), grey);
+    const stick = action("stickNode", "park85", "blue", () => openView(ViewType.ParkingStickView, data));
+    stick.getComponent(Button)!.interactable = !this.isProtected;
+    const canExpel = !this.isProtected && ParkingProxy.expelCards > 0;
+    return [stick, canExpel && action("expelNode", "park43", "red", () => openView(ViewType.ParkingExpelView, data))];
+  }
+
+  /** What stands above the car: the own car's clock, or the hint to ticket a guest. */
+  private renderSign() {
+    if (this.isOwn && this.data.status === MAKE_MONEY) {
+      return (
+        <Sprite name="timeNode" src="image/kit/white_24" size={[176, 48]} y={96}>
+          <Sprite src="image/parking/image/clock" x={-62} />
+          <Line name="timeLab" ref={(label) => (this.timeLab = label)} x={18} fontSize={24} color={colours.text} />
+        </Sprite>
+      );
+    }
+    if (this.isOwn || this.isProtected || ParkingProxy.visitedUid || ParkingProxy.expelCards > 0) return null;
+    return (
+      <Sprite name="stickTipNode" src="image/kit/white_24" size={[280, 48]} x={30} y={104}>
+        <Line text="park87" fontSize={24} color={colours.text} />
+      </Sprite>
+    );
+  }
+
+  private drawNumbers() {
+    const { protectRemain, endRemain, money } = this.data;
+    this.caption.string = this.isProtected
+      ? i18n.t("park10", { 1: formatTime(protectRemain * 1000, true) })
+      : i18n.t("park124", { 1: formatNum(money) });
+    if (this.timeLab) this.timeLab.string = formatTime(endRemain * 1000, true);
+  }
+
+  private report() {
+    if (followers.some((view) => UIView._ins.isShow(view))) EventCenter.dispatchEvent("CAR_PROP_CHANGE", this.data);
+  }
+
+  private onTap() {
+    const { data } = this;
+    if (this.isOwn) openView(ViewType.ParkingCarInfoView, { type: "recycle", data });
+    else if (ParkingProxy.visitedUid) openView(ViewType.ParkingCarInfoView, { type: "rob", data });
+    else openView(ParkingProxy.expelCards > 0 ? ViewType.ParkingExpelView : ViewType.ParkingStickView, data);
+  }
+
+  private takeBack() {
+    if (this.isProtected) TipDefeat.show(i18n.t("park122"));
+    else recallCar(this.data.carId, (points) => EventCenter.dispatchEvent("SHOW_MONEY_ANI", points));
+  }
+
+  private grab() {
+    if (this.isProtected) TipDefeat.show(i18n.t("park121"));
+    else openView(ViewType.ParkingPKSelectView, this.data);
+  }
+}
+
+const action = (name: string, text: string, colour: ButtonColour, onClick: () => void, grey = false) => (
+  <TextButton name={name} text={text} colour={colour} grey={grey} isSmall size={[96, 72]} onClick={onClick} />
+);

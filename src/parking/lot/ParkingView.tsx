@@ -1,0 +1,206 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { Ground } from "#core/kit/index.ts";
+import { arrivalOf } from "#core/net/arrival.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { IslandCover } from "#core/view/IslandCover.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { fill, Node, Sprite, use } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { PushGate } from "../model/PushGate.ts";
+import { loadCars } from "../model/requests.ts";
+import { PointsProgress } from "../pieces/PointsProgress.tsx";
+import type { CarPark, ParkingOwner, ParkingPoints } from "../wire.ts";
+import { FriendPanel } from "./FriendPanel.tsx";
+import { HostSign } from "./HostSign.tsx";
+import { SideButtons } from "./SideButtons.tsx";
+import { Site } from "./Site.tsx";
+import { TopBar } from "./TopBar.tsx";
+
+const sitePlaces = [
+  { x: -176, y: 110 },
+  { x: 168, y: -70 },
+  { x: -176, y: -250 },
+];
+
+const cloudFrom = { left: 1, right: 2 };
+const uncover = () => ViewManager._ins.hideCloud();
+const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;
+
+/** One car park at a time, the player's own or a visited one, and the ways to all the rest of the parking game. */
+export class ParkingView extends BaseView {
+  private sites: Site[] = [];
+  private progress!: PointsProgress;
+  private sign!: HostSign;
+  private buttons!: SideButtons;
+  private friends!: FriendPanel;
+  /** The latest record of the car park on show. */
+  private shown: CarPark | null = null;
+  private pushes = new PushGate<number>(this, (uid) => this.reload(uid));
+
+  override render() {
+    const top = Global.isNotchMobile ? 70 : 0;
+    return (
+      <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true }), use(IslandCover)]}>
+        <Ground name="Background" src="image/parking/image/grass" touch={{ end: () => this.friends.hide() }} />
+        <Sprite src="image/parking/image/ground" />
+        <Node name="posArr">
+          {sitePlaces.map((place, index) => (
+            <Site name={`site${index + 1}`} {...place} ref={(site) => this.sites.push(site)} onChoose={() => this.chooseCar(index + 1)} />
+          ))}
+        </Node>
+        <HostSign margins={{ centerX: 0, top: top + 316 }} ref={(sign) => (this.sign = sign)} onHome={() => this.goHome()} />
+        <PointsProgress margins={{ centerX: 0, top: top + 126 }} ref={(progress) => (this.progress = progress)} />
+        <TopBar margins={{ centerX: 0, top: top + 6 }} onClose={() => this.close()} />
+        <SideButtons margins={{ centerX: 0, bottom: 24 }} ref={(buttons) => (this.buttons = buttons)} />
+        <FriendPanel ref={(panel) => (this.friends = panel)} />
+      </Node>
+    );
+  }
+
+  override readonly handlers: Handlers = {
+    CLICK_OTHER_HOME: this.visit,
+    RECALL_CAR: (reply) => this.drawSites(reply.friendParkSite?.ownerUid === this.shownUid ? reply.friendParkSite : reply),
+    UPGRADE_CAR: this.drawSites,
+    PARKING_CAR: this.drawSites,
+    EXPEL_CAR: this.drawSites,
+    SHOW_CAR_ANI: (arrival) => arrival.siteData.ownerUid === this.shownUid && this.sites[arrival.siteId - 1]?.driveIn(arrival),
+    UPDATE_MONEY: this.drawProgress,
+    UPDATE_MONEY_RWD: this.drawProgress,
+    SHOW_MONEY_ANI: (points) => this.progress.flyCoins(this.node, points),
+    SKIP_TO_OTHER: () => this.friends.open(),
+    REFRESH_PARKING_LIST: () => this.friends.reload(),
+    UPDATE_CARS_DOT: this.drawDots,
+    UPDATE_PARK_DOT: this.drawDots,
+    UPDATE_PARKS_DOT: this.drawDots,
+    UPDATE_EXPEL: this.drawCarButtons,
+    [EventConst.RefreshParkingSite]: ({ content }) => this.pushes.take(Number(content)),
+    [EventConst.RefreshParkingDot]: this.lightDot,
+  };
+
+  override onOpen() {
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
+    this.showHost(null);
+    this.drawOwn();
+    for (const step of [0, 6]) services.showGuide?.(GuideEventType.GuideParking, step);
+    const { mineData } = ParkingProxy;
+    if (!mineData?.showOpenAnimation) return;
+    mineData.showOpenAnimation = 0;
+    openView(ViewType.SlingshotStartView);
+  }
+
+  override onClose() {
+    const { activityData, mineData } = ParkingProxy;
+    ParkingProxy.clearData();
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
+    if (activityData && mineData) activityData.dot = mineData.dot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    services.showInter?.();
+  }
+
+  private get shownUid() {
+    return ParkingProxy.visitedUid || LoginData.uid;
+  }
+
+  // --- Drawing ---
+
+  private drawOwn() {
+    const { mineData } = ParkingProxy;
+    if (!mineData) return;
+    this.drawProgress(mineData.money);
+    this.drawSites(mineData);
+    this.drawDots();
+  }
+
+  /** Ignores other car parks; a record that an animation has held back gives way to a newer one. */
+  private drawSites(park: CarPark) {
+    if (park.ownerUid !== this.shownUid) return;
+    const { shown } = this;
+    const latest = shown?.ownerUid === park.ownerUid && orderOf(shown) > orderOf(park) ? shown : park;
+    this.shown = latest;
+    for (const [index, site] of this.sites.entries()) site.show(latest.site.find(({ siteId }) => siteId === index + 1));
+  }
+
+  private drawProgress(points: ParkingPoints) {
+    this.progress.data = points;
+  }
+
+  private drawDots() {
+    this.buttons.drawDots();
+  }
+
+  private drawCarButtons() {
+    for (const { car } of this.sites) car?.drawState();
+  }
+
+  private lightDot() {
+    if (ParkingProxy.mineData) ParkingProxy.mineData.dot = 1;
+    DataProxy.light(ParkingProxy.activityData, "dot");
+  }
+
+  // --- From car park to car park ---
+
+  /** Called only with a car park's reply at hand, so that taps never act on another one than the player sees. */
+  private showHost(owner: ParkingOwner | null) {
+    ParkingProxy.SelectParkInfo.uid = owner?.uid ?? 0;
+    this.sign.data = owner;
+  }
+
+  private visit(owner: ParkingOwner) {
+    if (owner.uid === ParkingProxy.visitedUid) return;
+    const arrive = ({ friendParkSite, money }: Reply<"/park/show-friend">) => {
+      this.showHost(owner);
+      this.drawSites(friendParkSite);
+      this.drawProgress(money);
+    };
+    ViewManager._ins.showCloud(cloudFrom.right, () => this.loadOther(owner.uid, arrive, uncover));
+  }
+
+  private goHome() {
+    const arrive = () => {
+      this.showHost(null);
+      this.friends.hide();
+      this.drawOwn();
+    };
+    ViewManager._ins.showCloud(cloudFrom.left, () => this.loadOwn(arrive, uncover));
+  }
+
+  private reload(uid: number) {
+    if (uid !== this.shownUid) return;
+    if (ParkingProxy.visitedUid) this.loadOther(uid, ({ friendParkSite }) => this.drawSites(friendParkSite));
+    else this.loadOwn(() => this.drawOwn());
+  }
+
+  private loadOwn(loaded: () => void, ended?: () => void) {
+    const success = (reply: Reply<"/park/show">) => {
+      ParkingProxy.mineData = reply;
+      ended?.();
+      if (this.isValid) loaded();
+    };
+    HttpServer._ins.getReq(ServerMsg.park_show, { uid: LoginData.uid }, success, ended);
+  }
+
+  private loadOther(fid: number, loaded: (reply: Reply<"/park/show-friend">) => void, ended?: () => void) {
+    const success = (reply: Reply<"/park/show-friend">) => {
+      ended?.();
+      if (this.isValid) loaded(reply);
+    };
+    HttpServer._ins.getReq(ServerMsg.park_show_friend, { uid: LoginData.uid, fid }, success, ended);
+  }
+
+  private chooseCar(siteId: number) {
+    ParkingProxy.SelectParkInfo.siteId = siteId;
+    loadCars(() => this.isValid && openView(ViewType.ParkingParkView));
+  }
+}

@@ -1,0 +1,54 @@
+import type { Handlers } from "#core/EventCenter.ts";
+import { Dialog, Field } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { countCar } from "../model/counting.ts";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { FuelGauge } from "../pieces/FuelGauge.tsx";
+import { PARKING_CAR_STATE } from "../rules/cars.ts";
+import type { ParkingCarRecord } from "../wire.ts";
+import { ParkingParkItem } from "./ParkingParkItem.tsx";
+
+/** Lets the player choose the car for a free site. */
+export class ParkingParkView extends BaseView {
+  private list!: BaseList<ParkingCarRecord>;
+
+  override render() {
+    return (
+      <Dialog title="park111" width={700} spacing={18} onClose={() => this.close()}>
+        <FuelGauge />
+        <Field width={650}>
+          <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)} item={ParkingParkItem} spacing={10} size={[620, 690]} />
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override readonly handlers: Handlers = {
+    RECALL_CAR: this.fill,
+    CLICK_MY_HOME: this.close,
+    CLICK_OTHER_HOME: this.close,
+    SHOW_CAR_ANI: this.close,
+  };
+
+  override onOpen() {
+    this.fill();
+    services.showBanner?.();
+  }
+
+  override onEffectComplete() {
+    services.showGuide?.(GuideEventType.GuideParking, 15);
+  }
+
+  override onClose() {
+    services.destroyBanner?.();
+  }
+
+  private fill() {
+    const cars = ParkingProxy.mineCarData?.cars.filter(({ status }) => status !== PARKING_CAR_STATE.LOCK) ?? [];
+    cars.forEach(countCar);
+    this.list.setDataProvider(cars.sort((a, b) => a.status - b.status));
+  }
+}
