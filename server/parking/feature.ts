@@ -1,4 +1,3 @@
-import { ParkingStatus } from "#parking/rules/codes.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
@@ -13,20 +12,16 @@ import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
 import { visitHandlers } from "./visits.ts";
 
-function login(visit: Visit) {
-  const { status, ...times } = timesOf(visit);
+function activityOf(visit: Visit) {
   const { dot, carBackRemain } = dotsOf(visit);
-  const hubRow = { grabParking: { ...times, dot, sortId: 8, title: "" } };
-  return {
-    activity: { park: { ...times, status, dot, carBackRemain } },
-    exploreActivity: status === ParkingStatus.Closed ? {} : hubRow,
-  };
+  return { ...timesOf(visit), dot, carBackRemain };
 }
 
 /** The parking game. */
 export const parking = {
   player: { park: newPlayer },
-  login,
+  login: (visit) => ({ activity: { park: activityOf(visit) } }),
+  explore: { grabParking: activityOf },
   veteran,
   settlements: [roundEnd],
   duties: { parkingGuest, parkingRival },
@@ -68,7 +63,12 @@ export const parking = {
       const against = whole(params.lvl, 1, carLevels.length);
       const idle = visit.player.park.cars.filter(({ host }) => !host);
       return {
-        carForVs: idle.map(({ carId, lvl }) => ({ carId, lvl, name: levelOf(lvl).name, weight: grabPercent(lvl, against) })),
+        carForVs: idle.map(({ carId, lvl }) => ({
+          carId,
+          lvl,
+          name: levelOf(lvl).name,
+          weight: grabPercent(lvl, against),
+        })),
       };
     },
 

@@ -20,7 +20,12 @@ function refill({ player: { bag, park }, now }: Visit): number {
 export function gasOf(visit: Visit): ParkingGas {
   const gas = refill(visit);
   const { gasAt } = visit.player.park;
-  return { gas, max: fuel.max, remain: gasAt && secondsTo(gasAt + period, visit.now), refreshSecond: fuel.refillSeconds };
+  return {
+    gas,
+    max: fuel.max,
+    remain: gasAt && secondsTo(gasAt + period, visit.now),
+    refreshSecond: fuel.refillSeconds,
+  };
 }
 
 /** Refills first, so that bought barrels come on top of those that were due. */

@@ -14,7 +14,17 @@ import { findPerson } from "../core/directory.ts";
 import type { Visit } from "../core/visit.ts";
 import { gasOf } from "./gas.ts";
 import type { Car, Lot } from "./state.ts";
-import { fullAt, lotOf, type Place, parkedCars, placeOf, pointsAt, pointsPerStep, protectedUntil, stayOn } from "./stays.ts";
+import {
+  fullAt,
+  lotOf,
+  type Place,
+  parkedCars,
+  placeOf,
+  pointsAt,
+  pointsPerStep,
+  protectedUntil,
+  stayOn,
+} from "./stays.ts";
 import { carLevels, carThresholds, earning, levelOf, milestones, partsTask, siteIds } from "./tables.ts";
 
 /*

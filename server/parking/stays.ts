@@ -78,7 +78,8 @@ export function leave(visit: Visit, { lot, stay }: Place, at: number): number {
 
 /** Tells the host and the visitors that a car park has changed; the actor has the reply instead. */
 export function announce(visit: Visit, lot: Lot, actor: number) {
-  for (const uid of [lot.host, ...lot.watchers]) if (uid !== actor) playerOf(visit, uid)?.push("park:refresh", lot.host);
+  for (const uid of [lot.host, ...lot.watchers])
+    if (uid !== actor) playerOf(visit, uid)?.push("park:refresh", lot.host);
 }
 
 interface Incident {

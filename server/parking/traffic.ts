@@ -4,7 +4,18 @@ import { fixedRandom, isTownsperson, townspeople } from "../core/townspeople.ts"
 import type { Visit } from "../core/visit.ts";
 import { canTicket, expel, grab, ticket } from "./conflicts.ts";
 import type { Lot } from "./state.ts";
-import { announce, arrive, freeSites, fullAt, hour, leave, lotOf, minute, parkedCars, protectedUntil } from "./stays.ts";
+import {
+  announce,
+  arrive,
+  freeSites,
+  fullAt,
+  hour,
+  leave,
+  lotOf,
+  minute,
+  parkedCars,
+  protectedUntil,
+} from "./stays.ts";
 import { carLevels, siteIds, traffic } from "./tables.ts";
 
 /** The car of a townsperson who is not on this car park yet; the further they have got, the better it is. */

@@ -1,7 +1,7 @@
-import { boughtSupplies } from "../parking/records.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { boughtSupplies } from "../parking/records.ts";
 import { catalogueHandlers, shopDots } from "./catalogue.ts";
 import { idleOffers } from "./idleOffers.ts";
 import { paidTotals } from "./orders.ts";
@@ -71,7 +71,11 @@ export const shop = {
       const count = whole(buyCnt, 1, mostAtOnce);
       const paid = charge(visit, { diamond: item.money * count });
       const bonus = Math.floor(count / largePack) * Number(item.numAdd10Bet);
-      return { ...paid, ...grant(visit, { [item.type]: item.num * count + bonus }), ...boughtSupplies(visit, item.type) };
+      return {
+        ...paid,
+        ...grant(visit, { [item.type]: item.num * count + bonus }),
+        ...boughtSupplies(visit, item.type),
+      };
     },
   },
 } satisfies Feature;

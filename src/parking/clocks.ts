@@ -35,5 +35,8 @@ function updateParkUnlockTime() {
 
 export const parkingClocks: MainScreenHooks = {
   onOpen: refreshParkCarBackDot,
-  handlers: { SPEED_UP_START: updateParkUnlockTime, [EventConst.RefreshParkBackDot]: () => clockParkBack.set(carBackRemain()) },
+  handlers: {
+    SPEED_UP_START: updateParkUnlockTime,
+    [EventConst.RefreshParkBackDot]: () => clockParkBack.set(carBackRemain()),
+  },
 };

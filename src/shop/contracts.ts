@@ -1,3 +1,4 @@
+import type { PaidBlock } from "#core/data/wire.ts";
 import type { RewardReply } from "#core/view/petRewards.ts";
 
 declare module "#core/feature.ts" {
@@ -7,6 +8,7 @@ declare module "#core/feature.ts" {
   interface Views {
     PaidPiggyBankView: object;
     PaidPetTrainingView: object;
+    PaidParkGiftView: PaidBlock["parkGift"];
   }
   interface Events {
     RefreshPaidFundPetData: RewardReply;

@@ -1,5 +1,5 @@
-import type { ParkingSupplies } from "#parking/wire.ts";
 import type { CoinsReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
+import type { ParkingSupplies } from "#parking/wire.ts";
 import type { ShopGift } from "./store/wire.ts";
 
 /** An offer for a limited time. */
@@ -159,7 +159,10 @@ declare module "#core/net/wire.ts" {
     "/paid/limit-gift/show-supermarket": { reply: Pick<PaidBlock, "supermarket"> };
     "/paid/limit-gift/show-training-pet-gift": { reply: Pick<PaidBlock, "trainingPetGift"> };
     /** Takes the price `buyCnt` times, and gives as often what one purchase brings. */
-    "/shop/buy-diamond-item": { params: { id: number; buyCnt: number }; reply: CoinsReply & Partial<ParkingSupplies> & { rewards: Rewards; parkItem?: ParkingSupplies } };
+    "/shop/buy-diamond-item": {
+      params: { id: number; buyCnt: number };
+      reply: CoinsReply & Partial<ParkingSupplies> & { rewards: Rewards; parkItem?: ParkingSupplies };
+    };
   }
 
   interface Pushes {

@@ -1,4 +1,17 @@
-import { box, circle, down, ellipse, outwards, type Pictures, path, picture, place, rimmed, shadow, stroke } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  down,
+  ellipse,
+  outwards,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  shadow,
+  stroke,
+} from "../../draw/index.ts";
 
 /* All cars face left, and stand on the same line. */
 

@@ -1,4 +1,16 @@
-import { box, colours, down, type Pictures, path, picture, place, rimmed, shadow, stroke, text } from "../../draw/index.ts";
+import {
+  box,
+  colours,
+  down,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  shadow,
+  stroke,
+  text,
+} from "../../draw/index.ts";
 
 const sign =
   box(126, 30, 6, 64, 3, { fill: "#8f86a3" }) +

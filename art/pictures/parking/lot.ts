@@ -1,5 +1,20 @@
 import {
-  box, circle, colours, down, ellipse, icon, type Pictures, path, picture, place, rimmed, shadow, standingDisc, starPath, stroke, text,
+  box,
+  circle,
+  colours,
+  down,
+  ellipse,
+  icon,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  shadow,
+  standingDisc,
+  starPath,
+  stroke,
+  text,
 } from "../../draw/index.ts";
 
 const grass = "#8fd45a";
@@ -9,9 +24,12 @@ const standing = (name: string, x: number, foot: number, size: number) =>
 
 const fence =
   box(0, 596, 750, 9, 0, { fill: "#f3e6cc" }) +
-  Array.from({ length: 22 }, (_, index) => box(6 + index * 35, 578, 18, 48, 9, { fill: down("#ffffff", "#f0dfbd") })).join("");
+  Array.from({ length: 22 }, (_, index) =>
+    box(6 + index * 35, 578, 18, 48, 9, { fill: down("#ffffff", "#f0dfbd") }),
+  ).join("");
 
-const arrow = (x: number, y: number) => stroke(`M${x + 70} ${y}H${x}M${x + 26} ${y - 18}L${x} ${y}L${x + 26} ${y + 18}`, "#ffffff", 10, { opacity: 0.4 });
+const arrow = (x: number, y: number) =>
+  stroke(`M${x + 70} ${y}H${x}M${x + 26} ${y - 18}L${x} ${y}L${x + 26} ${y + 18}`, "#ffffff", 10, { opacity: 0.4 });
 
 /** Its middle is the middle of the screen; short screens cut off sky and street. */
 const ground =
@@ -40,8 +58,7 @@ const ground =
   standing("sunflower", 250, 1336, 52) +
   standing("blossom", 440, 1342, 42) +
   standing("tulip", 680, 1338, 50) +
-  box(0, 1370, 750, 330, 0, { fill: "#ffe3a3" }) +
-  box(0, 1360, 750, 12, 0, { fill: "#5aab3d" });
+  ellipse(375, 1640, 620, 270, { fill: "#5fb441" });
 
 const badge = (colour: string) => picture(116, 36, box(1, 1, 114, 34, 17, { fill: colour }));
 const mark = (colour: string) => picture(52, 56, standingDisc(26, 26, 24, colour, 3, 3));
@@ -53,7 +70,8 @@ export default {
   "image/parking/image/site": picture(
     340,
     140,
-    path("M44 8H330L296 132H10Z", { ...rimmed("#5d688c", 8, "#ffffff"), opacity: 0.9 }) + stroke("M50 40L34 100", colours.yellow, 11),
+    path("M44 8H330L296 132H10Z", { ...rimmed("#5d688c", 8, "#ffffff"), opacity: 0.9 }) +
+      stroke("M50 40L34 100", colours.yellow, 11),
   ),
   "image/parking/image/free": picture(
     84,
@@ -63,7 +81,8 @@ export default {
   "image/parking/image/points": picture(
     84,
     90,
-    standingDisc(42, 42, 40, colours.yellow, 5, 5) + text("P", 43, 59, { size: 50, fill: "#ffffff", outline: "#d0821a" }),
+    standingDisc(42, 42, 40, colours.yellow, 5, 5) +
+      text("P", 43, 59, { size: 50, fill: "#ffffff", outline: "#d0821a" }),
   ),
   "image/parking/image/ticket": picture(
     70,

@@ -59,7 +59,9 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
     const { isProtected, gain } = this;
     this.words.string = i18n.t(isProtected ? "park62" : gain.text);
     this.icon.src = isProtected ? "image/parking/image/shield" : pointsIcon;
-    this.value.string = isProtected ? formatTime(site.protectRemain * 1000) : formatNum(Math.floor(site.money * gain.share));
+    this.value.string = isProtected
+      ? formatTime(site.protectRemain * 1000)
+      : formatNum(Math.floor(site.money * gain.share));
   }
 
   private drawGuest(site: ParkingSite) {

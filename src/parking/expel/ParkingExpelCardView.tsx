@@ -1,7 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Dialog, Field, Line, Name, PriceButton, Rays } from "#core/kit/index.ts";
+import { Dialog, Field, Line, Name, Pill, PriceButton, Rays } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -19,14 +19,15 @@ export class ParkingExpelCardView extends BaseView {
   override render() {
     const price = { type: "diamond", val: DataProxy.getShopDiamondItem(parkExpelCard)?.money ?? 0 };
     return (
-      <Dialog title="park7" onClose={() => this.close()}>
+      <Dialog title="park7" spacing={20} onClose={() => this.close()}>
+        <Pill type="diamond" />
         <Field>
           <Node size={[300, 200]}>
             <Rays side={280} />
             <Sprite src={getCostIcon("parkExpelCard")} scale={1.6} />
           </Node>
           <Name name="Count" ref={(label) => (this.count = label)} />
-          <Line text="Bubble_10" align="center" maxWidth={500} />
+          <Line text="Bubble_10" align="center" maxWidth={340} />
         </Field>
         <PriceButton name="BtnBuy" data={price} onClick={() => this.buy()} />
       </Dialog>

@@ -19,6 +19,7 @@ export class ParkingStickView extends GuestView {
         <Layout type="row" align="center" spacing={20} height={100}>
           {this.marks.map((mark) => (
             <Sprite src="image/kit/tile_grey" size={[100, 100]}>
+              <Sprite src="image/parking/image/ticket" grey opacity={70} />
               {mark}
             </Sprite>
           ))}

@@ -48,7 +48,13 @@ export class ParkingPKSelectItem extends BaseItem<ParkingVsCar> {
     if (isChosen) tile.add(<Sprite name="Chosen" src="image/kit/check" x={42} y={36} fit={[44, 44]} />);
     this.node.removeChildren();
     this.node.add(
-      <ItemRow size={[540, 136]} colour={isChosen ? "orange" : undefined} tile={tile} action={chance} onClick={() => selectCar(this.data)}>
+      <ItemRow
+        size={[540, 136]}
+        colour={isChosen ? "orange" : undefined}
+        tile={tile}
+        action={chance}
+        onClick={() => selectCar(this.data)}
+      >
         <Name text={name} />
       </ItemRow>,
     );

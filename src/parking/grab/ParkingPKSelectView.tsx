@@ -43,7 +43,13 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
         </Node>
         <Field>
           <Node size={[540, 430]}>
-            <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingVsCar>)} item={ParkingPKSelectItem} spacing={10} size={[540, 430]} />
+            <BaseList
+              name="List"
+              ref={(list) => (this.list = list as BaseList<ParkingVsCar>)}
+              item={ParkingPKSelectItem}
+              spacing={10}
+              size={[540, 430]}
+            />
             {this.empty}
           </Node>
         </Field>

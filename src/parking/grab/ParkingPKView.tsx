@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, Ground, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -28,6 +28,8 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
   override render() {
     return (
       <Celebration onTap={() => {}}>
+        {/* A second shade, or the parked cars would mingle with those of the duel. */}
+        <Ground src="image/kit/item_mask" />
         <Headline text="park125" y={500} />
         <Node y={290} ref={(node) => (this.rivals = node)}>
           <Sprite src="image/parking/image/versus" />
@@ -68,13 +70,27 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
 
   private showResult() {
     const { success, mineHead, mineCarLv: carLv, addMoney, money, siteData } = this.data;
-    openView(success ? ViewType.ParkingPKWinView : ViewType.ParkingPKLoseView, { mineHead, carLv, addMoney, money, siteData });
+    openView(success ? ViewType.ParkingPKWinView : ViewType.ParkingPKLoseView, {
+      mineHead,
+      carLv,
+      addMoney,
+      money,
+      siteData,
+    });
     this.close();
   }
 }
 
 const sector = (name: string, color: number, start: number, range: number) => (
-  <Sprite name={name} src="image/kit/wheel_disc" size={[536, 536]} color={color} fillType="radial" fillStart={start} fillRange={range} />
+  <Sprite
+    name={name}
+    src="image/kit/wheel_disc"
+    size={[536, 536]}
+    color={color}
+    fillType="radial"
+    fillStart={start}
+    fillRange={range}
+  />
 );
 
 /** A car drives in from its side, -1 for the left, and faces the other. */
@@ -85,7 +101,9 @@ function rival(driver: Driver, lvl: number, side: number) {
       <DriverHead of={driver} x={side * 104} y={66} scale={0.76} />
     </Node>
   );
-  tween(node).to(0.45, { x: side * 190 }, "backOut").start();
+  tween(node)
+    .to(0.45, { x: side * 190 }, "backOut")
+    .start();
   return node;
 }
 

@@ -28,8 +28,19 @@ type Range = [from: number, to: number];
 /** A turn of 270 degrees brings the middle of the winning sector under the pointer, one of 90 that of the other. */
 function stopRanges(weight: number, isWon: boolean): Range[] {
   const half = (180 * weight) / 100;
-  if (isWon) return weight > 50 ? [[1, half - 91], [271 - half, 359]] : [[271 - half, 269 + half]];
-  return weight < 50 ? [[1, 269 - half], [271 + half, 360]] : [[half - 89, 269 - half]];
+  if (isWon)
+    return weight > 50
+      ? [
+          [1, half - 91],
+          [271 - half, 359],
+        ]
+      : [[271 - half, 269 + half]];
+  return weight < 50
+    ? [
+        [1, 269 - half],
+        [271 + half, 360],
+      ]
+    : [[half - 89, 269 - half]];
 }
 
 /** Where the wheel stops, in degrees counter-clockwise: inside the verdict's sector, a degree clear of its borders. */

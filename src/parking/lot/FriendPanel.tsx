@@ -8,7 +8,7 @@ import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingFriendEntry } from "../wire.ts";
 import { ParkingListItem } from "./ParkingListItem.tsx";
 
-const height = 330;
+const height = 310;
 const restY = -height / 2;
 const lists = ["random", "enemy"] as const;
 
@@ -22,9 +22,22 @@ export class FriendPanel extends Component {
   override render() {
     return (
       <Node margins={{ centerX: 0, bottom: 0 }}>
-        <Node name="Friends" ref={(node) => (this.panel = node)} size={[750, height]} y={restY} touch={{}} active={false}>
+        <Node
+          name="Friends"
+          ref={(node) => (this.panel = node)}
+          size={[750, height]}
+          y={restY}
+          touch={{}}
+          active={false}
+        >
           <Sprite src="image/kit/dialog" size={[750, height + 80]} y={-40} />
-          <Tabs names={["park72", "park73"]} width={480} y={100} ref={(tabs) => (this.tabs = tabs)} onSelect={() => this.fill()} />
+          <Tabs
+            names={["park72", "park73"]}
+            width={480}
+            y={94}
+            ref={(tabs) => (this.tabs = tabs)}
+            onSelect={() => this.fill()}
+          />
           <BaseList
             name="List"
             ref={(list) => (this.list = list as BaseList<ParkingFriendEntry>)}

@@ -20,11 +20,30 @@ export class HostSign extends BaseItem<ParkingOwner | null> {
     const showCard = () => ViewManager._ins.showPlayerInfoView(owner.uid, undefined, nameLab);
     const sign = (
       <Node name="other">
-        <Sprite name="otherHeadImg" src="image/kit/row_orange" size={[330, 92]} components={[use(Button, { onClick: showCard })]}>
+        <Sprite
+          name="otherHeadImg"
+          src="image/kit/row_orange"
+          size={[330, 92]}
+          components={[use(Button, { onClick: showCard })]}
+        >
           <DriverHead of={owner} x={-116} y={4} scale={0.8} />
-          <Name name="otherNameLab" ref={(label) => (nameLab = label)} x={46} y={3} fontSize={32} components={[use(Fit, { width: 200 })]} />
+          <Name
+            name="otherNameLab"
+            ref={(label) => (nameLab = label)}
+            x={46}
+            y={3}
+            fontSize={32}
+            components={[use(Fit, { width: 200 })]}
+          />
         </Sprite>
-        <HudButton name="BtnHome" icon="image/parking/image/home" text="park140" x={-300} y={-6} onClick={() => this.onHome()} />
+        <HudButton
+          name="BtnHome"
+          icon="image/parking/image/home"
+          text="park140"
+          x={-300}
+          y={-6}
+          onClick={() => this.onHome()}
+        />
       </Node>
     );
     DataProxy.setName(owner, nameLab, 10);

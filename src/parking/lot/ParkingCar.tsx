@@ -33,7 +33,11 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   override render() {
     return (
       <Node name="car">
-        <Sprite name="carSpr" ref={(sprite) => (this.carSpr = sprite)} components={[use(Button, { onClick: () => this.onTap() })]} />
+        <Sprite
+          name="carSpr"
+          ref={(sprite) => (this.carSpr = sprite)}
+          components={[use(Button, { onClick: () => this.onTap() })]}
+        />
         <Node ref={(node) => (this.decorations = node)} />
       </Node>
     );

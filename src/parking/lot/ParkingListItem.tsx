@@ -27,7 +27,13 @@ export class ParkingListItem extends BaseItem<ParkingFriendEntry> {
       <Node size={[150, 176]} components={[use(Button, { onClick: () => this.choose() })]}>
         <Sprite ref={(sprite) => (this.ground = sprite)} src="image/kit/row" size={[150, 176]} />
         <Node ref={(node) => (this.face = node)} y={22} />
-        <Line ref={(label) => (this.nameLab = label)} y={-52} fontSize={24} color={colours.text} components={[use(Fit, { width: 130 })]} />
+        <Line
+          ref={(label) => (this.nameLab = label)}
+          y={-52}
+          fontSize={24}
+          color={colours.text}
+          components={[use(Fit, { width: 130 })]}
+        />
       </Node>
     );
   }

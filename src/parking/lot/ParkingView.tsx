@@ -29,9 +29,9 @@ import { Site } from "./Site.tsx";
 import { TopBar } from "./TopBar.tsx";
 
 const sitePlaces = [
-  { x: -176, y: 110 },
+  { x: -176, y: 100 },
   { x: 168, y: -70 },
-  { x: -176, y: -250 },
+  { x: -176, y: -240 },
 ];
 
 const cloudFrom = { left: 1, right: 2 };
@@ -57,10 +57,19 @@ export class ParkingView extends BaseView {
         <Sprite src="image/parking/image/ground" />
         <Node name="posArr">
           {sitePlaces.map((place, index) => (
-            <Site name={`site${index + 1}`} {...place} ref={(site) => this.sites.push(site)} onChoose={() => this.chooseCar(index + 1)} />
+            <Site
+              name={`site${index + 1}`}
+              {...place}
+              ref={(site) => this.sites.push(site)}
+              onChoose={() => this.chooseCar(index + 1)}
+            />
           ))}
         </Node>
-        <HostSign margins={{ centerX: 0, top: top + 316 }} ref={(sign) => (this.sign = sign)} onHome={() => this.goHome()} />
+        <HostSign
+          margins={{ centerX: 0, top: top + 316 }}
+          ref={(sign) => (this.sign = sign)}
+          onHome={() => this.goHome()}
+        />
         <PointsProgress margins={{ centerX: 0, top: top + 126 }} ref={(progress) => (this.progress = progress)} />
         <TopBar margins={{ centerX: 0, top: top + 6 }} onClose={() => this.close()} />
         <SideButtons margins={{ centerX: 0, bottom: 24 }} ref={(buttons) => (this.buttons = buttons)} />
@@ -71,11 +80,13 @@ export class ParkingView extends BaseView {
 
   override readonly handlers: Handlers = {
     CLICK_OTHER_HOME: this.visit,
-    RECALL_CAR: (reply) => this.drawSites(reply.friendParkSite?.ownerUid === this.shownUid ? reply.friendParkSite : reply),
+    RECALL_CAR: (reply) =>
+      this.drawSites(reply.friendParkSite?.ownerUid === this.shownUid ? reply.friendParkSite : reply),
     UPGRADE_CAR: this.drawSites,
     PARKING_CAR: this.drawSites,
     EXPEL_CAR: this.drawSites,
-    SHOW_CAR_ANI: (arrival) => arrival.siteData.ownerUid === this.shownUid && this.sites[arrival.siteId - 1]?.driveIn(arrival),
+    SHOW_CAR_ANI: (arrival) =>
+      arrival.siteData.ownerUid === this.shownUid && this.sites[arrival.siteId - 1]?.driveIn(arrival),
     UPDATE_MONEY: this.drawProgress,
     UPDATE_MONEY_RWD: this.drawProgress,
     SHOW_MONEY_ANI: (points) => this.progress.flyCoins(this.node, points),

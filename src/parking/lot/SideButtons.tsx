@@ -18,14 +18,47 @@ export class SideButtons extends Component {
   private dots = new Map<DotName, Dot>();
 
   override render() {
-    const dot = (name: DotName, x: number) => <Dot name={name} x={x} y={44} ref={(made) => this.dots.set(name, made)} />;
+    const dot = (name: DotName, x: number) => (
+      <Dot name={name} x={x} y={44} ref={(made) => this.dots.set(name, made)} />
+    );
     return (
       <Node size={[750, 130]}>
-        <HudButton name="BtnMessage" icon="image/parking/image/message" text="park6" x={-308} onClick={() => this.showMessages()} />
-        <HudButton name="expelCardNode" icon={getCostIcon("parkExpelCard")} text="park7" x={-188} onClick={() => openView(ViewType.ParkingExpelCardView)} />
-        <HudButton name="BtnParts" icon={getCostIcon("parkParts")} text="park8" x={-68} onClick={() => openView(ViewType.ParkingPartsView)} />
-        <HudButton name="carsNode" icon="image/parking/image/garage" text="park12" x={52} onClick={() => this.showGarage()} />
-        <TextButton name="BtnGoPark" text="park13" colour="orange" size={[230, 104]} x={242} onClick={() => EventCenter.dispatchEvent("SKIP_TO_OTHER")} />
+        <HudButton
+          name="BtnMessage"
+          icon="image/parking/image/message"
+          text="park6"
+          x={-308}
+          onClick={() => this.showMessages()}
+        />
+        <HudButton
+          name="expelCardNode"
+          icon={getCostIcon("parkExpelCard")}
+          text="park7"
+          x={-188}
+          onClick={() => openView(ViewType.ParkingExpelCardView)}
+        />
+        <HudButton
+          name="BtnParts"
+          icon={getCostIcon("parkParts")}
+          text="park8"
+          x={-68}
+          onClick={() => openView(ViewType.ParkingPartsView)}
+        />
+        <HudButton
+          name="carsNode"
+          icon="image/parking/image/garage"
+          text="park12"
+          x={52}
+          onClick={() => this.showGarage()}
+        />
+        <TextButton
+          name="BtnGoPark"
+          text="park13"
+          colour="orange"
+          size={[230, 104]}
+          x={242}
+          onClick={() => EventCenter.dispatchEvent("SKIP_TO_OTHER")}
+        />
         {dot("msgDot", -274)}
         {dot("partDot", -34)}
         {dot("carDot", 86)}

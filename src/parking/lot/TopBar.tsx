@@ -19,14 +19,50 @@ export class TopBar extends Component {
       <Node size={[750, 116]}>
         <IconButton kind="back" name="closeBtn" x={-318} onClick={() => this.onClose()} />
         <Sprite src="image/kit/pill" size={[340, 54]} x={-76}>
-          <Caption name="Time" ref={(label) => (this.time = label)} fontSize={28} outlineColor={colours.pillEdge} outlineWidth={3} />
+          <Caption
+            name="Time"
+            ref={(label) => (this.time = label)}
+            fontSize={28}
+            outlineColor={colours.pillEdge}
+            outlineWidth={3}
+          />
         </Sprite>
-        <HudButton name="BtnProtect" icon="image/parking/image/shield" text="park141" x={206} scale={0.86} onClick={() => this.toggleTip()} />
-        <HudButton name="BtnHelp" icon="image/parking/image/help" text="park5" x={312} scale={0.86} onClick={() => openView(ViewType.ParkingHelpView)} />
+        <HudButton
+          name="BtnProtect"
+          icon="image/parking/image/shield"
+          text="park141"
+          x={206}
+          scale={0.86}
+          onClick={() => this.toggleTip()}
+        />
+        <HudButton
+          name="BtnHelp"
+          icon="image/parking/image/help"
+          text="park5"
+          x={312}
+          scale={0.86}
+          onClick={() => openView(ViewType.ParkingHelpView)}
+        />
         {Boolean(paid?.switch) && (
-          <HudButton name="BtnParkGift" icon="image/parking/image/giftPack" text="ui_shop24" x={300} y={-262} onClick={showGiftPack} />
+          <HudButton
+            name="BtnParkGift"
+            icon="image/parking/image/giftPack"
+            text="ui_shop24"
+            x={300}
+            y={-262}
+            onClick={showGiftPack}
+          />
         )}
-        <Sprite name="protectNode" src="image/kit/row_orange" size={[480, 132]} x={105} y={-126} active={false} touch={{ end: () => this.toggleTip() }} ref={({ node }) => (this.protectNode = node)}>
+        <Sprite
+          name="protectNode"
+          src="image/kit/row_orange"
+          size={[480, 132]}
+          x={105}
+          y={-126}
+          active={false}
+          touch={{ end: () => this.toggleTip() }}
+          ref={({ node }) => (this.protectNode = node)}
+        >
           <Line text="park142" maxWidth={430} y={3} color={colours.text} />
         </Sprite>
       </Node>

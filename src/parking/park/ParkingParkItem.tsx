@@ -18,7 +18,15 @@ export class ParkingParkItem extends CarRow {
     const { status, carId } = this.data;
     const look = { isSmall: true, size: [140, 72] as [number, number] };
     if (status === PARKING_CAR_STATE.IDLE) {
-      return <TextButton name="parkBtn" text="park113" {...look} ref={(button) => (button.sound = null)} onClick={() => this.park()} />;
+      return (
+        <TextButton
+          name="parkBtn"
+          text="park113"
+          {...look}
+          ref={(button) => (button.sound = null)}
+          onClick={() => this.park()}
+        />
+      );
     }
     return (
       <TextButton

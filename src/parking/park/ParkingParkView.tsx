@@ -20,7 +20,13 @@ export class ParkingParkView extends BaseView {
       <Dialog title="park111" width={700} spacing={18} onClose={() => this.close()}>
         <FuelGauge />
         <Field width={650}>
-          <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)} item={ParkingParkItem} spacing={10} size={[620, 690]} />
+          <BaseList
+            name="List"
+            ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)}
+            item={ParkingParkItem}
+            spacing={10}
+            size={[620, 690]}
+          />
         </Field>
       </Dialog>
     );

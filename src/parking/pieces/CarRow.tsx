@@ -29,7 +29,8 @@ function secondLine({ status, configOutput, protectRemain, money }: ParkingCarRe
 }
 
 function badgeOf({ status, pasteCnt }: ParkingCarRecord) {
-  if (status === MONEY_FULL) return { src: "image/parking/image/lvUpRed", edge: colours.redEdge, words: { text: "park61" } };
+  if (status === MONEY_FULL)
+    return { src: "image/parking/image/lvUpRed", edge: colours.redEdge, words: { text: "park61" } };
   const ticketsOr = (text: string) => (pasteCnt > 0 ? phrase("park63", pasteCnt) : { text });
   return status === PROTECTED
     ? { src: "image/parking/image/lvUpBlue", edge: colours.blueEdge, words: ticketsOr("park62") }

@@ -18,7 +18,12 @@ export class FuelGauge extends Component {
       <Layout name="Fuel" type="row" align="center" spacing={20} height={54}>
         <Sprite src="image/kit/pill" size={[200, 50]}>
           <Sprite src={getCostIcon("parkGas")} x={-82} fit={[58, 58]} />
-          <Caption name="Barrels" ref={(label) => (this.barrels = label)} fontSize={28} outlineColor={colours.pillEdge} />
+          <Caption
+            name="Barrels"
+            ref={(label) => (this.barrels = label)}
+            fontSize={28}
+            outlineColor={colours.pillEdge}
+          />
           <IconButton kind="plus" name="BtnAddOil" x={82} onClick={() => openView(ViewType.ParkingAddOilView)} />
         </Sprite>
         <Line name="Refill" ref={(label) => (this.refill = label)} />

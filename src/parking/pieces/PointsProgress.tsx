@@ -37,7 +37,13 @@ export class PointsProgress extends BaseItem<ParkingPoints> {
           size={[440, 36]}
           y={26}
         >
-          <Caption name="Percent" ref={(label) => (this.percent = label)} fontSize={24} y={1} outlineColor={colours.orangeEdge} />
+          <Caption
+            name="Percent"
+            ref={(label) => (this.percent = label)}
+            fontSize={24}
+            y={1}
+            outlineColor={colours.orangeEdge}
+          />
         </ProgressBar>
         <Layout type="row" align="center" spacing={28} height={44} y={-24} ref={({ node }) => (this.slots = node)} />
         <Sprite
@@ -51,7 +57,15 @@ export class PointsProgress extends BaseItem<ParkingPoints> {
         <Node name="giftBtn" size={[104, 104]} x={280} y={4} components={[openLadder]}>
           <Sprite name="Gift" src="image/parking/image/gift" ref={({ node }) => (this.gift = node)} />
         </Node>
-        <Sprite name="moneyTip" src="image/kit/white_24" size={[220, 56]} x={-225} y={-76} active={false} ref={({ node }) => (this.moneyTip = node)}>
+        <Sprite
+          name="moneyTip"
+          src="image/kit/white_24"
+          size={[220, 56]}
+          x={-225}
+          y={-76}
+          active={false}
+          ref={({ node }) => (this.moneyTip = node)}
+        >
           <Line text="park79" color={colours.text} />
         </Sprite>
       </Sprite>
@@ -71,7 +85,13 @@ export class PointsProgress extends BaseItem<ParkingPoints> {
     this.slots.removeChildren();
     for (const { type, cnt } of handleRewardsToArray(levelRewards).slice(0, rewardSlots)) {
       this.slots.add(
-        <Layout type="row" align="center" spacing={4} height={44} components={[use(ComIconBubbleClick, { data: type })]}>
+        <Layout
+          type="row"
+          align="center"
+          spacing={4}
+          height={44}
+          components={[use(ComIconBubbleClick, { data: type })]}
+        >
           <Sprite name="icon" src={getRewardObj(type).icon} fit={[44, 44]} />
           <Name name="num" string={`X${formatNum(cnt)}`} fontSize={26} />
         </Layout>,

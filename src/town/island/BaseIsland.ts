@@ -66,7 +66,7 @@ export class BaseIsland extends Component {
   private listen(handlers: Handlers) {
     for (const [name, handler] of Object.entries(handlers)) {
       this.listeners.push([name as EventConst, handler, this]);
-      EventCenter.onEvent(name as EventConst, handler, this);
+      EventCenter.onEvents({ [name]: handler }, this);
     }
   }
 

@@ -1,0 +1,135 @@
+import { expect, it, vi } from "vitest";
+import { PARKING_CAR_STATE } from "#parking/rules/cars.ts";
+import { PARKING_MSG_TYPE, ParkingStatus } from "#parking/rules/codes.ts";
+import { townspeople } from "../core/townspeople.ts";
+import { grant } from "../core/wallet.ts";
+import { testGame } from "../testGame.ts";
+import { parkingGuest, parkingRival } from "./traffic.ts";
+
+const { IDLE, PROTECTED, MONEY_FULL } = PARKING_CAR_STATE;
+const [ann, bob, cat] = [1001, 1002, 1003];
+
+/** Three players who have taken their first car back, and hold 4320 points each. */
+function threePlayers() {
+  const world = testGame();
+  const { game, visit, ask } = world;
+  game.admit(cat);
+  for (const uid of [ann, bob, cat]) {
+    visit(({ player }) => player.unlocks.opened.push("grabParking"), uid);
+    ask("/park/recall", { carId: "1" }, uid);
+  }
+  const parkAt = (host: number, uid: number, grab = false) =>
+    ask("/park/parking-friend", { fid: String(host), carId: "1", siteId: "1", grab: String(grab) }, uid);
+  const gained = (uid: number) => ask("/park/show", {}, uid).money.totalMoney - 4320;
+  const carOf = (uid: number) => ask("/park/show-car", {}, uid).cars[0]!;
+  const setLuck = (isLucky: boolean) => visit(({ random }) => vi.spyOn(random, "chance").mockReturnValue(isLucky));
+  return { ...world, parkAt, gained, carOf, setLuck };
+}
+
+it("is closed while locked, and welcomes a newcomer with a full car that pays for the guide", () => {
+  const { ask, visit } = testGame();
+  expect(() => ask("/park/show")).toThrow("tips20");
+  visit(({ player }) => player.unlocks.opened.push("grabParking"));
+  expect(ask("/park/show")).toMatchObject({
+    showOpenAnimation: 1,
+    site: [{ status: MONEY_FULL }, { fid: 0 }, { fid: 0 }],
+  });
+  expect(ask("/park/show").showOpenAnimation).toBe(0);
+  const { money, cars } = ask("/park/recall", { carId: "1" });
+  expect(money.isFull).toBe(1);
+  expect(money.totalMoney).toBeGreaterThanOrEqual(cars[1]!.needMoney);
+  expect(money.levelRewards.parkParts).toBeGreaterThanOrEqual(cars[0]!.needParts);
+  expect(() => ask("/park/parking-friend", { fid: String(bob), carId: "1", siteId: "1" })).toThrow("park133");
+});
+
+it("gives a site to the first of two, tells the host, and keeps a car in one place", () => {
+  const { ask, parkAt, carOf, pushes } = threePlayers();
+  pushes.length = 0;
+  expect(parkAt(ann, bob).gas.gas).toBe(4);
+  expect(pushes.filter(({ type }) => type === "park:refresh")).toMatchObject([{ toUid: ann, content: ann }]);
+  expect(() => parkAt(ann, cat)).toThrow("park135");
+  expect(ask("/park/show", {}, cat).gas.gas).toBe(5);
+  expect(() => parkAt(cat, bob)).toThrow("park134");
+  expect(carOf(bob)).toMatchObject({ fid: ann, status: PROTECTED });
+  expect(ask("/park/show-friend-list").enemy).toMatchObject([{ uid: bob }]);
+  expect(() => ask("/park/recall", { carId: "1" }, bob)).toThrow("park122");
+  expect(() => ask("/park/paste", { siteId: "1" })).toThrow("park137");
+});
+
+it("lets a lost grab cost gas only, and a won one move both cars and refuse the next", () => {
+  const { ask, parkAt, gained, carOf, setLuck, passHours } = threePlayers();
+  ask("/park/parking", { carId: "1", siteId: "1" });
+  passHours(1);
+  setLuck(false);
+  expect(parkAt(ann, bob, true)).toMatchObject({ success: false, gas: { gas: 4 }, cars: [{ status: IDLE }, {}] });
+  setLuck(true);
+  expect(parkAt(ann, bob, true)).toMatchObject({ success: true, addMoney: 216 });
+  expect(() => parkAt(ann, cat, true)).toThrow("park121");
+  expect([gained(ann), gained(bob), carOf(ann).status, carOf(bob).fid]).toEqual([864, 216, IDLE, ann]);
+  expect(ask("/park/msg").msgs).toMatchObject([{ type: PARKING_MSG_TYPE.ROB_CAR_MINE, fid1: bob, money: 864 }]);
+});
+
+it("spaces tickets out, and sends the car home with the third", () => {
+  const { ask, parkAt, gained, carOf, passHours } = threePlayers();
+  parkAt(ann, bob);
+  passHours(5);
+  ask("/park/paste", { siteId: "1" });
+  expect(() => ask("/park/paste", { siteId: "1" })).toThrow("park138");
+  for (const _ of [2, 3]) {
+    passHours(0.1);
+    ask("/park/paste", { siteId: "1" });
+  }
+  expect([gained(ann), gained(bob), carOf(bob).status]).toEqual([288 + 259 + 233, 2100, IDLE]);
+  expect(ask("/park/msg", {}, bob).msgs.map(({ type }) => type)).toEqual([3, 3, 4]);
+});
+
+it("expels only for a card, and halves the points", () => {
+  const { ask, visit, parkAt, gained, passHours } = threePlayers();
+  parkAt(ann, bob);
+  passHours(1);
+  expect(() => ask("/park/expel", { siteId: "1" })).toThrow("ui_chat37");
+  visit((one) => grant(one, { parkExpelCard: 1 }));
+  expect(ask("/park/expel", { siteId: "1" }).expel.expelCard).toBe(0);
+  expect([gained(ann), gained(bob)]).toEqual([360, 360]);
+});
+
+it("refills gas over time, and adds bought barrels on top", () => {
+  const { ask, visit, parkAt, passHours } = threePlayers();
+  visit(({ player }) => Object.assign(player.bag, { parkGas: 0, diamond: 20 }));
+  expect(() => parkAt(bob, ann)).toThrow("park24");
+  ask("/park/show");
+  passHours(1.25);
+  expect(ask("/shop/buy-diamond-item", { id: "105", buyCnt: "1" }).parkItem?.gas).toMatchObject({ gas: 12, remain: 0 });
+});
+
+it("lets townspeople park at the player's and drive the player's car off", () => {
+  const { ask, visit, parkAt, carOf, passHours } = threePlayers();
+  const host = visit((one) => townspeople(one).map(({ uid }) => uid)).find(
+    (uid) => !ask("/park/show-friend", { fid: String(uid) }).friendParkSite.site[0]!.fid,
+  )!;
+  parkAt(host, ann);
+  for (const _ of [1, 2, 3]) visit((one) => parkingGuest.run(one, one.now));
+  expect(ask("/park/show").site.filter(({ fid }) => fid)).toHaveLength(2);
+  visit((one) => parkingRival.run(one, one.now));
+  expect(ask("/park/show").msgDot).toBe(0);
+  for (let turn = 0; turn < 12; turn++) {
+    passHours(0.5);
+    visit((one) => parkingRival.run(one, one.now));
+  }
+  expect(carOf(ann).status).toBe(IDLE);
+  expect(ask("/park/msg").msgs.length).toBeGreaterThan(0);
+});
+
+it("ends with the week: cars come home, what is left is mailed, and the next round waits until noon", () => {
+  const { ask, visit, parkAt, carOf, gained, passHours } = threePlayers();
+  visit(({ player }) => (player.park.points = 9000), bob);
+  parkAt(ann, bob);
+  passHours(61);
+  expect(ask("/park/get-time")).toMatchObject({ status: ParkingStatus.Waiting, beginRemain: 11 * 3600 });
+  expect(() => ask("/park/show")).toThrow("tips20");
+  // The parked car's points reach the second milestone.
+  expect(visit(({ player }) => JSON.stringify(player.mail), bob)).toContain('"energy":30,"parkExpelCard":1');
+  passHours(11);
+  expect(ask("/park/show")).toMatchObject({ showOpenAnimation: 1, site: [{ fid: 0 }, { fid: 0 }, { fid: 0 }] });
+  expect([gained(bob), carOf(bob).fid]).toEqual([-4320, 0]);
+});

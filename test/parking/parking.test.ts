@@ -1,0 +1,142 @@
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { EventCenter } from "#core/EventCenter.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Sprite } from "#engine";
+import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
+import { Game } from "../driver.ts";
+import { crowdAway } from "./situations.ts";
+
+const game = new Game();
+beforeAll(() =>
+  game.start("1001", "veteran", (visit) => {
+    crowdAway(visit);
+    visit.player.bag.parkExpelCard = 0;
+  }),
+);
+afterAll(() => game.stop());
+
+const points = () => ParkingProxy.mineData!.money.totalMoney;
+const caption = (site: number) => game.text(`site${site}/nameLab`);
+
+async function tapAndWait(target: Parameters<Game["tap"]>[0], seconds = 2) {
+  await game.tap(target);
+  await game.play(seconds);
+}
+
+const visitFirst = async () => tapAndWait(await game.row("Friends", 0));
+
+it("pays a full car's points when it is taken back", async () => {
+  await game.goto("Parking");
+  await game.play(2);
+  const before = points();
+  await tapAndWait("site1/recycleNode");
+  expect(points()).toBe(before + 38_880);
+  expect(game.find("site1/tip")).not.toBeNull();
+});
+
+it("tickets a guest, buys a card and expels them", async () => {
+  expect(game.find("site2/stickTipNode")).not.toBeNull();
+  await game.tap("site2/carSpr");
+  expect(game.text(await game.see("ParkingStickView/State"))).toMatch(/贴条收益 14\d\d/);
+  await tapAndWait("BtnStick");
+  await tapAndWait("stickNode", 0.5);
+  expect(game.findAll("ParkingStickView/Ticket")).toHaveLength(1);
+  await tapAndWait("ParkingStickView/BtnClose", 0.5);
+
+  for (const path of ["expelCardNode", "BtnBuy", "BtnSure", "ComReward2/eBtn"]) await tapAndWait(path, 1.5);
+  expect(game.text("ParkingExpelCardView/Count")).toBe("拥有：1张");
+  await tapAndWait("ParkingExpelCardView/BtnClose", 0.5);
+  await game.tap("site2/expelNode");
+  await tapAndWait("BtnExpel");
+  expect(game.find("site2/car")).toBeNull();
+  expect(ParkingProxy.expelCards).toBe(0);
+});
+
+it("parks at home, and counts the car from protected over earning to full", async () => {
+  await game.tap("site1");
+  await game.tap(await game.row("ParkingParkView", 2, "parkBtn"));
+  await game.see("site1/Arriving");
+  await game.play(1);
+  expect(game.sent("/park/parking")).toMatchObject([{ uid: "1001", carId: "4", siteId: "1", grab: "false" }]);
+  expect(caption(1)).toMatch(/保护中： 00:09:5\d/);
+  await game.tap("site1/recycleNode");
+  expect(game.sent("/park/recall")).toHaveLength(1);
+  // Keeps townspeople out of the rest of the journey.
+  game.onServer(({ player }) => (player.park.hasParked = false));
+  await game.skip({ minutes: 10 });
+  await game.play(1);
+  expect(game.text("site1/timeLab")).toMatch(/03:49:5\d/);
+  expect(caption(1)).toBe("收益：180");
+});
+
+it("shows another player's car as it arrives, and reloads twice for a burst of pushes", async () => {
+  await game.addPlayer(1002).send("/park/parking-friend", { fid: 1001, carId: 3, siteId: 2, grab: false });
+  await game.see("site2/car");
+  await game.play(0.5);
+  const before = game.sent("/park/show").length;
+  const push = (uid: number) =>
+    EventCenter.dispatchEvent("RefreshParkingSite", {
+      type: "park:refresh",
+      fromUid: 0,
+      toUid: 1001,
+      content: String(uid),
+    });
+  for (const uid of [1001, 1001, 1001]) push(uid);
+  await game.play(0.5);
+  push(1002);
+  await game.play(0.5);
+  expect(game.sent("/park/show")).toHaveLength(before + 2);
+});
+
+it("stays on the car park on show when a visit or the way home fails", async () => {
+  await tapAndWait("BtnGoPark", 0.5);
+  game.failNext("/park/show-friend", "refused");
+  await visitFirst();
+  expect([ParkingProxy.visitedUid, game.find("BtnHome")]).toEqual([0, null]);
+  await visitFirst();
+  const host = ParkingProxy.visitedUid;
+  expect(host).toBeGreaterThan(0);
+  game.failNext("/park/show", "status");
+  await tapAndWait("BtnHome");
+  expect(ParkingProxy.visitedUid).toBe(host);
+  await game.tap("site3/robNode");
+  await game.play(0.5);
+  expect(game.find("ParkingPKSelectView")).toBeNull();
+});
+
+it.each([
+  [false, "Missed", "ParkingPKLoseView/BtnBack", "robNode"],
+  [true, "Won", "ParkingPKWinView/BtnGot", "recycleNode"],
+])("spins the wheel to the server's verdict (won: %s)", async (isWon, sector, leave, button) => {
+  await tapAndWait("site2/robNode", 0.5);
+  expect(game.findAll("Chance").map((node) => game.text(node))).toEqual(["90%", "60%"]);
+  const luck = game.onServer(({ random }) => vi.spyOn(random, "chance").mockReturnValue(isWon));
+  await tapAndWait("BtnBegin", 3);
+  luck.mockRestore();
+  const disc = game.find(`ParkingPKView/${sector}`)!;
+  const { x, y } = disc.toLocal(game.find("Pointer")!.toWorld());
+  const { fillStart, fillRange } = disc.getComponent(Sprite)!;
+  expect((Math.atan2(-x, y) / (2 * Math.PI) - fillStart + 2) % 1).toBeLessThan(fillRange);
+  await tapAndWait(leave);
+  expect(game.find(`site2/${button}`)).not.toBeNull();
+});
+
+it("keeps the visited car park on show when a car is taken back from elsewhere", async () => {
+  await tapAndWait("site1/recycleNode");
+  await game.tap("site1");
+  await tapAndWait(await game.row<{ fid: number }>("ParkingParkView", ({ fid }) => fid === 1001, "recycleBtn"), 0.5);
+  expect(game.find("site3/robNode")).not.toBeNull();
+  await tapAndWait(await game.row("ParkingParkView", 0, "parkBtn"));
+  expect(game.sent("/park/parking-friend").at(-1)).toMatchObject({
+    fid: String(ParkingProxy.visitedUid),
+    grab: "false",
+  });
+  expect(caption(1)).toContain("保护中");
+});
+
+it("forgets the visit however the view closes", async () => {
+  UIView._ins.destroyView(ViewType.ParkingView);
+  await game.play(1);
+  expect(ParkingProxy.visitedUid).toBe(0);
+});
