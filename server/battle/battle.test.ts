@@ -79,3 +79,38 @@ it("frees a held shop by a won fight", () => {
   });
   expect(ask("/island/choose-build-by-fight", params)).toMatchObject({ success: 1, nextBuilds: [{ isBuilding: 1 }] });
 });
+
+it("lists a fight in the history, and the player in the rankings once they have a star", () => {
+  const { ask, save } = champion();
+  save();
+  expect(ask("/pet-fight/rank")).toMatchObject({ myNowRank: 0, myTotalRank: 1 });
+  const { history } = ask("/pet-fight/match");
+  expect(ask("/pet-fight/show-history").list).toMatchObject([{ win: 1, star: 1, history }]);
+  const { myNowRank, nowRank } = ask("/pet-fight/rank");
+  expect([myNowRank > 0, nowRank.length]).toEqual([true, 50]);
+});
+
+it("walks the road into the next chapter and to its end", () => {
+  const { ask, visit, save } = champion();
+  const fightAfter = (passed: number) => {
+    visit(({ player }) => Object.assign(player.road, { passed }));
+    return ask("/select-road/fight").selectRoad;
+  };
+  save();
+  visit(({ player }) => (player.bag.prestige = 0));
+  expect(() => fightAfter(0)).toThrow();
+  visit(({ player }) => (player.bag.prestige = 100));
+  expect(fightAfter(19)).toMatchObject({ bigLvl: 2, nextFightLvl: 1 });
+  expect(fightAfter(99)).toMatchObject({ bigLvl: 5, nextFightLvl: 21, rewards: [] });
+  expect(() => ask("/select-road/fight")).toThrow();
+});
+
+it("pays the idle food once, and gathers it up to the cap", () => {
+  const { ask, visit, passHours } = testGame();
+  visit(({ player }) => (player.bag.prestige = 100));
+  const food = (hours: number) => {
+    passHours(hours);
+    return ask("/select-road/got-hung-up-rewards").rewards?.petFood ?? 0;
+  };
+  expect([0, 0, 1, 30].map(food)).toEqual([120, 0, 60, 120]);
+});

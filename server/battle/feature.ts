@@ -3,10 +3,13 @@ import type { Feature } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
 import { giftProduct, giftRecord } from "./gift.ts";
 import { leagueHandlers } from "./league.ts";
+import { deluxeTicket, passHandlers } from "./passHandlers.ts";
+import { countTasks } from "./passTasks.ts";
+import { leagueProfile, rankHandlers } from "./ranks.ts";
 import { leagueDot, settleSeason } from "./season.ts";
 import { newLeague } from "./state.ts";
 import { gradeConfigs, natureAddConfig, remedies, teamNatureAddConfig } from "./tables/battle.ts";
-import { league } from "./tables/league.ts";
+import { league, townspersonStars } from "./tables/league.ts";
 import { lineupRecord } from "./teams.ts";
 import { veteran } from "./veteran.ts";
 
@@ -18,7 +21,15 @@ export const battle = {
 
   settlements: [{ schedule: everyMonth, player: settleSeason }],
 
-  products: [giftProduct],
+  products: [giftProduct, deluxeTicket],
+
+  deed: countTasks,
+
+  profile: leagueProfile,
+
+  townsperson: ({ player }, { progress }) => {
+    player.league.stars = player.league.mostStars = townspersonStars(progress);
+  },
 
   board: {
     landings: { petTicket: () => ({ rewards: { petTicket: league.drop.tickets } }) },
@@ -52,5 +63,5 @@ export const battle = {
     failPops: remedies.map((remedy) => ({ ...remedy, des: textOf(remedy.des, visit.player.language) })),
   }),
 
-  handlers: leagueHandlers,
+  handlers: { ...leagueHandlers, ...passHandlers, ...rankHandlers },
 } satisfies Feature;

@@ -9,17 +9,18 @@ import type { Visit } from "../core/visit.ts";
 import { charge, grant, sumRewards } from "../core/wallet.ts";
 import { setTeam } from "../pets/roster.ts";
 import { challenge } from "./fight.ts";
+import { historyRecord, remember } from "./history.ts";
 import { hubRecord } from "./hub.ts";
-import { pass, passRecord } from "./pass.ts";
-import { countFight, leagueDot, seasonRecord, ticketRecord } from "./season.ts";
-import type { PastFight } from "./state.ts";
-import { boxRewards, passPoints, league as rules, ticketOffers } from "./tables/league.ts";
+import { pass } from "./pass.ts";
+import { countFight, leagueDot, seasonRecord, standingOf, ticketRecord } from "./season.ts";
+import { boxRewards, league as rules, ticketOffers } from "./tables/league.ts";
+import { passPoints } from "./tables/pass.ts";
 import { defenceOf, fullTeam, lineupRecord } from "./teams.ts";
 
 const noSettlement = { month: 0, grade: 0, stage: 0, star: 0, seasonRewards: null, des: "" };
 
 export function saveTeam({ player: { pets, league } }: Visit, team: number[]) {
-  fullTeam(pets, team);
+  league.power = fullTeam(pets, team).score;
   league.team = team;
   setTeam(pets, "league", team);
 }
@@ -29,12 +30,6 @@ function findRival(visit: Visit): Person {
   const closest = nearest(visit, ({ petScore }) => petScore, Number.POSITIVE_INFINITY, others(visit));
   const candidates = [...visit.random.shuffle(closest.slice(0, rules.rivals)), ...closest.slice(rules.rivals)];
   return candidates.find(({ uid }) => isTownsperson(uid) || visit.of(uid)?.player.league.team.length)!;
-}
-
-function remember(visit: Visit, fight: PastFight) {
-  const fights = visit.records("leagueFights");
-  const key = String(visit.player.uid);
-  fights.set(key, [fight, ...(fights.get(key) ?? [])].slice(0, rules.keptFights));
 }
 
 export const leagueHandlers = {
@@ -65,16 +60,21 @@ export const leagueHandlers = {
     const rival = findRival(visit);
     const enemy = defenceOf(visit.of(rival.uid)!);
     const { success, history, myTeam, enemyPlayer } = challenge(visit, enemy, headOf(rival));
+    league.power = myTeam.score;
+    const starsBefore = league.stars;
     countFight(visit, success === 1);
-    remember(visit, { at: visit.now, win: success, history, my: myTeam, enemy, player: enemyPlayer });
+    const star = league.stars - starsBefore;
+    remember(visit, { at: visit.now, win: success, star, history, my: myTeam, enemy, player: enemyPlayer });
     pass.add(visit, success ? passPoints.win : passPoints.loss);
+    league.movedTasks = [];
     visit.did("petFight");
+    for (let grade = standingOf(league.stars).grade; grade > 0; grade--) visit.did(`petGrade:${grade}`);
     if (success) {
       const box = visit.random.pickBy(boxRewards, ({ weight }) => weight);
       league.unclaimed = sumRewards([league.unclaimed, box.rewards]);
       visit.did("winPetFight");
     }
-    return { ...seasonRecord(visit), success, history, enemy, enemyPlayer };
+    return { ...seasonRecord(visit), success, history, enemy, enemyPlayer, battlePassTaskAnimation: league.movedTasks };
   },
 
   "/pet-fight/got-success-rewards": (visit) => {
@@ -82,7 +82,12 @@ export const leagueHandlers = {
     const { unclaimed } = league;
     if (!Object.keys(unclaimed).length) throw new Refusal("guild190");
     league.unclaimed = {};
-    return { ...grant(visit, unclaimed), fightRewards: {}, dot: leagueDot(visit) };
+    return {
+      ...grant(visit, unclaimed),
+      fightRewards: {},
+      dot: leagueDot(visit),
+      battlePassTaskAnimation: league.movedTasks,
+    };
   },
 
   "/pet-fight/got-ticket": (visit, { rewardType, costType }) => {
@@ -94,5 +99,5 @@ export const leagueHandlers = {
     return { ...paid, ...grant(visit, { petTicket: ticket }), ...ticketRecord(visit) };
   },
 
-  "/pet-fight/battle-pass-show": (visit) => ({ ...passRecord(visit), dot: leagueDot(visit) }),
+  "/pet-fight/show-history": (visit) => ({ list: historyRecord(visit) }),
 } satisfies Handlers;

@@ -1,20 +1,47 @@
-import type { Season } from "#battle/league/wire.ts";
-import { everyMonth } from "../core/calendar.ts";
+import type { PassRecord } from "#battle/pass/wire.ts";
+import { everyMonth, roundIdAt } from "../core/calendar.ts";
 import { Ladder } from "../core/ladder.ts";
+import { sendMail } from "../core/mail.ts";
 import type { Visit } from "../core/visit.ts";
-import { passLevels, passPoints } from "./tables/league.ts";
+import { taskDots, taskLists } from "./passTasks.ts";
+import { finalBox, passDiamonds, passLevels, passPoints, passProduct, unlockTypes } from "./tables/pass.ts";
 
-export const pass = new Ladder("petFightPass", passLevels, { schedule: everyMonth });
+export const pass = new Ladder("petFightPass", passLevels, {
+  schedule: everyMonth,
+  onLeftovers: (visit, rewards) => sendMail(visit, { title: "mail11", content: "mail12", rewards }),
+});
 
-export function passRecord(visit: Visit): Pick<Season, "battlePassNew" | "battlePassDot" | "battlePassTaskDot"> {
-  const { score, hasReady } = pass.show(visit);
+export const unlockTypeOf = ({ now }: Visit) => unlockTypes[Math.abs(roundIdAt(everyMonth, now)) % unlockTypes.length]!;
+
+/** The points towards the next box, and how many boxes the season still allows. */
+export function boxProgress(visit: Visit) {
+  const { boxesOpened } = visit.player.league;
+  const beyond = pass.show(visit).score - passLevels.at(-1)!.need - boxesOpened * finalBox.points;
+  return { cnt: Math.max(0, beyond), max: finalBox.points, limit: finalBox.perSeason - boxesOpened };
+}
+
+export function passRecord(visit: Visit): PassRecord {
+  const { score, isPaid, hasReady, rows } = pass.show(visit);
+  const box = boxProgress(visit);
+  const unlockType = unlockTypeOf(visit);
   return {
-    battlePassDot: hasReady ? 1 : 0,
-    battlePassTaskDot: [0, 0],
+    battlePassDot: hasReady || (isPaid && box.limit > 0 && box.cnt >= box.max) ? 1 : 0,
+    battlePassTaskDot: taskDots(visit),
     battlePassNew: {
       totalScore: score,
-      rewards: passLevels.map(({ id, need }) => ({ id, needScore: need })),
-      final: { cnt: Math.max(0, score - passLevels.at(-1)!.need), max: passPoints.finalBox },
+      hasBuy: isPaid ? 1 : 0,
+      unlockType,
+      orderId: passProduct.id,
+      price: unlockType === "rmb" ? passProduct.price : passDiamonds,
+      configScores: [passPoints.win, passPoints.loss, passPoints.unlock],
+      rewards: rows.map(({ id, need, paid, free, state }) => ({
+        id,
+        needScore: need,
+        got: [Number(state.paid === "claimed"), Number(state.free === "claimed")],
+        rewards: [paid, free],
+      })),
+      final: { ...box, rewards: finalBox.ranges.map(({ type, least, most }) => ({ [type]: [least, most] })) },
+      ...taskLists(visit),
     },
   };
 }

@@ -3,6 +3,7 @@ import type { Flag } from "#core/data/wire.ts";
 import { everyMonth, type Round, roundIdAt } from "../core/calendar.ts";
 import { sendMail } from "../core/mail.ts";
 import { leftToday } from "../core/today.ts";
+import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { passRecord } from "./pass.ts";
 import { gradeNames, stages, starsPerStage } from "./tables/battle.ts";
@@ -38,6 +39,7 @@ export function countFight(visit: Visit, isWon: boolean) {
 
 /** Pays those who have fought, clears the tickets and sets the grade back. */
 export function settleSeason(visit: Visit, round: Round) {
+  if (isTownsperson(visit.player.uid)) return;
   const { league, bag } = visit.player;
   const standing = standingOf(league.stars);
   if (league.wins + league.losses > 0) {
@@ -47,17 +49,18 @@ export function settleSeason(visit: Visit, round: Round) {
     const params = [month, { key: gradeNames[index]! }];
     sendMail(visit, { title: "mail_petSeason1", content: "mail_petSeason2", params, rewards });
     league.ended = { ...standing, month, seasonRewards: rewards, des: "" };
+    visit.push("petFight:dot", "");
   }
   const stars = standing.grade >= rules.restart.from ? (rules.restart.grade - 1) * starsPerGrade + 1 : 0;
-  Object.assign(league, { stars, mostStars: stars, wins: 0, losses: 0 });
+  Object.assign(league, { stars, mostStars: stars, wins: 0, losses: 0, boxesOpened: 0 });
   delete bag.petTicket;
 }
 
 export function leagueDot(visit: Visit): Flag {
-  const { isUnlocked, unclaimed } = visit.player.league;
+  const { isUnlocked, unclaimed, ended } = visit.player.league;
   if (!isUnlocked) return 0;
   const { battlePassDot, battlePassTaskDot } = passRecord(visit);
-  return Object.keys(unclaimed).length || battlePassDot || battlePassTaskDot.some(Boolean) ? 1 : 0;
+  return ended || Object.keys(unclaimed).length || battlePassDot || battlePassTaskDot.some(Boolean) ? 1 : 0;
 }
 
 export function ticketRecord(visit: Visit): Pick<Season, "petTicket" | "video" | "diamondTicket"> {

@@ -1,11 +1,14 @@
 import type { BattlePlayer, PetBattleTeam, PetBattleWave } from "#battle/fight/wire.ts";
 import type { Settlement } from "#battle/league/wire.ts";
+import type { TaskStep } from "#battle/pass/wire.ts";
 import type { Flag, Rewards } from "#core/data/wire.ts";
 
 export interface League {
   isUnlocked: boolean;
   /** The ids of the saved lineup. */
   team: number[];
+  /** Its power as the rankings list it: as of the last save, fight or look at them. */
+  power: number;
   /** All stars of this season; grade and stage follow from them. */
   stars: number;
   mostStars: number;
@@ -17,11 +20,17 @@ export interface League {
   unclaimed: Rewards;
   /** The last season's result, until the player has seen it. */
   ended: Settlement | null;
+  /** How many of the boxes after the pass's last level were opened this season. */
+  boxesOpened: number;
+  /** The tasks that the latest fight has advanced. */
+  movedTasks: TaskStep[];
 }
 
 export interface PastFight {
   at: number;
   win: Flag;
+  /** The stars gained or lost. */
+  star?: number;
   history: PetBattleWave[];
   my: PetBattleTeam;
   enemy: PetBattleTeam;
@@ -41,6 +50,7 @@ declare module "../core/state.ts" {
 export const newLeague = (): League => ({
   isUnlocked: false,
   team: [],
+  power: 0,
   stars: 0,
   mostStars: 0,
   best: { month: 0, stars: 0 },
@@ -48,4 +58,6 @@ export const newLeague = (): League => ({
   losses: 0,
   unclaimed: {},
   ended: null,
+  boxesOpened: 0,
+  movedTasks: [],
 });

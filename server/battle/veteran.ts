@@ -1,11 +1,17 @@
+import { allTownspeople, headOf } from "../core/directory.ts";
+import { fixedRandom } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { bestFirst } from "../pets/roster.ts";
+import { simulate } from "./fight.ts";
+import { remember } from "./history.ts";
 import { saveTeam } from "./league.ts";
 import { pass } from "./pass.ts";
+import { countTasks } from "./passTasks.ts";
 import { fightRules } from "./tables/battle.ts";
 import { veteranLeague } from "./tables/league.ts";
+import { defenceOf, wildTeam } from "./teams.ts";
 
-/** A saved lineup, tickets, and a grade shortly before the next. Runs after the pets' hook. */
+/** A saved lineup, tickets, past fights, a finished task, and a grade shortly before the next. Runs after the pets' hook. */
 export function veteran(visit: Visit) {
   const { league, pets, bag } = visit.player;
   const { stars, wins, losses, tickets, passPoints } = veteranLeague;
@@ -17,4 +23,17 @@ export function veteran(visit: Visit) {
   );
   bag.petTicket = tickets;
   pass.add(visit, passPoints);
+  countTasks(visit, "petFight", 1);
+  rememberFights(visit);
+}
+
+function rememberFights(visit: Visit) {
+  const my = defenceOf(visit);
+  const rivals = allTownspeople(visit);
+  for (const [index, progress] of veteranLeague.pastFights.entries()) {
+    const enemy = wildTeam(index, progress);
+    const { success, history } = simulate(fixedRandom(index, "past fight"), my, enemy);
+    const at = visit.now - (veteranLeague.pastFights.length - 1 - index) * 86_400_000;
+    remember(visit, { at, win: success, star: success, history, my, enemy, player: headOf(rivals[index]!) });
+  }
 }

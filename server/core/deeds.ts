@@ -51,6 +51,8 @@ export type Deed =
   | "petWheel"
   | "petFight"
   | "winPetFight"
+  // A league fight has ended in this grade or a higher one
+  | `petGrade:${number}`
   // Others
   | "pay"
   | "chat"

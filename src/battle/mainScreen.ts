@@ -70,6 +70,8 @@ export function isWayLit(way: string): boolean {
 
 export const dots: Feature["dots"] = {
   petSmash: () => Boolean(LoginData.activity.petFight?.dot),
+  petSmashDailyTask: () => Boolean(smash.Data.battlePassTaskDot[0]),
+  petSmashSeasonTask: () => Boolean(smash.Data.battlePassTaskDot[1]),
   petSmashTask: () => smash.Data.battlePassTaskDot.some(Boolean),
   petPeak: () => Boolean(LoginData.activity.petPeak?.guessDot || LoginData.activity.petPeak?.exchangeDot),
   petPeakGuess: () => Boolean(LoginData.activity.petPeak?.guessDot),

@@ -14,7 +14,7 @@ export const pushes: Feature["pushes"] = {
   },
   /** A task of the battle pass is done. */
   "petFight:bpTask": {
-    content: {},
+    content: { nowVal: "number", taskVal: "number" },
     run: (task) => {
       EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
       HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, (reply) => {

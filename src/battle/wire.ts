@@ -21,6 +21,5 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Pushes {
     "petFight:dot": "";
-    "petFight:bpTask": object;
   }
 }

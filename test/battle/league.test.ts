@@ -117,9 +117,9 @@ it("closes the old season and opens the new one", async () => {
   game.onServer(({ player }) => (player.bag.petTicket = 10));
 });
 
-it("guides from the lineup to the first fight", async () => {
-  services.setGuideStep?.(GuideEventType.GuidePetSmash, 2);
-  await game.goto("petFight");
+it("guides from the hub to the first fight", async () => {
+  services.setGuideStep?.(GuideEventType.GuidePetSmash, 0);
+  await game.tap("MainButton/menu_btn_explore");
   await followGuide(game, GuideEventType.GuidePetSmash);
   await game.play(1);
   expect(game.sent("/pet-fight/match").length).toBe(3);

@@ -1,12 +1,23 @@
 import { smash } from "#battle/model/PetSmashProxy.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
+import { pass as ladder } from "../../server/battle/pass.ts";
+import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";
 
 const league = { goto: "petFight" };
 const fight = { ...league, taps: ["PetSmashView/BattleBtn"] };
 const ended = { month: 3, grade: 5, stage: 2, star: 1, seasonRewards: { diamond: 110, petFood: 2000 }, des: "" };
 
+const pass = { ...league, taps: ["PetSmashView/ScoreNode"], prepare: (visit: Visit) => ladder.claimAll(visit) };
+const finished = {
+  ...pass,
+  prepare: (visit: Visit) => {
+    ladder.unlockPaid(visit);
+    ladder.add(visit, 2900);
+    ladder.claimAll(visit);
+  },
+};
 const hub = { goto: "selectWayView" };
 const stage = ["SelectWayView/eStartBtn", "PetChallengeView/BtnStart", "PetLineupView/SaveBtn"];
 
@@ -44,6 +55,16 @@ export const views: Views = {
     open: () => openView(ViewType.PetSmashGradeUpView, { oldData: { ...smash.Data, grade: 6 } }),
     wait: 0.4,
   },
+  PetSmashHistoryView: { ...league, taps: ["PetSmashView/BtnHistory"] },
+  PetSmashRankView: { ...league, taps: ["PetSmashView/BtnRank"] },
+  PetSmashRewardView: { ...league, taps: ["PetSmashView/BtnReward"] },
+  PetSmashTaskView: { ...league, taps: ["PetSmashView/BtnTask"] },
+  PetSmashBattlePassView: [pass, { ...finished, state: "finished" }],
+  PetSmashBattlePassUnlockView: { ...league, taps: ["PetSmashView/BtnTask", "PetSmashTaskView/BtnUnlock"] },
+  PetSmashBattlePassBoxView: [
+    { ...finished, taps: [...pass.taps, "PetSmashBattlePassView/BtnBox"] },
+    { ...league, state: "locked", open: () => openView(ViewType.PetSmashBattlePassBoxView) },
+  ],
   PetSmashHelpView: { ...league, taps: ["PetSmashView/BtnHelp"] },
   PetSmashTipAddView: { ...league, taps: ["PetSmashView/BtnAddTicket"] },
   PetFightGiftView: { ...league, taps: ["PetSmashView/BtnGift"] },

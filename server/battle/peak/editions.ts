@@ -4,11 +4,11 @@ import { prizeFor, standingOf } from "../../core/ranking.ts";
 import { isTownsperson, townsperson } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
+import { leagueStandings } from "../ranks.ts";
 import { fightRules } from "../tables/battle.ts";
 import { defenceOf, wildTeam } from "../teams.ts";
 import { playEdition } from "./draw.ts";
 import { nextEdition } from "./phases.ts";
-import { leagueStandings } from "./provisional.ts";
 import type { Edition } from "./state.ts";
 import { groups, joinRankLimit, prizes } from "./tables.ts";
 

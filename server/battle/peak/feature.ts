@@ -6,11 +6,11 @@ import { standingOf } from "../../core/ranking.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { asList } from "../../daily/records.ts";
+import { leagueStandings } from "../ranks.ts";
 import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
 import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
 import { brackets, fightHandlers, levelOf } from "./fights.ts";
 import { peakPhase, stageOf, status } from "./phases.ts";
-import { leagueStandings } from "./provisional.ts";
 import { shopHandlers, shopRecord } from "./shop.ts";
 import { newPeak } from "./state.ts";
 import { joinRankLimit, prizes, schedules } from "./tables.ts";
@@ -49,6 +49,13 @@ export const peak = {
     const isShow = visit.player.league.isUnlocked ? 1 : 0;
     const dots = { guessDot: isShow && guessDot(visit), exchangeDot: isShow && shopRecord(visit).exchangeDot };
     return { activity: { petPeak: { ...dots, isShow, statusInfo: { status, remain } } } };
+  },
+
+  explore: {
+    petPeak: (visit) =>
+      visit.player.league.isUnlocked
+        ? { dot: guessDot(visit) || shopRecord(visit).exchangeDot, endRemain: peakPhase(visit).remain }
+        : { lockedBy: textOf("ui_pets352", visit.player.language) },
   },
 
   handlers: {

@@ -10,6 +10,7 @@ export const league = {
   /** The ticket cell of the dice board; the tickets are multiplied by the bet. */
   drop: { weight: 15, tickets: 2 },
   keptFights: 20,
+  listedRanks: 50,
   /** From this grade up a loss costs a star. */
   riskyGrade: 4,
   /** Who ends a season in `from` or higher begins the next in `grade`; all others begin at the bottom. */
@@ -48,13 +49,15 @@ export const seasonPrizes: Rewards[] = [
   { diamond: 300, petFood: 5000, petCoin: 500 },
 ];
 
-export const passPoints = { win: 20, loss: 10, finalBox: 200 };
+/** The stars of a townsperson, by their progress from 0 to 1. */
+export const townspersonStars = (progress: number) => 1 + Math.floor(75 * progress);
 
-export const passLevels = Array.from({ length: 30 }, (_, index) => ({
-  id: index + 1,
-  need: 100 * (index + 1),
-  free: { petFood: 100 + 10 * index },
-  paid: { petTicket: 10, diamond: 10 },
-}));
-
-export const veteranLeague = { stars: 26, wins: 26, losses: 11, tickets: 120, passPoints: 250 };
+/** `pastFights` has the strength of each opponent, as a townsperson's progress. */
+export const veteranLeague = {
+  stars: 26,
+  wins: 26,
+  losses: 11,
+  tickets: 120,
+  passPoints: 250,
+  pastFights: [0.1, 1, 0.2],
+};

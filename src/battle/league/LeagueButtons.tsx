@@ -7,9 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
 import { Node, type NodeProps } from "#engine";
-import { refreshData, smashImages } from "../model/PetSmashProxy.ts";
-
-export const buttonIcon = (name: string) => `${smashImages}image/main/${name}`;
+import { mainImage, refreshData } from "../model/PetSmashProxy.ts";
 
 /** Fetches the season pass, then opens its view or that of its tasks. */
 export function openWithPass(view: typeof ViewType.PetSmashBattlePassView | typeof ViewType.PetSmashTaskView) {
@@ -31,10 +29,10 @@ export const openHistory = () => openWithReply(ServerMsg.pet_fight_show_history,
 /** The two columns of round buttons beside the grade. */
 export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => void }) => (
   <Node {...place}>
-    <HudButton name="BtnRank" icon={buttonIcon("rank")} text="ui_pets326" x={-305} onClick={openRanks} />
+    <HudButton name="BtnRank" icon={mainImage("rank")} text="ui_pets326" x={-305} onClick={openRanks} />
     <HudButton
       name="BtnReward"
-      icon={buttonIcon("reward")}
+      icon={mainImage("reward")}
       text="ui_pets237"
       x={-305}
       y={-135}
@@ -42,7 +40,7 @@ export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => 
     />
     <HudButton
       name="BtnHelp"
-      icon={buttonIcon("rules")}
+      icon={mainImage("rules")}
       text="ui_pets325"
       x={-305}
       y={-270}
@@ -50,7 +48,7 @@ export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => 
     />
     <HudButton
       name="BtnTask"
-      icon={buttonIcon("task")}
+      icon={mainImage("task")}
       text="ui_pets328"
       dot="petSmashTask"
       x={305}
@@ -58,7 +56,7 @@ export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => 
     />
     <HudButton
       name="BtnPeak"
-      icon={buttonIcon("peak")}
+      icon={mainImage("peak")}
       text="ui_pets460"
       dot="petPeak"
       x={305}
@@ -67,7 +65,7 @@ export const LeagueButtons = ({ onPeak, ...place }: NodeProps & { onPeak: () => 
     />
     <HudButton
       name="BtnGift"
-      icon={buttonIcon("gift")}
+      icon={mainImage("gift")}
       text="ui_shop220"
       x={305}
       y={-270}

@@ -9,7 +9,7 @@ import {
   smash,
   smashImages,
 } from "../model/PetSmashProxy.ts";
-import type { SeasonPass } from "./wire.ts";
+import type { SeasonPass } from "../pass/wire.ts";
 
 const stepSeconds = 0.5;
 
@@ -33,7 +33,7 @@ export class PassProgress extends Component {
       </Sprite>
     );
     this.tip = (
-      <Node name="RewardTip" x={140} y={-42}>
+      <Node name="RewardTip" active={false} x={140} y={-42}>
         <Caption text="ui_online3" fontSize={22} outlineColor={colours.redEdge} />
         <Dot count x={28} y={66} />
       </Node>

@@ -26,10 +26,12 @@ import { openView } from "#core/view/ways.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { Backdrop } from "../fight/Backdrop.tsx";
-import { getBattlePassScore, isKing, refreshData, smash, smashImages } from "../model/PetSmashProxy.ts";
+import { getBattlePassScore, isKing, mainImage, refreshData, smash, smashImages } from "../model/PetSmashProxy.ts";
+import { PetSmashTaskNode } from "../pass/PetSmashTaskNode.tsx";
+import type { TaskStep } from "../pass/wire.ts";
 import { startFight } from "./fightStart.ts";
 import { GradeDisplay } from "./grades.tsx";
-import { buttonIcon, LeagueButtons, openHistory, openWithPass } from "./LeagueButtons.tsx";
+import { LeagueButtons, openHistory, openWithPass } from "./LeagueButtons.tsx";
 import { LineupFigures } from "./LineupFigures.tsx";
 import { PassProgress } from "./PassProgress.tsx";
 import { PetSmashGradeInfoNode } from "./PetSmashGradeInfoNode.tsx";
@@ -62,6 +64,7 @@ const ownViews = [
   ViewType.PetSmashHelpView,
   ViewType.PetSmashOpenView,
   ViewType.PetSmashTaskView,
+  ViewType.PetSmashBattlePassView,
 ];
 
 /** The league's main view: grade, lineup, tickets and pass, and the start of a fight. */
@@ -88,6 +91,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     [EventConst.RefreshRedPoint]: () => this.pass.showTip(),
     [EventConst.PetSmashViewSetMenu]: this.showMenu,
     [EventConst.PetSmashRefreshBPScoreProgress]: this.takePassReply,
+    [EventConst.RefreshBattleBassList]: this.showPass,
   };
 
   override render() {
@@ -155,16 +159,17 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
       <Node name="Bottom" margins={{ bottom: 0 }}>
         <HudButton
           name="BtnLineup"
-          icon={buttonIcon("team")}
+          icon={mainImage("team")}
           text="ui_pets238"
           x={-270}
           y={170}
           onClick={() => openView(ViewType.PetLineupView)}
         />
         {this.battleButton}
+        <PetSmashTaskNode y={300} />
         <HudButton
           name="BtnHistory"
-          icon={buttonIcon("history")}
+          icon={mainImage("history")}
           text="ui_pets235"
           x={270}
           y={170}
@@ -285,7 +290,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     );
   }
 
-  private afterFight(tasks: object[] = []) {
+  private afterFight(tasks: TaskStep[] = []) {
     this.isMatching = false;
     if (!this.isOpen) return;
     const oldData = this.snapshot;

@@ -8,9 +8,10 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { refreshData } from "../model/PetSmashProxy.ts";
+import type { TaskStep } from "../pass/wire.ts";
 
 /** Gets the tasks that the fight has moved. */
-type Over = (tasks?: object[]) => void;
+type Over = (tasks?: TaskStep[]) => void;
 
 function claimUnseen(over: Over) {
   claim(

@@ -1,19 +1,11 @@
 import type { Flag, PlayerRecord, Rewards } from "#core/data/wire.ts";
 import type { PetBattleRecord, PetBattleTeam } from "../fight/wire.ts";
+import type { PassRecord, TaskStep } from "../pass/wire.ts";
 
 /** The saved team, which fights in the league, on the road and for held shops. */
 export interface PetLineup extends Pick<PetBattleTeam, "score" | "nature"> {
   /** Pet ids in slot order. */
   list: number[];
-}
-
-export interface SeasonPass {
-  /** May arrive as text. */
-  totalScore: number | string;
-  /** `id` is the level; `needScore` counts from the start of the season. */
-  rewards: { id: number; needScore: number }[];
-  /** The box after the last level. */
-  final: { cnt: number; max: number };
 }
 
 export interface Standing {
@@ -37,7 +29,7 @@ interface TicketOffer {
   ticket: number;
 }
 
-export interface Season extends Standing {
+export interface Season extends Standing, PassRecord {
   dot: Flag;
   petTicket: number;
   ticketCost: number;
@@ -56,15 +48,12 @@ export interface Season extends Standing {
   diamondTicket: TicketOffer & { cost: number };
   seasonRewards: { id: number; grade: number; name: string; rewards: Rewards }[];
   team: PetLineup;
-  battlePassDot: Flag;
-  battlePassTaskDot: [daily: number, season: number];
-  battlePassNew: SeasonPass;
   old: Settlement;
 }
 
 interface TaskProgress {
   /** The tasks that have moved, for the task tip. */
-  battlePassTaskAnimation?: object[];
+  battlePassTaskAnimation?: TaskStep[];
 }
 
 declare module "#core/net/wire.ts" {
@@ -81,10 +70,5 @@ declare module "#core/net/wire.ts" {
       params: { rewardType: number; costType: "video" | "diamond" };
       reply: { rewards: Rewards } & Pick<Season, "petTicket" | "video" | "diamondTicket">;
     };
-    "/pet-fight/battle-pass-show": {
-      reply: Pick<Season, "dot" | "battlePassDot" | "battlePassTaskDot" | "battlePassNew">;
-    };
-    "/pet-fight/rank": { reply: object };
-    "/pet-fight/show-history": { reply: object };
   }
 }

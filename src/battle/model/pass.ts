@@ -1,3 +1,4 @@
+import type { Rewards } from "#core/data/wire.ts";
 import { clamp } from "#engine";
 import { smash } from "./season.ts";
 
@@ -18,3 +19,12 @@ export const getBattlePassTotalLvl = (score = getBattlePassScore()) =>
   (levels().find(({ needScore }) => needScore > score) ?? levels().at(-1))?.id ?? 1;
 
 export const isBattlePassLvlFinal = (score = getBattlePassScore()) => score >= scoreAtEndOf(levels().length);
+
+/** The deluxe rewards of all levels, summed by key. */
+export function getDeluxeRewards(): Rewards {
+  const sums: Rewards = {};
+  for (const { rewards } of levels()) {
+    for (const [key, count] of Object.entries(rewards[0]).slice(0, 1)) sums[key] = (sums[key] ?? 0) + count;
+  }
+  return sums;
+}

@@ -3,6 +3,9 @@ import { smash } from "./season.ts";
 export const smashImages = "image/miniGames/petSmash/";
 export const smashSpines = "spine/miniGames/petSmash/";
 
+export const mainImage = (name: string) => `${smashImages}image/main/${name}`;
+export const passImage = (name: string) => `${smashImages}image/battlePass/${name}`;
+
 /** A whole number from 0 to `count - 1`. */
 const anyBelow = (count: number) => Math.floor(Math.random() * count);
 

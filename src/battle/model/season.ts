@@ -29,7 +29,18 @@ const blank = (): SeasonRecord => ({
   teamNatureAddConfig: {},
   battlePassDot: 0,
   battlePassTaskDot: [0, 0],
-  battlePassNew: { totalScore: 0, rewards: [], final: { cnt: 0, max: 1 } },
+  battlePassNew: {
+    totalScore: 0,
+    hasBuy: 0,
+    unlockType: "",
+    orderId: "",
+    price: 0,
+    configScores: [0, 0, 0],
+    rewards: [],
+    final: { cnt: 0, max: 1, limit: 0, rewards: [] },
+    dailyTask: [],
+    seasonTask: [],
+  },
   old: { month: 0, grade: 0, stage: 0, star: 0, seasonRewards: null, des: "" },
 });
 

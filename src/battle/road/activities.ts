@@ -50,7 +50,7 @@ function enterBoard() {
 
 export const activities: Partial<Record<string, Activity>> = {
   petSmash: { picture: "act_petIcon", enter: () => enterLeague() },
-  petPeak: { picture: "act_petChallengeIcon", enter: () => (services.enterPetPeak ?? notOpen)() },
+  petPeak: { picture: "act_petChallengeIcon", enter: () => services.enterPetPeak?.() },
   petPhoto: { picture: "act_picture", enter: enterPhotoWall },
   dice: { picture: "act_dice", enter: enterBoard },
   bestMayor: { picture: "act_bestMayor", enter: () => (services.showBestMayorView ?? notOpen)() },

@@ -16,8 +16,7 @@ export function leadToJigsaw() {
   const guide = GuideEventType.GuideJigsawGet;
   if (services.getGuideStep?.(guide) !== stepAfterBoard) return;
   const hub = UIView._ins.getViewComponent<ExploreList>(ViewType.SelectWayView);
+  hub?.setItemPositon("jigsaw");
   // The main screen's dice button leads to the board without the hub, which then opens and asks for the step itself.
-  if (!hub) return openView(ViewType.SelectWayView);
-  hub.setItemPositon("jigsaw");
-  clock.after(0, () => services.showGuide?.(guide, stepAfterBoard));
+  clock.after(0, () => (hub?.isValid ? services.showGuide?.(guide, stepAfterBoard) : openView(ViewType.SelectWayView)));
 }

@@ -1,0 +1,89 @@
+import { claim } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import {
+  Bar,
+  colours,
+  Dialog,
+  ItemRow,
+  Line,
+  Name,
+  Rays,
+  RewardCell,
+  SectionTitle,
+  TextButton,
+  Tile,
+} from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, Node, Sprite } from "#engine";
+import { isBattlePassLvlFinal, mainImage, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+
+const slots = 3;
+
+/** The text key of what keeps the box shut, if anything does. */
+function obstacle(): string | null {
+  const { hasBuy, final } = smash.Data.battlePassNew;
+  if (!hasBuy) return "ui_pets308";
+  if (final.limit < 1) return "ui_pets309";
+  return isBattlePassLvlFinal() ? null : "ui_pets310";
+}
+
+const RangeCell = ({ type, range }: { type: string; range: number[] }) => (
+  <Node size={[150, 156]}>
+    <RewardCell data={{ type, cnt: 0 }} y={20} />
+    <Name string={range.map((count) => formatNum(count)).join("~")} fontSize={26} y={-62} />
+  </Node>
+);
+
+/** What the box after the last level of the pass holds, and its opening. */
+export class PetSmashBattlePassBoxView extends BaseView {
+  override render() {
+    const { cnt, max, rewards } = smash.Data.battlePassNew.final;
+    const ranges = rewards.slice(0, slots).flatMap((reward) => Object.entries(reward).slice(0, 1));
+    const reason = obstacle();
+    return (
+      <Dialog title="ui_pets298" spacing={16} onClose={() => this.close()}>
+        <Node size={[300, 160]}>
+          <Rays side={300} />
+          <Sprite src={passImage("box")} />
+        </Node>
+        <ItemRow tile={<Tile src={mainImage("team")} colour="purple" />}>
+          <Name text="ui_pets304" />
+          <Line text="ui_pets306" />
+        </ItemRow>
+        <SectionTitle text="ui_pets305" />
+        <Layout type="row" align="center" spacing={16} height={156}>
+          {ranges.map(([type, range]) => (
+            <RangeCell type={type} range={range} />
+          ))}
+        </Layout>
+        {reason ? (
+          <Line name="desc" text={reason} fontSize={28} color={colours.short} />
+        ) : (
+          [
+            <Bar size={[216, 36]} max={max} value={cnt} />,
+            <TextButton name="openBtn" text="ui_pets307" onClick={() => this.openBox()} />,
+          ]
+        )}
+      </Dialog>
+    );
+  }
+
+  private openBox() {
+    claim(
+      ServerMsg.pet_fight_got_battle_pass_final_rewards_new,
+      {},
+      {
+        except: ["prestige"],
+        onReply: (reply) => {
+          refreshData(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          EventCenter.dispatchEvent(EventConst.RefreshBattleBassList);
+          this.close();
+        },
+      },
+    );
+  }
+}

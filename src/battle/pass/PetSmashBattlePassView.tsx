@@ -1,0 +1,144 @@
+import { claim } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Panel, panelTop, TextButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { PassLadder } from "#core/kit/pass/PassLadder.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComRewardType } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { type Label, Node, Sprite, stage } from "#engine";
+import { PassProgress } from "../league/PassProgress.tsx";
+import { getBattlePassScore, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { FinalBoxRow, finalBoxSize } from "./FinalBoxRow.tsx";
+
+const headerHeight = 250;
+const climbDelay = 0.3;
+
+const openUnlock = () => openView(ViewType.PetSmashBattlePassUnlockView);
+
+/** The season pass. It climbs the levels that were reached since the last claim, then claims them all. */
+export class PetSmashBattlePassView extends BaseView {
+  private ladder!: PassLadder;
+  private progress!: PassProgress;
+  private timeLeft!: Label;
+  private foot = <Node size={finalBoxSize} />;
+  /** Counts of levels. They never fall, so that unlocking the deluxe track does not climb old levels again. */
+  private claimed = 0;
+  private reached = 0;
+
+  override readonly handlers = {
+    [EventConst.RefreshBattleBassUnlock]: this.onUnlock,
+    [EventConst.RefreshBattleBassList]: this.showAll,
+    [EventConst.PetSmashRefreshBPScoreProgress]: this.refresh,
+  };
+
+  override render() {
+    const height = stage.height - panelTop() - headerHeight - 10;
+    return (
+      <Panel title="ui_pets292" onBack={() => this.close()}>
+        <Sprite src={passImage("banner")} margins={{ centerX: 0, top: 8 }}>
+          <Caption
+            name="RemainCnt"
+            ref={(label) => (this.timeLeft = label)}
+            outlineColor={colours.purpleEdge}
+            x={-20}
+            y={52}
+          />
+          <PassProgress ref={(progress) => (this.progress = progress)} x={-20} y={-56} scale={0.95} />
+          <TextButton name="BtnUnlock" text="ui_pets293" isSmall colour="yellow" x={250} y={50} onClick={openUnlock} />
+          <TextButton
+            name="BtnTask"
+            text="ui_pets328"
+            isSmall
+            dot="petSmashTask"
+            x={250}
+            y={-48}
+            onClick={() => openView(ViewType.PetSmashTaskView)}
+          />
+        </Sprite>
+        <PassLadder
+          ref={(ladder) => (this.ladder = ladder)}
+          size={[700, height]}
+          y={(10 - headerHeight) / 2}
+          foot={this.foot}
+          onLocked={openUnlock}
+        />
+      </Panel>
+    );
+  }
+
+  override onOpen() {
+    this.refresh();
+    this.showTimeLeft();
+    this.schedule(this.showTimeLeft, 1);
+  }
+
+  private showTimeLeft = () => {
+    const seconds = LoginData.activity.petFight?.endRemain ?? 0;
+    this.timeLeft.string = i18n.t("ui_battle_pass6", { 1: `\n${formatTimeUnit(1000 * seconds)}` });
+  };
+
+  private refresh() {
+    this.show("claimed");
+    this.ladder.scrollTo(this.claimed - 1);
+    this.unschedule(this.climb);
+    if (this.claimed < this.reached) {
+      coverTouches(this, climbDelay + 0.1);
+      this.scheduleOnce(this.climb, climbDelay);
+    }
+  }
+
+  private climb = () => this.ladder.climb(this.reached, () => this.claimLevels());
+
+  private showAll() {
+    this.unschedule(this.climb);
+    this.show("reached");
+  }
+
+  /** Draws the header and the track, whose levels are lit up to one of the two counts. */
+  private show(litUpTo: "claimed" | "reached") {
+    const pass = smash.Data.battlePassNew;
+    const { rewards, hasBuy } = pass;
+    this.claimed = Math.max(this.claimed, rewards.findLastIndex(({ got }) => got[hasBuy ? 0 : 1]) + 1);
+    this.reached = Math.max(this.reached, rewards.filter(({ needScore }) => needScore <= getBattlePassScore()).length);
+    const levels = rewards.map(({ id, got, rewards: [deluxe, free] }) => ({
+      level: id,
+      paid: { rewards: deluxe, isGot: got[0], isLocked: !hasBuy },
+      free: { rewards: free, isGot: got[1] },
+    }));
+    this.ladder.show(levels, Math.min(this[litUpTo], this.reached));
+    this.foot.removeChildren();
+    this.foot.add(<FinalBoxRow />);
+    this.progress.showSince(pass);
+  }
+
+  private onUnlock() {
+    this.showAll();
+    this.claimLevels();
+  }
+
+  private claimLevels() {
+    claim(
+      ServerMsg.pet_fight_got_battle_pass_rewards_new,
+      {},
+      {
+        style: ComRewardType.comReward1,
+        onReply: (reply) => {
+          refreshData(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          if (reply.specialStaff && LoginData.paid) {
+            LoginData.paid.specialStaff = reply.specialStaff;
+            EventCenter.dispatchEvent(EventConst.refreshPetStuff);
+          }
+          if (this.isValid) this.showAll();
+        },
+      },
+    );
+  }
+}

@@ -1,0 +1,67 @@
+import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Caption, colours, Dialog, Ground, Line, Name, RewardCell, Scroll } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { handleRewardsToArray } from "#core/utils/rewards.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, Node, Sprite } from "#engine";
+import type { Season } from "../league/wire.ts";
+import { getGradeIcon, getGradeName, isKing, mainImage, smash } from "../model/PetSmashProxy.ts";
+
+function PetSmashRewardItem({ row: { grade, name, rewards } }: { row: Season["seasonRewards"][number] }) {
+  const isReached = grade === smash.Data.highGrade;
+  const cells = handleRewardsToArray(rewards).reverse();
+  return (
+    <Node name={`Grade${grade}`} size={[610, 140]}>
+      <Ground src={isReached ? "image/kit/row_orange" : "image/kit/row"} />
+      <Sprite src={getGradeIcon(grade)} fit={[110, 110]} x={-236} y={2} />
+      <Name text={name} anchor={[0, 0.5]} x={-168} y={isReached ? 22 : 2} />
+      {isReached && (
+        <Caption
+          name="Reached"
+          text="ui_pets271"
+          fontSize={26}
+          outlineColor={colours.greenEdge}
+          anchor={[0, 0.5]}
+          x={-170}
+          y={-22}
+        />
+      )}
+      {cells.map((cell, index) => (
+        <Node x={238 - 106 * (cells.length - 1 - index)} scale={0.88}>
+          {isReached && <Glow side={164} />}
+          <RewardCell data={cell} />
+        </Node>
+      ))}
+    </Node>
+  );
+}
+
+function BestGrade() {
+  const { historyHighGrade: grade, historyHighStage: stage, historyHighStar, historyHighMonth } = smash.Data;
+  return (
+    <Layout name="Best" type="row" align="center" spacing={4} height={44}>
+      <Line text="ui_pets269" color={colours.text} />
+      <Caption name="BestGrade" string={getGradeName(grade, stage)} outlineColor={colours.orangeEdge} />
+      {isKing(grade) && [<Sprite src={mainImage("icon_star1")} />, <Caption string={String(historyHighStar)} />]}
+      <Line string={`（${i18n.t("ui_pets273", { 1: historyHighMonth })}）`} />
+    </Layout>
+  );
+}
+
+/** What each grade earns at the end of the season. */
+export class PetSmashRewardView extends BaseView {
+  override render() {
+    const { month, seasonRewards } = smash.Data;
+    return (
+      <Dialog title="ui_pets272" titleValues={{ 1: month }} width={700} spacing={16} onClose={() => this.close()}>
+        <BestGrade />
+        <Scroll width={650} most={810} spacing={8}>
+          {seasonRewards.map((row) => (
+            <PetSmashRewardItem row={row} />
+          ))}
+        </Scroll>
+        <Line text="ui_pets270" fontSize={24} align="center" maxWidth={620} />
+      </Dialog>
+    );
+  }
+}

@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { currentIsland } from "../../server/town/visit.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
+import { followGuide } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+const openHub = () => game.tap("MainButton/menu_btn_explore");
+const isBarShown = () => Boolean(game.find("MenuTop/goldIcon"));
+
+async function fight() {
+  await game.tap("PetLineupView/SaveBtn");
+  await game.tap("PetSmashBattleView/BtnSkip");
+}
+
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player }) => {
+    currentIsland(player.town).shops = finishedIsland(2).shops.slice(0, 4);
+  }),
+);
+afterAll(() => game.stop());
+
+it("frees a held shop by a fight", async () => {
+  await game.tap("MainButton/menu_btn_build");
+  await game.tap("BuildLockView/BtnPet");
+  await fight();
+  await game.tap("BuildLockSuccessView/BtnBuild");
+  await game.tap("BuildCreateView/BtnClose");
+});
+
+it("claims the idle food, which then gathers anew", async () => {
+  await openHub();
+  await game.see("SelectWayView");
+  const before = LoginData.petProp[0]!;
+  const food = Number(game.text("SelectWayView/IdleFood"));
+  await game.tap("SelectWayView/BtnIdle");
+  await game.tap("PetOnHookView/BtnReward");
+  await closeRewards(game);
+  expect([LoginData.petProp[0], game.text("SelectWayView/IdleFood")]).toEqual([before + food, "0"]);
+  await game.play(50);
+  expect(game.text("SelectWayView/IdleFood")).toBe("1");
+});
+
+it("wins two stages in a row, and loses against a far stronger team", async () => {
+  await game.tap("SelectWayView/Stage4");
+  await game.tap("PetChallengeView/BtnStart");
+  await fight();
+  await game.tap("PetChallengeSuccessView/BtnNext");
+  await game.tap("PetSmashBattleView/BtnSkip");
+  await game.tap("PetChallengeSuccessView/BtnOk");
+  await closeRewards(game);
+  expect(game.text("SelectWayView/RoadTitle")).toBe("青草小径:1-6");
+
+  game.onServer(({ player }) => (player.road.passed = 99));
+  await game.tap("SelectWayView/eStartBtn");
+  await game.tap("PetChallengeView/BtnStart");
+  await fight();
+  await game.tap("PetChallengeDefeatedView/BtnAgain");
+  expect(game.text("SelectWayView/RoadTitle")).toBe("星光舞台:5-20");
+});
+
+it.each([
+  ["dice", "NewDiceView/eCloseBtn"],
+  ["petPeak", "PetPeakView/BtnBack"],
+  ["redFlower", "ComTaskView/BtnClose"],
+])("leads to %s and back", async (key, exit) => {
+  await game.play(1);
+  await game.scrollTo(game.find(`SelectWayView/${key}`)!);
+  await game.tap(`SelectWayView/${key}/eBtnNode`);
+  await game.tap(exit);
+  await game.play(1);
+  expect([game.find("SelectWayView"), isBarShown()].map(Boolean)).toEqual([true, false]);
+});
+
+it("goes on with the jigsaw guide after a board that was entered without the hub", async () => {
+  await game.tap("SelectWayView/BtnBack");
+  await game.until(isBarShown);
+  await game.goto("dice");
+  await game.play(2);
+  services.setGuideStep?.(GuideEventType.GuideJigsawGet, 2);
+  services.showGuide?.(GuideEventType.GuideJigsawGet, 2);
+  await followGuide(game, GuideEventType.GuideJigsawGet, { until: 4 });
+  await game.play(1);
+  expect(game.sent("/jigsaw/show")).toHaveLength(1);
+});
