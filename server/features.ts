@@ -8,9 +8,10 @@ import { fruitOrder } from "./board/fruit/feature.ts";
 import { threeDayRace } from "./board/race/feature.ts";
 import { raids } from "./board/raids/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
-import { contests } from "./contests/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
 import { selection } from "./contests/selection/feature.ts";
+import { mayorPass } from "./contests/mayor/feature.ts";
+import { rankings } from "./contests/ranks/feature.ts";
 import type { ProfileFields } from "./core/directory.ts";
 import type { Duty, Handlers } from "./core/feature.ts";
 import { join, joinLogin } from "./core/join.ts";
@@ -54,7 +55,6 @@ export const features = [
   fruitOrder,
   threeDayRace,
   raids,
-  contests,
   limitRank,
   comparison,
   selection,
@@ -83,6 +83,8 @@ export const features = [
   battle,
   peak,
   exploration,
+  rankings,
+  mayorPass,
   social,
   chat,
 ];

@@ -9,6 +9,7 @@ import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { withoutMarkup } from "../core/texts.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
+import { zoneOf } from "../core/zones.ts";
 import { followInvitation } from "../daily/invitations.ts";
 import { quit } from "../guild/members.ts";
 import { mailDots } from "../hud/mail.ts";
@@ -98,7 +99,7 @@ export const account = {
       gender: account.gender,
       nowAvatarFrame: account.frame,
       title: 0,
-      myZoneId: 1,
+      myZoneId: zoneOf(uid),
       channel: "web",
       shareCode: uid.toString(36),
       isNew: account.isNew ? 1 : 0,

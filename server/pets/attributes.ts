@@ -52,6 +52,9 @@ export const finalScore = (pet: Pet, owner: Pick<Pets, "followerBonus">) => scor
 export const totalScore = (pets: Pick<Pets, "adults" | "followerBonus">) =>
   sumOf(pets.adults.map((pet) => finalScore(pet, pets)));
 
+export const speciesScore = ({ adults, followerBonus }: Pick<Pets, "adults" | "followerBonus">, species: number) =>
+  totalScore({ adults: adults.filter((pet) => pet.species === species), followerBonus });
+
 /** The index of a pet's grade in `grades`. */
 export function rankOf(pet: Pet): number {
   const base = scoreOf(baseAttributes(pet));

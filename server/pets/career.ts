@@ -1,5 +1,5 @@
 import { fixedRandom, type Townsperson } from "../core/townspeople.ts";
-import { gradeOf, totalScore } from "./attributes.ts";
+import { gradeOf, speciesScore, sumOf } from "./attributes.ts";
 import { genesOfScore, newPet } from "./breeding.ts";
 import type { Pets } from "./state.ts";
 import { career, species } from "./tables/pets.ts";
@@ -25,17 +25,19 @@ export function growPets(pets: Kennel, uid: number, progress: number) {
   }
 }
 
-const typicalScores = new Map<string, number>();
+const typicalScores = new Map<string, Record<number, number>>();
 
-/** The total pet score that `growPets` leads to. Rankings ask it for every townsperson, so it is cached. */
-export function typicalScore({ uid, progress }: Townsperson): number {
-  const key = `${uid % litters} ${progress}`;
-  let score = typicalScores.get(key);
-  if (score === undefined) {
+/** The score of each species that `growPets` leads to. Rankings ask it for every townsperson, so it is cached. */
+export function typicalSpeciesScores({ uid, progress }: Townsperson): Record<number, number> {
+  const key = `${uid % (litters * species.length)} ${progress}`;
+  let scores = typicalScores.get(key);
+  if (!scores) {
     const pets: Kennel = { lastId: 0, adults: [], gotCount: 0, followerBonus: [0, 0, 0] };
     growPets(pets, uid, progress);
-    score = totalScore(pets);
-    typicalScores.set(key, score);
+    scores = Object.fromEntries(species.map(({ uuid }) => [uuid, speciesScore(pets, uuid)]));
+    typicalScores.set(key, scores);
   }
-  return score;
+  return scores;
 }
+
+export const typicalScore = (who: Townsperson) => sumOf(Object.values(typicalSpeciesScores(who)));

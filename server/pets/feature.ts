@@ -1,13 +1,14 @@
+import type { ProfileFields } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import type { Birth } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
 import { fixedRandom } from "../core/townspeople.ts";
-import { totalScore } from "./attributes.ts";
+import { speciesScore, totalScore } from "./attributes.ts";
 import { boosting, newBoost } from "./boost.ts";
 import { boxes } from "./boxes.ts";
 import { genesOfQuality } from "./breeding.ts";
 import { merchant, noBusiness } from "./business.ts";
-import { growPets, typicalScore } from "./career.ts";
+import { growPets, typicalScore, typicalSpeciesScores } from "./career.ts";
 import { details } from "./details.ts";
 import { feeding } from "./feeding.ts";
 import { home } from "./home.ts";
@@ -24,10 +25,15 @@ import { species } from "./tables/pets.ts";
 import { veteran } from "./veteran.ts";
 
 declare module "../core/directory.ts" {
-  interface Profile {
+  interface Profile extends Record<`petScore${(typeof species)[number]["uuid"]}`, number> {
     petScore: number;
   }
 }
+
+const speciesField = (uuid: number): ProfileFields["petScore"] => ({
+  of: ({ player }) => speciesScore(player.pets, uuid),
+  typical: (who) => typicalSpeciesScores(who)[uuid] ?? 0,
+});
 
 function firstPets({ uid, now }: Birth): Pets {
   const pets: Pets = {
@@ -52,6 +58,11 @@ export const pets = {
 
   profile: {
     petScore: { of: ({ player }) => totalScore(player.pets), typical: typicalScore },
+    petScore10010: speciesField(10010),
+    petScore10020: speciesField(10020),
+    petScore10030: speciesField(10030),
+    petScore10040: speciesField(10040),
+    petScore10050: speciesField(10050),
   },
 
   townsperson: ({ player }, { uid, progress }) => growPets(player.pets, uid, progress),

@@ -1,6 +1,6 @@
-import { others } from "../core/directory.ts";
 import type { Visit } from "../core/visit.ts";
 import { totals } from "../core/wallet.ts";
+import { zoneRivals } from "../core/zones.ts";
 import { revealSteps, totalScore } from "./attributes.ts";
 import { newPet } from "./breeding.ts";
 import { petDots } from "./dots.ts";
@@ -27,7 +27,8 @@ export function changePets<T extends object>(visit: Visit, change: () => T) {
   const reply = change();
   const roster = rosterFields(visit);
   const addPetScore = Math.max(0, roster.totalPetScore - before);
-  const ahead = () => others(visit).filter(({ petScore }) => petScore > roster.totalPetScore).length;
+  const overtaken = () =>
+    zoneRivals(visit).filter(({ petScore }) => petScore >= before && petScore < roster.totalPetScore).length;
   return {
     ...reply,
     ...roster,
@@ -35,7 +36,7 @@ export function changePets<T extends object>(visit: Visit, change: () => T) {
     prestige: bag.prestige ?? 0,
     gotCnt: pets.gotCount,
     addPetScore,
-    addPetScoreRank: addPetScore ? ahead() + 1 : 0,
+    addPetScoreRank: addPetScore ? overtaken() : 0,
   };
 }
 

@@ -7,6 +7,7 @@ import type { Handlers } from "../core/feature.ts";
 import { text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
+import { zoneOf } from "../core/zones.ts";
 import { hasBlocked } from "./blocks.ts";
 import { deliver, noteInConversation } from "./chat/conversations.ts";
 import { newMessage } from "./chat/messages.ts";
@@ -50,7 +51,7 @@ export const cardHandlers = {
     const person = personOf(shown);
     return {
       ...headOf(person),
-      zoneId: 1,
+      zoneId: zoneOf(uid),
       totalPetScore: person.petScore,
       guildName: person.guildName,
       isFriend: asFlag(isFriend(visit, uid)),

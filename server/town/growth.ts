@@ -1,6 +1,6 @@
 import type { Growth } from "#town/wire.ts";
-import { others } from "../core/directory.ts";
 import type { Visit } from "../core/visit.ts";
+import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
 
 /** Lets something be built, and tells with its reply what the town has gained by it. */
@@ -11,7 +11,7 @@ export function grow<T extends object>(visit: Visit, build: () => T): T & Growth
   const reply = build();
   const after = measure();
   const { speed, prestige } = after;
-  const rivals = others(visit);
+  const rivals = zoneRivals(visit);
   const overtaken = (by: keyof typeof after) =>
     rivals.filter((rival) => rival[by] >= before[by] && rival[by] < after[by]).length;
   return {

@@ -1,7 +1,7 @@
 import type { SpeedWay } from "#town/wire.ts";
-import { others } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { type TextKey, textOf } from "../core/texts.ts";
+import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
 import type { Island, Shop } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
@@ -80,6 +80,6 @@ export const speedMap = {
         icon,
       }),
     );
-    return { speed, rank: 1 + others(visit).filter((person) => person.speed > speed).length, list };
+    return { speed, rank: 1 + zoneRivals(visit).filter((person) => person.speed > speed).length, list };
   },
 } satisfies Handlers;

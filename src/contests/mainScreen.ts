@@ -6,8 +6,8 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { greetWith } from "#core/view/greetings.ts";
 import { comparisonGate, hasSelectionIcon, isComparisonOn, limitRankGate, selectionGate } from "./gates.ts";
+import { showRankChangeDownView } from "./ranks/RankZoneCtl.ts";
 
 function onClickBtnRank() {
   const [speedDot, petDot = 0] = LoginData.rankDotNew;
@@ -70,10 +70,7 @@ export const dots: Feature["dots"] = {
 
 /** Places that the player has lost since the last visit. */
 export const greetings: Feature["greetings"] = [
-  {
-    order: 60,
-    show: (next) => LoginData.rankZoneDecline.declineVal !== 0 && greetWith(ViewType.RankChangeDownView, next),
-  },
+  { order: 60, show: showRankChangeDownView },
   { order: 70, show: showLimitRankDecline },
 ];
 

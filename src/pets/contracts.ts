@@ -7,7 +7,6 @@ declare module "#core/feature.ts" {
     PetNewView: Reply<"/pet/show">;
     PetsLotteryView: Reply<"/pet/roll/show">;
     PetsDexView: Reply<"/pet/book/show">;
-    PetScoreUpView: Reply<"/pet/show-total-score-pop">;
     LittlePetView: Reply<"/little-pet/show">;
     LittlePetShopView: Reply<"/little-pet/shop-show">;
   }

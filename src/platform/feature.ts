@@ -18,7 +18,7 @@ export const platformFeature: Feature = {
     },
   ],
   services: {
-    showVideo: (unit, onSuccess, onFail) => AdManager._ins.showVideo(unit, onSuccess, onFail),
+    showVideo: (...request) => AdManager._ins.showVideo(...request),
     shareGame: (from, onSuccess) => ShareManager._ins.share({ from, onSuccess }),
     showBanner: () => AdManager._ins.showBanner(),
     destroyBanner: () => AdManager._ins.destroyBanner(),

@@ -23,7 +23,7 @@ export const town: Feature = {
   entries,
   greetings,
   everySecond,
-  services: { openBuilds, buildBtnClick, collectAllGold, showRankChangUpView },
+  services: { openBuilds, buildBtnClick, collectAllGold },
   views,
   ignoreLoading: [
     ServerMsg.island_visitor_add,
@@ -33,11 +33,6 @@ export const town: Feature = {
     ServerMsg.video_get,
   ],
 };
-
-/** Imported on demand, to keep the view out of the first download. */
-function showRankChangUpView() {
-  void import("./builds/RankChangeUpView.tsx").then((view) => view.showRankChangUpView());
-}
 
 /** The count-downs of arriving visitors run only while the island is on screen. */
 function everySecond() {

@@ -394,8 +394,6 @@ declare module "#core/net/wire.ts" {
     "/player/unlock-day-night": { reply: Pick<PlayerRecord, "dayNight"> };
 
     "/lost-item/show": { reply: Pick<IslandBlock, "lostItem"> };
-    /** The ways to raise the pets' score. */
-    "/pet/show-total-score-pop": { reply: object };
     "/video/ultimate-service/show-video": { reply: object };
 
     /** The island's advert offer, and its claim, which brings the next one. */

@@ -38,6 +38,16 @@ const items: Item[] = [
     unit: "ui_main31",
     quality: 4,
   },
+  ...([5, 9] as const).map(
+    (id): Item => ({
+      type: `avatarFrame${id}`,
+      icon: `comIcon_avatarFrame${id}`,
+      name: `ui_frameName${id}`,
+      desc: `ui_frameDes${id}`,
+      unit: "ui_main31",
+      quality: 4,
+    }),
+  ),
   { type: "redFlowerCoin", icon: "comIcon_redFlowerCoin", name: "redFlower_8", desc: "redFlower_9", unit: "ui_main31" },
   { type: "popularizeCoin", icon: "comIcon_popularizeCoin", name: "Bubble_35", desc: "Bubble_31", unit: "ui_main31" },
   {

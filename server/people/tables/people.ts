@@ -28,3 +28,6 @@ export const growth = {
   /** The higher, the more of them are at the low end, where new players look for their equals. */
   crowding: 2.2,
 } as const;
+
+/** Townspeople are dealt out to these zones in turn. */
+export const zones = { ofPlayers: 1, ofTownspeople: [1, 1, 2] };

@@ -5,8 +5,6 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Node } from "#engine";
 import type { Growth } from "../wire.ts";
@@ -34,5 +32,5 @@ export function takePrestige(reply: Growth, promised?: Node) {
 
 /** Tells how many places all that building has brought the player in the ranking. */
 export function tellRank() {
-  if (Global.addRank > 0 && hasPrefab(ViewType.RankUpView)) ViewManager._ins.showRankUp();
+  if (Global.addRank > 0) ViewManager._ins.showRankUp();
 }

@@ -18,7 +18,12 @@ import { type ButtonColour, buttonEdges } from "./TextButton.tsx";
 declare module "#core/feature.ts" {
   interface Services {
     /** Shows a rewarded advert, or takes a card for it; exactly one of the callbacks is called. */
-    showVideo(unitId: string, onSuccess: (earnedBy: VideoRewardType) => void, onFail?: (code: number) => void): void;
+    showVideo(
+      unitId: string,
+      onSuccess: (earnedBy: VideoRewardType) => void,
+      onFail?: (code: number) => void,
+      isQuiet?: boolean,
+    ): void;
     /** Lets the player share the game; `done` is called when that counts. */
     shareGame(from: string, done: () => void): void;
   }
@@ -37,6 +42,8 @@ interface Props extends NodeProps {
   share?: keyof ClientDaily;
   /** The share's origin, where it differs from the counter's name. */
   origin?: string;
+  /** True shows no toast when the advert fails to load. */
+  isQuiet?: boolean;
   /** Called at every tap, before the advert or the share. */
   onPress?: () => void;
   /** Returns false, after showing why, when no reward is available. Not called before a share. */
@@ -56,6 +63,7 @@ export function VideoButton(props: Props) {
     unit = Const.adUnitId30,
     share,
     origin,
+    isQuiet,
     onPress,
     mayWatch,
     onReward,
@@ -68,7 +76,7 @@ export function VideoButton(props: Props) {
     if (mayWatch && !mayWatch()) return;
     const log = (status: number) => tgaLog("video", { video_type: tag, video_status: status });
     log(1);
-    services.showVideo?.(unit, onReward, log);
+    services.showVideo?.(unit, onReward, log, isQuiet);
   };
   // The reward comes first, so that it does not depend on the counter's request.
   const shared = () => {

@@ -1,6 +1,7 @@
 import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { colours } from "../colours.ts";
+import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
 
 interface Props {
@@ -31,7 +32,15 @@ export function Rays({ side, ...place }: NodeProps & { side: number }) {
 export function Headline({ text, y = 0 }: { text: string; y?: number }) {
   const board = (
     <Sprite src="image/kit/title_banner" size={[500, 128]}>
-      <Label text={text} y={10} font="Title" fontSize={54} outlineColor={colours.orangeEdge} outlineWidth={5} />
+      <Label
+        text={text}
+        y={10}
+        font="Title"
+        fontSize={54}
+        outlineColor={colours.orangeEdge}
+        outlineWidth={5}
+        components={[use(Fit, { width: 310 })]}
+      />
       {star(-190, 14, 0.9)}
       {star(190, -14, 0.9)}
     </Sprite>

@@ -31,6 +31,8 @@ export class PassLadder extends Component {
   /** Seconds in which the line grows to a level during `climb`, and the rest at each level. */
   growTime = 0.3;
   restTime = 0.7;
+  /** False lets the player go on tapping during `climb`. */
+  blocksTouches = true;
   list!: BaseList<PassLevel>;
   private reached = 0;
   private uncover: Release | null = null;
@@ -51,10 +53,10 @@ export class PassLadder extends Component {
     this.list.update(0);
   }
 
-  /** Reaches level after level until `reached` of them are, with touches blocked, and then calls back. */
+  /** Reaches level after level until `reached` of them are, and then calls back. */
   climb(reached: number, done: () => void) {
     this.endClimb();
-    this.uncover = coverTouches(this);
+    this.uncover = this.blocksTouches ? coverTouches(this) : null;
     const steps = tween(this.list.content);
     for (let index = this.reached; index < Math.min(reached, this.list.listData.length); index++) {
       steps
@@ -63,7 +65,10 @@ export class PassLadder extends Component {
         .call(() => this.reach(index))
         .delay(this.restTime);
     }
-    steps.call(this.uncover).call(done).start();
+    steps
+      .call(() => this.uncover?.())
+      .call(done)
+      .start();
   }
 
   override onDisable() {

@@ -57,7 +57,7 @@ export function RankRow(props: RowProps) {
   const { rank, unlisted, player, from, tile, title, score, scoreIcon, action, isOwn, children, ...place } = props;
   const { width = 580 } = place;
   const ground = (isOwn ?? player?.uid === LoginData.uid) ? "own" : hasMedal(rank) ? rank : "plain";
-  const end = action ?? (score === undefined ? null : <Score score={score} icon={scoreIcon} />);
+  const end = action ?? (score === undefined ? null : <RankScore score={score} icon={scoreIcon} />);
   if (end) end.x = width / 2 - 18 - end.width / 2;
   const room = width - 206 - (end ? end.width + 26 : 20);
 
@@ -89,16 +89,22 @@ export function RankRow(props: RowProps) {
   );
 }
 
-const Score = ({ score, icon }: { score: number | string; icon?: string }) => (
-  <Sprite name="Score" src="image/comRank/score" size={[156, 52]} y={2}>
-    {icon && <Sprite src={icon} fit={[48, 48]} x={-58} y={1} />}
+interface ScoreProps extends NodeProps {
+  score: number | string;
+  icon?: string;
+}
+
+/** A row's score on its plate. */
+export const RankScore = ({ score, icon, width = 156, ...place }: ScoreProps) => (
+  <Sprite name="Score" src="image/comRank/score" size={[width, 52]} y={2} {...place}>
+    {icon && <Sprite src={icon} fit={[48, 48]} x={20 - width / 2} y={1} />}
     <Caption
       string={typeof score === "number" ? formatNum(score) : score}
       x={icon ? 18 : 0}
       fontSize={28}
       color={colours.text}
       outlineWidth={0}
-      components={[use(Fit, { width: icon ? 102 : 136 })]}
+      components={[use(Fit, { width: width - (icon ? 54 : 20) })]}
     />
   </Sprite>
 );

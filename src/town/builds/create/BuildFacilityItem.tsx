@@ -4,6 +4,7 @@ import type { IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
@@ -20,7 +21,6 @@ import { askIsland } from "../askIsland.ts";
 import { takeGrowth, takePrestige } from "../growth.ts";
 import { openBuilds } from "../openBuilds.ts";
 import { canPay } from "../payment.ts";
-import { showRankChangUpView } from "../RankChangeUpView.tsx";
 
 /** A bench, lamps, a statue: to be bought once there are enough shops, and then to be improved level by level. */
 export class BuildFacilityItem extends BaseItem<IslandPublic> {
@@ -119,7 +119,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     const { id } = reply.public;
     takeGrowth(reply);
     takePrestige(reply, this.node);
-    showRankChangUpView();
+    services.showRankChangUpView?.();
     refreshPublicById(id, reply.public);
     refreshPublicRewards(reply);
     // The row may show another one by now.

@@ -14,7 +14,6 @@ import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
 import { GoalGuide, harbourGuide } from "../guide.ts";
 import { type Track, UpgradeRow } from "../levels/UpgradeRow.tsx";
 import { canPay, offerMore } from "../payment.ts";
-import { showRankChangUpView } from "../RankChangeUpView.tsx";
 import { SheetView } from "../SheetView.tsx";
 
 /** The harbour's upgrades: how often ships come, and how many people they bring. */
@@ -103,7 +102,7 @@ export class BuildVisitorView extends SheetView {
       onReply: (reply) => {
         takeGrowth(reply);
         takePrestige(reply, this.rows[kind]?.badge);
-        showRankChangUpView();
+        services.showRankChangUpView?.();
         refreshIslandData({ visitorInfo: reply.visitorInfo });
         EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
         this.updateView();

@@ -32,7 +32,6 @@ import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
 import { FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { canPay, offerMore } from "../payment.ts";
-import { showRankChangUpView } from "../RankChangeUpView.tsx";
 import { SheetView } from "../SheetView.tsx";
 import type { ExtendData } from "./BuildExtendTipView.tsx";
 import { GoldPetRow } from "./GoldPetRow.tsx";
@@ -204,7 +203,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       if (goal !== null) EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, goal);
       levels.buy();
       Object.assign(LoginData, { addSpeed, addSpeedRank: 0 });
-      showRankChangUpView();
+      services.showRankChangUpView?.();
       cheerShop(id);
       tellLevel(this._data?.lvls[0] ?? 0);
       this.initView();
@@ -288,7 +287,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     takeGrowth(reply);
     ViewManager._ins.showGotReward(reply);
     takePrestige(reply, badge);
-    showRankChangUpView();
+    services.showRankChangUpView?.();
     tellLevel(reply.build.lvls[0] ?? 0);
     this.initView();
   }

@@ -9,13 +9,6 @@ import { type Label, Layout, type Node } from "#engine";
 import type { SpeedWay } from "../../wire.ts";
 
 declare module "#core/feature.ts" {
-  interface Services {
-    /** Opens a ranking of the player's zone. */
-    showRankView(type: "speed" | "pet"): void;
-  }
-}
-
-declare module "#core/feature.ts" {
   interface Views {
     BuildSpeedUpView: Reply<"/island/show-speed-map">;
   }
@@ -34,9 +27,7 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
           size={[630, 124]}
           tile={<Tile src="image/main/income" size={[92, 92]} colour="orange" />}
           action={
-            services.showRankView && (
-              <TextButton name="BtnRank" text="speed15" isSmall colour="blue" onClick={() => this.onClickGoRank()} />
-            )
+            <TextButton name="BtnRank" text="speed15" isSmall colour="blue" onClick={() => this.onClickGoRank()} />
           }
         >
           <Layout type="row" spacing={4} height={38}>

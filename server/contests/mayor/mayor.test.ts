@@ -1,0 +1,38 @@
+import { expect, it } from "vitest";
+import { testGame } from "../../testGame.ts";
+import { levels } from "./tables.ts";
+
+function withPass() {
+  const game = testGame();
+  game.visit(({ player }) => player.unlocks.opened.push("battlePass"));
+  return game;
+}
+
+it("levels up by tasks up to their daily limit, once it is unlocked", () => {
+  const { ask, visit, pushes } = withPass();
+  expect(() => ask("/battle-pass/show", {}, 1002)).toThrow();
+  expect(ask("/battle-pass/show")).toMatchObject({ lastLevel: 0, level: 2, exp: 0 });
+  visit((one) => one.did("spend:energy", 1000));
+  expect(pushes.map(({ type }) => type)).toContain("battlePass:dot");
+  expect(ask("/battle-pass/show")).toMatchObject({ lastLevel: 2, level: 3, exp: 10, msgDot: 1 });
+});
+
+it("pays each reward once, and a special one only after videos or to a VIP", () => {
+  const { ask, visit } = withPass();
+  const claim = (type: string, id: number) => () => ask("/battle-pass/got-reward", { type, id: String(id) });
+  expect(claim("free", 1)().rewards).toEqual(levels[0]!.free);
+  for (const refused of [claim("free", 1), claim("free", 2), claim("special", 1)]) expect(refused).toThrow();
+  visit(({ player }) => (player.vipUntil = -1));
+  expect(ask("/battle-pass/got-all-reward").rewards).toEqual(levels[0]!.special);
+  expect(ask("/battle-pass/got-all-reward").rewards).toEqual({});
+});
+
+it("mails what was not claimed when the season ends, and begins anew", () => {
+  const { ask, visit, passHours } = withPass();
+  const { month } = ask("/battle-pass/show");
+  ask("/battle-pass/video", { rewardType: "1" });
+  passHours(24 * 31);
+  expect(ask("/battle-pass/show")).toMatchObject({ month: month + 1, lastLevel: 0, video: 0 });
+  const mails = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail27"));
+  expect(mails.map(({ rewards }) => rewards)).toEqual([levels[0]!.free]);
+});

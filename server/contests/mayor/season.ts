@@ -1,0 +1,90 @@
+import type { BestMayorMessage, RewardKind } from "#contests/mayor/wire.ts";
+import type { Rewards } from "#core/data/wire.ts";
+import { everyMonth, roundIdAt } from "../../core/calendar.ts";
+import { sendMail } from "../../core/mail.ts";
+import type { ClaimState } from "../../core/tasks.ts";
+import type { Visit } from "../../core/visit.ts";
+import { sumRewards } from "../../core/wallet.ts";
+import { vipRemain } from "../../shop/privileges/vip.ts";
+import { type Level, levels } from "./tables.ts";
+
+export interface Season {
+  round: number;
+  /** The level that is being filled, and the experience in it. */
+  level: number;
+  exp: number;
+  /** The same at the player's previous visit. */
+  lastLevel: number;
+  lastExp: number;
+  video: number;
+  /** Level numbers. */
+  claimed: Record<RewardKind, number[]>;
+  /** Newest first. */
+  msgs: BestMayorMessage[];
+  hasNewMsgs: boolean;
+}
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    mayorPass: Season;
+  }
+}
+
+export const rewardKinds: RewardKind[] = ["free", "special"];
+
+export const newSeason = (now: number): Season => ({
+  round: roundIdAt(everyMonth, now),
+  level: 1,
+  exp: 0,
+  lastLevel: 0,
+  lastExp: 0,
+  video: 0,
+  claimed: { free: [], special: [] },
+  msgs: [],
+  hasNewMsgs: false,
+});
+
+/** Mails what is left to claim of a season that is over, and begins the running one. */
+export function settleSeason(visit: Visit) {
+  const { player, now } = visit;
+  if (player.mayorPass.round >= roundIdAt(everyMonth, now)) return;
+  const rewards = takeReady(visit);
+  if (Object.keys(rewards).length) sendMail(visit, { title: "mail27", content: "mail28", rewards });
+  player.mayorPass = newSeason(now);
+}
+
+/** Undefined once every level is complete. */
+export const levelInProgress = ({ level }: Season): Level | undefined => levels[level - 1];
+
+export function addExp(season: Season, exp: number) {
+  season.exp += exp;
+  for (const { needExp } of levels.slice(season.level - 1)) {
+    if (season.exp < needExp) return;
+    season.exp -= needExp;
+    season.level++;
+  }
+  season.exp = 0;
+}
+
+export function stateOf(visit: Visit, { id, video }: Level, kind: RewardKind): ClaimState {
+  const season = visit.player.mayorPass;
+  if (season.claimed[kind].includes(id)) return "claimed";
+  const isOpen = kind === "free" || video <= season.video || vipRemain(visit) !== 0;
+  return isOpen && id < season.level ? "ready" : "locked";
+}
+
+const readyRewards = (visit: Visit) =>
+  levels.flatMap((level) =>
+    rewardKinds.filter((kind) => stateOf(visit, level, kind) === "ready").map((kind) => ({ level, kind })),
+  );
+
+export const hasReady = (visit: Visit) => readyRewards(visit).length > 0;
+
+/** Marks a reward as claimed and returns it; the caller grants it. */
+export function take({ player }: Visit, level: Level, kind: RewardKind): Rewards {
+  player.mayorPass.claimed[kind].push(level.id);
+  return { ...level[kind] };
+}
+
+export const takeReady = (visit: Visit) =>
+  sumRewards(readyRewards(visit).map(({ level, kind }) => take(visit, level, kind)));

@@ -1,0 +1,37 @@
+import type { BestMayorTask } from "#contests/mayor/wire.ts";
+import { everyDay } from "../../core/calendar.ts";
+import type { Deed } from "../../core/deeds.ts";
+import { TaskList } from "../../core/tasks.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Visit } from "../../core/visit.ts";
+import { hasUnlocked } from "../../daily/records.ts";
+import { addExp } from "./season.ts";
+import { mayorTasks, messagesKept } from "./tables.ts";
+
+const tasks = new TaskList("mayorPass", mayorTasks, everyDay);
+
+export const hasPass = (visit: Visit) => hasUnlocked(visit, "battlePass") && !isTownsperson(visit.player.uid);
+
+/** A finished task gives its experience at once. Returns whether that has completed a level. */
+export function countDeed(visit: Visit, deed: Deed, count: number): boolean {
+  if (!hasPass(visit) || !tasks.count(visit, deed, count).length) return false;
+  const season = visit.player.mayorPass;
+  const before = season.level;
+  for (const { exp, des2 } of tasks.claimAll(visit)) {
+    addExp(season, exp);
+    season.msgs = [{ at: Math.floor(visit.now / 1000), des2, score: exp }, ...season.msgs].slice(0, messagesKept);
+    season.hasNewMsgs = true;
+  }
+  return season.level > before;
+}
+
+export const taskRows = (visit: Visit): BestMayorTask[] =>
+  tasks.rows(visit).map(({ des, need, progress, exp, claims, deed, go }) => ({
+    des,
+    need,
+    val: progress,
+    exp,
+    finishCnt: claims,
+    type: deed === "login" ? "enter" : deed,
+    go,
+  }));

@@ -1,0 +1,46 @@
+import type { LoginRankDeclineInfo } from "#contests/wire.ts";
+import type { Deed } from "../../core/deeds.ts";
+import { textOf } from "../../core/texts.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Visit } from "../../core/visit.ts";
+import { placeIn, rankBy, zoneList, zonePeople } from "./lists.ts";
+import { leastDecline, zoneLists } from "./tables.ts";
+
+type ZoneList = keyof typeof zoneLists;
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    /** The places that the player last knew of; 0 is none. */
+    knownPlaces: Record<ZoneList, number>;
+  }
+}
+
+/** The actions after which the player is told of gained places. */
+const risingDeeds: Partial<Record<Deed, ZoneList>> = {
+  buildShop: "speed",
+  upgradeShop: "speed",
+  extendShop: "speed",
+  buildFacility: "speed",
+  upgradeHarbour: "speed",
+  getPet: "pet",
+  train: "pet",
+};
+
+export function notePlace(visit: Visit, deed: Deed) {
+  const list = risingDeeds[deed];
+  if (list && !isTownsperson(visit.player.uid)) visit.player.knownPlaces[list] = placeIn(zoneList(visit, list), visit);
+}
+
+/** Returns the greater of the drops in the two lists. Each drop is reported once. */
+export function takeDecline(visit: Visit): LoginRankDeclineInfo {
+  const { knownPlaces, language } = visit.player;
+  const people = zonePeople(visit);
+  const declineIn = (type: ZoneList) => {
+    const now = placeIn(rankBy(people, type), visit);
+    const lost = knownPlaces[type] ? now - knownPlaces[type] : 0;
+    knownPlaces[type] = now;
+    return { type, title: textOf(zoneLists[type].notice, language), now, declineVal: lost >= leastDecline ? lost : 0 };
+  };
+  const [speed, pet] = [declineIn("speed"), declineIn("pet")];
+  return pet.declineVal > speed.declineVal ? pet : speed;
+}

@@ -1,0 +1,50 @@
+import { expect, it } from "vitest";
+import { findPerson, personOf } from "../../core/directory.ts";
+import { wholeState } from "../../core/join.ts";
+import { createPlayer } from "../../core/playerKinds.ts";
+import { zoneOf } from "../../core/zones.ts";
+import { testGame } from "../../testGame.ts";
+
+it("lists the own zone apart from all zones, and gives a player without a score no place", () => {
+  const { ask } = testGame();
+  const zonesIn = (path: "/rank/zone-show" | "/rank/total-show") =>
+    new Set(ask(path, { type: "speed" }).list.map(({ uid }) => zoneOf(uid)));
+  expect([zonesIn("/rank/zone-show").size, zonesIn("/rank/total-show").size]).toEqual([1, 2]);
+  expect(ask("/rank/zone-show", { type: "pet10040" })).toMatchObject({ myRank: 0, myScore: 0 });
+  expect(() => ask("/rank/zone-show", { type: "constructor" })).toThrow();
+});
+
+it("ranks townspeople by the pets that they really have", () => {
+  const { ask, visit } = testGame();
+  for (const { uid, score } of ask("/rank/total-show", { type: "pet10020" }).list.slice(0, 8)) {
+    expect(visit((one) => personOf(one.of(uid)!).petScore10020)).toBe(score);
+    expect(visit((one) => findPerson(one, uid)?.petScore10020)).toBe(score);
+  }
+});
+
+it("takes one like a day for each list, for the first three only, and adds up those of all players", () => {
+  const { ask, passHours } = testGame();
+  const { list } = ask("/rank/zone-show", { type: "speed" });
+  const like = (place: number, uid?: number) =>
+    ask("/rank/like", { fid: String(list[place]!.uid), type: "speed" }, uid);
+  expect(() => like(3)).toThrow();
+  expect(like(0)).toMatchObject({ rankDotNew: [0, 1], speedRankLikeRemain: 0, rankLikeRemain: 1 });
+  expect(() => like(1)).toThrow();
+  expect(like(0, 1002).newLikeVal).toBe(list[0]!.like + 2);
+  passHours(12);
+  expect(() => like(0)).not.toThrow();
+});
+
+it("reports once the places that townspeople have taken meanwhile, and mails the listed their prize", () => {
+  const { game, ask, visit, passHours } = testGame();
+  createPlayer(game, 1001, "veteran");
+  expect(visit(wholeState).rankZoneDecline.declineVal).toBe(0);
+  passHours(24 * 3);
+  const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail43"));
+  expect(prizes.map(({ rewards }) => rewards)).toContainEqual(expect.objectContaining({ avatarFrame5: 1 }));
+  passHours(24 * 30);
+  const { declineVal, now, type } = visit(wholeState).rankZoneDecline;
+  expect(declineVal).toBeGreaterThan(0);
+  expect(now).toBe(ask("/rank/zone-show", { type }).myRank);
+  expect(visit(wholeState).rankZoneDecline.declineVal).toBe(0);
+});

@@ -1,0 +1,74 @@
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, Field, Line, PriceButton, RewardRow } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { showOffer } from "#core/plugins.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Layout, type Node } from "#engine";
+import { BestMayorProxy } from "./BestMayorProxy.ts";
+import { setPassDot } from "./claims.ts";
+import { isSpecialLocked } from "./levels.ts";
+import type { BestMayorData, BestMayorLevel } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    BestMayorBuyView: BestMayorLevel;
+  }
+  interface Events {
+    BUY_LEVEL: BestMayorData;
+  }
+}
+
+/** Completes the level in progress for diamonds. */
+export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
+  private rewards!: Node;
+  private price!: PriceButton;
+  /** The request names no level, so a tap while the view closes would buy the next one. */
+  private isBought = false;
+
+  override render() {
+    return (
+      <Dialog title="ui_battle_pass20" onClose={() => this.close()}>
+        <Field>
+          <Line text="ui_battle_pass19" fontSize={28} color={colours.text} align="center" maxWidth={420} />
+          <Layout ref={({ node }) => (this.rewards = node)} type="row" spacing={12} height={124} align="center" />
+        </Field>
+        <PriceButton
+          name="BtnBuy"
+          ref={(button) => (this.price = button)}
+          size={[260, 96]}
+          onClick={() => this.buy()}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { makeUpDiamond, freeRewards, specialRewards } = this.data;
+    this.price.data = { type: "diamond", val: makeUpDiamond };
+    if (!isSpecialLocked(BestMayorProxy.getData(), this.data)) this.rewards.add(<RewardRow rewards={specialRewards} />);
+    this.rewards.add(<RewardRow rewards={freeRewards} />);
+  }
+
+  private buy() {
+    if (this.isBought) return;
+    if (this.data.makeUpDiamond > LoginData.diamond) {
+      TipDefeat.show(i18n.t("ui_shop27"));
+      showOffer("diamond");
+      return;
+    }
+    submit(ServerMsg.battle_passs_make_up_level, {}, { onReply: (reply) => this.bought(reply) });
+  }
+
+  private bought(reply: Reply<"/battle-pass/make-up-level">) {
+    this.isBought = true;
+    BestMayorProxy.setData(reply);
+    EventCenter.dispatchEvent("BUY_LEVEL", reply);
+    setPassDot(reply.battlePassDot);
+    this.close();
+  }
+}

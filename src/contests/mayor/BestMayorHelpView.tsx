@@ -1,0 +1,117 @@
+import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { tgaLog } from "#core/utils/logs.ts";
+import { formatTime, formatTimeUnit } from "#core/utils/times.ts";
+import { type Button, type Label, Node, RichText, Skeleton } from "#engine";
+import { BannerDialog } from "./BannerDialog.ts";
+import { BestMayorProxy } from "./BestMayorProxy.ts";
+import { needsVideos, unlockText } from "./levels.ts";
+import type { VideoProgress } from "./wire.ts";
+
+interface SeasonTime {
+  month: number;
+  /** In seconds. */
+  remainTime: number;
+}
+
+declare module "#core/feature.ts" {
+  interface Views {
+    BestMayorHelpView: SeasonTime;
+  }
+  interface Events {
+    UPDATE_REMAIN_TIME: SeasonTime;
+    WATCH_VIDEO: undefined;
+  }
+}
+
+const path = ServerMsg.battle_passs_video;
+
+/** Videos unlock the special rewards, range by range. */
+export class BestMayorHelpView extends BannerDialog<"BestMayorHelpView"> {
+  private desc!: RichText;
+  private time!: Label;
+  private watch!: Button;
+  private isSeasonOver = false;
+
+  override readonly handlers = { UPDATE_REMAIN_TIME: this.tick };
+
+  override render() {
+    return (
+      <Dialog title="ui_battle_pass15" spacing={22} onClose={() => this.close()}>
+        <Node size={[400, 210]}>
+          <Rays side={330} />
+          <Skeleton src="spine/bestMayor/gift" animation="idle" />
+        </Node>
+        <Field>
+          <RichText
+            name="Desc"
+            ref={(text) => (this.desc = text)}
+            fontSize={32}
+            color={colours.text}
+            align="center"
+            isOnLight
+          />
+          <Line name="Time" ref={(label) => (this.time = label)} align="center" />
+        </Field>
+        <VideoButton
+          name="BtnWatch"
+          text="ui_battle_pass17"
+          size={[260, 96]}
+          tag={path}
+          isQuiet
+          ref={(button) => (this.watch = button)}
+          mayWatch={() => this.mayWatch()}
+          onReward={(rewardType) => this.countVideo(rewardType)}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.showTime(this.data.remainTime, formatTimeUnit);
+    this.showDesc();
+  }
+
+  override onClose() {
+    super.onClose();
+    // The main view then replays the levels whose special rewards have been unlocked.
+    EventCenter.dispatchEvent(EventConst.RefreshPaidPrivilegeData, undefined);
+  }
+
+  private tick({ remainTime }: SeasonTime) {
+    if (remainTime <= 0) this.isSeasonOver = true;
+    this.showTime(remainTime, formatTime);
+  }
+
+  private showTime(seconds: number, format: (ms: number) => string) {
+    this.time.string =
+      seconds > 0 ? i18n.t("ui_battle_pass6", { 1: format(seconds * 1000) }) : i18n.t("ui_battle_pass18");
+  }
+
+  private showDesc() {
+    const season = BestMayorProxy.getData();
+    this.desc.string = unlockText(season);
+    this.watch.node.active = needsVideos(season);
+  }
+
+  private mayWatch() {
+    if (this.isSeasonOver) TipDefeat.show(i18n.t("ui_battle_pass24"));
+    return !this.isSeasonOver;
+  }
+
+  private countVideo(rewardType: number) {
+    const onReply = ({ video, remainVideo, videoMin, videoMax }: VideoProgress) => {
+      Object.assign(BestMayorProxy.getData(), { video, remainVideo, videoMin, videoMax });
+      if (this.isValid) this.showDesc();
+      EventCenter.dispatchEvent("WATCH_VIDEO");
+    };
+    const onFail = (code: number) => tgaLog("video", { video_type: path, video_status: code });
+    submit(path, { rewardType }, { onReply, onFail });
+  }
+}

@@ -1,0 +1,56 @@
+import { colours, Dialog, Empty, Field, ItemRow, Line } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { showNowTime } from "#core/utils/times.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { RichText } from "#engine";
+import { BannerDialog } from "./BannerDialog.ts";
+import type { BestMayorMessage } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    BestMayorMesView: Reply<"/battle-pass/show-msg">;
+  }
+}
+
+const BestMayorMesItem = listRow([540, 108], ({ at, des2, score }: BestMayorMessage) => (
+  <ItemRow size={[540, 108]}>
+    <RichText
+      name="Message"
+      text="ui_battle_pass30"
+      values={{ 1: i18n.t(des2), 2: score }}
+      fontSize={26}
+      color={colours.text}
+      align="left"
+      isOnLight
+    />
+    <Line string={showNowTime(at)} fontSize={22} />
+  </ItemRow>
+));
+
+/** Where the season's experience came from. */
+export class BestMayorMesView extends BannerDialog<"BestMayorMesView"> {
+  private list!: BaseList<BestMayorMessage>;
+
+  override render() {
+    return (
+      <Dialog title="ui_battle_pass22" onClose={() => this.close()}>
+        <Field>
+          <BaseList<BestMayorMessage>
+            ref={(list) => (this.list = list)}
+            item={BestMayorMesItem}
+            size={[540, 640]}
+            spacing={10}
+          />
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.list.setDataProvider(this.data.msgs);
+    if (!this.data.msgs.length) this.list.node.add(<Empty text="ui_log_empty" />);
+  }
+}

@@ -1,0 +1,82 @@
+import type { Deadline } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { isVip } from "#core/data/queries.ts";
+import { Caption, colours, Rays, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { openView } from "#core/view/ways.ts";
+import { Node, RichText, Skeleton, Sprite } from "#engine";
+import { unlockText } from "./levels.ts";
+import type { BestMayorData } from "./wire.ts";
+
+const timeText = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_battle_pass18"));
+
+/** The season with its time left, and the two ways to the special rewards: videos and the VIP card. */
+export function SeasonHeader({ season, deadline }: { season: BestMayorData; deadline: Deadline }) {
+  const { month } = season;
+  const openHelp = () => openView(ViewType.BestMayorHelpView, { month, remainTime: deadline.left });
+  return (
+    <Sprite src="image/bestMayor/header">
+      <Caption
+        name="countLab"
+        text="ui_battle_pass7"
+        values={{ 1: month }}
+        anchor={[0, 0.5]}
+        x={-326}
+        y={84}
+        fontSize={38}
+        outlineColor={colours.purpleEdge}
+      />
+      <Sprite src="image/kit/pill" size={[200, 44]} x={4} y={84}>
+        <Sprite src="image/comIcon/comIcon_clock" fit={[42, 42]} x={-86} />
+        <TimeLabel name="timeLab" x={14} fontSize={22} color={colours.white} format={timeText} deadline={deadline} />
+      </Sprite>
+      <RichText
+        name="descLab"
+        string={unlockText(season)}
+        x={-120}
+        y={12}
+        fontSize={26}
+        color={colours.white}
+        align="center"
+      />
+      <TextButton
+        name="helpBtn"
+        text="ui_battle_pass41"
+        isSmall
+        size={[280, 72]}
+        colour="orange"
+        x={-120}
+        y={-76}
+        onClick={openHelp}
+      />
+      {LoginData.paid?.switch ? (
+        <VipOffer />
+      ) : (
+        <Skeleton name="roleNode" src="spine/bestMayor/mayor" animation="idle" x={226} />
+      )}
+    </Sprite>
+  );
+}
+
+function VipOffer() {
+  const isOffered = !isVip();
+  return (
+    <Node name="vipNode" x={226}>
+      <Rays side={240} y={isOffered ? 36 : 0} />
+      <Skeleton src="spine/bestMayor/vip" animation={isOffered ? "idle" : "rest"} y={isOffered ? 36 : 0} />
+      {isOffered && (
+        <TextButton
+          name="vipBtn"
+          text="ui_battle_pass36"
+          isSmall
+          size={[220, 72]}
+          colour="yellow"
+          y={-76}
+          onClick={() => openView(ViewType.PaidVipBroadView)}
+        />
+      )}
+    </Node>
+  );
+}

@@ -1,0 +1,74 @@
+import { Global } from "#core/data/Global.ts";
+import { Caption, ComHead, colours } from "#core/kit/index.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { fill, type Label, Node, Sprite, stage, tween } from "#engine";
+import { ownHead } from "./rankParts.tsx";
+
+/** Counts up the places that building has gained. It takes no touches, and closes by itself. */
+export class RankUpView extends BaseView {
+  private group!: Node;
+  private arrow!: Node;
+  private counter!: Label;
+  private isCounting = false;
+  private count = 0;
+  /** In milliseconds. */
+  private timer = 0;
+  private interval = 0;
+  private step = 1;
+
+  override render() {
+    return (
+      <Node margins={fill}>
+        <Sprite ref={({ node }) => (this.group = node)} src="image/rank/rank_up" opacity={0}>
+          <ComHead x={-176} y={4} scale={0.8} data={{ ...ownHead(), uid: 0 }} />
+          <Caption text="ui_main22" x={-46} y={5} fontSize={36} outlineColor={colours.orangeEdge} />
+          <Caption
+            name="Count"
+            ref={(label) => (this.counter = label)}
+            string="+0"
+            x={92}
+            y={5}
+            fontSize={48}
+            outlineColor={colours.greenEdge}
+          />
+          <Sprite ref={({ node }) => (this.arrow = node)} src="image/kit/arrow_up" fit={[64, 64]} x={186} />
+        </Sprite>
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    this.interval = 600 / Global.addRank;
+    this.step = this.interval < 60 ? Math.ceil(Global.addRank / 60) : 1;
+    Object.assign(this.arrow, { y: -100, opacity: 0 });
+    const y = stage.height / 2 - (Global.isNotchMobile ? 260 : 170);
+    tween(this.group)
+      .to(0.6, { y, opacity: 255 }, "sineIn")
+      .call(() => this.startCounting())
+      .start();
+  }
+
+  override onClose() {
+    Global.addRank = 0;
+  }
+
+  private startCounting() {
+    this.isCounting = true;
+    tween(this.arrow)
+      .to(0.6, { y: 5, opacity: 255 }, "sineOut")
+      .delay(2)
+      .call(() => this.close())
+      .start();
+  }
+
+  /** Reads the gain anew at each step, so that places gained meanwhile are counted in. */
+  override update(seconds: number) {
+    if (!this.isCounting) return;
+    this.timer += seconds * 1000;
+    if (this.timer < this.interval) return;
+    this.timer = 0;
+    this.count += this.step;
+    this.counter.string = `+${Math.min(this.count, Global.addRank)}`;
+    this.isCounting = this.count < Global.addRank;
+  }
+}
