@@ -2,12 +2,21 @@ import type { PetBattleTeam, PropertyName } from "#battle/fight/wire.ts";
 import type { PetLineup } from "#battle/league/wire.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import { baseAttributes, finalAttributes, finalScore, gradeOf, rounded, sumOf } from "../pets/attributes.ts";
+import {
+  baseAttributes,
+  eachAttribute,
+  finalAttributes,
+  finalScore,
+  gradeOf,
+  rounded,
+  sumOf,
+} from "../pets/attributes.ts";
 import { growPets } from "../pets/career.ts";
+import { teamBonus } from "../pets/followers.ts";
 import type { Pet, Pets } from "../pets/state.ts";
 import { fightRules, teamNatureAddConfig } from "./tables/battle.ts";
 
-type Owner = Pick<Pets, "adults" | "followerBonus">;
+type Owner = Pick<Pets, "adults" | "followerBonus"> & Partial<Pick<Pets, "followers">>;
 
 export const propertyNames: PropertyName[] = ["endurance", "astute", "intelligence"];
 
@@ -20,9 +29,10 @@ function natureBonus(members: Pet[], name: PropertyName): number {
 
 /** Some pets as one side of a fight. */
 export function teamOf(owner: Owner, members: Pet[]): PetBattleTeam {
+  const helped = owner.followers ? teamBonus(owner.followers) : [0, 0, 0];
   const list = members.map((pet) => ({
     uuid: pet.species,
-    prop: finalAttributes(pet, owner),
+    prop: eachAttribute((index) => rounded(finalAttributes(pet, owner)[index] * (1 + helped[index]!))),
     prop1: baseAttributes(pet),
     nature: pet.nature,
     quality: gradeOf(pet).quality,
@@ -38,6 +48,7 @@ export function teamOf(owner: Owner, members: Pet[]): PetBattleTeam {
     score: Math.floor(sumOf(powers)),
     nature: { endurance: totals(0), astute: totals(1), intelligence: totals(2) },
     list,
+    littlePets: [...(owner.followers?.team ?? [])],
   };
 }
 

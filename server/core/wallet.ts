@@ -16,6 +16,7 @@ const shortage: Record<string, TextKey> = {
   wood: "ui_build29",
   energy: "tips12",
   horn: "ui_main26",
+  heart: "mergeDes200",
   petFood: "ui_pets415",
   petCoin: "ui_pets228",
 };

@@ -5,8 +5,6 @@ import { byId, flag, oneOf, text } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, sumRewards } from "../core/wallet.ts";
-import { shopRecord } from "../town/shopRecord.ts";
-import { currentIsland } from "../town/visit.ts";
 import { gradeOf, levelUp, rankOf } from "./attributes.ts";
 import { changePets, rosterFields } from "./replies.ts";
 import { binRecord, binSlotPrice, freeBinSlots, putInBin, release, restore } from "./roster.ts";
@@ -15,17 +13,6 @@ import { grades } from "./tables/grades.ts";
 import { longestName, resetPrice } from "./tables/pets.ts";
 
 const adultOrBinned = ({ player: { pets } }: Visit, id: string | undefined) => byId([...pets.adults, ...pets.bin], id);
-
-/** Runs a change that takes a pet out of its shop, and adds the shops to the reply if the player is on that island. */
-function leavingShop<T extends object>(visit: Visit, pet: Pet, change: () => T) {
-  const island = currentIsland(visit.player.town);
-  const worksHere = pet.shop?.islandId === island.id;
-  const reply = changePets(visit, change);
-  return {
-    ...reply,
-    islandBuilds: worksHere ? island.shops.map((shop) => shopRecord(visit, island, shop)) : undefined,
-  };
-}
 
 /** What a pet's levels and trainings have cost, except the badges. */
 function refundOf(pet: Pet): Rewards {
@@ -71,18 +58,18 @@ export const details = {
 
   "/pet/reset": (visit, { petId }) => {
     const pet = byId(visit.player.pets.adults, petId);
-    return leavingShop(visit, pet, () => reset(visit, pet));
+    return changePets(visit, () => reset(visit, pet));
   },
 
   "/pet/sell": (visit, { petId }) => {
     const pet = adultOrBinned(visit, petId);
-    return leavingShop(visit, pet, () => ({ ...release(visit, pet), ...binRecord(visit) }));
+    return changePets(visit, () => ({ ...release(visit, pet), ...binRecord(visit) }));
   },
 
   "/pet/put-in-trask-can": (visit, { id }) => {
     const { pets } = visit.player;
     const pet = byId(pets.adults, id);
-    return leavingShop(visit, pet, () => {
+    return changePets(visit, () => {
       putInBin(pets, pet);
       return binRecord(visit);
     });

@@ -11,7 +11,9 @@ import { merchant, noBusiness } from "./business.ts";
 import { growPets, typicalScore, typicalSpeciesScores } from "./career.ts";
 import { details } from "./details.ts";
 import { feeding } from "./feeding.ts";
+import { goldPets } from "./goldPets.ts";
 import { home } from "./home.ts";
+import { littlePetRewards, littlePets } from "./littlePets.ts";
 import { addChild } from "./nursery.ts";
 import { pairing } from "./pairing/handlers.ts";
 import { pairingTicks } from "./pairing/townspeople.ts";
@@ -43,6 +45,7 @@ function firstPets({ uid, now }: Birth): Pets {
     bin: [],
     binSlotsBought: 0,
     gotCount: 0,
+    followers: { owned: {}, team: [], draws: 0 },
     followerBonus: [0, 0, 0],
     post: { petId: 0, msg: "", nextAt: 0 },
   };
@@ -69,6 +72,8 @@ export const pets = {
 
   veteran,
 
+  rewards: littlePetRewards,
+
   midnight: ({ player }) => {
     player.petBoost = newBoost();
   },
@@ -86,5 +91,16 @@ export const pets = {
     })),
   }),
 
-  handlers: { ...home, ...feeding, ...boxes, ...merchant, ...boosting, ...pairing, ...details, ...qualityUpgrade },
+  handlers: {
+    ...home,
+    ...feeding,
+    ...boxes,
+    ...merchant,
+    ...boosting,
+    ...pairing,
+    ...details,
+    ...qualityUpgrade,
+    ...littlePets,
+    ...goldPets,
+  },
 } satisfies Feature;

@@ -64,7 +64,7 @@ it.each<[string, Partial<Pet>, number]>([
   ["away", { isOnTrip: true }, 150],
   ["in a team", { teams: ["league"] }, 150],
   ["offered", { pairing: { state: "offered", fid: 0 } }, 150],
-  ["in a shop", { shop: { islandId: 1, buildId: 1, name: "shop", speed: 1 } }, 150],
+  ["in a shop", { shop: { islandId: 1, buildId: 1 } }, 150],
 ])("makes room in a full roster when the weakest pet is %s", (_what, status, binned) => {
   testGame().visit((visit) => {
     give(visit, 60, 150, ...many(roster.perSpecies - 2, 300));

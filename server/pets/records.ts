@@ -19,10 +19,12 @@ import {
 } from "./attributes.ts";
 import type { Pet, Pets } from "./state.ts";
 import { resetPrice, species, training } from "./tables/pets.ts";
+import { workplaceFields } from "./workplaces.ts";
 
 /* A pet as the client gets it. `visit` is its owner's. */
 
-export function petRecord({ player: { pets, language } }: Visit, pet: Pet): PetData {
+export function petRecord(visit: Visit, pet: Pet): PetData {
+  const { pets, language } = visit.player;
   const [prop, prop1] = [finalAttributes(pet, pets), baseAttributes(pet)];
   const breed = species.find(({ uuid }) => uuid === pet.species)!;
   return {
@@ -38,8 +40,7 @@ export function petRecord({ player: { pets, language } }: Visit, pet: Pet): PetD
     pedigree: pet.pedigree,
     score: scoreOf(prop),
     score1: scoreOf(prop1),
-    bindBuild: pet.shop?.name ?? "",
-    bindBuildSpeed: pet.shop?.speed ?? 0,
+    ...workplaceFields(visit, pet),
   };
 }
 

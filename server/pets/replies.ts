@@ -1,12 +1,16 @@
 import type { Visit } from "../core/visit.ts";
 import { totals } from "../core/wallet.ts";
 import { zoneRivals } from "../core/zones.ts";
+import { speedOf } from "../town/income.ts";
+import { shopRecord } from "../town/shopRecord.ts";
+import { currentIsland } from "../town/visit.ts";
 import { revealSteps, totalScore } from "./attributes.ts";
 import { newPet } from "./breeding.ts";
 import { petDots } from "./dots.ts";
 import { adultRecord } from "./records.ts";
 import { adopt, freeBinSlots } from "./roster.ts";
 import type { Genes, Pet } from "./state.ts";
+import { updateGoldPets } from "./workplaces.ts";
 
 export function rosterFields(visit: Visit) {
   const { pets } = visit.player;
@@ -20,17 +24,26 @@ export function rosterFields(visit: Visit) {
 
 export const petGoods = (visit: Visit) => totals(visit, ["petFood", "petTag"]);
 
+/** What a reply tells when a gold pet has left its shop or changed its grade. */
+function shopFields(visit: Visit) {
+  const { town } = visit.player;
+  const island = currentIsland(town);
+  return { speed: speedOf(town, visit.now), islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)) };
+}
+
 /** Runs a change of the player's pets, and adds to its reply the roster, the goods, and how the score has risen. */
 export function changePets<T extends object>(visit: Visit, change: () => T) {
   const { pets, bag } = visit.player;
   const before = totalScore(pets);
   const reply = change();
+  const shops = updateGoldPets(visit) ? shopFields(visit) : {};
   const roster = rosterFields(visit);
   const addPetScore = Math.max(0, roster.totalPetScore - before);
   const overtaken = () =>
     zoneRivals(visit).filter(({ petScore }) => petScore >= before && petScore < roster.totalPetScore).length;
   return {
     ...reply,
+    ...shops,
     ...roster,
     ...petGoods(visit),
     prestige: bag.prestige ?? 0,

@@ -24,8 +24,8 @@ export interface Pet extends Genes {
   isOnTrip: boolean;
   /** The names of the lineups that it stands in; see `setTeam`. */
   teams: string[];
-  /** The shop that it serves as gold pet: `name` is its text key, `speed` its income per minute. */
-  shop: { islandId: number; buildId: number; name: string; speed: number } | null;
+  /** The shop that it serves as gold pet. */
+  shop: { islandId: number; buildId: number } | null;
 }
 
 export interface Child {
@@ -40,6 +40,15 @@ export interface Child {
   basePedigree: number;
 }
 
+/** A player's little pets. */
+export interface Followers {
+  /** By id. */
+  owned: Record<number, { level: number; pieces: number }>;
+  team: number[];
+  /** How many were exchanged in the shop, which gives its level. */
+  draws: number;
+}
+
 export interface Pets {
   /** When the hire of the breeder ends, who raises the pedigree of newborns. */
   breederUntil?: number;
@@ -50,6 +59,7 @@ export interface Pets {
   binSlotsBought: number;
   /** Adults obtained so far. */
   gotCount: number;
+  followers: Followers;
   /** What the little pets add to each attribute of every adult, as fractions. */
   followerBonus: Attributes;
   /** The post in the world chat; `petId` is 0 without one. `id` counts the player's posts. */

@@ -1,12 +1,14 @@
 import type { Visit } from "../core/visit.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
 import { startBusiness } from "./business.ts";
+import { addFollower } from "./followers.ts";
 import { addChild } from "./nursery.ts";
 import { postForTownsperson } from "./pairing/townspeople.ts";
+import { veteranLittlePets } from "./tables/littlePets.ts";
 import { species } from "./tables/pets.ts";
 import { veteranGoods, veteranPets, veteranTags } from "./tables/veteran.ts";
 
-/** A roster of all grades, a pet in the bin, a puppy that waits to be fed, the merchant, and a pairing post to answer. */
+/** A roster of all grades, a pet in the bin, a hungry puppy, little pets, the merchant, and a pairing post. */
 export function veteran(visit: Visit) {
   const {
     player: { pets, bag },
@@ -22,6 +24,9 @@ export function veteran(visit: Visit) {
   addChild(pets, genesOfQuality(random, "SR"), now);
   for (const { uuid } of species) bag[`petTag${uuid}`] = veteranTags;
   Object.assign(bag, veteranGoods);
+  const { copies, team, draws } = veteranLittlePets;
+  for (const [id, count] of Object.entries(copies)) addFollower(pets, Number(id), count);
+  Object.assign(pets.followers, { team: [...team], draws });
   startBusiness(visit);
   postForTownsperson(visit, (uid) => visit.of(uid));
 }

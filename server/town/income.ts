@@ -13,7 +13,7 @@ const buffsAt = ({ buffs }: Island, now: number) =>
 function ratesAt(island: Island, shop: Shop, at: number) {
   const skills = (island.managedUntil ?? 0) > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
   const base = baseOf(shopPlan(island, shop.id), shop, skills.addBuildCapacity);
-  return { base, bonus: bonusOf(island) + skills.addPrice + (island.staffBonus ?? 0) };
+  return { base, bonus: bonusOf(island) + skills.addPrice + (island.staffBonus ?? 0) + (shop.goldPet?.percent ?? 0) };
 }
 
 export function shopSpeed(island: Island, shop: Shop, now: number): number {

@@ -95,6 +95,8 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const renovated = serviceOf(plan, { ...shop, renovations: shop.renovations + 1 });
   const isLastLevel = shop.output === output.stages.at(-1);
   const speed = shopSpeed(island, shop, now);
+  const petRate = (shop.goldPet?.percent ?? 0) / 100;
+  const hasAllPets = visit.player.town.islands.every(({ shops }) => shops.every((one) => !one.isOpen || one.goldPet));
   return {
     id: shop.id,
     type: shopType,
@@ -119,9 +121,18 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     addPrestige: [outputPrestige(shop.output + 1), capacity.prestige, renovation?.prestige ?? 0],
     canExtend: renovation && hasStageEnded(shop) ? 1 : 0,
     extendConf: output.stages.slice(0, renovations.length),
-    speedVals: [baseOf(plan, shop), 0, 0, 0, (bonusOf(island) + (island.staffBonus ?? 0)) / 100],
-    petVals: [0, 0, 0, Math.floor(shop.till), coinsPerStep(speed), tillStep, secondsToFull(island, shop, now)],
+    speedVals: [baseOf(plan, shop), 0, petRate, 0, (bonusOf(island) + (island.staffBonus ?? 0)) / 100],
+    petVals: [
+      0,
+      petRate,
+      shop.goldPet?.id ?? 0,
+      Math.floor(shop.till),
+      coinsPerStep(speed),
+      tillStep,
+      secondsToFull(island, shop, now),
+    ],
     buildSpeed: speed,
+    hasSetAllGoldPet: hasAllPets ? 1 : 0,
     next: shop.isOpen ? outputSteps(visit, island, shop) : [],
     confDecorateCnt: plan.steps.length,
     decorate: plan.steps.filter(({ id }) => shop.steps.includes(id)),

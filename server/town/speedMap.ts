@@ -22,10 +22,18 @@ interface Way {
 const weakest = ({ shops }: Island, levelOf: (shop: Shop) => number) =>
   shops.filter(({ isOpen }) => isOpen).sort((a, b) => levelOf(a) - levelOf(b))[0]?.id ?? 1;
 
-function waysOf(island: Island): Way[] {
+function waysOf(island: Island, hasPets: boolean): Way[] {
   const { id, shops, dispatch, berths } = island;
   const open = shops.filter(({ isOpen }) => isOpen);
   const planned = planOf(island).shops.length;
+  const goldPets: Way = {
+    title: "petrate002",
+    des: "petrate0016",
+    icon: "main/pet_Icon",
+    goto: `bPet${id}_${weakest(island, (shop) => shop.goldPet?.percent ?? 0)}_hand`,
+    levels: open.map((shop) => (shop.goldPet ? 1 : 0)),
+    max: planned,
+  };
   return [
     {
       title: "ui_build10",
@@ -59,6 +67,7 @@ function waysOf(island: Island): Way[] {
       levels: [dispatch, berths],
       max: harbour.stages.at(-1)! * 2,
     },
+    ...(hasPets ? [goldPets] : []),
   ];
 }
 
@@ -69,7 +78,7 @@ export const speedMap = {
     const { language } = player;
     const town = enterTown(visit);
     const speed = speedOf(town, now);
-    const list = waysOf(currentIsland(town)).map(
+    const list = waysOf(currentIsland(town), player.pets.adults.length > 0).map(
       ({ title, des, icon, goto, levels, max }): SpeedWay => ({
         goto,
         title: textOf(title, language),

@@ -24,6 +24,8 @@ export interface Shop {
   till: number;
   harm: Harm | null;
   rubbishes: Rubbish[];
+  /** The pet that works here, and what it adds to the income; see `updateGoldPets`. */
+  goldPet?: { id: number; percent: number };
 }
 
 /** One that was built. */

@@ -1,5 +1,6 @@
 import type { Flag } from "#core/data/wire.ts";
 import type { Pushes, Reply } from "#core/net/wire.ts";
+import type { PetTrainData } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -7,8 +8,7 @@ declare module "#core/feature.ts" {
     PetNewView: Reply<"/pet/show">;
     PetsLotteryView: Reply<"/pet/roll/show">;
     PetsDexView: Reply<"/pet/book/show">;
-    LittlePetView: Reply<"/little-pet/show">;
-    LittlePetShopView: Reply<"/little-pet/shop-show">;
+    PetsTaskComplete: Pushes["pet:book"];
   }
   interface Events {
     PetTaskComplete: Pushes["pet:book"];
@@ -21,5 +21,7 @@ declare module "#core/feature.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pet/collect/show": { reply: { petcollectDot: Flag } };
+    "/pet/train/show": { reply: PetTrainData };
+    "/pet/train/unlock": { reply: object };
   }
 }

@@ -47,7 +47,7 @@ export const openLittlePets = (opened?: () => void) =>
   HttpServer._ins.getReq(ServerMsg.little_pet_show, {}, (reply) => {
     pet.littlePetData = reply;
     if (reply.littlePetDot !== undefined) setPetDot(PetDot.littlePets, reply.littlePetDot);
-    openView(ViewType.LittlePetView, reply, opened);
+    openView(ViewType.LittlePetView, undefined, opened);
   });
 
 export const showPetBoxView = () =>

@@ -3,6 +3,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 
 export const views: Feature["views"] = {
   [ViewType.PetNewView]: { exit: "BtnBack" },
+  [ViewType.PetsView]: { exit: "BtnBack" },
+  [ViewType.LittlePetView]: { exit: "BtnBack" },
   [ViewType.PetInfoView]: { exit: "BtnBack" },
   [ViewType.PetsPairView]: { exit: "BtnBack" },
   [ViewType.PetBoxView]: { exit: "BtnBack" },

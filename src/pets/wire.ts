@@ -207,7 +207,7 @@ export interface PetTrainData {
 
 export interface LittlePetData {
   littlePetDot: number;
-  /** The score bonus of the team, a fraction. */
+  /** The sum of the own effects, a fraction. */
   hasAddScorePer: number;
   onBattleList: number[];
   littlePets: Record<
@@ -222,8 +222,6 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/little-pet/shop-show": { reply: object };
-    "/little-pet/show": { reply: LittlePetData };
     "/pet/book/show": { reply: object };
     "/pet/roll/show": { reply: PetsReply };
     "/pet/show": { reply: PetsReply };
@@ -233,6 +231,7 @@ declare module "#core/net/wire.ts" {
 
   interface Pushes {
     "pet:dot": number[];
-    "pet:book": object;
+    /** A task of the index is done. With `isPet` its notice waits for the end of a reveal. */
+    "pet:book": { desc?: string; values?: number[]; score?: number; isPet?: boolean };
   }
 }

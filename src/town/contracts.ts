@@ -1,11 +1,9 @@
-import type { IslandBuild } from "#core/data/wire.ts";
 import type { Reply } from "#core/net/wire.ts";
 import type { BuildTarget } from "./builds/openBuilds.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
     AdServerView: Reply<"/video/ultimate-service/show">;
-    GoldPetsSelectView: IslandBuild;
     AdServerMoreAdView: Reply<"/video/ultimate-service/show-video">;
     StoreLedgerView: Reply<"/island/got-all-build-gold">["goldMap"];
     VideoNewday: { type: 1 | 2; effectTime: boolean };

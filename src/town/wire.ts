@@ -160,6 +160,8 @@ declare module "#core/data/wire.ts" {
     /** The income per minute without bonuses, nothing, and the bonuses of the pet, the manager and all else. */
     speedVals: number[];
     buildSpeed: number;
+    /** Above 0 when every open shop of the town has a gold pet. */
+    hasSetAllGoldPet?: number;
     next: OutputStep[];
     confDecorateCnt: number;
     decorate: Decoration[];

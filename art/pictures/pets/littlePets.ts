@@ -11,9 +11,7 @@ import {
   starPath,
   text,
 } from "../../draw/index.ts";
-
-/** By quality, from 1. */
-const qualityColours = ["#a3a3a3", "#86be49", "#43bbd8", "#f38b5e", "#e775eb", "#fe638d"];
+import { qualityColours } from "../../pets/littleQualities.ts";
 
 const animals: Record<number, [icon: string, look?: IconLook]> = {
   101: ["front-facing-baby-chick"],

@@ -1,12 +1,14 @@
 import type { TextKey } from "../../core/texts.ts";
 
-interface Follower {
+export interface Follower {
   id: number;
   title: TextKey;
   /** 1 to 6. */
   quality: number;
   /** What owning it, and what taking it into the team strengthens. */
   des: [TextKey, TextKey];
+  /** The indices of the attributes that it raises in the team. */
+  boosts: number[];
 }
 
 const follower = <Id extends FollowerId>(id: Id, ability: 2 | 3 | 4 | 5): Follower => ({
@@ -14,6 +16,7 @@ const follower = <Id extends FollowerId>(id: Id, ability: 2 | 3 | 4 | 5): Follow
   title: `ui_littlePet${id}`,
   quality: Math.floor(id / 100),
   des: ["ui_littlePetDes1", `ui_littlePetDes${ability}`],
+  boosts: ability === 5 ? [0, 1, 2] : [ability - 2],
 });
 
 type FollowerId = TextKey extends infer Key

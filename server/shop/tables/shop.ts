@@ -133,10 +133,10 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
     ways: [
       {
         icon: "comIcon/comIcon_heart",
-        title: "littlePet20",
+        title: "littlePet23",
         des: "mergeDes198",
         button: "get_resource28",
-        goto: "merge",
+        goto: "littlePetShop",
       },
     ],
   },

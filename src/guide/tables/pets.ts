@@ -1,9 +1,9 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { auto, type GuideTables, margins, rect, says, still, talk, tap } from "./steps.ts";
-import { at, chosenBy, exploreRow } from "./targets.ts";
+import { at, chosenBy, either, exploreRow } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
-const firstBed = tap(chosenBy("PetNewView"));
+const firstBed = tap(either(chosenBy("PetNewView"), chosenBy("PetsView")));
 
 /** Feeding and breeding the first pets, and the first pet battle. */
 export const petGuides: GuideTables = {

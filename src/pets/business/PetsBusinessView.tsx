@@ -47,7 +47,7 @@ export class PetsBusinessView extends BaseView {
     this.showTime(pet.Data.petBusiness?.remain ?? 0);
     this.schedule(this.tick, 1);
     services.showBanner?.();
-    this.gate = petHome()?.ePetBusinessGate.node;
+    this.gate = petHome()?.gates.ePetBusinessGate.node;
     if (this.gate) ViewManager._ins.limitGiftIconActionIn(this.gate);
   }
 

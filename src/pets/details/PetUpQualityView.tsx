@@ -13,6 +13,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { clock, type Label, Layout, Node, Sprite } from "#engine";
+import { takeShops } from "../manager/actions.ts";
 import { getPetDataById, takePets } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
 import { PetTrainRewardCell } from "./PetTrainRewardCell.tsx";
@@ -80,6 +81,7 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
 
   private train() {
     const onReply = (reply: Reply<"/pet/train/train">) => {
+      takeShops(reply);
       takePets(reply);
       clock.after(600, () => {
         if ((reply.prestige ?? 0) > LoginData.prestige) DataProxy.refreshPrestige(reply, false);

@@ -15,7 +15,10 @@ declare module "#core/net/wire.ts" {
     "/pet/rename": { params: { petId: number; name: string } };
     "/pet/reset": { params: { petId: number }; reply: RefundReply };
     "/pet/sell": { params: { petId: number }; reply: RefundReply & RecycleBinData };
-    "/pet/train/train": { params: { id: number }; reply: PetsReply & { showAdult?: PetRevealData } };
+    "/pet/train/train": {
+      params: { id: number };
+      reply: PetsReply & { showAdult?: PetRevealData; islandBuilds?: IslandBuild[] };
+    };
     "/pet/put-in-trask-can": { params: { id: number }; reply: PetsReply & { islandBuilds?: IslandBuild[] } };
     "/pet/take-out-from-trask-can": { params: { id: number }; reply: PetsReply & RecycleBinData };
     "/pet/unlock-trash-can": { reply: PetsReply & RecycleBinData };

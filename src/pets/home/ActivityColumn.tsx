@@ -1,7 +1,7 @@
 import { enterLeagueFromHome } from "#battle/league/enter.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
+import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -9,13 +9,13 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNum } from "#core/utils/numbers.ts";
 import { openWithReply } from "#core/view/ways.ts";
 import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
 import { openLittlePets, showLottery, showPetBoxView } from "../goto.ts";
 import { pet } from "../model/PetsProxy.ts";
 import { Path } from "../model/pictures.ts";
 import { PetDot } from "../wire.ts";
+import { KeyCount } from "./pills.tsx";
 
 const littlePetLooks = {
   open: { icon: "btn_little_pet", color: 0xffffff, outlineColor: 0x853f1d },
@@ -34,7 +34,6 @@ function onLittlePets() {
 export class ActivityColumn extends Component {
   private buttons!: Node;
   private arrow!: Node;
-  private keys!: Label;
   private littleIcon!: Sprite;
   private littleLabel!: Label;
   private readonly dots = new Map<Dot, number[]>();
@@ -46,9 +45,7 @@ export class ActivityColumn extends Component {
       return button;
     };
     const box = entry("btn_box", "ui_sign10", showPetBoxView, PetDot.box);
-    box.add(
-      <Caption ref={(label) => (this.keys = label)} name="KeyCount" anchor={[1, 0.5]} x={56} y={44} color={0xffe680} />,
-    );
+    box.add(<KeyCount />);
     const little = entry("btn_little_pet", "ui_petLittlePets", onLittlePets, PetDot.littlePets);
     this.littleIcon = little.find("Icon")!.getComponent(Sprite)!;
     this.littleLabel = little.children.flatMap((child) => child.getComponent(Label) ?? [])[0]!;
@@ -79,7 +76,7 @@ export class ActivityColumn extends Component {
       </Node>
     );
     this.arrow = <Sprite src="image/pets/home/fold" y={2} scaleY={-1} />;
-    const events = [EventConst.RefreshRedPoint, EventConst.RefreshPetNumTip];
+    const events = [EventConst.RefreshRedPoint];
     return (
       <Node components={[use(Follow, { events, run: () => this.refresh() })]}>
         {this.buttons}
@@ -98,8 +95,6 @@ export class ActivityColumn extends Component {
   refresh() {
     const { petDot } = pet.Data;
     for (const [dot, indices] of this.dots) dot.count = indices.some((index) => petDot[index]);
-    this.keys.node.active = (petDot[PetDot.box] ?? 1) <= 0;
-    this.keys.string = formatNum(LoginData.petBoxKeys.reduce((sum, count) => sum + count, 0));
     const { icon, ...look } = hasLittlePets() ? littlePetLooks.open : littlePetLooks.locked;
     this.littleIcon.src = `${Path}main/${icon}`;
     Object.assign(this.littleLabel, look);

@@ -5,7 +5,24 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { openWithReply } from "#core/view/ways.ts";
-import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
+import { Button, type Label, Node, type NodeProps, Sprite, use } from "#engine";
+import { pet } from "../model/PetsProxy.ts";
+import { PetDot } from "../wire.ts";
+
+/** All box keys, on the box's button. It gives way to the red dot. */
+export function KeyCount() {
+  let label!: Label;
+  const run = () => {
+    label.node.active = (pet.Data.petDot[PetDot.box] ?? 1) <= 0;
+    label.string = formatNum(LoginData.petBoxKeys.reduce((sum, count) => sum + count, 0));
+  };
+  const events = [EventConst.RefreshRedPoint, EventConst.RefreshPetNumTip, EventConst.RefreshPets];
+  return (
+    <Node components={[use(Follow, { events, run })]}>
+      <Caption ref={(made) => (label = made)} name="KeyCount" anchor={[1, 0.5]} x={56} y={44} color={0xffe680} />
+    </Node>
+  );
+}
 
 /** The total pet score; a tap shows how to raise it. */
 export function ScorePill(place: NodeProps) {

@@ -31,7 +31,7 @@ export function toggleLock(adult: PetAdultData, done: (reply: PetsReply) => void
   submit(ServerMsg.pet_lock, { petId: adult.id, lock }, { ...keepingLists, onReply });
 }
 
-/** Takes the shops that a reply carries because a pet has left one. */
+/** Takes the shops that a reply carries because their gold pet has changed. */
 export function takeShops({ islandBuilds }: Pick<RefundReply, "islandBuilds">) {
   if (islandBuilds) refreshIslandData({ islandBuilds });
 }

@@ -22,3 +22,7 @@ export function showPetGuide(...steps: number[]) {
 
 export const isPetGuideAt = (...steps: number[]) =>
   steps.includes(services.getGuideStep?.(GuideEventType.GuidePet) ?? -1);
+
+/** The steps that can begin when the home or the yard has opened. */
+export const showOpeningGuide = () =>
+  showPetGuide(PetGuideStep.puppy, PetGuideStep.feedInBed, PetGuideStep.secondDog, PetGuideStep.freeBed);

@@ -97,7 +97,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
             buttonName="BtnServer"
             onClick={() => this.onClickBtnServer()}
           />
-          <GoldPetRow ref={(row) => (this.pet = row)} />
+          <GoldPetRow ref={(row) => (this.pet = row)} onChoiceClosed={() => this.initView()} />
         </Field>,
       ],
     });

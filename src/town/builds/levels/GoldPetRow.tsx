@@ -2,18 +2,26 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { ItemRow, Line, TextButton, Tile } from "#core/kit/index.ts";
+import { ItemRow, Line, PetsQualityItem, TextButton, Tile } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
-import { type Label, Node } from "#engine";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { type Label, Node, type Sprite } from "#engine";
+import { getPetDataById, getPetImage } from "#pets/model/PetsProxy.ts";
+
+const emptySlot = "image/main/pet_Icon";
 
 /** A pet that works in the shop raises its income. */
 export class GoldPetRow extends BaseItem<IslandBuild> {
+  onChoiceClosed = () => {};
+  private picture!: Sprite;
+  private quality!: PetsQualityItem;
   private about!: Label;
   private addPetNode!: Node;
   private changePetBtn!: Node;
@@ -21,14 +29,18 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
   override render() {
     const look = { isSmall: true, colour: "orange", onClick: () => this.choose() } as const;
     this.addPetNode = <TextButton name="addPetNode" text="petrate0014" {...look} />;
-    this.changePetBtn = <TextButton name="changePetBtn" text="petrate0025" {...look} />;
+    this.changePetBtn = <TextButton name="changePetBtn" text="ui_pets201" {...look} />;
     const action = (
       <Node size={[160, 72]}>
         {this.addPetNode}
         {this.changePetBtn}
       </Node>
     );
-    const tile = <Tile src="image/main/pet_Icon" size={[76, 76]} colour="orange" />;
+    const tile = (
+      <Tile ref={(icon) => (this.picture = icon)} name="PetSlot" size={[76, 76]} share={0.9} colour="orange">
+        <PetsQualityItem ref={(badge) => (this.quality = badge)} anchor={[0, 0.5]} x={-46} y={32} scale={0.55} />
+      </Tile>
+    );
     return (
       <ItemRow size={[690, 104]} tile={tile} action={action}>
         <Line ref={(label) => (this.about = label)} />
@@ -37,16 +49,22 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
   }
 
   override onData() {
-    const [, rate = 0, pet = 0] = this.data.petVals;
+    const [, rate = 0, petId = 0] = this.data.petVals;
+    const pet = getPetDataById(petId);
+    this.picture.src = pet ? getPetImage(pet.species, pet.quality) : emptySlot;
+    this.quality.node.active = Boolean(pet);
+    if (pet) this.quality.data = pet;
     this.addPetNode.active = !pet;
     this.changePetBtn.active = Boolean(pet);
-    this.about.values = { 1: Math.floor(rate * 100) };
+    this.about.values = { 1: Math.floor(formatNumAccuracy(rate * 100, 6)) };
     this.about.text = pet ? "petrate0020" : "petrate0016";
   }
 
   private choose() {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
-    if (DataProxy.isUnlockFeature(FeatureType.Pet)) return openView(ViewType.GoldPetsSelectView, this.data);
-    TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
+    if (DataProxy.isUnlockFeature(FeatureType.Pet)) {
+      const options = { data: this.data, closeCall: this.onChoiceClosed, afterClosing: true };
+      UIView._ins.showView(ViewType.GoldPetsSelectView, LayerType.uiLayer, options);
+    } else TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
   }
 }

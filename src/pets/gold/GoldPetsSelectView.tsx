@@ -1,0 +1,107 @@
+import { Global } from "#core/data/Global.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
+import { Dialog, Name, Scroll } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import type { Label, Node, ScrollView } from "#engine";
+import { showPetBoxView } from "../goto.ts";
+import { getPetSelectList } from "../model/PetsProxy.ts";
+import { GoldGuideStep, placeGoldPet } from "./placement.ts";
+import { GoldPetSelectItem, GoldPetSelectTitle, NoFreePet, rowWidth } from "./rows.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GoldPetsSelectView: IslandBuild;
+  }
+}
+
+const guide = GuideEventType.GuideTask_AddGoldPet;
+/** Rows that are out of sight are made after the opening effect. */
+const early = { freePets: 6, pets: 7, lateSeconds: 0.31 };
+
+/** Chooses the pet that raises a shop's income. */
+export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
+  private speed!: Label;
+  private eContent!: Node;
+  private scroll!: ScrollView;
+
+  override render() {
+    return (
+      <Dialog title="petrate001" width={700} spacing={20} onClose={() => this.hide()}>
+        <Name ref={(label) => (this.speed = label)} name="ShopSpeed" fontSize={30} />
+        <Scroll
+          width={rowWidth + 34}
+          most={740}
+          spacing={10}
+          ref={(column) => (this.eContent = column)}
+          scrollRef={(scroll) => (this.scroll = scroll)}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.speed.values = { 1: formatNum(this.data.buildSpeed) };
+    this.speed.text = "petrate0022";
+    this.fill();
+    if (services.getGuideStep?.(guide) !== GoldGuideStep.openChoice) return;
+    coverTouches(this, 0.2);
+    this.scheduleOnce(() => services.nextGuide?.(guide, GoldGuideStep.openChoice), 0.2);
+  }
+
+  override onClose() {
+    this.unscheduleAll();
+  }
+
+  /** The first free pet's button, or without one that of the first bound pet. */
+  getGuideNode() {
+    return [...this.eContent.walk()].find(({ name }) => name === "eSelectBtn" || name === "eChangeBtn") ?? null;
+  }
+
+  private fill() {
+    const { freeArray, bindArray } = getPetSelectList(this.data.hasSetAllGoldPet ?? 0);
+    const late: (() => Node)[] = [];
+    const add = (make: () => Node, isLate = false) => {
+      if (isLate || late.length) late.push(make);
+      else this.eContent.add(make());
+    };
+    this.eContent.removeChildren();
+    add(() => <GoldPetSelectTitle type="free" />);
+    if (!freeArray.length) add(() => <NoFreePet onClick={() => this.getNewPet()} />);
+    for (const [index, adult] of freeArray.entries()) {
+      const row = () => <GoldPetSelectItem type="free" data={adult} onClick={() => this.select(adult.id)} />;
+      add(row, index >= early.freePets);
+    }
+    if (bindArray.length) add(() => <GoldPetSelectTitle type="bind" />);
+    for (const [index, adult] of bindArray.entries()) {
+      const row = () => <GoldPetSelectItem type="bind" data={adult} onClick={() => this.askToMove(adult.id)} />;
+      add(row, freeArray.length + index >= early.pets);
+    }
+    this.scroll.scrollToOffset({ y: 0 });
+    this.scheduleOnce(() => {
+      for (const make of late) this.eContent.add(make());
+    }, early.lateSeconds);
+  }
+
+  private select(petId: number) {
+    if (services.getGuideStep?.(guide) === GoldGuideStep.placed)
+      SoundManager._ins.playEffect(`sound/guide/${Global.language}/guide_addgoldpet_4`, { exclusive: true });
+    placeGoldPet(this.data.id, petId, () => this.hide());
+  }
+
+  private askToMove(petId: number) {
+    openView(ViewType.GoldPetsChangeView, { buildData: this.data, petId });
+    this.hide();
+  }
+
+  private getNewPet() {
+    showPetBoxView();
+    this.hide();
+  }
+}

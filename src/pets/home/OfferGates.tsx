@@ -1,0 +1,48 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { Component, Layout, type Node } from "#engine";
+import { PetsBusinessGate } from "../business/PetsBusinessGate.tsx";
+import { pet } from "../model/PetsProxy.ts";
+import { Guest } from "./Guest.ts";
+
+/** The merchant and the paid pet offers, each for as long as it runs. */
+export class OfferGates extends Component {
+  ePetBusinessGate!: PetsBusinessGate;
+  ePetTrainingGate!: Node;
+  ePetGiftGate!: Node;
+  ePetRollerGate!: Node;
+
+  override render() {
+    const gate = (item: string) => <Guest name={item} item={item} size={[110, 122]} active={false} />;
+    this.ePetTrainingGate = gate("PaidPetTrainingGate");
+    this.ePetGiftGate = gate("PaidPetGiftGate");
+    this.ePetRollerGate = gate("PaidPetRollerGate");
+    return (
+      <Layout name="eLeftActNode" type="column" align="center" spacing={8} anchor={[0.5, 1]}>
+        <PetsBusinessGate ref={(made) => (this.ePetBusinessGate = made)} name="ePetBusinessGate" active={false} />
+        {this.ePetTrainingGate}
+        {this.ePetGiftGate}
+        {this.ePetRollerGate}
+      </Layout>
+    );
+  }
+
+  refresh() {
+    const { trainingPetGift, petGift, petRollerGift } = LoginData.paid ?? {};
+    const gates = [
+      [this.ePetTrainingGate, trainingPetGift?.endRemain],
+      [this.ePetGiftGate, petGift?.endRemain],
+      [this.ePetRollerGate, petRollerGift?.endRemain],
+      [this.ePetBusinessGate.node, pet.Data.petBusiness?.remain],
+    ] as const;
+    for (const [gate, seconds = 0] of gates) gate.active = seconds > 0;
+    this.node.active = gates.some(([gate]) => gate.active);
+  }
+
+  announceBusiness() {
+    openView(ViewType.PetsBusinessStartView);
+    this.refresh();
+    this.ePetBusinessGate.dot.count = true;
+  }
+}
