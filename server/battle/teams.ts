@@ -80,6 +80,6 @@ export function wildTeam(seed: number, progress: number): PetBattleTeam {
 
 export function lineupRecord({ player: { pets, league } }: Visit): PetLineup {
   const members = petsWith(pets, league.team);
-  const { score, nature } = teamOf(pets, members);
-  return { score, nature, list: members.map(({ id }) => id) };
+  const { score, nature, littlePets } = teamOf(pets, members);
+  return { score, nature, littlePets, list: members.map(({ id }) => id) };
 }

@@ -26,6 +26,8 @@ async function closeRewards(view: string) {
 beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
     player.pets.followerBonus = [500, 500, 500];
+    // The client's own score leaves out the team of little pets.
+    player.pets.followers.team = [];
     player.league.stars = 27;
     player.bag.petTicket = 20;
   }),

@@ -4,6 +4,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
+import { Sprite } from "#engine";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { PetDot } from "#pets/wire.ts";
 import { getBuildById } from "#town/model/IslandProxy.ts";
@@ -62,6 +63,15 @@ it("changes the team of little pets, and forgets a refused change", async () => 
   await game.play(0.6);
   expect(pet.littlePetData.onBattleList).toEqual([302, 101]);
   expect(texts("LittlePetView/Effect")).toEqual(["上阵宠物智力\n+3.00%", "上阵宠物耐力\n+1.00%"]);
+});
+
+it("brings the team of little pets into a fight", async () => {
+  await game.goto("petFight");
+  await tap("PetSmashView/BattleBtn");
+  await game.see("PetSmashBattleView");
+  await game.play(2);
+  const pictures = [...game.find("SelfInfoNode")!.walk()].map((node) => node.getComponent(Sprite)?.src ?? "");
+  expect(pictures.flatMap((src) => src.match(/littlePet(\d{3})/)?.[1] ?? [])).toEqual(["302", "101"]);
 });
 
 it("upgrades all little pets, and then shows the ways to more", async () => {

@@ -3,7 +3,7 @@ import type { PetBattleRecord, PetBattleTeam } from "../fight/wire.ts";
 import type { PassRecord, TaskStep } from "../pass/wire.ts";
 
 /** The saved team, which fights in the league, on the road and for held shops. */
-export interface PetLineup extends Pick<PetBattleTeam, "score" | "nature"> {
+export interface PetLineup extends Pick<PetBattleTeam, "score" | "nature" | "littlePets"> {
   /** Pet ids in slot order. */
   list: number[];
 }

@@ -1,6 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNumAccuracy, formatNumKeep } from "#core/utils/numbers.ts";
+import { formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { pet, setPetDot } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";
@@ -23,8 +23,8 @@ export function littlePetState(id: number) {
   return { level, pieces, needed, ownBonus, teamBonus, isOnTeam: onDuty > 0, isOwned: owned > 0 };
 }
 
-/** A fraction in percent, cut to two decimals. Rounding first keeps 0.57 from showing as 56.99. */
-export const percentOf = (fraction: number) => formatNumKeep(formatNumAccuracy(100 * fraction, 8), 2);
+/** A fraction in percent, cut to two decimals. The epsilon keeps 0.57 from showing as 56.99. */
+export const percentOf = (fraction: number) => formatNumKeep(100 * fraction + 1e-9, 2);
 
 /** What an effect applies to, followed by its bonus. */
 export const effectText = (target = "", bonus: number) => target + i18n.t("littlePet18", { 1: percentOf(bonus) });

@@ -8,7 +8,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -56,7 +55,7 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
     if (pet) this.quality.data = pet;
     this.addPetNode.active = !pet;
     this.changePetBtn.active = Boolean(pet);
-    this.about.values = { 1: Math.floor(formatNumAccuracy(rate * 100, 6)) };
+    this.about.values = { 1: Math.round(rate * 100) };
     this.about.text = pet ? "petrate0020" : "petrate0016";
   }
 
