@@ -43,7 +43,11 @@ import { vipCards } from "./shop/privileges/vip.ts";
 import { welfare } from "./shop/privileges/welfare.ts";
 import { chat } from "./social/chat/feature.ts";
 import { social } from "./social/feature.ts";
+import { adService } from "./town/adService.ts";
+import { cargoShip } from "./town/cargoShip.ts";
 import { town } from "./town/feature.ts";
+import { lostItem } from "./town/lostItem.ts";
+import { satisfaction } from "./town/satisfaction.ts";
 
 /** Every feature of the server. Hooks run in this order: the others' veterans count on a bag, a town and unlocks. */
 export const features = [
@@ -51,6 +55,10 @@ export const features = [
   account,
   town,
   hud,
+  adService,
+  cargoShip,
+  lostItem,
+  satisfaction,
   board,
   fruitOrder,
   threeDayRace,

@@ -11,6 +11,8 @@ export type Deed =
   | "dailyTask"
   | "onlineReward"
   | "video"
+  // The same with the name of its button's share counter: "video:WindfallShare"
+  | `video:${string}`
   | "invite"
   // Town
   | "buildShop"

@@ -34,6 +34,7 @@ export interface Earned {
 /** Parses `rewardType`, refuses a way that the endpoint does not accept, and counts the video, video card or share. */
 export function earn(visit: Visit, rewardType: string | undefined, { free, share }: Accepted = {}): Earned {
   const by = ways[whole(rewardType, 0, ways.length - 1)]!;
+  if (by === "video" && share) visit.did(`video:${share}`);
   if (by === "video") return { by, paid: countVideo(visit) };
   if (by === "free" ? !free : !share) throw new Refusal("tips16");
   if (by === "share" && share) useToday(visit, share, dayShareCnt);

@@ -18,6 +18,8 @@ export interface News {
   params?: TextParam[];
   /** News of harm is also listed with the offline income. */
   harm?: keyof typeof harms;
+  /** The gold that the harm has cost. */
+  loss?: number;
   /** When it happened, if not now. */
   at?: number;
 }
@@ -37,20 +39,23 @@ const wireParam = (param: TextParam) =>
 export const newsOf = ({ player, now }: Visit) =>
   player.news.list.filter(({ at }) => at * 1000 > now - newsFeed.days * dayLength);
 
-/** How often each kind of harm was done to the player during their last absence. */
+/** The gold that each kind of harm has cost the player during their last absence. */
 export function harmsWhileAway({ player: { news, presence } }: Visit) {
   const since = presence.leftAt ? Math.floor(presence.leftAt / 1000) : Number.POSITIVE_INFINITY;
-  const count = (type: number) =>
-    news.list.filter(({ at, beAttackType }) => at >= since && beAttackType === type).length;
-  return { attack: count(harms.attack), steal: count(harms.steal), ad: count(harms.ad) };
+  const lostTo = (type: number) =>
+    news.list
+      .filter(({ at, beAttackType }) => at >= since && beAttackType === type)
+      .reduce((sum, { loss = 0 }) => sum + loss, 0);
+  return { attack: lostTo(harms.attack), steal: lostTo(harms.steal), ad: lostTo(harms.ad) };
 }
 
-export const newsEntry = ({ now }: Visit, { from, content, params = [], harm, at = now }: News): NewsEntry => ({
+export const newsEntry = ({ now }: Visit, { from, content, params = [], harm, loss, at = now }: News): NewsEntry => ({
   ...headOf(from),
   content,
   params: [from.name, ...params].map(wireParam),
   at: Math.floor(at / 1000),
   beAttackType: harm ? harms[harm] : 0,
+  ...(loss && { loss }),
 });
 
 /** Tells a player what somebody has done to them, and lights their dot. Townspeople get none. */

@@ -1,27 +1,21 @@
 import type { Feature } from "../core/feature.ts";
-import type { Visit } from "../core/visit.ts";
+import { boostsOf, goodsRecord } from "./boosts.ts";
 import { building } from "./building.ts";
 import { facilities } from "./facilities.ts";
 import { growTown, progressAtShop } from "./growTown.ts";
 import { harbour } from "./harbour.ts";
 import { speedOf } from "./income.ts";
-import { cargoShip, islandRecord, islands } from "./islands.ts";
+import { islandRecord, islands } from "./islands.ts";
 import { offerDuty, offerRecord, offers } from "./offers.ts";
 import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
-import { dayClock, lastShopOf, videoBuffNum } from "./tables/town.ts";
+import { dayNight } from "./sun.ts";
+import { lastShopOf, videoBuffNum } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
 import { repairs } from "./trouble.ts";
 import { upgrades } from "./upgrades.ts";
 import { currentIsland, enterTown } from "./visit.ts";
-
-/** The sun stands at noon until the first guide is over. */
-function dayNight({ player: { town }, now }: Visit) {
-  const noon = (dayClock.begin + dayClock.end) / 2;
-  const passed = town.sunFrom ? (now - town.sunFrom) / 1000 : 0;
-  return { ...dayClock, now: Math.floor((noon + Math.max(0, passed)) % dayClock.conf) };
-}
 
 /** The islands: shops, facilities, the harbour, and what they earn. */
 export const town = {
@@ -37,13 +31,10 @@ export const town = {
       unlockIsland: town.islands.length,
       speed: speedOf(town, visit.now),
       gotAllBuildCool: collectCool(town, visit.now),
-      goods: { islandId: island.id, list: [] },
+      goods: goodsRecord(island, visit.now),
       dayNight: dayNight(visit),
       video: offerRecord(town),
       videoBuffNum,
-      ultimateServiceDot: 0,
-      ultimateServiceVideo: 0,
-      ultimateServiceLimit: 1,
     };
   },
 
@@ -51,7 +42,11 @@ export const town = {
 
   townsperson: (visit, { progress }) => growTown(visit, progress),
 
-  settled: (visit) => growTown(visit, progressAtShop(...lastShopOf.settled)),
+  settled: (visit) => {
+    growTown(visit, progressAtShop(...lastShopOf.settled));
+    // The first offer would start its guide.
+    visit.player.town.offersTaken = 1;
+  },
 
   veteran: (visit) => {
     growTown(visit, progressAtShop(...lastShopOf.veteran));
@@ -74,8 +69,7 @@ export const town = {
     ...repairs,
     ...offers,
     ...speedMap,
-    "/island/show-speed": (visit) => ({ speed: speedOf(enterTown(visit), visit.now) }),
-    "/cargo-ship/show": () => ({ cargoShip }),
+    "/island/show-speed": (visit) => boostsOf(visit, currentIsland(enterTown(visit))),
     "/player/unlock-day-night": (visit) => {
       visit.player.town.sunFrom ||= visit.now;
       return { dayNight: dayNight(visit) };

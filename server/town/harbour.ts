@@ -30,7 +30,7 @@ const stageOf = (level: number) =>
 const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(dispatch)) * table.brings(berths));
 
 /** Of the visitors of a minute, those whom the shops can serve, and those who go away because too many wait. */
-export function satisfactionOf(island: Island): [content: number, others: number] {
+export function servedAndTurnedAway(island: Island): [served: number, turnedAway: number] {
   const flow = flowOf(island);
   const rooms = roomsOf(island);
   const served = rooms.reduce((sum, room) => sum + Math.min(flow, room), 0);
@@ -107,12 +107,4 @@ export const harbour = {
     if (isDue) island.shipAt = visit.now;
     return { visitorInfo: visitorInfo(visit, island, isDue ? table.brings(island.berths) : 0) };
   },
-
-  "/island-visitor/got-reward": (visit, { islandId }) => {
-    const island = islandNamed(visit, islandId);
-    return { satisfaction: satisfactionOf(island), happy: visit.player.bag.prestige ?? 0, specialVisitor };
-  },
 } satisfies Handlers;
-
-/** They do not come yet. */
-export const specialVisitor: IslandBlock["specialVisitor"] = { status: 1, remain: 0, arriveId: 0, list: [] };

@@ -9,11 +9,13 @@ const minute = 60_000;
 const buffsAt = ({ buffs }: Island, now: number) =>
   buffs.reduce((sum, { type, until }) => sum + (until > now ? buffBonus[type] : 0), 0);
 
-/** A shop's base income and its lasting bonus at a moment. The town manager adds a place and some percent. */
+/** A shop's base income and its lasting bonus at a moment. The town manager adds a place and some percent; goods double it. */
 function ratesAt(island: Island, shop: Shop, at: number) {
   const skills = (island.managedUntil ?? 0) > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
   const base = baseOf(shopPlan(island, shop.id), shop, skills.addBuildCapacity);
-  return { base, bonus: bonusOf(island) + skills.addPrice + (island.staffBonus ?? 0) + (shop.goldPet?.percent ?? 0) };
+  const factor = (shop.goodsUntil ?? 0) > at ? 2 : 1;
+  const bonus = bonusOf(island) + skills.addPrice + (island.staffBonus ?? 0) + (shop.goldPet?.percent ?? 0);
+  return { base: base * factor, bonus };
 }
 
 export function shopSpeed(island: Island, shop: Shop, now: number): number {
@@ -37,8 +39,8 @@ function earned(island: Island, shop: Shop, from: number, to: number): number {
   const opens = shop.harm ? shop.harm.fixedAt || to : from;
   const start = Math.max(from, opens);
   if (!shop.isOpen || start >= to) return 0;
-  const change = island.managedUntil ?? 0;
-  if (start < change && change < to) return earned(island, shop, start, change) + earned(island, shop, change, to);
+  const change = [island.managedUntil ?? 0, shop.goodsUntil ?? 0].find((at) => start < at && at < to);
+  if (change) return earned(island, shop, start, change) + earned(island, shop, change, to);
   const { base, bonus } = ratesAt(island, shop, start);
   const usual = withBonus(base, bonus);
   const more = island.buffs.map(({ type, until }) => {

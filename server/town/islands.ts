@@ -4,11 +4,14 @@ import { harmsWhileAway } from "../core/news.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
+import { buffRecords, goodsRecord } from "./boosts.ts";
+import { shipRecord } from "./cargoShip.ts";
 import { facilityRecords, publicRewards } from "./facilities.ts";
-import { satisfactionOf, specialVisitor, visitorInfo } from "./harbour.ts";
+import { visitorInfo } from "./harbour.ts";
 import { finishedIsland, prestigeOf } from "./heyday.ts";
 import { longestAwaySeconds } from "./income.ts";
-import { buffRecords } from "./offers.ts";
+import { questRecord } from "./lostItem.ts";
+import { moodRecord } from "./satisfaction.ts";
 import { sitesRecord, statusOf } from "./sites.ts";
 import { type Island, newIsland, type Town } from "./state.ts";
 import { awayExtra } from "./tables/income.ts";
@@ -22,29 +25,6 @@ const offlineInfo = ({ gold, seconds }: Town["away"], maxTime: number) => ({
   maxTime,
 });
 
-/** No ship comes yet, and nobody has lost anything. */
-export const cargoShip: IslandBlock["cargoShip"] = {
-  status: 1,
-  islandId: 1,
-  showRemain: 0,
-  hideRemain: 0,
-  cnt: 0,
-  limit: 0,
-  list: [],
-};
-
-const lostItem: IslandBlock["lostItem"] = {
-  id: 0,
-  name: "",
-  status: 1,
-  showRemain: 0,
-  endRemain: 0,
-  params: ["", ""],
-  pos: 1,
-  rewards: {},
-  islandId: 1,
-};
-
 export function islandRecord(visit: Visit, island: Island): IslandBlock {
   const { player, now } = visit;
   return {
@@ -55,11 +35,9 @@ export function islandRecord(visit: Visit, island: Island): IslandBlock {
     offlineInfo: { ...offlineInfo(player.town.away, longestAwaySeconds(player.town)), ...harmsWhileAway(visit) },
     islandBuffs: buffRecords(island, now),
     beAd: island.ads,
-    satisfaction: satisfactionOf(island),
-    happy: player.bag.prestige ?? 0,
-    specialVisitor,
-    cargoShip,
-    lostItem,
+    ...moodRecord(visit, island),
+    cargoShip: shipRecord(visit),
+    lostItem: questRecord(visit),
     unlockIslandPrestige: 0,
   };
 }
@@ -82,7 +60,7 @@ export const islands = {
     return {
       ...islandRecord(visit, island),
       unlockIsland: town.islands.length,
-      goods: { islandId: island.id, list: [] },
+      goods: goodsRecord(island, visit.now),
     };
   },
 

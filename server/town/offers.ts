@@ -1,23 +1,19 @@
 import type { VideoOffer } from "#core/data/wire.ts";
-import { secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Duty, Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { advertRewards } from "../shop/privileges/perks.ts";
+import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
+import { boostsOf, startBuff } from "./boosts.ts";
 import { visitorInfo } from "./harbour.ts";
-import { islandSpeed, speedOf } from "./income.ts";
-import type { BuffType, Island, Town } from "./state.ts";
-import { offerMinutes, offerSeconds, offers as table } from "./tables/offers.ts";
+import { islandSpeed } from "./income.ts";
+import type { BuffType, Town } from "./state.ts";
+import { dayNight, isNight, skipNight } from "./sun.ts";
+import { firstOfferShops, offerMinutes, offerSeconds, offers as table } from "./tables/offers.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
-const minute = 60_000;
-
 const isBuff = (type: string): type is BuffType => type === "output" || type === "serverTime";
-
-export const buffRecords = ({ buffs }: Island, now: number) =>
-  buffs.map(({ type, until }) => ({ islandBuff: type, islandBuffRemain: secondsTo(until, now) }));
 
 export function offerRecord({ offer, offersTaken }: Town): VideoOffer {
   const plan = table.find(({ type }) => type === offer?.type);
@@ -44,20 +40,16 @@ function makeOffer(visit: Visit) {
   const town = enterTown(visit);
   const island = currentIsland(town);
   const speed = islandSpeed(island, visit.now);
-  if (!speed) return;
-  const { type, goldMinutes } = visit.random.pickBy(table, ({ weight }) => weight);
+  const openShops = town.islands.flatMap(({ shops }) => shops).filter(({ isOpen }) => isOpen);
+  if (!speed || (!town.offersTaken && openShops.length < firstOfferShops)) return;
+  const fitting = table.filter(({ type }) => type !== "passNight" || isNight(visit));
+  const { type, goldMinutes } = visit.random.pickBy(fitting, ({ weight }) => weight);
+  town.formerOffer = town.offer;
   town.offer = { type, gold: speed * goldMinutes };
   visit.push("video:buff", "");
 }
 
-/** An advert that is watched while another still works prolongs it. */
-function startBuff({ buffs }: Island, type: BuffType, ms: number, now: number) {
-  const running = buffs.find((buff) => buff.type === type);
-  if (running) running.until += ms;
-  else buffs.push({ type, until: now + ms });
-}
-
-export const offerDuty: Duty = { minutes: offerMinutes, run: makeOffer };
+export const offerDuty: Duty = { minutes: offerMinutes, whileAway: 1, run: makeOffer };
 
 export const offers = {
   "/video/get": ({ player: { town } }) => ({ video: offerRecord(town) }),
@@ -66,19 +58,20 @@ export const offers = {
     const island = islandNamed(visit, islandId);
     const { now, player } = visit;
     const { town } = player;
-    const { offer } = town;
+    const offer = [town.offer, town.formerOffer].find((one) => one && one.type === type);
     const plan = table.find((one) => one.type === offer?.type);
-    if (!offer || !plan || type !== offer.type) throw new Refusal("tips20");
+    if (!offer || !plan) throw new Refusal("tips20");
     // Only the very first one is free.
     const { paid } = earn(visit, rewardType, { free: !town.offersTaken, share: "VideoViewShare" });
-    if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * minute, now);
-    town.offer = null;
+    if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * lifeCardFactor(player), now);
+    if (plan.type === "passNight") skipNight(visit);
+    town.offer = town.formerOffer = null;
     town.offersTaken++;
     return {
       ...paid,
       ...grant(visit, offer.gold ? advertRewards(player, { gold: offer.gold }) : {}),
-      speed: speedOf(town, now),
-      islandBuffs: buffRecords(island, now),
+      ...boostsOf(visit, island),
+      ...(plan.type === "passNight" && { dayNight: dayNight(visit) }),
       visitorInfo: visitorInfo(visit, island, plan.visitors, generous),
       video: offerRecord(town),
     };

@@ -1,4 +1,5 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
+import type { GuestStatus } from "#town/rules/statuses.ts";
 import type { Birth } from "../core/state.ts";
 import type { OfferType } from "./tables/offers.ts";
 
@@ -26,6 +27,8 @@ export interface Shop {
   rubbishes: Rubbish[];
   /** The pet that works here, and what it adds to the income; see `updateGoldPets`. */
   goldPet?: { id: number; percent: number };
+  /** When the goods from the cargo ship are used up. */
+  goodsUntil?: number;
 }
 
 /** One that was built. */
@@ -41,6 +44,19 @@ export interface Buff {
 }
 
 export type BuffType = "output" | "serverTime";
+
+/** A special visitor, and when this stage of their visit ends. */
+export interface Guest {
+  id: number;
+  status: GuestStatus;
+  until: number;
+}
+
+/** What a video offers, with the gold that it brings at once. */
+interface Offer {
+  type: OfferType;
+  gold: number;
+}
 
 export interface Island {
   id: number;
@@ -62,6 +78,9 @@ export interface Island {
   managedUntil?: number;
   /** What the staff cards add to every shop, in percent. */
   staffBonus?: number;
+  guest?: Guest;
+  /** Visitors whom special visits and quests have won over; below 0, put off. */
+  goodwill?: number;
 }
 
 export interface Town {
@@ -81,8 +100,9 @@ export interface Town {
   awayBonus?: { time: number; gold: number };
   /** When all tills were emptied at once. */
   collectedAt: number;
-  /** What an advert offers now, with the gold that it brings at once. */
-  offer: { type: OfferType; gold: number } | null;
+  offer: Offer | null;
+  /** The offer that it replaced: the player may be watching that one's video. */
+  formerOffer?: Offer | null;
   offersTaken: number;
   /** When the sun began to move; 0 while it stands still. */
   sunFrom: number;

@@ -47,6 +47,8 @@ export interface NewsEntry extends Head {
   at: number;
   /** 1 attack, 2 theft, 3 advert, 4 wanted card; 0 when no harm was meant. */
   beAttackType: number;
+  /** The gold that the harm has cost. */
+  loss?: number;
 }
 
 export interface NoticeRecord {

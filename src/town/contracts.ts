@@ -2,12 +2,6 @@ import type { Reply } from "#core/net/wire.ts";
 import type { BuildTarget } from "./builds/openBuilds.ts";
 
 declare module "#core/feature.ts" {
-  interface Views {
-    AdServerView: Reply<"/video/ultimate-service/show">;
-    AdServerMoreAdView: Reply<"/video/ultimate-service/show-video">;
-    StoreLedgerView: Reply<"/island/got-all-build-gold">["goldMap"];
-    VideoNewday: { type: 1 | 2; effectTime: boolean };
-  }
   interface Events {
     /** Whether the lost thing lies on the island. */
     CreateEventsLookingItem: boolean;

@@ -8,10 +8,8 @@ import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { islandData, setIslandData } from "./model/IslandProxy.ts";
 import { pushes } from "./pushes.ts";
+import { GuestStatus } from "./rules/statuses.ts";
 import { views } from "./screen.ts";
-
-/** The state of a special visitor whose coming is known. */
-const comingSoon = 2;
 
 export const town: Feature = {
   name: "town",
@@ -39,5 +37,5 @@ function everySecond() {
   if (!Global.islandActive) return;
   const { visitorInfo, specialVisitor } = islandData;
   countDown(visitorInfo, "remainTime");
-  if (specialVisitor.status === comingSoon) countDown(specialVisitor, "remain");
+  if (specialVisitor.status === GuestStatus.announced) countDown(specialVisitor, "remain");
 }

@@ -1,3 +1,4 @@
+import { Const } from "#core/data/Const.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -7,12 +8,11 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { refreshEntries, withEntryItem } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import type { Component } from "#engine";
+import type { EventsLookingGate } from "./lostItem/EventsLookingGate.tsx";
+import { questStatus } from "./lostItem/quest.ts";
 import { islandData } from "./model/IslandProxy.ts";
-
-interface VideoGateItem extends Component {
-  startVideoTime(): void;
-}
+import { QuestStatus } from "./rules/statuses.ts";
+import type { VideoGateItem } from "./video/VideoGateItem.tsx";
 
 let isVideoOffered = false;
 export const hasVideoGate = () => isVideoOffered;
@@ -30,28 +30,31 @@ function initVideoItem() {
   tgaLog("videoEvent", { videoEvent_trigger: id });
 }
 
-export const videoGate: MainScreenHooks = { handlers: { [EventConst.RefreshVideoItem]: initVideoItem } };
-
-interface EventsLookingGate extends Component {
-  init(): void;
+/** An offer may have come during the absence. */
+function showWaitingOffer() {
+  const { type } = LoginData.video;
+  if (type && (type !== Const.video_passNight || !DataProxy.isDay())) initVideoItem();
 }
 
-/** The statuses of the lost-item quest in which there is something to do, and nothing. */
-const questRunning = [2, 3, 4];
-const questResting = [1, 5];
+export const videoGate: MainScreenHooks = {
+  onOpen: showWaitingOffer,
+  handlers: { [EventConst.RefreshVideoItem]: initVideoItem },
+};
 
-export const hasLostItemGate = () => !DataProxy.isGuide() && questRunning.includes(islandData.lostItem.status);
+/** It stays when the thing is found, until the reward is claimed. */
+export const hasLostItemGate = () => !DataProxy.isGuide() && islandData.lostItem.status !== QuestStatus.none;
 
 function initEventsLookingGate() {
   if (DataProxy.isGuide()) return;
-  const { status, endRemain } = islandData.lostItem;
-  if (questResting.includes(status)) EventCenter.dispatchEvent(EventConst.CreateEventsLookingItem, false);
-  if (!questRunning.includes(status)) return;
-  withEntryItem<EventsLookingGate>("eventsLookingGate", (gate) => gate.init());
-  EventCenter.dispatchEvent(EventConst.CreateEventsLookingItem, endRemain > 0);
+  if (hasLostItemGate()) withEntryItem<EventsLookingGate>("eventsLookingGate", (gate) => gate.init());
+  EventCenter.dispatchEvent(EventConst.CreateEventsLookingItem, questStatus() === QuestStatus.searching);
 }
 
 export const lostItemGate: MainScreenHooks = {
   onIslandOpened: initEventsLookingGate,
-  handlers: { [EventConst.EventsLookingGateRefresh]: initEventsLookingGate },
+  handlers: {
+    [EventConst.EventsLookingGateRefresh]: initEventsLookingGate,
+    // The player's whole state was read anew.
+    [EventConst.initDayAndNight]: initEventsLookingGate,
+  },
 };

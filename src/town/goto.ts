@@ -17,7 +17,7 @@ import { hasEntry, inTown, isLocked, isOnBoard, numberIn, openView, openWithRepl
 import { clock } from "#engine";
 import { gotoIsland, gotoUpgrade, selectToBuildView } from "./builds.ts";
 import { buildLevelHandType, showBuildLevelHand, showPublicHand } from "./hands.ts";
-import { showLostItem } from "./lostItem.ts";
+import { showLostItem } from "./lostItem/quest.ts";
 import { getNowBuild, islandData } from "./model/IslandProxy.ts";
 
 /** Goes on there: on the island that a code begins with, or on this one when it names none. */

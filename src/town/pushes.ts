@@ -7,8 +7,9 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { showLostItem } from "./lostItem.ts";
+import { showLostItem } from "./lostItem/quest.ts";
 import { getBuildById, getPublicById, islandData } from "./model/IslandProxy.ts";
+import { rereadSpecialVisitor } from "./satisfaction/specialVisitor.ts";
 import type { AdReport, AttackReport } from "./wire.ts";
 
 const tell = (typeIcon: "attack" | "ad", isSuccess: boolean, report: AttackReport | AdReport) => {
@@ -74,6 +75,7 @@ export const pushes: Feature["pushes"] = {
   },
 
   lostItem: () => showLostItem(() => EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh)),
+  specialVisitor: rereadSpecialVisitor,
 
   "ultimateService:dot": () => DataProxy.light(LoginData, "ultimateServiceDot"),
   "video:buff": () => DataProxy.getVideo(),

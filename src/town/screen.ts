@@ -5,4 +5,5 @@ export const views: Feature["views"] = {
   [ViewType.BuildLockView]: { allowsBar: true },
   [ViewType.BuildCreateView]: { allowsBar: true },
   [ViewType.BuildLevelUpView]: { allowsBar: true },
+  [ViewType.VideoNewday]: { allowsBar: true, leavesScreenFree: true },
 };

@@ -113,6 +113,32 @@ export interface Ledger {
   builds: { id: number; name: string; gold: number; second: number; goto: string }[];
 }
 
+/** What raises an island's income for a while, and the records that depend on it. */
+export type Boosts = Pick<IslandBlock, "islandBuffs" | "islandBuilds"> & Pick<PlayerRecord, "goods" | "speed">;
+
+/** The day's state of the advert service. */
+export interface UltimateServiceData {
+  /** Videos watched today, and how many open the service. */
+  cnt: number;
+  limit: number;
+  open: boolean;
+  /** Ready texts. */
+  buffList: { des: string }[];
+  /** The gift is one of these. */
+  rewardsPre: { id: number; type: string; cnt: number }[];
+  /** 0 until the gift is claimed. */
+  gotRewardId: number;
+  ultimateServiceDot?: Flag;
+}
+
+/** A place where videos can be watched; `des` is a text key, `goto` a navigation code. */
+export interface AdServiceTask {
+  des: string;
+  num: number;
+  limit: number;
+  goto: string;
+}
+
 /** The player whom the request means is the one on the island; upgrades of the same level are paid only once. */
 interface Upgrade {
   islandId: number;
@@ -222,6 +248,8 @@ declare module "#core/data/wire.ts" {
   }
 
   interface LostItem {
+    /** Tells this quest from the player's earlier ones. */
+    serial: number;
     name: string;
     /** 1 none, 2 offered, 3 being searched for, 4 failed, 5 found. */
     status: number;
@@ -288,7 +316,8 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/video/ultimate-service/show": { reply: { ultimateServiceDot?: Flag } };
+    /** Of the island that the player is on. */
+    "/island/show-speed": { reply: SpeedReply & Boosts };
     /** Goes to an island; the server remembers it as the one that the player is on. */
     "/island/show": {
       params: { islandId: number };
@@ -396,7 +425,22 @@ declare module "#core/net/wire.ts" {
     "/player/unlock-day-night": { reply: Pick<PlayerRecord, "dayNight"> };
 
     "/lost-item/show": { reply: Pick<IslandBlock, "lostItem"> };
-    "/video/ultimate-service/show-video": { reply: object };
+    /** Starts the search; after a failed one it counts a video. */
+    "/lost-item/begin": { reply: CoinsReply & Pick<IslandBlock, "lostItem"> };
+    "/lost-item/end": {
+      params: { success: "true" | "false" };
+      reply: CoinsReply & Pick<IslandBlock, "lostItem" | "satisfaction" | "happy"> & { rewards: Rewards };
+    };
+
+    "/video/ultimate-service/show": { reply: UltimateServiceData };
+    "/video/ultimate-service/show-video": { reply: { list: AdServiceTask[] } };
+    "/video/ultimate-service/open": {
+      params: { islandId: number };
+      reply: UltimateServiceData & Boosts & Partial<Pick<PlayerRecord, "dayNight"> & Pick<IslandBlock, "visitorInfo">>;
+    };
+    "/video/ultimate-service/got-rewards": { reply: UltimateServiceData & CoinsReply & { rewards: Rewards } };
+
+    "/cargo-ship/got": { params: { id: number }; reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip"> };
 
     /** The island's advert offer, and its claim, which brings the next one. */
     "/video/get": { reply: Pick<PlayerRecord, "video"> };
@@ -406,7 +450,8 @@ declare module "#core/net/wire.ts" {
         CoinsReply &
         Pick<PlayerRecord, "video"> &
         Partial<Pick<PlayerRecord, "dayNight">> &
-        Pick<IslandBlock, "islandBuffs" | "visitorInfo"> & { rewards: Rewards };
+        Boosts &
+        Pick<IslandBlock, "visitorInfo"> & { rewards: Rewards };
     };
   }
 
@@ -417,6 +462,7 @@ declare module "#core/net/wire.ts" {
     "ad:fail": AdReport;
     sendRedBag: PlayerRecord["receiveRedBagList"][number];
     lostItem: "";
+    specialVisitor: "";
     "video:buff": "";
     "ultimateService:dot": "";
     "ultimateService:cnt": number;

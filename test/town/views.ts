@@ -11,6 +11,7 @@ import { output } from "../../server/town/tables/shops.ts";
 import { spoil } from "../../server/town/trouble.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import type { Views } from "../driver/ways.ts";
+import { beRaidedWhileAway, leaveForAnHour } from "./setups.ts";
 
 const build = "MainButton/menu_btn_build";
 const islandOf = ({ player }: Visit) => currentIsland(player.town);
@@ -62,10 +63,16 @@ export const views: Views = {
     open: () => openView(ViewType.BuildFixView, findBuilding(1)!),
   },
 
-  OfflineView: {
-    prepare: ({ player: { town }, now }) => {
-      town.seenAt = town.countedAt = now - 3_600_000;
+  OfflineView: [
+    { state: "calm", prepare: leaveForAnHour, open: () => greet(true) },
+    { state: "losses", prepare: beRaidedWhileAway, open: () => greet(true) },
+    {
+      state: "events",
+      prepare: beRaidedWhileAway,
+      open: (game) => {
+        greet(true);
+        return game.tap("OfflineView/BtnNews");
+      },
     },
-    open: () => greet(true),
-  },
+  ],
 };

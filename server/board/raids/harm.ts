@@ -48,10 +48,10 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
   if (kind === "fire") {
     const key = shopName(victim, hit.buildId);
     enemy.lastHurt = { type: "fire", params: [culprit.name, key] };
-    report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack" });
+    report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack", loss: hit.fixGold });
   } else {
     enemy.lastHurt = { type: kind === "leak" ? "water" : "rubbish", params: [culprit.name] };
-    report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack" });
+    report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack", loss: hit.fixGold });
   }
   return hit;
 }
@@ -59,13 +59,14 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
 /** Pastes an advert that lures visitors away. Returns false when every shop has one already. */
 export function paste(attempt: Attempt, visitors: number): boolean {
   const { victim, culprit } = attempt;
-  if (!spoil(victim, culprit, "ad", nextMsgId(victim))) return false;
+  const hit = spoil(victim, culprit, "ad", nextMsgId(victim));
+  if (!hit) return false;
   const enemy = addHostility(victim, culprit.uid, hostility.ad);
   enemy.hurtMeCnt++;
   enemy.adCnt++;
   enemy.adPerson += visitors;
   enemy.lastHurt = { type: "ad1", params: [culprit.name, visitors] };
-  report(attempt, { content: "ui_msg24", params: [visitors], harm: "ad" });
+  report(attempt, { content: "ui_msg24", params: [visitors], harm: "ad", loss: hit.fixGold });
   return true;
 }
 

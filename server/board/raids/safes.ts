@@ -56,7 +56,7 @@ export function robSafes(visit: Visit): Landing {
     enemy.hurtMeCnt++;
     enemy.lastHurt = { type: "steal", params: [from.name, lost] };
     countHarm(visit, victim.player.uid);
-    sendNews(victim, { from, content: "ui_msg9", params: [lost], harm: "steal" });
+    sendNews(victim, { from, content: "ui_msg9", params: [lost], harm: "steal", loss: lost });
   } else sendNews(victim, { from, content: "ui_msg8" });
   visit.did("steal");
   const { headImg, nowAvatarFrame } = personOf(victim);

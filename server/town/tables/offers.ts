@@ -1,6 +1,6 @@
 import type { TextKey } from "../../core/texts.ts";
 
-export type OfferType = "output" | "serverTime" | "visitor1" | "gold1" | "gold2";
+export type OfferType = "output" | "serverTime" | "visitor1" | "visitor2" | "gold1" | "gold2" | "passNight";
 
 interface Offer {
   id: number;
@@ -22,11 +22,16 @@ const nothing = { num: 0, goldMinutes: 0, buffMinutes: 0, visitors: 0 };
 /** What adverts offer on an island. */
 export const offers: Offer[] = [
   { ...nothing, id: 1, type: "output", name: "ui_video11", weight: 3, num: 2, buffMinutes: 15 },
-  { ...nothing, id: 2, type: "serverTime", name: "ui_video8", weight: 3, num: 50, buffMinutes: 15 },
-  { ...nothing, id: 3, type: "visitor1", name: "ui_video10", weight: 2, num: 3, goldMinutes: 20, visitors: 9 },
+  { ...nothing, id: 2, type: "serverTime", name: "ui_video_name1", weight: 3, num: 50, buffMinutes: 15 },
+  { ...nothing, id: 3, type: "visitor1", name: "ui_video_name3", weight: 2, num: 3, goldMinutes: 20, visitors: 9 },
   { ...nothing, id: 4, type: "gold1", name: "ui_video19", weight: 2, goldMinutes: 30 },
+  { ...nothing, id: 5, type: "visitor2", name: "ui_video_name5", weight: 1, num: 3, goldMinutes: 40, visitors: 18 },
   { ...nothing, id: 6, type: "gold2", name: "ui_video19", weight: 1, goldMinutes: 60 },
+  { ...nothing, id: 7, type: "passNight", name: "ui_video_name7", weight: 3, goldMinutes: 30 },
 ];
+
+/** The very first offer waits for so many open shops, since its guide interrupts the player. */
+export const firstOfferShops = 3;
 
 /** On average so long after the last. */
 export const offerMinutes = 8;

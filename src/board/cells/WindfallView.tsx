@@ -9,8 +9,8 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite, tween } from "#engine";
+import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
 import { diceRoll } from "../diceRoll.ts";
-import { AdvertOffer } from "../free/AdvertOffer.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -11,8 +11,8 @@ import { tgaLog } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
+import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
 import { FreeType } from "../offers.ts";
-import { AdvertOffer } from "./AdvertOffer.tsx";
 
 const forms = {
   energy: { title: "ui_dice72", picture: "image/video/video_img5" },

@@ -1,6 +1,6 @@
 import type { Component, Node, Vec2 } from "#engine";
 import { version } from "../../../package.json";
-import type { Flag, IslandBlock, RewardsListEntry } from "./wire.ts";
+import type { Cargo, Flag, IslandBlock, RewardsListEntry } from "./wire.ts";
 
 /** A reward that waits for the reward pop-up. */
 export interface RewardEntry {
@@ -116,8 +116,9 @@ export class Global {
   /** An island's first visitors, each as `[[id, kind, 0, 0], ids of the shops that they skip]`. */
   static listOld: [number[], number[]][] = [0, 1, 2, 3, 4, 5].map((id) => [[id, 1, 0, 0], []]);
   static goldPetCoinGetTime: number[] = [];
-  static freighterMaps: RewardsListEntry[] = [];
-  static freighterWoods: number | null = null;
+  /** Bought in the open view of the cargo ship: goods with their slots, and where the wood's icon is on the stage. */
+  static freighterMaps: { ware: Cargo; slot: number }[] = [];
+  static freighterWoods: Vec2 | null = null;
   /** Bought goods that will fly from the ship to their shops, with their stage positions. */
   static freighterNodeMaps: { icon: Node; from: Vec2; shop: number }[] = [];
   static guideIslandData: IslandBlock | null = null;

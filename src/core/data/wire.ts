@@ -212,7 +212,8 @@ interface Events {
   ultimateServiceVideo: number;
   ultimateServiceLimit: number;
   paid: PaidBlock | null;
-  goods: { islandId: number; list: { id: number; cnt: number; icon: number }[] };
+  /** The shops' crates from the cargo ship; `remain` is the seconds until the next one is used up. */
+  goods: { islandId: number; list: { id: number; cnt: number; icon: number; remain?: number }[] };
   receiveRedBagList: {
     cnt: number;
     headImg: string;
@@ -434,7 +435,6 @@ declare module "#core/net/wire.ts" {
     "/player/sync-energy": { reply: EnergyReply };
     "/player/sync-vip": { reply: Partial<Pick<PlayerRecord, "vipRemain">> };
     "/player/set-guide": { params: { guide: number } };
-    "/island/show-speed": { reply: SpeedReply };
     "/cargo-ship/show": { reply: { cargoShip: CargoShip } };
     "/guild/recommend-show": { reply: GuildRecommendation };
     "/invite-new/show": { reply: { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> } };

@@ -225,7 +225,7 @@ export class MenuTop extends BaseView {
     this.avatarFrameDot.count = prestige > leastPrestige && calls.some(Boolean);
   }
 
-  private showSky() {
+  showSky() {
     const icon = DataProxy.isDay() ? "menu_icon1" : "icon_night";
     this.weatherIcon.src = `image/main/${icon}`;
     this.weatherBgIcon.src = `image/main/${icon}_bg`;

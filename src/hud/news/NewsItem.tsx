@@ -1,15 +1,9 @@
 import { ComHead, colours, ItemRow, Line } from "#core/kit/index.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatNum } from "#core/utils/numbers.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, RichText } from "#engine";
 import type { NewsEntry } from "../wire.ts";
-
-function wordsOf({ val, isKey }: NewsEntry["params"][number]) {
-  if (isKey) return i18n.t(String(val));
-  return typeof val === "number" ? formatNum(val) : val;
-}
+import { newsValues } from "./newsValues.ts";
 
 /** One line of the news, with the head of the player who caused it. */
 export class NewsItem extends BaseItem<NewsEntry> {
@@ -19,14 +13,13 @@ export class NewsItem extends BaseItem<NewsEntry> {
 
   override onData() {
     const { content, params, at } = this.data;
-    const values = Object.fromEntries(params.map((param, index) => [index + 1, wordsOf(param)]));
     this.node.removeChildren();
     this.node.add(
       <ItemRow size={[580, 160]} tile={<ComHead data={this.data} />}>
         <RichText
           name="Words"
           text={content}
-          values={values}
+          values={newsValues(params)}
           align="left"
           fontSize={26}
           lineHeight={34}

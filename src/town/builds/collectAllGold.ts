@@ -4,9 +4,8 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/ways.ts";
 import { islandData, refreshAllBuildInfo } from "../model/IslandProxy.ts";
-import { openIfMade } from "../openIfMade.ts";
 
 /** Empties the tills of all shops on all islands, and shows what was in each. */
 export function collectAllGold(done: (cool: number) => void) {
@@ -21,7 +20,7 @@ export function collectAllGold(done: (cool: number) => void) {
         EventCenter.dispatchEvent(EventConst.RefreshGetAllCoinBtn);
         done(reply.gotAllBuildCool);
       },
-      onShown: ({ goldMap }) => openIfMade(ViewType.StoreLedgerView, LayerType.uiLayer, goldMap),
+      onShown: ({ goldMap }) => openView(ViewType.StoreLedgerView, goldMap),
     },
   );
 }

@@ -1,10 +1,11 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { Caption, colours, Fit, PetTile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Button, Component, Label, Node, Sprite, tween, use } from "#engine";
+import { getPetDataById } from "#pets/model/roster.ts";
 import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
 import { tillOf } from "./till.ts";
 
@@ -15,6 +16,8 @@ export class GoldPetsProgress extends Component {
   private ring!: Sprite;
   private amount!: Label;
   private rate!: Label;
+  private pet = (<Node name="GoldPet" x={122} y={38} />);
+  private shownPet?: object;
 
   override render() {
     const button = use(Button, { onClick: () => this.collect() });
@@ -42,6 +45,7 @@ export class GoldPetsProgress extends Component {
           components={[use(Fit, { width: 116 })]}
         />
         <Caption ref={(label) => (this.rate = label)} y={-8} fontSize={28} outlineColor={colours.pillEdge} />
+        {this.pet}
       </Node>
     );
   }
@@ -57,6 +61,16 @@ export class GoldPetsProgress extends Component {
     this.rate.values = { 1: formatNum(perMinute) };
     this.rate.text = isFull ? "ui_main53" : "ui_main20";
     this.ring.fillRange = isFull ? -1 : -progress;
+    this.showPet(build.petVals[2]);
+  }
+
+  /** The pet that works in the shop, as long as the player has it. */
+  private showPet(id = 0) {
+    const pet = id ? getPetDataById(id) : undefined;
+    if (pet === this.shownPet) return;
+    this.shownPet = pet;
+    this.pet.removeChildren();
+    if (pet) this.pet.add(<PetTile data={pet} scale={0.36} />);
   }
 
   private collect() {

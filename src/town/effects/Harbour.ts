@@ -8,7 +8,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
-import { getGoodsById } from "../model/IslandProxy.ts";
+import { getGoodsById, islandData } from "../model/IslandProxy.ts";
 import { BuildFreighter } from "./BuildFreighter.tsx";
 import { placePrefab } from "./placePrefab.ts";
 
@@ -24,6 +24,7 @@ declare module "#core/feature.ts" {
 export class Harbour extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RefreshFreighterGate]: this.refreshFreighterGate,
+    [EventConst.initDayAndNight]: this.redraw,
     [EventConst.RefreshUnlockFeatureItem]: this.showShip,
     [EventConst.FreighterFlyItem]: this.freighterFlyItem,
     [EventConst.RefreshFreighterShopItem]: this.refreshFreighterShopItem,
@@ -39,6 +40,12 @@ export class Harbour extends IslandPart {
   override onLeave() {
     this.freighterBoatItem = null;
     this.freighterShopItems.clear();
+  }
+
+  /** The player's whole state was read anew. */
+  private redraw() {
+    this.refreshFreighterGate();
+    for (const { id } of islandData.islandBuilds) this.refreshFreighterShopItem(id);
   }
 
   // --- The ship ---

@@ -1,4 +1,5 @@
 import { BuildFlow } from "../builds/BuildFlow.ts";
+import { BoostEnds } from "../effects/BoostEnds.ts";
 import { BuffEffects } from "../effects/BuffEffects.ts";
 import { BuildingStates } from "../effects/BuildingStates.tsx";
 import { BuildTaps } from "../effects/BuildTaps.ts";
@@ -24,6 +25,7 @@ export const islandParts: (new () => IslandPart)[] = [
   ShopBars,
   BuffEffects,
   Harbour,
+  BoostEnds,
   Sights,
   RedbagHeads,
 ];

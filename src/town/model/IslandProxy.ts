@@ -70,7 +70,11 @@ export function setIslandData(island: IslandBlock) {
 export function refreshIslandData(reply: object | null | undefined) {
   if (!reply) return;
   const { islandBuilds } = islandData;
-  copyObject(islandData, Reflect.get(reply, "islandData") ?? reply);
+  const island: Partial<IslandBlock> = Reflect.get(reply, "islandData") ?? reply;
+  copyObject(islandData, island);
+  // Replaced whole: their count-downs run from the arrival of the record.
+  islandData.cargoShip = island.cargoShip ?? islandData.cargoShip;
+  islandData.lostItem = island.lostItem ?? islandData.lostItem;
   if (islandData.islandBuilds === islandBuilds) return;
   restartCoins(islandData.islandBuilds);
   buildsReplaced.emit();

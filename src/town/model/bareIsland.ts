@@ -38,6 +38,7 @@ export const bareIsland: IslandBlock = {
   cargoShip: { status: 1, islandId: 1, showRemain: 0, hideRemain: 0, cnt: 0, limit: 0, list: [] },
   lostItem: {
     id: 0,
+    serial: 0,
     name: "",
     status: 1,
     showRemain: 0,

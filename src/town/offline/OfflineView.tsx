@@ -4,19 +4,22 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Layout, type Node, Sprite } from "#engine";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { type Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
+import { EventsPage } from "./EventsPage.tsx";
 
 /** What others have taken meanwhile. */
 const losses = [
-  ["steal", "ui_offline9", "image/comIcon/offlie_icon_steal"],
-  ["ad", "ui_offline10", "image/comIcon/offlie_icon_ad"],
-  ["attack", "ui_offline11", "image/comIcon/offlie_icon_attack"],
+  ["steal", "BtnSteal", "ui_offline9"],
+  ["ad", "BtnAd", "ui_offline10"],
+  ["attack", "BtnAttack", "ui_offline11"],
 ] as const satisfies [keyof OfflineInfo, string, string][];
 
 /** Hands a returning player what the town has earned without them; for an advert or a share there is more. */
@@ -26,22 +29,43 @@ export class OfflineView extends BaseView {
   private cap!: Label;
   private extra!: Label;
   private losses!: Node;
+  private calm!: Node;
+  private page!: EventsPage;
+  private news!: Button;
+  private newsText!: Label;
   private isAsking = false;
+  /** How the extra gold was earned, while its claim has not succeeded. */
+  private unclaimed?: VideoRewardType;
 
   override render() {
     return (
-      <Dialog title="ui_offline2" spacing={24}>
-        <Layout type="row" align="center" spacing={18} height={150}>
-          <Sprite src="image/comIcon/comIcon_gold2" fit={[150, 130]} />
-          <Name ref={(label) => (this.gold = label)} fontSize={64} color={colours.orangeEdge} />
-        </Layout>
-        <Bar
-          ref={(bar) => (this.bar = bar)}
-          size={[480, 42]}
-          format={(seconds) => `${i18n.t("ui_offline3")} ${formatTimeUnit(seconds * 1000)}`}
+      <Dialog title="ui_offline2" spacing={12}>
+        <Node size={[600, 520]} components={[use(MenuCover, {})]}>
+          <Layout type="column" align="center" spacing={10}>
+            <Layout type="row" align="center" spacing={18} height={110}>
+              <Sprite src="image/comIcon/comIcon_gold2" fit={[130, 110]} />
+              <Name ref={(label) => (this.gold = label)} fontSize={64} color={colours.orangeEdge} />
+            </Layout>
+            <Bar
+              ref={(bar) => (this.bar = bar)}
+              size={[480, 42]}
+              format={(seconds) => `${i18n.t("ui_offline3")} ${formatTimeUnit(seconds * 1000)}`}
+            />
+            <Name ref={(label) => (this.cap = label)} fontSize={26} color={colours.soft} />
+            <Field ref={(rows) => (this.losses = rows)} spacing={6} />
+            <Sprite name="Calm" ref={(calm) => (this.calm = calm.node)} src="image/offline/calm" size={[320, 260]} />
+          </Layout>
+          <EventsPage ref={(page) => (this.page = page)} y={-260} />
+        </Node>
+        <TextButton
+          name="BtnNews"
+          text="ui_offline6"
+          colour="yellow"
+          isSmall
+          ref={(button) => (this.news = button)}
+          labelRef={(label) => (this.newsText = label)}
+          onClick={() => this.onClickBtnNews()}
         />
-        <Name ref={(label) => (this.cap = label)} fontSize={26} color={colours.soft} />
-        <Field ref={(rows) => (this.losses = rows)} spacing={8} />
         <Layout type="row" align="end" spacing={30}>
           <TextButton
             name="BtnNormal"
@@ -50,7 +74,10 @@ export class OfflineView extends BaseView {
             onClick={() => this.showRewards(VideoRewardType.NONE)}
           />
           <Layout type="column" align="center" spacing={6}>
-            <Name ref={(label) => (this.extra = label)} fontSize={34} color={colours.greenEdge} />
+            <Node size={[260, 40]}>
+              <Name ref={(label) => (this.extra = label)} fontSize={34} color={colours.greenEdge} />
+              <Hosted item="PaidVipTipDouble" x={70} y={10} />
+            </Node>
             <VideoButton
               name="BtnOffline"
               text="ui_offline13"
@@ -58,6 +85,7 @@ export class OfflineView extends BaseView {
               size={[260, 96]}
               share="offlineViewShare"
               tag={ServerMsg.player_got_offline_reward}
+              unclaimed={() => this.unclaimed}
               onReward={(earnedBy) => this.showRewards(earnedBy)}
             />
           </Layout>
@@ -77,13 +105,22 @@ export class OfflineView extends BaseView {
     this.cap.values = { 1: Math.floor(maxTime / 360) / 10 };
     this.cap.text = "ui_offline14";
     this.losses.removeChildren();
-    for (const [kind, name, icon] of losses) {
-      if (offlineInfo[kind] > 0) this.losses.add(loss(name, icon, offlineInfo[kind]));
+    for (const [kind, name, text] of losses) {
+      const onClick = () => this.page.isShown || this.onClickBtnNews();
+      if (offlineInfo[kind] > 0) this.losses.add(<Loss {...{ kind, name, text, onClick }} gold={offlineInfo[kind]} />);
     }
     this.losses.parent!.active = this.losses.children.length > 0;
+    this.calm.active = !this.losses.children.length;
   }
 
-  /** Whatever comes of it, the player goes on: what was not handed out waits for the next time. */
+  private onClickBtnNews() {
+    if (!this.news.interactable) return;
+    this.news.interactable = false;
+    this.page.toggle(() => (this.news.interactable = true));
+    this.newsText.text = this.page.isShown ? "ui_offline8" : "ui_offline6";
+  }
+
+  /** A failed normal claim lets the player go on, and the gold waits. After a video the claim can be repeated. */
   private showRewards(rewardType: VideoRewardType) {
     if (this.isAsking) return;
     this.isAsking = true;
@@ -96,18 +133,32 @@ export class OfflineView extends BaseView {
           this.close();
         },
         onShown: () => DataProxy.showInvite(rewardType),
-        onFail: () => this.close(),
+        onFail: () => {
+          this.isAsking = false;
+          if (rewardType === VideoRewardType.NONE) this.close();
+          else this.unclaimed = rewardType;
+        },
       },
     );
   }
 }
 
-const loss = (name: string, icon: string, gold: number) => (
+interface LossProps {
+  kind: (typeof losses)[number][0];
+  name: string;
+  text: string;
+  gold: number;
+  onClick: () => void;
+}
+
+const Loss = ({ kind, name, text, gold, onClick }: LossProps) => (
   <ItemRow
-    size={[540, 92]}
-    tile={<Tile src={icon} size={[68, 68]} colour="red" />}
+    name={name}
+    size={[540, 84]}
+    tile={<Tile src={`image/comIcon/offlie_icon_${kind}`} size={[62, 62]} colour="red" />}
     action={<Name string={`-${formatNum(gold)}`} color={colours.redEdge} align="right" />}
+    onClick={onClick}
   >
-    <Name text={name} fontSize={30} />
+    <Name text={text} fontSize={30} />
   </ItemRow>
 );

@@ -8,7 +8,7 @@ import { showNowTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { markup, Node, RichText, Sprite } from "#engine";
-import type { NewsEntry } from "#hud/wire.ts";
+import { paramText } from "#hud/news/newsValues.ts";
 import type { AttackEventDetail, WarrantReply } from "../wire.ts";
 
 declare module "#core/feature.ts" {
@@ -19,11 +19,6 @@ declare module "#core/feature.ts" {
 
 const stressed = (amount: string | number) =>
   `<b><outline color=#FFFFFF width=3><color=#F16243>${amount}</color></outline></b>`;
-
-function paramText({ val, isKey }: NewsEntry["params"][number]) {
-  if (isKey) return i18n.t(String(val));
-  return typeof val === "number" ? formatNum(val) : val;
-}
 
 /** Who has raided the town, how often, and what it has cost. */
 export class AttackInfoView extends BaseView<"AttackInfoView"> {

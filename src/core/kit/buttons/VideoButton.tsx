@@ -48,6 +48,8 @@ interface Props extends NodeProps {
   onPress?: () => void;
   /** Returns false, after showing why, when no reward is available. Not called before a share. */
   mayWatch?: () => boolean;
+  /** Returns how a reward was earned whose request has failed: a tap then claims it again without an advert. */
+  unclaimed?: () => VideoRewardType | undefined;
   /** Called when the reward is earned; pass `earnedBy` on in the request. */
   onReward: (earnedBy: VideoRewardType) => void;
   ref?: (button: Button) => void;
@@ -66,6 +68,7 @@ export function VideoButton(props: Props) {
     isQuiet,
     onPress,
     mayWatch,
+    unclaimed,
     onReward,
     ref,
     ...place
@@ -85,7 +88,9 @@ export function VideoButton(props: Props) {
   };
   const click = () => {
     onPress?.();
-    if (isShare()) services.shareGame?.(origin ?? share!, shared);
+    const earnedBy = unclaimed?.();
+    if (earnedBy) onReward(earnedBy);
+    else if (isShare()) services.shareGame?.(origin ?? share!, shared);
     else watch();
   };
 

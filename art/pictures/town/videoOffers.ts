@@ -1,0 +1,88 @@
+import {
+  badge,
+  box,
+  colours,
+  down,
+  heap,
+  icon,
+  numbered,
+  type Pictures,
+  path,
+  picture,
+  place,
+  shadow,
+  stroke,
+} from "../../draw/index.ts";
+
+/** The video offers, the turn of day and night, the offline income and the advert service. */
+
+const scene = (...things: string[]) =>
+  picture(320, 260, shadow(160, 232, 280, 44, "#7a3d10") + things.join("") + place("sparkles", 282, 44, 60));
+
+const coins = heap("coin", [62, 206, 76], [258, 206, 76], [116, 220, 72], [206, 222, 72]);
+
+const folds = [45, 105, 165, 225].map((x) => stroke(`M${x} 14V282`, "#c9382c", 16, { opacity: 0.55 }));
+
+const sky = (top: string, bottom: string, ...things: string[]) =>
+  picture(
+    480,
+    260,
+    box(0, 0, 480, 260, 46, { fill: "#ffffff" }) +
+      box(8, 8, 464, 244, 38, { fill: down(top, bottom) }) +
+      things.join(""),
+  );
+
+export default {
+  "image/video/video_img1": scene(place("stopwatch", 170, 126, 220), place("high-voltage", 58, 180, 110)),
+  "image/video/video_img2": scene(
+    place("convenience-store", 160, 118, 220),
+    coins,
+    badge("x2", 52, 60, colours.red, 40),
+  ),
+  "image/video/video_img3": scene(
+    place("passenger-ship", 160, 116, 230),
+    heap("money-mouth-face", [66, 200, 90], [254, 200, 90]),
+    place("star-struck", 160, 208, 96),
+  ),
+  "image/video/video_img4": scene(place("money-bag", 160, 120, 220), coins),
+  "image/video/video_img6": scene(heap("money-bag", [90, 136, 160], [230, 136, 160], [160, 126, 210]), coins),
+  "image/video/video_img7": scene(place("sun", 176, 116, 210), place("crescent-moon", 56, 80, 96), coins),
+  ...numbered(
+    "image/video/merge/main_video",
+    ["stopwatch", "convenience-store", "star-struck", "coin", "passenger-ship", "money-bag", "sun"],
+    (name) => icon(name, 64),
+  ),
+  "image/video/curtain": picture(
+    270,
+    300,
+    box(0, 0, 270, 300, 22, { fill: down("#ff7a66", "#e8483a") }) +
+      folds.join("") +
+      stroke("M10 286H260", "#ffd13d", 14),
+  ),
+
+  "image/video/sky_day": sky("#5ec6fb", "#ffe9b8", heap("cloud", [84, 70, 90], [400, 96, 76])),
+  "image/video/sky_night": sky(
+    "#1d2a6b",
+    "#5b56b0",
+    heap("star", [70, 60, 34], [140, 108, 22], [350, 52, 26], [414, 100, 34]),
+  ),
+  "image/video/sun": icon("sun", 130),
+  "image/video/moon": icon("crescent-moon", 120),
+  "image/video/hills": picture(
+    464,
+    124,
+    path("M0 30Q90 -10 200 18T464 20V86Q464 124 426 124H38Q0 124 0 86Z", { fill: down("#a8e063", "#58ac3e") }),
+  ),
+
+  "image/offline/calm": scene(place("house-with-garden", 160, 122, 230), coins),
+
+  "image/adServer/gift": icon("wrapped-gift", 104),
+  "image/adServer/team": picture(
+    340,
+    190,
+    shadow(170, 168, 320, 36, "#7a3d10") +
+      place("man-cook", 62, 112, 124) +
+      place("woman-office-worker", 278, 112, 124) +
+      place("bellhop-bell", 170, 98, 160),
+  ),
+} satisfies Pictures;

@@ -1,0 +1,37 @@
+import type { Boosts } from "#town/wire.ts";
+import { secondsTo } from "../core/clock.ts";
+import type { Visit } from "../core/visit.ts";
+import { speedOf } from "./income.ts";
+import { shopRecord } from "./shopRecord.ts";
+import type { BuffType, Island } from "./state.ts";
+import { crates } from "./tables/cargo.ts";
+
+export const buffRecords = ({ buffs }: Island, now: number) =>
+  buffs.map(({ type, until }) => ({ islandBuff: type, islandBuffRemain: secondsTo(until, now) }));
+
+/** Starts a buff, or prolongs the running one of its type. */
+export function startBuff({ buffs }: Island, type: BuffType, minutes: number, now: number) {
+  const running = buffs.find((buff) => buff.type === type);
+  if (running) running.until += minutes * 60_000;
+  else buffs.push({ type, until: now + minutes * 60_000 });
+}
+
+export const goodsIcon = (shopId: number) => crates.icons[(shopId - 1) % crates.icons.length]!;
+
+/** The crates that the island's shops still have from the cargo ship. */
+export function goodsRecord({ id: islandId, shops }: Island, now: number): Boosts["goods"] {
+  const each = crates.minutesEach * 60;
+  const list = shops.flatMap(({ id, goodsUntil = 0 }) => {
+    const left = secondsTo(goodsUntil, now);
+    return left ? [{ id, cnt: Math.ceil(left / each), icon: goodsIcon(id), remain: left % each || each }] : [];
+  });
+  return { islandId, list };
+}
+
+/** What raises an island's income for a while, and the records that depend on it. */
+export const boostsOf = (visit: Visit, island: Island): Boosts => ({
+  speed: speedOf(visit.player.town, visit.now),
+  islandBuffs: buffRecords(island, visit.now),
+  goods: goodsRecord(island, visit.now),
+  islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+});

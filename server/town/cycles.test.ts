@@ -1,0 +1,87 @@
+import { beforeEach, expect, it } from "vitest";
+import { testGame } from "../testGame.ts";
+import { town as townFeature } from "./feature.ts";
+import { service } from "./tables/adService.ts";
+import { dailyPurchases, voyage } from "./tables/cargo.ts";
+import { quest } from "./tables/guests.ts";
+
+let world: ReturnType<typeof testGame>;
+const passMinutes = (minutes: number) => world.passHours(minutes / 60);
+const ship = () => world.ask("/cargo-ship/show").cargoShip;
+const buy = (id: number) => world.ask("/cargo-ship/got", { id: String(id) });
+
+beforeEach(() => {
+  world = testGame();
+  world.visit((visit) => {
+    townFeature.veteran(visit);
+    visit.player.unlocks.opened.push("cargoShip", "lostItem", "satisfaction");
+    Object.assign(visit.player.bag, { gold: 1e12, prestige: 1000 });
+  });
+});
+
+it("keeps the ship's timetable across an absence, and sells nothing while it is at sea", () => {
+  expect(ship()).toMatchObject({ status: 2, hideRemain: voyage.dockedMinutes * 60 });
+  buy(1);
+  expect(() => buy(1)).toThrow("ui_ship7");
+  passMinutes(3 * (voyage.dockedMinutes + voyage.awayMinutes) - 10);
+  expect(ship()).toMatchObject({ status: 1, showRemain: 600, list: [] });
+  expect(() => buy(1)).toThrow("tips9");
+  passMinutes(10);
+  expect(ship().list[0]).toMatchObject({ rewardType: "wood", status: 2 });
+});
+
+it("refuses locked wares, and sends the ship away until midnight after the day's last purchase", () => {
+  world.visit(({ player }) => {
+    player.bag.prestige = 0;
+    player.today.cargoShip = dailyPurchases - 1;
+  });
+  expect(ship().list[3]!.status).toBe(3);
+  expect(() => buy(4)).toThrow("tips16");
+  expect(buy(1).cargoShip).toMatchObject({ status: 1, showRemain: 12 * 3600, cnt: dailyPurchases });
+});
+
+it("doubles a shop's income exactly as long as its goods last", () => {
+  const id = Number(ship().list[1]!.rewardType.split("_")[1]);
+  const { speed, islandBuilds } = world.ask("/island/show-speed");
+  const usual = islandBuilds[id - 1]!.buildSpeed;
+  const { goods, islandBuilds: boosted } = buy(2);
+  const doubled = boosted[id - 1]!.buildSpeed;
+  expect(doubled / usual).toBeCloseTo(2, 2);
+  expect(goods.list).toMatchObject([{ id, cnt: 6, remain: 300 }]);
+  passMinutes(60);
+  expect(world.ask("/island/show-speed")).toMatchObject({ speed, goods: { list: [] } });
+  expect(world.visit(({ player }) => player.town.away.gold)).toBeCloseTo(60 * speed + 30 * (doubled - usual));
+});
+
+it("pays a quest once, only after it was accepted, and offers the next after a pause", () => {
+  const end = () => world.ask("/lost-item/end", { success: "true" });
+  const { rewards } = world.ask("/lost-item/show").lostItem;
+  expect(end).toThrow("tips16");
+  world.ask("/lost-item/begin");
+  expect([end().rewards, end().rewards]).toEqual([rewards, {}]);
+  passMinutes(quest.restMinutes);
+  world.game.runDuty(1001, "lostItem");
+  expect(world.pushes.at(-1)?.type).toBe("lostItem");
+  expect(world.ask("/lost-item/show").lostItem).toMatchObject({ status: 2, serial: 2 });
+});
+
+it("opens the advert service and gives its gift once a day, after enough videos", () => {
+  const open = () => world.ask("/video/ultimate-service/open", { islandId: "2" });
+  const gift = () => world.ask("/video/ultimate-service/got-rewards");
+  world.visit((visit) => visit.did("video", service.videos - 1));
+  for (const request of [open, gift]) expect(request).toThrow("ui_video33");
+  world.visit((visit) => visit.did("video"));
+  expect([open().ultimateServiceDot, gift().ultimateServiceDot]).toEqual([1, 0]);
+  for (const request of [open, gift]) expect(request).toThrow("tips25");
+  world.passHours(24);
+  expect(world.ask("/video/ultimate-service/show")).toMatchObject({ cnt: 0, open: false, gotRewardId: 0 });
+});
+
+it("still grants an offer that was replaced during its video, but only one of the two", () => {
+  world.visit(({ player }) => (player.town.offer = { type: "gold2", gold: 77 }));
+  world.game.runDuty(1001, "offer");
+  const { type } = world.ask("/video/get").video;
+  const watch = (type: string) => world.ask("/video/watch", { islandId: "2", type, rewardType: "1" });
+  expect(watch("gold2").rewards).toEqual({ gold: 77 });
+  expect(() => watch(type)).toThrow("tips20");
+});

@@ -1,0 +1,90 @@
+import type { IslandBlock } from "#core/data/wire.ts";
+import { GuestStatus } from "#town/rules/statuses.ts";
+import { secondsTo } from "../core/clock.ts";
+import type { Feature } from "../core/feature.ts";
+import type { Visit } from "../core/visit.ts";
+import { servedAndTurnedAway } from "./harbour.ts";
+import type { Guest, Island } from "./state.ts";
+import { goodwillLimit, specialVisitors, visitMinutes } from "./tables/guests.ts";
+import { serviceOf, shopPlan } from "./values.ts";
+import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+
+function satisfactionOf(island: Island): [content: number, others: number] {
+  const [served, turnedAway] = servedAndTurnedAway(island);
+  const { goodwill = 0 } = island;
+  return [served + Math.max(0, goodwill), turnedAway + Math.max(0, -goodwill)];
+}
+
+export function addGoodwill(island: Island, amount: number) {
+  island.goodwill = Math.max(-goodwillLimit, Math.min(goodwillLimit, (island.goodwill ?? 0) + amount));
+}
+
+export function moodRecord(
+  { player, now }: Visit,
+  island: Island,
+): Pick<IslandBlock, "satisfaction" | "happy" | "specialVisitor"> {
+  const { guest } = island;
+  return {
+    satisfaction: satisfactionOf(island),
+    happy: player.bag.prestige ?? 0,
+    specialVisitor: {
+      status: guest?.status ?? GuestStatus.none,
+      remain: guest?.status === GuestStatus.announced ? secondsTo(guest.until, now) : 0,
+      arriveId: guest?.id ?? 0,
+      list: specialVisitors.map(({ about, ...visitor }) => ({ ...visitor, des: `${about}/ui_satisfy_effect` })),
+    },
+  };
+}
+
+const stage = (id: number, name: keyof typeof visitMinutes, now: number): Guest => ({
+  id,
+  status: GuestStatus[name],
+  until: now + visitMinutes[name] * 60_000,
+});
+
+/** Those whom the island's satisfaction attracts take turns. */
+function announce(island: Island, now: number): Guest | undefined {
+  const [content, others] = satisfactionOf(island);
+  const willing = specialVisitors.filter(({ need }) => content > 0 && content * 100 >= need * (content + others));
+  const next = willing.find(({ id }) => id > (island.guest?.id ?? 0)) ?? willing[0];
+  return next && stage(next.id, "announced", now);
+}
+
+/** A special visitor buys once in every working shop. */
+function goShopping(island: Island, id: number) {
+  const { bet, addHappy } = specialVisitors[id - 1]!;
+  for (const shop of island.shops) {
+    if (shop.isOpen && !shop.harm) shop.till += serviceOf(shopPlan(island, shop.id), shop).price * bet;
+  }
+  addGoodwill(island, addHappy);
+}
+
+/** Moves the visit on by one stage at most, so that the player sees each of them. */
+function moveGuest(visit: Visit) {
+  const { player, now } = visit;
+  if (!player.unlocks.opened.includes("satisfaction")) return;
+  const island = currentIsland(enterTown(visit));
+  const { guest } = island;
+  if (guest && now < guest.until) return;
+  if (guest?.status === GuestStatus.announced) island.guest = stage(guest.id, "onTheWay", now);
+  else if (guest?.status === GuestStatus.onTheWay) {
+    goShopping(island, guest.id);
+    visit.did("welcomeVisitor");
+    island.guest = stage(guest.id, "arrived", now);
+  } else island.guest = announce(island, now);
+  if (island.guest !== guest) visit.push("specialVisitor", "");
+}
+
+/** How content an island's visitors are, and the special visitors who come for it. */
+export const satisfaction = {
+  veteran: ({ player, now }) => {
+    const island = currentIsland(player.town);
+    island.guest = announce(island, now);
+  },
+
+  duties: { specialVisitor: { minutes: 0.5, run: moveGuest } },
+
+  handlers: {
+    "/island-visitor/got-reward": (visit, { islandId }) => moodRecord(visit, islandNamed(visit, islandId)),
+  },
+} satisfies Feature;

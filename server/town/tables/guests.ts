@@ -1,0 +1,35 @@
+import type { TextKey } from "../../core/texts.ts";
+
+interface SpecialVisitor {
+  id: number;
+  name: TextKey;
+  about: TextKey;
+  /** The satisfaction that attracts them, in percent. */
+  need: number;
+  /** They spend so many times as much as others. */
+  bet: number;
+  addHappy: number;
+}
+
+export const specialVisitors: SpecialVisitor[] = [
+  { id: 1, name: "ad_visitor11", about: "ui_satisfy_role1", need: 30, bet: 5, addHappy: 2 },
+  { id: 2, name: "ad_visitor12", about: "ui_satisfy_role2", need: 50, bet: 10, addHappy: 3 },
+  { id: 3, name: "ad_visitor13", about: "ui_satisfy_role3", need: 70, bet: 20, addHappy: 4 },
+  { id: 4, name: "ad_visitor14", about: "ui_satisfy_role4", need: 90, bet: 40, addHappy: 5 },
+];
+
+/** The stages of a special visit. */
+export const visitMinutes = { announced: 15, onTheWay: 0.5, arrived: 5 };
+
+/** How far special visitors and quests can move an island's satisfaction, in visitors. */
+export const goodwillLimit = 30;
+
+/** The lost-item quest. `goldRolls` is the reward, in what dice rolls earn on average. */
+export const quest = { restMinutes: 45, searchSeconds: 180, goldRolls: 10, energy: 5, thanks: 3, letDown: -2 };
+
+/** Their pictures are numbered in this order. */
+export const lostThings: TextKey[] = [1, 2, 3, 4, 5].map((id) => `ui_lost_thing${id}` as TextKey);
+export const homelands: TextKey[] = ["ui_lost_place1", "ui_lost_place2", "ui_lost_place3"];
+
+/** The points where things get lost; every island has them. */
+export const hidingPlaces = [1, 2, 3, 4, 5, 6, 7, 101, 102, 103];

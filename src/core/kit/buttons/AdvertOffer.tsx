@@ -1,0 +1,65 @@
+import { Component, Node, use } from "#engine";
+import { VideoRewardType, vipCloseAdCallback } from "../../data/chances.ts";
+import { LoginData } from "../../data/LoginData.ts";
+import { isVip } from "../../data/queries.ts";
+import { services } from "../../plugins.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { Follow } from "../panels/Follow.ts";
+import { Hosted } from "../panels/Hosted.ts";
+import { TextButton } from "./TextButton.tsx";
+import { VideoButton } from "./VideoButton.tsx";
+
+type Terms = Omit<Parameters<typeof VideoButton>[0], "onPress"> & {
+  /** The reward needs no advert this time. */
+  isFree?: boolean;
+};
+
+/** The button of a reward for an advert or a share, with the hints about the paid cards. */
+export class AdvertOffer extends Component {
+  /** How far below the button the hint stands that the dialog has no room for. */
+  tipDrop = 130;
+  private vipNode!: Node;
+  private button?: Node;
+  /** A player who has pressed the button has not refused the advert. */
+  private hasTried = false;
+
+  override render() {
+    const vipNode = (
+      <Node name="vipNode" ref={(node) => (this.vipNode = node)}>
+        <Hosted item="PaidVipTipBuy" />
+      </Node>
+    );
+    const run = () => {
+      vipNode.active = Boolean(LoginData.paid?.switch) && !isVip();
+    };
+    const follow = use(Follow, { events: [EventConst.RefreshVip, EventConst.RefreshVideoCard], run });
+    return (
+      <Node size={[280, 96]} components={[follow]}>
+        <Hosted item="PaidVipTipDouble" x={200} y={20} />
+        {vipNode}
+      </Node>
+    );
+  }
+
+  offer({ isFree, name = "BtnVideo", ...terms }: Terms) {
+    this.vipNode.y = -this.tipDrop - this.node.height / 2;
+    const onPress = () => (this.hasTried = true);
+    const takeFree = () => {
+      onPress();
+      terms.onReward(VideoRewardType.NONE);
+    };
+    this.button?.destroy();
+    this.button = isFree ? (
+      <TextButton name={name} text={terms.text} size={[280, 96]} onClick={takeFree} />
+    ) : (
+      <VideoButton name={name} colour="green" size={[280, 96]} {...terms} onPress={onPress} />
+    );
+    this.node.add(this.button, 0);
+  }
+
+  /** To be called when the player closes the offer without its reward. */
+  decline() {
+    services.showInter?.();
+    if (!this.hasTried) vipCloseAdCallback();
+  }
+}

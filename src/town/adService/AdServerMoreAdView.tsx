@@ -1,0 +1,43 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { TaskRow } from "#core/kit/claims/rows.tsx";
+import { Dialog, Line, Scroll } from "#core/kit/index.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import type { Node } from "#engine";
+import type { AdServiceTask } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    AdServerMoreAdView: { list: AdServiceTask[] };
+  }
+}
+
+/** The places where more videos can be watched. */
+export class AdServerMoreAdView extends BaseView<"AdServerMoreAdView"> {
+  private rows!: Node;
+
+  override render() {
+    return (
+      <Dialog title="ui_video43" spacing={18} onClose={() => this.close()}>
+        <Scroll most={720} spacing={12} ref={(rows) => (this.rows = rows)} />
+        <Line text="ui_video36" />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.rows.removeChildren();
+    for (const task of this.data.list) this.rows.add(<AdServerMoreAdItem {...task} />);
+  }
+}
+
+function AdServerMoreAdItem({ des, num, limit, goto }: AdServiceTask) {
+  const go = () => {
+    DataProxy.gotoAimNew(goto);
+    UIView._ins.destroyView(ViewType.AdServerMoreAdView);
+    UIView._ins.destroyView(ViewType.AdServerView);
+  };
+  const texts = { go: "ui_battle_pass14" };
+  return <TaskRow text={des} value={num} max={limit} state="locked" texts={texts} onGo={go} onClaim={go} />;
+}

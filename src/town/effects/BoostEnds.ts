@@ -1,0 +1,43 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { secondsLeft } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { fetching, Retry } from "#core/net/Retry.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { IslandPart } from "../island/IslandPart.ts";
+import { islandData } from "../model/IslandProxy.ts";
+import type { Boosts } from "../wire.ts";
+import { takeBoosts } from "./boosts.ts";
+
+const hasEnded = (seconds: number | undefined, record: object) => Boolean(seconds && !secondsLeft(seconds, record));
+
+/** Re-reads the island's income when a buff has ended or a crate of goods is used up. */
+export class BoostEnds extends IslandPart {
+  private readonly reread = new Retry(
+    fetching(ServerMsg.show_speed, {}, (reply) => this.take(reply)),
+    this,
+  );
+  private isReading = false;
+
+  override onLoad() {
+    this.schedule(() => this.check(), 1);
+  }
+
+  private check() {
+    // An open view may be working on the shops' records.
+    if (this.isReading || !this.island.isBuilt || !UIView._ins.isHideAllView()) return;
+    this.isReading =
+      islandData.islandBuffs.some((buff) => hasEnded(buff.islandBuffRemain, buff)) ||
+      LoginData.goods.list.some((goods) => hasEnded(goods.remain, goods));
+    if (this.isReading) this.reread.start();
+  }
+
+  private take(reply: Boosts) {
+    this.isReading = false;
+    DataProxy.refreshSpeed(reply, true);
+    takeBoosts(reply);
+    for (const { id } of islandData.islandBuilds) EventCenter.dispatchEvent(EventConst.RefreshFreighterShopItem, id);
+  }
+}

@@ -1,0 +1,28 @@
+export enum ShipStatus {
+  away = 1,
+  docked = 2,
+}
+
+export enum CargoStatus {
+  bought = 1,
+  onSale = 2,
+  needsPrestige = 3,
+  needsShop = 4,
+}
+
+/** Of the lost-item quest. The last two are known only to the client. */
+export enum QuestStatus {
+  none = 1,
+  offered = 2,
+  searching = 3,
+  failed = 4,
+  found = 5,
+}
+
+/** Of an island's special visitor. */
+export enum GuestStatus {
+  none = 1,
+  announced = 2,
+  onTheWay = 3,
+  arrived = 4,
+}

@@ -1,0 +1,130 @@
+import { VideoRewardType } from "#core/data/chances.ts";
+import { claim } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import type { PlayerRecord, VideoOffer } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
+import { Dialog, Rays } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { refreshEntries } from "#core/view/entries.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { openView } from "#core/view/ways.ts";
+import { type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { takeBoosts } from "../effects/boosts.ts";
+import { islandData } from "../model/IslandProxy.ts";
+import { welcomeVisitors } from "./arrivals.ts";
+import { OfferTerms } from "./OfferTerms.tsx";
+import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
+
+/** A video was watched, but its claim failed: the next tap needs no other. */
+let isEarned = false;
+
+/** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
+export class VideoView extends BaseView {
+  /** As it was at the opening: a newer one may arrive during the video. */
+  private offer!: VideoOffer;
+  private title!: Label;
+  private picture!: Sprite;
+  private terms = <Layout type="column" align="center" width={540} />;
+  private advert!: AdvertOffer;
+
+  override render() {
+    return (
+      <Dialog titleRef={(title) => (this.title = title)} spacing={24} onClose={() => this.closeBtnClick()}>
+        <Node size={[540, 300]} components={[use(MenuCover, {})]}>
+          <Rays side={380} />
+          <Sprite ref={(picture) => (this.picture = picture)} fit={[320, 260]} />
+          <Curtain side={-1} />
+          <Curtain side={1} />
+        </Node>
+        {this.terms}
+        <AdvertOffer ref={(advert) => (this.advert = advert)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.offer = LoginData.video;
+    const { type, videoName, rewardCnt } = this.offer;
+    if (!type) return this.close();
+    const id = videoIdOf(type);
+    this.title.text = videoName;
+    // The picture of that number shows the free dice.
+    this.picture.src = `image/video/video_img${id === VideoIdType.visitor2 ? VideoIdType.visitor1 : id}`;
+    this.terms.removeChildren();
+    this.terms.add(<OfferTerms offer={this.offer} />);
+    this.advert.offer({
+      name: "btnVideo",
+      text: "ui_video16",
+      isFree: !rewardCnt,
+      share: "VideoViewShare",
+      tag: `${ServerMsg.video_watch}/${type}`,
+      unclaimed: () => (isEarned ? VideoRewardType.VIDEO : undefined),
+      onReward: (earnedBy) => this.videoFunc(earnedBy),
+    });
+    services.showBanner?.();
+  }
+
+  override onEffectComplete() {
+    if (!this.offer.rewardCnt) services.showGuide?.(GuideEventType.GuideVideo, 2, refreshEntries);
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.continueVideoGate);
+    services.destroyBanner?.();
+  }
+
+  private closeBtnClick() {
+    this.close();
+    this.advert.decline();
+  }
+
+  private videoFunc(rewardType: VideoRewardType) {
+    const { type } = this.offer;
+    const id = videoIdOf(type);
+    isEarned = rewardType === VideoRewardType.VIDEO;
+    claim(
+      ServerMsg.video_watch,
+      { islandId: islandData.islandIdx, type, rewardType },
+      {
+        onReply: (reply) => {
+          isEarned = false;
+          takeBoosts(reply);
+          EventCenter.dispatchEvent(EventConst.hideVideoGate);
+          welcomeVisitors(reply.visitorInfo);
+          LoginData.video = reply.video;
+          this.close();
+          if (id === VideoIdType.serverTime || id === VideoIdType.output) openView(ViewType.SpineVideoVisitor, id);
+        },
+        onShown: ({ dayNight }) => {
+          if (id === VideoIdType.passNight && dayNight) skipNight(dayNight);
+          DataProxy.showInvite(rewardType);
+        },
+      },
+    );
+  }
+}
+
+function skipNight(dayNight: PlayerRecord["dayNight"]) {
+  Global.lastDayNightTime = LoginData.dayNight.now;
+  LoginData.dayNight = dayNight;
+  DataProxy.dealDayNightTime();
+  EventCenter.dispatchEvent(EventConst.RefreshIslandLight);
+}
+
+/** One half of the curtain, which is drawn aside as the view opens. */
+function Curtain({ side }: { side: 1 | -1 }) {
+  const curtain = <Sprite src="image/video/curtain" anchor={[0, 0.5]} x={270 * side} scaleX={-side} />;
+  tween(curtain)
+    .delay(0.2)
+    .to(0.5, { scaleX: -side * 0.26 }, "quadInOut")
+    .start();
+  return curtain;
+}

@@ -1,0 +1,23 @@
+import { allTownspeople } from "../../server/core/directory.ts";
+import { sendNews } from "../../server/core/news.ts";
+import type { Visit } from "../../server/core/visit.ts";
+import type { OfferType } from "../../server/town/tables/offers.ts";
+
+export function leaveForAnHour({ player: { town, presence }, now }: Visit) {
+  town.seenAt = town.countedAt = presence.leftAt = now - 3_600_000;
+}
+
+export function beRaidedWhileAway(visit: Visit) {
+  leaveForAnHour(visit);
+  const [thief, rival, vandal] = allTownspeople(visit);
+  sendNews(visit, { from: thief!, content: "ui_msg9", params: [5200], harm: "steal", loss: 5200 });
+  sendNews(visit, { from: rival!, content: "ui_msg24", params: [12], harm: "ad", loss: 800 });
+  sendNews(visit, { from: vandal!, content: "ui_msg4", harm: "attack", loss: 1500 });
+}
+
+export const offerVideo =
+  (type: OfferType, gold = 0) =>
+  (visit: Visit) => {
+    visit.player.town.offer = { type, gold };
+    visit.push("video:buff", "");
+  };
