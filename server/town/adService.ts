@@ -20,7 +20,7 @@ const buffs = [
 const keyOf = (what: string) => `adService:${what}`;
 const today = ({ player }: Visit, what: string) => player.today[keyOf(what)] ?? 0;
 
-function serviceRecord(visit: Visit): UltimateServiceData {
+function serviceRecord(visit: Visit): Required<UltimateServiceData> {
   const [cnt, open, gotRewardId] = [today(visit, "video"), today(visit, "open") > 0, today(visit, "gift")];
   return {
     cnt,

@@ -30,7 +30,7 @@ export function moodRecord(
     specialVisitor: {
       status: guest?.status ?? GuestStatus.none,
       remain: guest?.status === GuestStatus.announced ? secondsTo(guest.until, now) : 0,
-      arriveId: guest?.id ?? 0,
+      arriveId: guest && guest.status !== GuestStatus.announced ? guest.id : 0,
       list: specialVisitors.map(({ about, ...visitor }) => ({ ...visitor, des: `${about}/ui_satisfy_effect` })),
     },
   };

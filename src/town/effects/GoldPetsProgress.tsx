@@ -16,7 +16,7 @@ export class GoldPetsProgress extends Component {
   private ring!: Sprite;
   private amount!: Label;
   private rate!: Label;
-  private pet = (<Node name="GoldPet" x={122} y={38} />);
+  private pet = <Node name="GoldPet" x={122} y={38} />;
   private shownPet?: object;
 
   override render() {

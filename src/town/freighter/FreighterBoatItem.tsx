@@ -72,7 +72,8 @@ export class FreighterBoatItem extends BaseItem<boolean> {
     this.boat.getComponent(Button)!.enabled = !isAway;
     if (sails && this.node.activeInTree) SoundManager._ins.playEffect(SoundType.guide_sound_boat);
     if (isAway) {
-      this.showSign("ui_ship8", route.berth, `${cargoShip.cnt}/${cargoShip.limit}`);
+      // A ship that is still locked has no timetable.
+      if (cargoShip.showRemain) this.showSign("ui_ship8", route.berth, `${cargoShip.cnt}/${cargoShip.limit}`);
       if (sails) tween(this.boat).to(sailSeconds, route.to, "cubicIn").set({ active: false }).start();
     } else if (sails) {
       this.boat.position = route.from;

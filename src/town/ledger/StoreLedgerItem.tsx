@@ -54,7 +54,7 @@ function StoreLedgerShopCell({ island, id, name, gold, second, goto }: Ledger["b
   return (
     <Node name={`Shop${id}`} size={[180, 262]} components={[use(Button, { onClick: visit })]}>
       <Sprite src="image/kit/row" size={[180, 262]} />
-      <Tile src={getBuildShowImage(island, id, 0)} size={[152, 120]} share={0.9} y={56} />
+      <Tile src={getBuildShowImage(island, id, 2)} size={[152, 120]} share={0.9} y={56} />
       <Name text={name} fontSize={28} y={-26} components={narrow()} />
       <Layout type="row" align="center" spacing={6} height={34} y={-64} components={narrow()}>
         <Sprite src="image/kit/coin" size={[30, 30]} />

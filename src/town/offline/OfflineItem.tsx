@@ -1,6 +1,6 @@
-import { ComHead, colours, ItemRow, Line, Name } from "#core/kit/index.ts";
+import { ComHead, colours, Fit, ItemRow, Line, Name } from "#core/kit/index.ts";
 import { showNowTime } from "#core/utils/times.ts";
-import { Layout, RichText, Sprite } from "#engine";
+import { Layout, RichText, Sprite, use } from "#engine";
 import { newsValues } from "#hud/news/newsValues.ts";
 import type { NewsEntry } from "#hud/wire.ts";
 
@@ -15,8 +15,8 @@ export function OfflineItem(entry: NewsEntry) {
   const tag = <Sprite src={`image/comIcon/offlie_icon_${tags[beAttackType] ?? "attack"}`} size={[52, 52]} />;
   return (
     <ItemRow size={offlineRowSize} tile={<ComHead data={entry} />} action={tag}>
-      <Layout type="row" align="center" spacing={12} height={32}>
-        <Name string={name} fontSize={26} maxWidth={190} overflow="shrink" />
+      <Layout type="row" align="center" spacing={12} height={32} components={[use(Fit, { width: 290 })]}>
+        <Name string={name} fontSize={26} />
         <Line string={showNowTime(at)} fontSize={22} />
       </Layout>
       <RichText

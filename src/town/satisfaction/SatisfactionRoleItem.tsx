@@ -4,7 +4,6 @@ import { Caption, colours, Fit, Ground, Name } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Button, Node, Sprite, use, type Vec2 } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
-import { GuestStatus } from "../rules/statuses.ts";
 import { satisfactionPercent } from "./ratio.ts";
 
 type SpecialVisitor = IslandBlock["specialVisitor"]["list"][number];
@@ -20,19 +19,16 @@ export const roleSize: [number, number] = [132, 220];
 
 /** A special visitor, and the satisfaction that attracts them. */
 export function SatisfactionRoleItem({ id, name, need, des, bet, addHappy }: SpecialVisitor) {
-  const { arriveId, status } = islandData.specialVisitor;
-  const isNext = id === arriveId;
+  const hasCome = id === islandData.specialVisitor.arriveId;
   const onClick = () =>
     EventCenter.dispatchEvent(EventConst.SatisfactionRoleItemClick, { des, bet, addHappy, pos: card.toWorld() });
   const card: Node = (
     <Node name={`Role${id}`} size={roleSize} components={[use(Button, { onClick })]}>
-      <Ground src={`image/common/com_listbg_tourists${isNext ? "_select" : ""}`} />
+      <Ground src={`image/common/com_listbg_tourists${hasCome ? "_select" : ""}`} />
       <Sprite src={`image/satisfaction/sat_role${id}`} y={44} />
       <Name text={name} y={-34} fontSize={26} components={[use(Fit, { width: 112 })]} />
       <Name string={`${need}%`} y={-74} fontSize={30} color={colours.greenEdge} />
-      {isNext && status === GuestStatus.arrived && (
-        <Caption text="ui_satisfy12" y={4} fontSize={26} outlineColor={colours.greenEdge} />
-      )}
+      {hasCome && <Caption text="ui_satisfy12" y={4} fontSize={26} outlineColor={colours.greenEdge} />}
       {(satisfactionPercent() ?? 0) < need && (
         <Sprite name="Lock" src="image/kit/dark_24" size={[120, 116]} y={46}>
           <Sprite src="image/kit/lock" fit={[44, 44]} y={16} />
