@@ -83,6 +83,10 @@ it("goes on with the jigsaw guide after a board that was entered without the hub
   await game.play(2);
   services.setGuideStep?.(GuideEventType.GuideJigsawGet, 2);
   services.showGuide?.(GuideEventType.GuideJigsawGet, 2);
+  await followGuide(game, GuideEventType.GuideJigsawGet, { until: 3 });
+  await game.see("SelectWayView");
+  // The cloud of the way back is still leaving.
+  await game.play(1.5);
   await followGuide(game, GuideEventType.GuideJigsawGet, { until: 4 });
   await game.play(1);
   expect(game.sent("/jigsaw/show")).toHaveLength(1);

@@ -5,7 +5,6 @@ import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
-import { textOf } from "../../core/texts.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
@@ -55,9 +54,14 @@ export const jigsaw = {
 
   login: (visit) => {
     const { jigsaws } = jigsawReply(visit);
-    const times = { beginRemain: jigsaws.openTime, endRemain: jigsaws.closeTime };
-    const entry = { ...times, sortId: 6, title: textOf("ui_jigsaw1", visit.player.language), dot: jigsawDot(visit) };
-    return { jigsaws, activity: { jigsaw: times }, exploreActivity: isPlaying(visit) ? { jigsaw: entry } : {} };
+    return { jigsaws, activity: { jigsaw: { beginRemain: jigsaws.openTime, endRemain: jigsaws.closeTime } } };
+  },
+
+  explore: {
+    jigsaw: (visit) => {
+      const { openTime, closeTime } = jigsawReply(visit).jigsaws;
+      return { beginRemain: openTime, endRemain: closeTime, dot: jigsawDot(visit) };
+    },
   },
 
   loginDots: (visit) => ({ [jigsawDotIndex]: jigsawDot(visit) }),

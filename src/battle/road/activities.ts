@@ -14,6 +14,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView, openWithReply } from "#core/view/ways.ts";
 import { enterSlingshot } from "#games/goto.ts";
+import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { ExploreActivityType } from "#pets/PetNewM.ts";
 import { enterLeague } from "../league/enter.ts";
@@ -54,7 +55,7 @@ export const activities: Partial<Record<string, Activity>> = {
   petPhoto: { picture: "act_picture", enter: enterPhotoWall },
   dice: { picture: "act_dice", enter: enterBoard },
   bestMayor: { picture: "act_bestMayor", enter: () => (services.showBestMayorView ?? notOpen)() },
-  jigsaw: { picture: "act_jigsawIcon", enter: () => DataProxy.gotoAimNew("jigsaw") },
+  jigsaw: { picture: "act_jigsawIcon", enter: () => JigsawProxy.showJigsawView() },
   slingshot: { picture: "act_slingShot", enter: enterSlingshot },
   grabParking: { picture: "act_park", enter: () => DataProxy.gotoAimNew("Parking") },
   redFlower: { picture: "act_task", enter: () => openWithReply(ServerMsg.red_flower_show, ViewType.ComTaskView) },
