@@ -26,6 +26,7 @@ import { jigsaw } from "./games/jigsaw/feature.ts";
 import { guide } from "./guide/feature.ts";
 import { guild } from "./guild/feature.ts";
 import { guildRace } from "./guild/race/feature.ts";
+import { goldWash } from "./guild/goldWash/feature.ts";
 import { hud } from "./hud/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
@@ -93,6 +94,7 @@ export const features = [
   exploration,
   rankings,
   mayorPass,
+  goldWash,
   social,
   chat,
 ];

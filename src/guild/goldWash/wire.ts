@@ -105,7 +105,7 @@ export interface GoldWashScorePassRow {
 }
 
 export interface GoldWashScorePass {
-  orderId: number;
+  orderId: string;
   price: number;
   rewards: GoldWashScorePassRow[];
 }

@@ -2,6 +2,8 @@ import { instantiate, Pool } from "#engine";
 import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
+import { MsgGoldWashDefenseRequest } from "./MsgGoldWashDefenseRequest.tsx";
+import { goldWashTipKinds, MsgGoldWashTip } from "./MsgGoldWashTip.tsx";
 import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
 import { MsgJigsawAsk } from "./MsgJigsawAsk.tsx";
 import { jigsawOfferKinds, MsgJigsawHelp } from "./MsgJigsawHelp.tsx";
@@ -21,6 +23,8 @@ const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
       ChatType.ChatMsgFailedByFriendBlock,
     ],
   ],
+  [MsgGoldWashDefenseRequest, [ChatType.ChatGuildMsgGoldWashRequest]],
+  [MsgGoldWashTip, goldWashTipKinds],
   [MsgSysMute, [ChatType.ChatMsgBlockTip, ChatType.ChatMsgFriendBlockTip]],
   [MsgSystem, systemKinds],
   [MsgPetNode, petCardKinds],

@@ -1,0 +1,34 @@
+import type { GoldWashState } from "#guild/goldWash/wire.ts";
+import { everyWeek } from "../../core/calendar.ts";
+import { Ladder } from "../../core/ladder.ts";
+import { sendMail } from "../../core/mail.ts";
+import type { Visit } from "../../core/visit.ts";
+import { passProduct, passSteps } from "./tables/rewards.ts";
+
+/** The player's own points of the week. What they have reached and not claimed comes by mail. */
+export const pass = new Ladder("goldWash", passSteps, {
+  schedule: everyWeek,
+  onLeftovers: (visit, rewards) =>
+    sendMail(visit, { title: "guildGoldWash45", content: "goldWash_leftovers", rewards }),
+});
+
+export function passRecords(visit: Visit): Pick<GoldWashState, "scoreRewards" | "scoreRewardsBase"> {
+  const { score, level, isPaid, rows } = pass.show(visit);
+  // At the top the bar stays full.
+  const next = Math.min(level, rows.length - 1);
+  const from = rows[next - 1]?.need ?? 0;
+  const needed = rows[next]!.need - from;
+  return {
+    scoreRewardsBase: { progress: [Math.min(score - from, needed), needed, score], lvl: level, hasBuy: Number(isPaid) },
+    scoreRewards: {
+      orderId: passProduct.id,
+      price: passProduct.price,
+      rewards: rows.map(({ id, need, paid = {}, free = {}, state }) => ({
+        id,
+        needScore: need,
+        rewards: [paid, free],
+        got: [Number(state.paid === "claimed"), Number(state.free === "claimed")],
+      })),
+    },
+  };
+}

@@ -1,0 +1,68 @@
+import { wildTeam } from "../../battle/teams.ts";
+import { everyWeek, roundOf } from "../../core/calendar.ts";
+import { dayLength } from "../../core/clock.ts";
+import { fixedRandom, townsperson } from "../../core/townspeople.ts";
+import { findGuild, townspeopleIn } from "../guilds.ts";
+import { type Actor, addScore, attack, dig, newDefence } from "./actions.ts";
+import { pushChanges } from "./news.ts";
+import { isOpenAt } from "./schedule.ts";
+import type { Block, Context, Group } from "./state.ts";
+import { rivals } from "./tables/battle.ts";
+import { attackObstacle, defendedBy, isSettled } from "./territory.ts";
+
+/* What townspeople do on the map. Each move returns the block that it has changed. None loads their state. */
+
+const teamOf = ({ context, uid }: Actor) => wildTeam(uid, townsperson(context, uid)!.progress);
+
+function digSomewhere(actor: Actor): Block | undefined {
+  const { group, gid, uid, random, at } = actor;
+  const isFree = (readyAt: number) => readyAt <= at;
+  const blocks = group.blocks.filter((one) => one.gid === gid && isSettled(one, at) && one.slots.some(isFree));
+  if (blocks.length === 0) return;
+  const block = random.pick(blocks);
+  addScore(group, gid, uid, dig(actor, block, block.slots.findIndex(isFree)).points);
+  return block;
+}
+
+function attackSomewhere(actor: Actor): Block | undefined {
+  const { group, gid, random, at } = actor;
+  const targets = group.blocks.filter((block) => !attackObstacle(group, block, gid, at));
+  if (targets.length === 0) return;
+  const block = random.pickBy(targets, (target) => (target.gid ? 1 : rivals.freeBlockWeight));
+  attack(actor, block, teamOf(actor));
+  return block;
+}
+
+/** Townspeople guard only what they have taken themselves, which leaves the other posts to players. */
+function defendOwn(actor: Actor): Block | undefined {
+  const { group, uid } = actor;
+  if (defendedBy(group, uid)) return;
+  const block = group.blocks.find(({ developer, defence }) => developer === uid && !defence);
+  if (block) block.defence = newDefence(uid, teamOf(actor));
+  return block;
+}
+
+function playStep(context: Context, group: Group, at: number, isQuiet: boolean): Block[] {
+  const random = fixedRandom(group.id, `goldWash${at}`);
+  return group.sides.flatMap(({ gid }) => {
+    const guild = findGuild(context, gid);
+    return (guild ? townspeopleIn(guild) : []).flatMap(({ uid }) => {
+      const actor = { context, group, gid, uid, random, at, isQuiet };
+      if (random.chance(rivals.attackChance)) return attackSomewhere(actor) ?? [];
+      if (random.chance(rivals.digChance)) return digSomewhere(actor) ?? [];
+      return (random.chance(rivals.defendChance) && defendOwn(actor)) || [];
+    });
+  });
+}
+
+/** Plays the steps that are due, up to `until` or the end of the group's week. Old ones are not reported in chats. */
+export function playUntil(context: Context, group: Group, until: number, reportsFrom = context.now - dayLength / 2) {
+  const step = rivals.minutes * 60_000;
+  const end = Math.min(until, roundOf(everyWeek, group.round).ends);
+  const changed = new Set<Block>();
+  while (group.playedUntil + step <= end) {
+    const at = (group.playedUntil += step);
+    if (isOpenAt(at)) for (const block of playStep(context, group, at, at < reportsFrom)) changed.add(block);
+  }
+  if (changed.size > 0) pushChanges(context, group, [...changed]);
+}

@@ -1,0 +1,53 @@
+import type { Round } from "../../core/calendar.ts";
+import { sendMail } from "../../core/mail.ts";
+import type { Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { findGuild, playersIn } from "../guilds.ts";
+import { playUntil } from "./rivals.ts";
+import type { Group, Side } from "./state.ts";
+import { arenaNames, rankedArenas, weekPrize } from "./tables/battle.ts";
+import { rankedSides } from "./territory.ts";
+
+/** The arena in which a side plays next week. Nobody rises without a point. */
+function nextArena(groups: Group[], group: Group, side: Side) {
+  const { arena } = group;
+  const isRanked = arena >= rankedArenas.from;
+  const sides = isRanked ? groups.filter((one) => one.arena === arena).flatMap(({ sides }) => sides) : group.sides;
+  const place = sides.toSorted((a, b) => b.score - a.score).indexOf(side);
+  const moving = isRanked ? Math.ceil(sides.length * rankedArenas.share) : 1;
+  if (place < moving && side.score > 0) return Math.min(arena + 1, arenaNames.length);
+  return place >= sides.length - moving ? Math.max(arena - 1, 1) : arena;
+}
+
+/** Ends the week of every group: guilds change arenas, and members who took part get their prize. */
+export function settleGroups(turn: Turn, round: Round) {
+  const records = turn.records("goldWashGroup");
+  const ended = records.values().filter((group) => group.round <= round.id);
+  const groups = ended.filter((group) => group.round === round.id);
+  for (const group of groups) playUntil(turn, group, round.ends);
+  for (const group of groups) {
+    for (const [place, side] of rankedSides(group).entries()) {
+      const guild = findGuild(turn, side.gid);
+      if (!guild || side.isGuest) continue;
+      const result = { from: group.arena, to: nextArena(groups, group, side), rank: place + 1 };
+      turn.records("goldWashArena").set(guild.id, { arena: result.to });
+      for (const { uid } of playersIn(guild)) {
+        const visit = turn.visit(uid)!;
+        visit.player.goldWash.result = result;
+        if (!side.contributions[uid]) continue;
+        const params = [result.rank, { key: arenaNames[result.to - 1]! }];
+        const rewards = weekPrize(group.arena, result.rank);
+        sendMail(visit, { title: "guildGoldWash45", content: "goldWash_result", params, rewards });
+      }
+    }
+  }
+  for (const { id } of ended) records.delete(id);
+}
+
+/** The map is gone, so coins that were not collected on it come by mail. */
+export function settlePlayer(visit: Visit) {
+  const { goldWash } = visit.player;
+  const rewards = { guildCoin: goldWash.defenceCoins };
+  if (rewards.guildCoin > 0) sendMail(visit, { title: "guildGoldWash55", content: "goldWash_leftovers", rewards });
+  Object.assign(goldWash, { defenceCoins: 0, lostDefence: null, restsUntil: {} });
+}

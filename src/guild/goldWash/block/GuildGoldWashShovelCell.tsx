@@ -1,0 +1,108 @@
+import { submit } from "#core/data/claim.ts";
+import { Deadline } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Ground, Name, TextButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { type Label, Node, Sprite } from "#engine";
+import { configOf } from "../blocks.ts";
+import { goldWashState, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { goldWashImages } from "../pictures.ts";
+import { offerReminder } from "../reminder.ts";
+import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
+import type { GoldWashBlockRecord, GoldWashDigReply } from "../wire.ts";
+
+/** One dig slot of a block: dig it, or pay to end its wait. */
+export class GuildGoldWashShovelCell extends BaseItem<{ block: GoldWashBlockRecord; slot: number }> {
+  private wait = new Deadline();
+  private time!: Label;
+  private price!: Label;
+  private shovel = <Sprite src={`${goldWashImages}shovel`} x={-88} />;
+  private digButton = <TextButton name="BtnDig" text="guildGoldWash22" isSmall x={52} onClick={() => this.dig()} />;
+  private waiting!: Node;
+
+  override render() {
+    this.waiting = (
+      <Node name="Waiting">
+        <Name name="Time" ref={(label) => (this.time = label)} fontSize={24} x={-68} y={20} color={colours.soft} />
+        <Sprite src={getRewardObj("diamond").icon} fit={[34, 34]} x={-92} y={-14} />
+        <Name name="Price" ref={(label) => (this.price = label)} fontSize={26} anchor={[0, 0.5]} x={-70} y={-14} />
+        <TextButton name="BtnSpeedUp" text="ui_pets36" colour="blue" isSmall size={[128, 72]} x={70} onClick={() => this.speedUp()} />
+      </Node>
+    );
+    return (
+      <Node size={[294, 98]}>
+        <Ground src="image/kit/row" />
+        {[this.shovel, this.digButton, this.waiting]}
+      </Node>
+    );
+  }
+
+  override onData() {
+    const { block, slot } = this.data;
+    this.wait.set(block.slots[slot] ?? 0, block);
+    this.schedule(this.showWait, 0.2);
+    this.showWait();
+  }
+
+  private get cost() {
+    return Math.ceil(this.wait.left * configOf(this.data.block).speedUpNeedDiamond);
+  }
+
+  private get params() {
+    return { blockId: this.data.block.base[0], idx: this.data.slot + 1 };
+  }
+
+  private showWait = () => {
+    const { isOver, left } = this.wait;
+    this.digButton.active = this.shovel.active = isOver;
+    this.waiting.active = !isOver;
+    if (isOver) return this.unschedule(this.showWait);
+    this.time.string = formatTimeUnit(left * 1000);
+    this.price.string = formatNum(this.cost);
+  };
+
+  private dig() {
+    if (goldWashState().guildGoldWashProp[0] < 1) return showShortage(this);
+    offerReminder();
+    // Held until the dialog has gone, so that no second shovel is spent meanwhile.
+    const uncover = coverTouches(this);
+    const { params } = this;
+    const handOver = (data: GoldWashDigReply) => {
+      UIView._ins.destroyView(ViewType.GuildGoldWashInfoView);
+      EventCenter.dispatchEvent(EventConst.GuildGoldWashAniDig, { cellId: params.blockId, data });
+    };
+    const onReply = (reply: GoldWashDigReply) => {
+      takeSpending(reply);
+      aniTopResource("goldWashShovel", this.shovel, () => handOver(reply));
+    };
+    if (!submit(ServerMsg.guild_gold_wash_wash, params, { onReply, onFail: uncover })) uncover();
+  }
+
+  private speedUp() {
+    if (this.cost > LoginData.diamond) {
+      TipDefeat.show(i18n.t("ui_shop27"));
+      return showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
+    }
+    submit(ServerMsg.guild_gold_wash_wash_speed_up, this.params, {
+      onReply: (reply) => {
+        refreshGuildData(reply);
+        TipSuccess.show(i18n.t("guildGoldWash128"));
+        EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+        if (this.isValid) this.data = { ...this.data, block: reply.block };
+      },
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { BlockHeader, Column, dialogWidth, fillColumn, Odds } from "../block/parts.tsx";
+import { configOf, cutPercent, isWithinReach } from "../blocks.ts";
+import { goldWashState } from "../GuildGoldWashCtl.ts";
+import type { GoldWashBlockRecord } from "../wire.ts";
+import { isTeamReady } from "./teams.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildGoldWashOccupyView: { cellData: GoldWashBlockRecord };
+  }
+}
+
+/** A block that the player's guild does not hold. */
+export class GuildGoldWashOccupyView extends BaseView<"GuildGoldWashOccupyView"> {
+  private column = <Column />;
+
+  override render() {
+    return (
+      <Dialog title="guildGoldWash79" width={dialogWidth} onClose={() => this.close()}>
+        {this.column}
+        <TextButton name="BtnOccupy" text="guildGoldWash11" colour="orange" onClick={() => this.occupy()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const block = this.data.cellData;
+    fillColumn(this.column, [
+      <BlockHeader block={block} />,
+      <Odds block={block} />,
+      <Line text="guildGoldWash16" color={colours.text} fontSize={28} />,
+      <Line name="Share" text="guildGoldWash20" values={{ 1: cutPercent(configOf(block).ownerPer) }} />,
+    ]);
+  }
+
+  private occupy() {
+    const { cellData } = this.data;
+    if (!isWithinReach(cellData)) return TipDefeat.show(i18n.t("guildGoldWash08"));
+    const callback = () => {
+      this.close();
+      openView(ViewType.GuildGoldWashTeamView, { type: "attack", cellData });
+    };
+    const { myAttack } = goldWashState();
+    if (isTeamReady(myAttack)) return callback();
+    // An empty team is picked from nothing; one that has lost a pet starts from the league's lineup.
+    const team = myAttack.team.length === 0 ? [] : undefined;
+    openView(ViewType.GuildGoldWashPetLineupView, { type: "attack", team, callback });
+  }
+}

@@ -1,0 +1,80 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import type { Handlers } from "#core/EventCenter.ts";
+import { CountLabel, colours, Fit } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { fill, Node, Sprite, use } from "#engine";
+import { goldWashState } from "../GuildGoldWashCtl.ts";
+import type { GoldWashProps } from "../wire.ts";
+import { topEdge } from "./topEdge.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildGoldWashTop: GoldWashProps;
+  }
+  interface Events {
+    /** Without counts the bar shows those of the model. */
+    RefreshGoldWashResource: GoldWashProps | undefined;
+  }
+}
+
+/** The first three are in the order of `GoldWashProps`. */
+const resources = ["goldWashShovel", "goldWashFlag", "goldWashBone", "diamond"];
+
+const format = (count: number) => (count > 99_999 ? formatNum(count) : String(Math.round(count)));
+
+/** The map's resource bar. It stays above the map's dialogs, so that what they spend can fly from it. */
+export class GuildGoldWashTop extends BaseView<"GuildGoldWashTop"> {
+  private bar!: Node;
+  private counts: CountLabel[] = [];
+
+  override readonly handlers: Handlers = {
+    [EventConst.RefreshDiamond]: this.showDiamonds,
+    [EventConst.RefreshCoins]: this.showDiamonds,
+    [EventConst.RefreshGoldWashResource]: this.showSupplies,
+    [EventConst.GuildGoldWashTopActive]: this.setShown,
+  };
+
+  override render() {
+    this.bar = (
+      <Node name="Bar" size={[750, 60]} margins={{ centerX: 0, top: topEdge() + 22 }}>
+        {resources.map((type, index) => (
+          <Sprite src="image/kit/pill" size={[140, 48]} x={-182 + 158 * index}>
+            <Sprite name={type} src={getRewardObj(type).icon} x={-58} y={1} fit={[52, 52]} />
+            <CountLabel
+              name={`${type}Count`}
+              ref={(label) => (this.counts[index] = label)}
+              format={format}
+              x={16}
+              font="Title"
+              fontSize={28}
+              outlineColor={colours.pillEdge}
+              outlineWidth={3}
+              components={[use(Fit, { width: 88 })]}
+            />
+          </Sprite>
+        ))}
+      </Node>
+    );
+    return <Node margins={fill}>{this.bar}</Node>;
+  }
+
+  override onOpen() {
+    this.showSupplies(this.data);
+    this.showDiamonds();
+  }
+
+  private showSupplies(supplies = goldWashState().guildGoldWashProp) {
+    for (const [index, count] of supplies.entries()) this.counts[index]!.value = count;
+  }
+
+  private showDiamonds() {
+    this.counts.at(-1)!.value = LoginData.diamond;
+  }
+
+  private setShown(isShown: boolean) {
+    this.bar.active = isShown;
+  }
+}

@@ -1,0 +1,206 @@
+import { Deadline } from "#core/data/Deadline.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { colours, Dot, Fit, HudButton, IconButton, TimeLabel } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { fetching } from "#core/net/Retry.ts";
+import { services } from "#core/plugins.ts";
+import type { Payload } from "#core/tables/declared.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { later } from "#core/utils/later.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { IslandCover } from "#core/view/IslandCover.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
+import { Button, fill, Node, Sprite, use } from "#engine";
+import { guild } from "../../guild.ts";
+import { GuildGoldBadgeCell } from "../arena/GuildGoldBadgeCell.tsx";
+import { openBlock } from "../blocks.ts";
+import { openGoldWashRanking } from "../enter.ts";
+import { goldWashState } from "../GuildGoldWashCtl.ts";
+import { goldWashImages } from "../pictures.ts";
+import { offerReminder } from "../reminder.ts";
+import type { GoldWashDigReply, GoldWashState } from "../wire.ts";
+import { showPopUps } from "./popUps.ts";
+import { RankBars } from "./RankBars.tsx";
+import { SandField } from "./SandField.tsx";
+import { ScoreBox } from "./ScoreBox.tsx";
+import { topEdge } from "./topEdge.ts";
+
+type Dig = { cellId: number; data: GoldWashDigReply };
+
+declare module "#core/feature.ts" {
+  interface Events {
+    GuildGoldWashAniDig: Dig;
+    GuildGoldWashAniFlag: { cellId: number };
+  }
+}
+
+/** The map battle's screen: the map, the group's ranking, the player's points, and the ways to everything else. */
+export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
+  private field!: SandField;
+  private ranks!: RankBars;
+  private box!: ScoreBox;
+  private badge!: GuildGoldBadgeCell;
+  private raiseDot!: Dot;
+  private wishDot!: Dot;
+  /** Swallows touches during a dig or a capture; a touch cuts the digging short. */
+  private mask = <Node name="Mask" margins={fill} active={false} touch={{ start: () => this.endDig(true) }} />;
+  /** The dig whose animation is running. */
+  private dig: Dig | null = null;
+  private phase = new Deadline({
+    owner: this,
+    reread: fetching(ServerMsg.guild_gold_wash_enter, {}, (reply) => this.takeNewPhase(reply)),
+  });
+
+  override readonly handlers: Handlers = {
+    [EventConst.GuildGoldWashFocusCell]: (focus) => this.field.focus(focus),
+    [EventConst.RefreshGoldWashCell]: (change) => this.field.redraw(change),
+    [EventConst.RefreshGoldWashAllProgress]: (list) => this.ranks.show(list),
+    [EventConst.RefreshWashGoldViewBox]: () => this.box.refresh(),
+    [EventConst.RefreshGoldWashRedDot]: this.showDots,
+    [EventConst.GuildGoldWashAniDig]: this.playDig,
+    [EventConst.GuildGoldWashAniFlag]: this.playCapture,
+  };
+
+  override render() {
+    const top = topEdge();
+    return (
+      <Node
+        margins={fill}
+        touch={{ start: () => this.field.hideFinger() }}
+        components={[use(MenuCover, { isWhole: true }), use(IslandCover)]}
+      >
+        <SandField ref={(field) => (this.field = field)} />
+        <IconButton kind="back" name="BtnClose" margins={{ left: 14, top: top + 12 }} onClick={() => this.close()} />
+        <RankBars ref={(ranks) => (this.ranks = ranks)} margins={{ left: 14, top: top + 102 }} />
+        <ScoreBox ref={(box) => (this.box = box)} margins={{ right: 16, top: top + 102 }} />
+        <Sprite src="image/kit/pill" size={[280, 50]} margins={{ right: 16, top: top + 230 }}>
+          <TimeLabel
+            name="PhaseTime"
+            format={(ms) => goldWashState().washGrade.remainDes + formatTimeUnit(ms)}
+            deadline={this.phase}
+            font="Title"
+            fontSize={24}
+            outlineColor={colours.pillEdge}
+            outlineWidth={3}
+            components={[use(Fit, { width: 250 })]}
+          />
+        </Sprite>
+        {this.renderBottom()}
+        {this.mask}
+      </Node>
+    );
+  }
+
+  private renderBottom() {
+    const button = (name: string, text: string, x: number, onClick: () => void) => (
+      <HudButton name={`Btn${name}`} icon={`${goldWashImages}icon${name}`} text={text} x={x} onClick={onClick} />
+    );
+    const showArenas = () => openView(ViewType.GuildGoldWashCourtInfoView);
+    return (
+      <Node size={[750, 130]} margins={{ centerX: 0, bottom: 10 }}>
+        <Node name="BtnArena" size={[150, 140]} x={-284} y={6} components={[use(Button, { onClick: showArenas })]}>
+          <GuildGoldBadgeCell ref={(badge) => (this.badge = badge)} scale={0.85} />
+        </Node>
+        {button("Rank", "guildGoldWash04", 50, () => openGoldWashRanking())}
+        {button("Raise", "guildGoldWash03", 175, () => this.raisePower())}
+        {button("Wish", "guildGoldWash69", 300, () => openView(ViewType.GuildGoldWashLotteryView))}
+        <Dot name="RaiseDot" ref={(dot) => (this.raiseDot = dot)} x={209} y={44} />
+        <Dot name="WishDot" ref={(dot) => (this.wishDot = dot)} x={334} y={44} />
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    this.setUp();
+    this.data.openCall?.();
+    offerReminder();
+  }
+
+  override onClose() {
+    HttpServer._ins.getReq(ServerMsg.guild_gold_wash_leave, {});
+    UIView._ins.destroyView(ViewType.GuildGoldWashTop);
+  }
+
+  private takeNewPhase(state: GoldWashState) {
+    if (!this.isValid) return;
+    guild.guildGoldWashData = state;
+    this.setUp();
+  }
+
+  private setUp() {
+    const { map, guildGoldWashProp, washGrade } = goldWashState();
+    this.field.build(Object.values(map));
+    UIView._ins.showView(ViewType.GuildGoldWashTop, LayerType.topLayer, { data: guildGoldWashProp });
+    EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource, guildGoldWashProp);
+    this.box.refresh();
+    this.ranks.show();
+    this.badge.data = washGrade;
+    this.phase.set(washGrade.remain, washGrade);
+    this.showDots();
+    if (services.getGuideStep?.(GuideEventType.GuideGuildGoldWash) === 0)
+      openView(ViewType.BalloonGuildGuideView, { type: "goldWash" });
+    else showPopUps(this, { callback: (gold) => this.isValid && this.box.flyGold(this.node, gold) });
+  }
+
+  private showDots() {
+    const { score, upgrade, roll } = goldWashState().dotInfo;
+    this.box.dot.count = score > 0;
+    this.raiseDot.count = upgrade > 0;
+    this.wishDot.count = roll > 0;
+    this.field.showPulse();
+  }
+
+  private raisePower() {
+    const callback = () => openView(ViewType.GuildGoldWashUpView);
+    if (goldWashState().myDefense.team.length > 0) return callback();
+    TipDefeat.show(i18n.t("guildGoldWash133"));
+    later(300, () => openView(ViewType.GuildGoldWashPetLineupView, { type: "defense", callback }), this);
+  }
+
+  /** Covers the screen and moves to a block; does nothing for one that is not on the map. */
+  private approach(cellId: number, callback: Payload<"GuildGoldWashFocusCell">["callback"]) {
+    if (!this.field.has(cellId)) return;
+    this.mask.active = true;
+    this.field.focus({ cellId, duration: 0.1, hideFinger: true, callback });
+  }
+
+  private playDig(dig: Dig) {
+    this.approach(dig.cellId, (place) => {
+      this.dig = dig;
+      this.field.playDig(dig.cellId, dig.data.addScoreType, place, () => this.endDig(false));
+    });
+  }
+
+  /** Shows the find and flies it into the box. A player in a hurry gets the block's dialog back, to dig on. */
+  private endDig(isCutShort: boolean) {
+    const { dig } = this;
+    if (!dig) return;
+    this.dig = null;
+    this.field.stopDig();
+    if (isCutShort) this.mask.active = false;
+    const landed = () => {
+      const block = goldWashState().map[dig.cellId];
+      if (isCutShort && block) openBlock(block);
+      this.mask.active = false;
+    };
+    const fly = () => this.isValid && this.box.flyGold(this.node, dig.data, landed);
+    UIView._ins.showView(ViewType.GuildGoldWashShovelRewardView, LayerType.uiLayer, {
+      data: dig,
+      closeCall: fly,
+      failCall: fly,
+    });
+  }
+
+  private playCapture({ cellId }: { cellId: number }) {
+    this.approach(cellId, (place) => this.field.plantFlag(cellId, place, () => (this.mask.active = false)));
+  }
+}

@@ -1,0 +1,140 @@
+import { MapScale } from "#core/kit/map/MapScale.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import type { Payload } from "#core/tables/declared.ts";
+import { Component, fill, Node, Skeleton, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
+import { goldWashImages } from "../pictures.ts";
+import type { GoldWashBlockRecord } from "../wire.ts";
+import type { GoldType } from "../wireKinds.ts";
+import { GuildGoldWashCell } from "./GuildGoldWashCell.tsx";
+
+const mapSize: [number, number] = [1400, 2260];
+/** Shows all blocks between the controls of a short screen. */
+const openingScale = 0.68;
+/** Puts the grid into the pit of the map's picture. */
+const gridShift = { x: -27.5, y: -87 };
+
+const spines = "spine/guild/goldWash/";
+const digAnimations: Record<number, string> = { 1: "show2", 2: "show3", 3: "show4" };
+
+/** The map that can be panned and zoomed: its scenery, its blocks, and what plays on them. */
+export class SandField extends Component {
+  private camera = use(MapScale, { isInitial: true, maxScale: 1.3 });
+  private cells = new Map<number, GuildGoldWashCell>();
+  private blocks = <Node name="Blocks" />;
+  private finger = <Sprite name="Finger" src={`${goldWashImages}finger`} anchor={[0.3, 0.95]} active={false} />;
+  private digger!: Skeleton;
+  private flag!: Skeleton;
+  private dugCellId = 0;
+
+  override render() {
+    return (
+      <Node name="Field" margins={fill} components={[this.camera]}>
+        <Sprite name="Map" src={`${goldWashImages}map`} size={mapSize}>
+          <Skeleton src={`${spines}scenery`} animation="idle" />
+          <Node {...gridShift}>
+            {this.blocks}
+            <Skeleton name="Digger" ref={(digger) => (this.digger = digger)} src={`${spines}dig`} active={false} />
+            <Skeleton name="Flag" ref={(flag) => (this.flag = flag)} src={`${spines}flag`} active={false} />
+            {this.finger}
+          </Node>
+        </Sprite>
+      </Node>
+    );
+  }
+
+  override start() {
+    this.camera.map.scale = Math.max(openingScale, this.camera.minScale);
+  }
+
+  build(blocks: GoldWashBlockRecord[]) {
+    this.blocks.removeChildren();
+    this.cells.clear();
+    for (const block of blocks) {
+      const [id] = block.base;
+      const keep = (cell: GuildGoldWashCell) => this.cells.set(id, cell);
+      this.blocks.add(<GuildGoldWashCell name={`Block${id}`} ref={keep} data={block} active={id !== this.dugCellId} />);
+    }
+  }
+
+  has(cellId: number) {
+    return this.cells.has(cellId);
+  }
+
+  redraw({ cellId, cellData }: Payload<"RefreshGoldWashCell">) {
+    const cell = this.cells.get(cellId);
+    if (cell) cell.data = cellData;
+  }
+
+  showPulse() {
+    for (const cell of this.cells.values()) cell.showPulse();
+  }
+
+  focus({ cellId, duration, callback, hideFinger }: Payload<"GuildGoldWashFocusCell">) {
+    const place = this.cells.get(cellId)?.place;
+    if (!place) return;
+    this.camera.focusTo(this.blocks.toWorld(place), duration, () => {
+      callback?.(place);
+      if (!hideFinger) this.showFinger(place);
+    });
+  }
+
+  private showFinger(place: Vec2) {
+    this.hideFinger();
+    Object.assign(this.finger, { position: place, scale: 1, active: true });
+    tween(this.finger).to(0.5, { scale: 1.2 }, "sineIn").to(0.5, { scale: 1 }, "sineOut").repeat().start();
+  }
+
+  hideFinger() {
+    stopTweens(this.finger);
+    this.finger.active = false;
+  }
+
+  /** The digging takes the block's place until `stopDig`. */
+  playDig(cellId: number, size: GoldType, { x, y }: Vec2, onEnd: () => void) {
+    this.stopDig();
+    this.dugCellId = cellId;
+    this.showCell(cellId, false);
+    Object.assign(this.digger.node, { x, y: y - 50, active: true });
+    this.digger.onEvent = () => SoundManager._ins.playEffect(SoundType.dig);
+    this.digger.play(digAnimations[size] ?? "show5", { onEnd });
+  }
+
+  stopDig() {
+    this.digger.node.active = false;
+    this.showCell(this.dugCellId, true);
+    this.dugCellId = 0;
+  }
+
+  private showCell(cellId: number, isShown: boolean) {
+    const cell = this.cells.get(cellId);
+    if (cell) cell.node.active = isShown;
+  }
+
+  /** A flag comes down on a block, which gives way under it. */
+  plantFlag(cellId: number, { x, y }: Vec2, planted: () => void) {
+    const { flag } = this;
+    stopTweens(flag.node);
+    Object.assign(flag.node, { x, y: y + 10, scale: 1, active: true });
+    const wave = () => {
+      planted();
+      flag.play("animation2", { onEnd: () => (flag.node.active = false) });
+    };
+    flag.play("animation", { onEnd: wave });
+    tween(flag.node)
+      .delay(0.12)
+      .call(() => {
+        SoundManager._ins.playEffect(SoundType.flag_fly);
+        bounce(flag.node, y + 10);
+        const cell = this.cells.get(cellId);
+        if (cell) bounce(cell.node, y);
+      })
+      .start();
+  }
+}
+
+const bounce = (node: Node, y: number) =>
+  tween(node)
+    .to(0.2, { scale: 0.95, y: y - 5 }, "sineOut")
+    .to(0.12, { scale: 1, y }, "sineIn")
+    .start();

@@ -1,0 +1,53 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { findInView } from "#core/kit/rewards/rewardPlace.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { later } from "#core/utils/later.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { type Component, type Node, Sprite, tween } from "#engine";
+import { refreshGuildData } from "./GuildGoldWashCtl.ts";
+import type { GoldWashUpdate } from "./wire.ts";
+import type { GuildResourceType } from "./wireKinds.ts";
+
+/** Too few shovels, flags or bones: says so, and opens the wish wall, where they are won. */
+export function showShortage(owner: Component) {
+  TipDefeat.show(i18n.t("ui_chat37"));
+  later(300, () => openView(ViewType.GuildGoldWashLotteryView), owner);
+}
+
+/** Merges a reply that has spent something, and redraws the resource bar. */
+export function takeSpending(reply: GoldWashUpdate) {
+  refreshGuildData(reply);
+  EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource, reply.guildGoldWashProp);
+}
+
+/** A copy of a picture on the top layer, at the same place and size. The caller destroys it. */
+export function cloneIcon(icon: Node): Node {
+  const layer = UIView._ins.layerMap.topLayer;
+  const { width, height } = icon.worldBox;
+  return layer.add(<Sprite src={icon.getComponent(Sprite)?.src} size={[width, height]} {...layer.toLocal(icon.toWorld())} />);
+}
+
+/** Flies a resource's icon from the bar to a node. Without the bar, the icon or the node, `done` is called at once. */
+export function aniTopResource(type: GuildResourceType, target: Node, done: () => void) {
+  const icon = findInView(ViewType.GuildGoldWashTop, type);
+  if (!icon || !target.isValid) return done();
+  const copy = cloneIcon(icon);
+  const { x, y } = copy.parent!.toLocal(target.toWorld());
+  tween(copy)
+    .to(0.3, { x, y, scale: target.worldBox.width / copy.width })
+    .call(() => {
+      copy.opacity = 0;
+      ViewManager._ins.showShred(x, y);
+    })
+    .delay(0.2)
+    .call(() => {
+      copy.destroy();
+      done();
+    })
+    .start();
+}

@@ -1,0 +1,63 @@
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
+import { enterGoldWash } from "#guild/goldWash/enter.ts";
+import type { Visit } from "../../server/core/visit.ts";
+import type { Player } from "../driver/Player.ts";
+import type { Views, Way } from "../driver/ways.ts";
+import { arrangeMap, blocks, defendMiddle, raid } from "./goldWashMap.ts";
+
+async function tapInTurn(game: Player, paths: string[]) {
+  for (const path of paths) {
+    await game.until(() => game.find(path), 10, path);
+    await game.play(0.5);
+    await game.tap(path);
+  }
+}
+
+const onMap = (prepare: (visit: Visit) => void, ...taps: string[]): Way => ({
+  prepare,
+  open: (game) => {
+    enterGoldWash();
+    return tapInTurn(game, taps);
+  },
+});
+
+const block = (name: keyof typeof blocks) => `GuildGoldWashView/Block${blocks[name]}`;
+const toCard = (name: keyof typeof blocks) => [block(name), "GuildGoldWashOccupyView/BtnOccupy"];
+const toFight = (name: keyof typeof blocks) => [...toCard(name), "GuildGoldWashTeamView/BtnOccupy"];
+
+function withNews(visit: Visit) {
+  defendMiddle(visit);
+  raid(visit, blocks.own, 1);
+}
+
+function withRestingPets(visit: Visit) {
+  arrangeMap(visit);
+  const { goldWash } = visit.player;
+  for (const id of goldWash.attackTeam.splice(0).slice(0, 8)) goldWash.restsUntil[id] = visit.now + 300_000;
+}
+
+export const views: Views = {
+  GuildGoldWashView: onMap(withNews),
+  GuildGoldWashTop: onMap(arrangeMap),
+  GuildGoldWashCourtInfoView: onMap(arrangeMap, "GuildGoldWashView/BtnArena"),
+  GuildGoldWashHelpView: { open: () => openView(ViewType.GuildGoldWashHelpView) },
+  GuildGoldWashInfoView: [
+    { state: "open post", ...onMap(arrangeMap, block("own")) },
+    { state: "defended", ...onMap(defendMiddle, block("middle")) },
+  ],
+  GuildGoldWashTipsView: onMap(defendMiddle, block("own"), "OpenPost/BtnDefend"),
+  GuildGoldWashInviteMembersView: onMap(arrangeMap, block("own"), "OpenPost/BtnInvite"),
+  GuildGoldWashDefensiveRecordView: onMap(defendMiddle, block("middle"), "Defender/BtnRecords"),
+  GuildGoldWashOccupyView: onMap(arrangeMap, block("strong")),
+  GuildGoldWashTeamView: onMap(arrangeMap, ...toCard("free")),
+  GuildGoldWashPetLineupView: onMap(withRestingPets, ...toCard("free")),
+  GuildGoldWashPetVsPreView: { ...onMap(arrangeMap, ...toFight("weak")), wait: 0.7 },
+  GuildGoldWashOccupySuccessView: onMap(arrangeMap, ...toFight("free")),
+  GuildGoldWashOccupyDefeatView: onMap(
+    arrangeMap,
+    ...toFight("strong"),
+    "PetSmashBattleView/BtnSkip",
+    "PetSmashBattleEndView/BtnClose",
+  ),
+};
