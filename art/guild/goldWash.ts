@@ -31,7 +31,10 @@ export const shovel = [
 /** 190 wide, with its foot at the origin. */
 export const mound = [
   sandShadow(0, 2, 200),
-  path("M-90 0C-70 -20 -50 -76 0 -80C50 -76 70 -20 90 0C50 16 -50 16 -90 0Z", rimmed(down("#ffeab8", "#eebd6c"), 5, "#c99a55")),
+  path(
+    "M-90 0C-70 -20 -50 -76 0 -80C50 -76 70 -20 90 0C50 16 -50 16 -90 0Z",
+    rimmed(down("#ffeab8", "#eebd6c"), 5, "#c99a55"),
+  ),
   stroke("M-42 -46Q-26 -66 -4 -68", "#fff8e0", 7),
   ...[-50, -14, 30, 54].map((x, index) => ellipse(x, -10 - (index % 2) * 14, 5, 3, { fill: "#d9a75c" })),
 ].join("");

@@ -1,5 +1,3 @@
-import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
 import { enterGoldWash } from "#guild/goldWash/enter.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";
@@ -33,15 +31,19 @@ function withNews(visit: Visit) {
 
 function withRestingPets(visit: Visit) {
   arrangeMap(visit);
-  const { goldWash } = visit.player;
-  for (const id of goldWash.attackTeam.splice(0).slice(0, 8)) goldWash.restsUntil[id] = visit.now + 300_000;
+  const { goldWash, pets } = visit.player;
+  for (const id of pets.adults.slice(3).map(({ id }) => id)) goldWash.restsUntil[id] = visit.now + 300_000;
+  goldWash.attackTeam = [];
 }
 
 export const views: Views = {
-  GuildGoldWashView: onMap(withNews),
+  GuildGoldWashView: [
+    { state: "map", ...onMap(withNews) },
+    { state: "digging", ...onMap(arrangeMap, block("own"), "Slot0/BtnDig"), wait: 1.4 },
+  ],
   GuildGoldWashTop: onMap(arrangeMap),
   GuildGoldWashCourtInfoView: onMap(arrangeMap, "GuildGoldWashView/BtnArena"),
-  GuildGoldWashHelpView: { open: () => openView(ViewType.GuildGoldWashHelpView) },
+  GuildGoldWashHelpView: { goto: "guild", taps: ["GuildMainView/Toggle3", "GoldWash/BtnRules"] },
   GuildGoldWashInfoView: [
     { state: "open post", ...onMap(arrangeMap, block("own")) },
     { state: "defended", ...onMap(defendMiddle, block("middle")) },

@@ -34,9 +34,7 @@ export function raid(visit: Visit, blockId: number, progress: number) {
   const group = ownGroup(visit);
   const { gid } = group.sides[1]!;
   const actor = { context: visit, group, gid, uid: firstTownsperson(visit, gid), random: visit.random, at: visit.now };
-  const block = blockOf(group, blockId);
-  attack(actor, block, wildTeam(1, progress));
-  return block;
+  attack(actor, blockOf(group, blockId), wildTeam(1, progress));
 }
 
 /** The veteran defends the middle and has held off an attack; one of its slots rests. */

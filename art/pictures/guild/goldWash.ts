@@ -90,7 +90,13 @@ const tiers = [
 function badge({ metal }: (typeof tiers)[number], tier: number) {
   const edge = shade(metal, -0.3);
   const feather = (side: number, index: number) =>
-    turned(85, 80, side * (10 - index * 24), 1, ellipse(85 + side * 54, 66, 26, 11, rimmed(shade(metal, 0.12), 3, edge)));
+    turned(
+      85,
+      80,
+      side * (10 - index * 24),
+      1,
+      ellipse(85 + side * 54, 66, 26, 11, rimmed(shade(metal, 0.12), 3, edge)),
+    );
   const wings = [-1, 1].flatMap((side) => Array.from({ length: tier }, (_, index) => feather(side, index - 1)));
   return picture(
     170,
@@ -117,7 +123,9 @@ const ribbon = ({ ribbon: colour }: (typeof tiers)[number]) =>
   );
 
 const pill = (high: number, fill: string, opacity = 1) =>
-  picture(high * 2, high, box(0, 0, high * 2, high, high / 2, { fill, opacity }), { slice: [high / 2, 0, high / 2, 0] });
+  picture(high * 2, high, box(0, 0, high * 2, high, high / 2, { fill, opacity }), {
+    slice: [high / 2, 0, high / 2, 0],
+  });
 
 export default {
   ...numbered(`${folder}cell_`, [...guildColours, occupying, free], cell),
@@ -146,8 +154,8 @@ export default {
   [`${folder}rank_track`]: pill(32, "#2e1808", 0.7),
   ...numbered(`${folder}rank_bar_`, guildColours, (colour) => pill(28, down(colour, shade(colour, -0.12)))),
   [`${folder}iconRank`]: icon("trophy", 72),
-  [`${folder}iconRaise`]: icon("meat-on-bone", 72),
-  [`${folder}iconWish`]: icon("shooting-star", 72),
+  [`${folder}iconRaise`]: icon("flexed-biceps", 72),
+  [`${folder}iconWish`]: icon("glowing-star", 72),
 
   ...numbered(`${folder}goldWashGold`, finds, (find) => picture(300, 300, find)),
   [`${folder}mound`]: picture(110, 100, at(55, 82, 0.53, mound, at(24, -44, 0.66, shovel), at(-34, -16, 0.62, nugget))),

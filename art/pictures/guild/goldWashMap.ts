@@ -1,4 +1,16 @@
-import { box, circle, down, ellipse, outwards, type Pictures, path, picture, place, rimmed, stroke } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  down,
+  ellipse,
+  outwards,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  stroke,
+} from "../../draw/index.ts";
 import { at, glint, mound, nugget, sandShadow, shovel } from "../../guild/goldWash.ts";
 import { chance } from "../../rig/index.ts";
 
@@ -21,7 +33,9 @@ function mesa(x: number, wide: number, high: number, colour: string) {
   return (
     path(outline, rimmed(down(colour, "#d9773f"), 30)) +
     box(x + 28, 236 - high, wide - 56, 26, 13, { fill: "#ffd9a0" }) +
-    [0.35, 0.65].map((share) => stroke(`M${x + 44} ${250 - high * share}h${wide - 110}`, "#c4642f", 8, { opacity: 0.4 })).join("")
+    [0.35, 0.65]
+      .map((share) => stroke(`M${x + 44} ${250 - high * share}h${wide - 110}`, "#c4642f", 8, { opacity: 0.4 }))
+      .join("")
   );
 }
 
@@ -56,7 +70,9 @@ const river = [
 ];
 
 const posts = (xs: number[], ys: number[]) =>
-  xs.flatMap((x) => ys.map((y) => circle(x, y + 5, 15, { fill: "#7a4520" }) + circle(x, y, 14, rimmed("#e8b074", 4, "#9a5f2c"))));
+  xs.flatMap((x) =>
+    ys.map((y) => circle(x, y + 5, 15, { fill: "#7a4520" }) + circle(x, y, 14, rimmed("#e8b074", 4, "#9a5f2c"))),
+  );
 
 const spread = (from: number, length: number, count: number) =>
   Array.from({ length: count }, (_, index) => from + (length * index) / (count - 1));

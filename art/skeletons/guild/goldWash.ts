@@ -34,19 +34,43 @@ function digging(strokes: number): ClipRecipe {
   const end = strokes * strokeSeconds;
   const hits = pieces(strokes, (index) => (index + 0.5) * strokeSeconds);
   const swings = keys("shovel", {
-    y: [[0, 0], ...hits.flatMap((time): [number, number][] => [[(time - 0.08) / end, 26], [time / end, -44]]), [1, 10]],
-    angle: [[0, 0], ...hits.flatMap((time): [number, number][] => [[time / end, 8], [(time + 0.12) / end, -26]]), [1, 0]],
+    y: [
+      [0, 0],
+      ...hits.flatMap((time): [number, number][] => [
+        [(time - 0.08) / end, 26],
+        [time / end, -44],
+      ]),
+      [1, 10],
+    ],
+    angle: [
+      [0, 0],
+      ...hits.flatMap((time): [number, number][] => [
+        [time / end, 8],
+        [(time + 0.12) / end, -26],
+      ]),
+      [1, 0],
+    ],
   });
   const clods = hits.flatMap((time, stroke) =>
     pieces(clodsPerStroke, (index) => {
       const number = stroke * clodsPerStroke + index;
       const name = `clod${number}`;
-      return during(time, time + 0.45, toss(name, chance(number, -120, 120), chance(number + 50, 60, 130), 30), fadeOut(name));
+      return during(
+        time,
+        time + 0.45,
+        toss(name, chance(number, -120, 120), chance(number + 50, 60, 130), 30),
+        fadeOut(name),
+      );
     }),
   );
   const finding = [pop("gold"), go("gold", { y: 60 }, "backOut"), pop("sparkle"), fadeOut("shovel")];
   return {
-    ...clip(end + 0.6, during(0, end, swings, breathe("mound", -0.08, strokes)), ...clods, during(end, end + 0.35, ...finding)),
+    ...clip(
+      end + 0.6,
+      during(0, end, swings, breathe("mound", -0.08, strokes)),
+      ...clods,
+      during(end, end + 0.35, ...finding),
+    ),
     events: hits.map((time) => [time, "dig"]),
   };
 }
@@ -64,7 +88,9 @@ const dig: SkeletonRecipe = {
 
 const flag: SkeletonRecipe = {
   parts: [
-    part("dust", picture(150, 50, ellipse(75, 25, 70, 20, { fill: "none", stroke: "#fff8e0", strokeWidth: 8 })), { hidden: true }),
+    part("dust", picture(150, 50, ellipse(75, 25, 70, 20, { fill: "none", stroke: "#fff8e0", strokeWidth: 8 })), {
+      hidden: true,
+    }),
     part(
       "pole",
       picture(26, 150, at(13, 144, 1, pole)),
@@ -73,7 +99,11 @@ const flag: SkeletonRecipe = {
     ),
   ],
   animations: {
-    animation: clip(0.6, during(0, 0.14, come("pole", { y: 260 }, "quadIn")), during(0.14, 0.6, pop("dust"), fadeOut("dust"))),
+    animation: clip(
+      0.6,
+      during(0, 0.14, come("pole", { y: 260 }, "quadIn")),
+      during(0.14, 0.6, pop("dust"), fadeOut("dust")),
+    ),
     animation2: clip(1.2, show("pole"), swing("cloth", 7, 3), during(0.9, 1.2, fadeOut("pole"))),
   },
 };

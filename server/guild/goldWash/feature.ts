@@ -1,9 +1,11 @@
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { fightRules } from "../../battle/tables/battle.ts";
 import { everyWeek } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
+import { setGuideStep } from "../../guide/progress.ts";
 import { bestFirst } from "../../pets/roster.ts";
 import { refreshDefence } from "./actions.ts";
 import { attackHandlers } from "./attacking.ts";
@@ -57,6 +59,7 @@ function veteran(visit: Visit) {
   goldWash.defenceTeam = [...goldWash.attackTeam];
   grant(visit, veteranStock.goods);
   pass.add(visit, veteranStock.points);
+  setGuideStep(visit, GuideEventType.GuideGuildGoldWash, 1);
 }
 
 /** The weekly map battle: four guilds take, defend and dig the blocks of one map. */

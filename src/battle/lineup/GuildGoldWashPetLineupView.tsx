@@ -29,7 +29,7 @@ const titles = { attack: "guildGoldWash09", defense: "guildGoldWash10", changeDe
 const savePaths = {
   attack: ServerMsg.guild_gold_wash_set_attack_team,
   defense: ServerMsg.guild_gold_wash_set_defense_team,
-};
+} as const;
 
 /** Picks a team for the guild's map battle. Pets that rest after an attack come last, and cannot attack. */
 export class GuildGoldWashPetLineupView extends LineupPicker<"GuildGoldWashPetLineupView"> {

@@ -39,7 +39,15 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
   };
 
   override render() {
-    this.saveButton = <TextButton name="SaveBtn" text="ui_pets246" labelRef={(label) => (this.saveLabel = label)} size={[300, 96]} onClick={() => this.save()} />;
+    this.saveButton = (
+      <TextButton
+        name="SaveBtn"
+        text="ui_pets246"
+        labelRef={(label) => (this.saveLabel = label)}
+        size={[300, 96]}
+        onClick={() => this.save()}
+      />
+    );
     return (
       <Panel title="ui_pets404" titleRef={(label) => (this.title = label)} onBack={() => this.close()}>
         <LineupSheet
@@ -64,7 +72,14 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
           width={660}
           margins={{ top: 532, bottom: 140 }}
         />
-        <Layout ref={({ node }) => (this.footer = node)} type="row" spacing={40} align="center" height={96} margins={{ bottom: 28 }}>
+        <Layout
+          ref={({ node }) => (this.footer = node)}
+          type="row"
+          spacing={40}
+          align="center"
+          height={96}
+          margins={{ bottom: 28 }}
+        >
           <TextButton name="OnKeyBtn" text="ui_pets247" colour="orange" onClick={() => this.fill()} />
           {this.saveButton}
         </Layout>
@@ -132,7 +147,11 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
   }
 
   private fill() {
-    this.select(this.freePets().slice(0, teamSize).map(({ id }) => id));
+    this.select(
+      this.freePets()
+        .slice(0, teamSize)
+        .map(({ id }) => id),
+    );
     this.filter(this.nature);
   }
 

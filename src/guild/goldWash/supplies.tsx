@@ -29,7 +29,9 @@ export function takeSpending(reply: GoldWashUpdate) {
 export function cloneIcon(icon: Node): Node {
   const layer = UIView._ins.layerMap.topLayer;
   const { width, height } = icon.worldBox;
-  return layer.add(<Sprite src={icon.getComponent(Sprite)?.src} size={[width, height]} {...layer.toLocal(icon.toWorld())} />);
+  return layer.add(
+    <Sprite src={icon.getComponent(Sprite)?.src} size={[width, height]} {...layer.toLocal(icon.toWorld())} />,
+  );
 }
 
 /** Flies a resource's icon from the bar to a node. Without the bar, the icon or the node, `done` is called at once. */

@@ -8,7 +8,14 @@ export class GuildGoldWashHelpView extends BaseView {
     return (
       <Dialog title="park5" onClose={() => this.close()}>
         <Scroll most={760}>
-          <RichText text="guildGoldWash141" color={colours.text} fontSize={26} lineHeight={38} align="left" maxWidth={520} />
+          <RichText
+            text="guildGoldWash141"
+            color={colours.text}
+            fontSize={26}
+            lineHeight={38}
+            align="left"
+            maxWidth={520}
+          />
         </Scroll>
       </Dialog>
     );

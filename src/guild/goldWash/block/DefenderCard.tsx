@@ -11,7 +11,9 @@ import { contentWidth, Fact } from "./parts.tsx";
 
 type Actions<Name extends string> = Record<Name, () => void>;
 
-type DefenderProps = { defender: GoldWashDefenderRecord } & Actions<"onRecords" | "onWithdraw" | "onChange" | "onCollect">;
+type DefenderProps = { defender: GoldWashDefenderRecord } & Actions<
+  "onRecords" | "onWithdraw" | "onChange" | "onCollect"
+>;
 
 /** Who defends a block, and with which pets. The player's own defence has its controls. */
 export function DefenderCard({ defender, onRecords, onWithdraw, onChange, onCollect }: DefenderProps) {

@@ -28,7 +28,16 @@ const GuildGoldWashDefensiveRecordItem = ({ row }: { row: Row }) => (
   <ItemRow
     size={[contentWidth - 40, 158]}
     tile={<ComHead data={row.player} />}
-    action={<TextButton name="BtnReplay" text="goldWash_replay" colour="blue" isSmall size={[124, 72]} onClick={() => replay(row)} />}
+    action={
+      <TextButton
+        name="BtnReplay"
+        text="goldWash_replay"
+        colour="blue"
+        isSmall
+        size={[124, 72]}
+        onClick={() => replay(row)}
+      />
+    }
   >
     <RichText
       text={row.win === 1 ? "guildGoldWash62" : "goldWash_breached"}

@@ -39,7 +39,15 @@ export class GuildGoldWashShovelCell extends BaseItem<{ block: GoldWashBlockReco
         <Name name="Time" ref={(label) => (this.time = label)} fontSize={24} x={-68} y={20} color={colours.soft} />
         <Sprite src={getRewardObj("diamond").icon} fit={[34, 34]} x={-92} y={-14} />
         <Name name="Price" ref={(label) => (this.price = label)} fontSize={26} anchor={[0, 0.5]} x={-70} y={-14} />
-        <TextButton name="BtnSpeedUp" text="ui_pets36" colour="blue" isSmall size={[128, 72]} x={70} onClick={() => this.speedUp()} />
+        <TextButton
+          name="BtnSpeedUp"
+          text="ui_pets36"
+          colour="blue"
+          isSmall
+          size={[128, 72]}
+          x={70}
+          onClick={() => this.speedUp()}
+        />
       </Node>
     );
     return (

@@ -44,7 +44,13 @@ export function BlockHeader({ block, developer }: { block: GoldWashBlockRecord; 
     <Node size={[contentWidth, 116]}>
       <Tile src={`${goldWashImages}mound`} colour="orange" size={[116, 116]} share={0.86} x={-238} />
       <Name name="BlockName" string={blockTitle(block)} anchor={[0, 0.5]} x={-164} y={top} />
-      <Fact name="Holder" text="guildGoldWash18" value={holder?.name ?? i18n.t("guildGoldWash17")} x={-164} y={top - 42} />
+      <Fact
+        name="Holder"
+        text="guildGoldWash18"
+        value={holder?.name ?? i18n.t("guildGoldWash17")}
+        x={-164}
+        y={top - 42}
+      />
       {developer !== undefined && <Fact name="Developer" text="guildGoldWash21" value={developer} x={-164} y={-38} />}
     </Node>
   );
@@ -60,7 +66,12 @@ export const Odds = ({ block }: { block: GoldWashBlockRecord }) => (
     {sizes.map((size, index) => (
       <Node x={-94 + 110 * index}>
         <Sprite src={goldWashImages + getGoldInfoByType(size).icon} fit={[76, 76]} y={18} />
-        <Name name={`Chance${size}`} string={`${cutPercent(configOf(block).weights[index] ?? 0)}%`} fontSize={26} y={-34} />
+        <Name
+          name={`Chance${size}`}
+          string={`${cutPercent(configOf(block).weights[index] ?? 0)}%`}
+          fontSize={26}
+          y={-34}
+        />
       </Node>
     ))}
   </Node>

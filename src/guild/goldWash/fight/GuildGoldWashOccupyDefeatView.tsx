@@ -18,7 +18,13 @@ export class GuildGoldWashOccupyDefeatView extends BaseView<"GuildGoldWashOccupy
     return (
       <Dialog title="guildGoldWash37">
         {this.column}
-        <TextButton name="BtnClose" text="goldWash_tryAgain" colour="orange" ref={(button) => (button.sound = "normal_close_btn")} onClick={() => this.close()} />
+        <TextButton
+          name="BtnClose"
+          text="goldWash_tryAgain"
+          colour="orange"
+          ref={(button) => (button.sound = "normal_close_btn")}
+          onClick={() => this.close()}
+        />
       </Dialog>
     );
   }

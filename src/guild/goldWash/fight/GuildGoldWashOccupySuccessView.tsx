@@ -22,7 +22,12 @@ export class GuildGoldWashOccupySuccessView extends BaseView<"GuildGoldWashOccup
     return (
       <Dialog title="guildGoldWash36">
         {this.column}
-        <TextButton name="BtnClose" text="ui_main9" ref={(button) => (button.sound = "normal_close_btn")} onClick={() => this.confirm()} />
+        <TextButton
+          name="BtnClose"
+          text="ui_main9"
+          ref={(button) => (button.sound = "normal_close_btn")}
+          onClick={() => this.confirm()}
+        />
       </Dialog>
     );
   }

@@ -35,7 +35,11 @@ function Side({ team, isOwn }: { team: PetBattleTeam; isOwn: boolean }) {
         x={305}
         y={80}
       />
-      <PetRow pets={team.list.map(({ quality, qualityLvl = 0, uuid }) => [quality, qualityLvl, uuid])} scale={1.1} y={-26} />
+      <PetRow
+        pets={team.list.map(({ quality, qualityLvl = 0, uuid }) => [quality, qualityLvl, uuid])}
+        scale={1.1}
+        y={-26}
+      />
     </Node>
   );
   tween(card).to(0.35, { x: 0 }, "backOut").start();
@@ -74,7 +78,10 @@ export class GuildGoldWashPetVsPreView extends BaseView<"GuildGoldWashPetVsPreVi
     const showResult = () => {
       EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
       if (!UIView._ins.isShow(ViewType.GuildGoldWashView)) return;
-      openView(success === 1 ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashOccupyDefeatView, result);
+      openView(
+        success === 1 ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashOccupyDefeatView,
+        result,
+      );
     };
     UIView._ins.showView(ViewType.PetSmashBattleView, LayerType.uiLayer, {
       data: {

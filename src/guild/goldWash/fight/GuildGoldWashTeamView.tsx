@@ -41,8 +41,22 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
       <Dialog titleRef={(label) => (this.title = label)} width={dialogWidth} spacing={24} onClose={() => this.close()}>
         {this.column}
         <Layout type="row" spacing={28} align="center" height={72}>
-          <TextButton name="BtnChange" text="guildGoldWash29" colour="blue" isSmall size={[200, 72]} onClick={() => this.changeTeam()} />
-          <TextButton name="BtnRaise" text="guildGoldWash15" colour="orange" isSmall size={[200, 72]} onClick={() => this.raisePower()} />
+          <TextButton
+            name="BtnChange"
+            text="guildGoldWash29"
+            colour="blue"
+            isSmall
+            size={[200, 72]}
+            onClick={() => this.changeTeam()}
+          />
+          <TextButton
+            name="BtnRaise"
+            text="guildGoldWash15"
+            colour="orange"
+            isSmall
+            size={[200, 72]}
+            onClick={() => this.raisePower()}
+          />
         </Layout>
         {[this.occupyButton, this.defendButton]}
       </Dialog>
@@ -79,7 +93,11 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
   };
 
   private changeTeam() {
-    openView(ViewType.GuildGoldWashPetLineupView, { type: this.data.type, team: this.saved.team, callback: this.showTeam });
+    openView(ViewType.GuildGoldWashPetLineupView, {
+      type: this.data.type,
+      team: this.saved.team,
+      callback: this.showTeam,
+    });
   }
 
   private raisePower() {
@@ -110,7 +128,8 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
   private showFight(data: GoldWashFightReply) {
     if (!this.isValid) return;
     this.close();
-    const view = data.enemyPlayer.uid === 0 ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashPetVsPreView;
+    const view =
+      data.enemyPlayer.uid === 0 ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashPetVsPreView;
     openView(view, { data, cellData: this.data.cellData });
   }
 }

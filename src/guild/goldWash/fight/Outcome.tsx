@@ -24,7 +24,12 @@ export function Outcome({ isWon, text, values, block }: Props) {
       </Node>
       <RichText name="Outcome" text={text} values={values} fontSize={30} lineHeight={46} maxWidth={560} />
       <Sprite src={`${goldWashImages}board`} size={[540, 68]}>
-        <RichText name="Share" text="guildGoldWash43" values={{ 1: exactPercent(configOf(block).ownerPer) }} fontSize={26} />
+        <RichText
+          name="Share"
+          text="guildGoldWash43"
+          values={{ 1: exactPercent(configOf(block).ownerPer) }}
+          fontSize={26}
+        />
       </Sprite>
     </Column>
   );

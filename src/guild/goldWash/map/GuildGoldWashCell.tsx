@@ -61,7 +61,7 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
     this.countDown.set(isProtected ? protection : isOccupying ? occupation : 0, block);
     if (isProtected || isOccupying) node.add(this.renderCountDown(isProtected));
     else if (isOwnBlock(block)) node.add(this.renderMarkers());
-    if (block.defense) node.add(<Shield score={block.defense.score} y={20 - height / 2} />);
+    if (block.defense) node.add(<Shield score={block.defense.score} y={24 - height / 2} />);
     this.showPulse();
   }
 
@@ -71,7 +71,12 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
     return (
       <Node name="Ore">
         {getShovelPos(this.shape).map(({ x, y }, index) => (
-          <Sprite src={`${goldWashImages}ore_${richness}`} x={x - 2.5} y={y} scaleX={(this.data.base[0] + index) % 2 ? 1 : -1} />
+          <Sprite
+            src={`${goldWashImages}ore_${richness}`}
+            x={x - 2.5}
+            y={y}
+            scaleX={(this.data.base[0] + index) % 2 ? 1 : -1}
+          />
         ))}
       </Node>
     );

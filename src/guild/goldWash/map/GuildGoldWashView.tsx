@@ -120,6 +120,7 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
   }
 
   override onOpen() {
+    this.field.showOverview();
     this.setUp();
     this.data.openCall?.();
     offerReminder();

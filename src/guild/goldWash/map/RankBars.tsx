@@ -55,7 +55,13 @@ export class RankBars extends Component {
           size={[350, 32]}
           x={18}
         />
-        <Caption ref={(label) => (row.name = label)} {...words} anchor={[0, 0.5]} x={-144} components={[use(Fit, { width: 210 })]} />
+        <Caption
+          ref={(label) => (row.name = label)}
+          {...words}
+          anchor={[0, 0.5]}
+          x={-144}
+          components={[use(Fit, { width: 210 })]}
+        />
         <Caption name="Score" ref={(label) => (row.score = label)} {...words} anchor={[1, 0.5]} x={182} />
       </Node>
     ));

@@ -9,8 +9,8 @@ import type { GoldType } from "../wireKinds.ts";
 import { GuildGoldWashCell } from "./GuildGoldWashCell.tsx";
 
 const mapSize: [number, number] = [1400, 2260];
-/** Shows all blocks between the controls of a short screen. */
-const openingScale = 0.68;
+/** The scale, and the point of the map in the middle, that show all blocks between the controls of a short screen. */
+const overview = { scale: 0.65, middle: { x: 0, y: 70 } };
 /** Puts the grid into the pit of the map's picture. */
 const gridShift = { x: -27.5, y: -87 };
 
@@ -43,8 +43,10 @@ export class SandField extends Component {
     );
   }
 
-  override start() {
-    this.camera.map.scale = Math.max(openingScale, this.camera.minScale);
+  showOverview() {
+    const { camera } = this;
+    camera.map.scale = Math.max(overview.scale, camera.minScale);
+    camera.focusTo(camera.map.toWorld(overview.middle));
   }
 
   build(blocks: GoldWashBlockRecord[]) {

@@ -36,7 +36,12 @@ export class ScoreBox extends Component {
           x={30}
           y={-18}
         >
-          <Caption name="Points" ref={(label) => (this.points = label)} fontSize={24} outlineColor={colours.orangeEdge} />
+          <Caption
+            name="Points"
+            ref={(label) => (this.points = label)}
+            fontSize={24}
+            outlineColor={colours.orangeEdge}
+          />
         </ProgressBar>
         {this.icon}
         <Dot ref={(dot) => (this.dot = dot)} x={130} y={50} />

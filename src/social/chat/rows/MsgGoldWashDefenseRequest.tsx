@@ -23,10 +23,12 @@ export class MsgGoldWashDefenseRequest extends ChatBaseItem {
 
   protected onData() {
     const { data, bubble } = this;
-    const { blockName, blockId, msg }: GoldWashInvitation = JSON.parse(data.content ?? "");
+    const { blockName, blockId, msg }: GoldWashInvitation = JSON.parse(String(data.content));
     const isOwn = isOwnMessage(data);
     const left = { x: 32 - bubbleWidth / 2, anchor: [0, 1] as [number, number] };
-    const words = <Line name="Words" {...left} y={-106} string={msg} color={colours.text} maxWidth={bubbleWidth - 64} />;
+    const words = (
+      <Line name="Words" {...left} y={-106} string={msg} color={colours.text} maxWidth={bubbleWidth - 64} />
+    );
     bubble.src = `image/chat/ui/chat_item_${isOwn ? 2 : 3}`;
     bubble.node.removeChildren();
     bubble.node.resize(bubbleWidth, 124 + (msg ? words.height : 0));
@@ -36,7 +38,16 @@ export class MsgGoldWashDefenseRequest extends ChatBaseItem {
         <Name {...left} y={-18} text="guildGoldWash54" fontSize={32} />
         <Line {...left} y={-64} string={`${blockName}No.${blockId}`} color={colours.text} />
         {words}
-        <TextButton name="BtnGoto" text="friend32" colour="orange" isSmall size={[124, 72]} x={120} y={-58} onClick={() => enterGoldWash(blockId)} />
+        <TextButton
+          name="BtnGoto"
+          text="friend32"
+          colour="orange"
+          isSmall
+          size={[124, 72]}
+          x={120}
+          y={-58}
+          onClick={() => enterGoldWash(blockId)}
+        />
       </Node>,
     );
     this.node.height = belowName + bubble.node.height;

@@ -45,7 +45,18 @@ export class MsgGoldWashTip extends ChatBaseItem {
     card.add(<Ground src={`image/kit/row_${colour}`} />);
     card.add(<Name {...left} y={-16} text={title} fontSize={30} />);
     card.add(words);
-    card.add(<TextButton name="BtnGoto" text={button} colour={colour} isSmall size={[140, 72]} x={186} y={-card.height / 2} onClick={goto} />);
+    card.add(
+      <TextButton
+        name="BtnGoto"
+        text={button}
+        colour={colour}
+        isSmall
+        size={[140, 72]}
+        x={186}
+        y={-card.height / 2}
+        onClick={goto}
+      />,
+    );
     this.node.height = belowTime + card.height + 10;
   }
 }

@@ -1,0 +1,174 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { cutPercent } from "#guild/goldWash/blocks.ts";
+import { goldWashState, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { Game } from "../driver.ts";
+import { arrangeMap, blocks, raid } from "./goldWashMap.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran", arrangeMap));
+afterAll(() => game.stop());
+
+const map = "GuildGoldWashView";
+const block = (name: keyof typeof blocks) => `${map}/Block${blocks[name]}`;
+const supplies = () => goldWashState().guildGoldWashProp;
+
+async function tap(...paths: string[]) {
+  for (const path of paths) {
+    await game.until(() => game.find(path), 10, path);
+    await game.play(0.5);
+    await game.tap(path);
+  }
+  await game.play(0.5);
+}
+
+/** Waits for the end of a dig or a capture, and closes the find's pop-up on the way. */
+async function untilUncovered() {
+  await game.until(() => game.find(`${map}/Mask`));
+  await game.until(() => !game.find(`${map}/Mask`) || game.find("GuildGoldWashShovelRewardView"));
+  if (game.find("GuildGoldWashShovelRewardView")) await tap("GuildGoldWashShovelRewardView/BtnClose");
+  await game.until(() => !game.find(`${map}/Mask`));
+}
+
+it("enters from the competitions tab, and tells the story on the first visit", async () => {
+  services.setGuideStep?.(GuideEventType.GuideGuildGoldWash, 0);
+  await game.goto("guild");
+  await tap("GuildMainView/Toggle3", "GoldWash/BtnEnter", "BtnNext", "BtnNext", "BtnFinish");
+  expect(services.getGuideStep?.(GuideEventType.GuideGuildGoldWash)).toBe(1);
+  await game.drag(block("middle"), block("own"));
+  await game.play(1);
+  expect(game.find("GuildGoldWashInfoView")).toBeFalsy();
+  await tap(`${map}/BtnClose`, "GoldWash/BtnEnter");
+});
+
+it("digs with one shovel however often it is tapped, and buys the slot's wait off", async () => {
+  const [shovels] = supplies();
+  const points = goldWashState().scoreRewardsBase.progress[2];
+  await tap(block("own"));
+  game.failNext("/guild-gold-wash/wash", "refused");
+  await tap("Slot0/BtnDig");
+  const place = game.find("Slot0/BtnDig")!.toWorld();
+  await game.tapAt(place);
+  await game.tapAt(place);
+  await untilUncovered();
+  expect(game.sent("/guild-gold-wash/wash")).toHaveLength(2);
+  expect(game.text("GuildGoldWashTop/goldWashShovelCount")).toBe(String(shovels - 1));
+  expect(goldWashState().scoreRewardsBase.progress[2]).toBeGreaterThan(points);
+
+  const { diamond } = LoginData;
+  await tap(block("own"));
+  const price = Number(game.text("Slot0/Price"));
+  await tap("Slot0/BtnSpeedUp");
+  expect(LoginData.diamond).toBe(diamond - price);
+  expect(game.find("Slot0/BtnDig")).toBeTruthy();
+});
+
+it("brings the block's dialog back after a dig that is cut short", async () => {
+  await game.tap("Slot0/BtnDig");
+  await game.until(() => game.find(`${map}/Digger`) && !game.find("GuildGoldWashInfoView"));
+  await game.tap(`${map}/Mask`);
+  await game.until(() => game.find("GuildGoldWashInfoView") || game.find("GuildGoldWashShovelRewardView"));
+  if (game.find("GuildGoldWashShovelRewardView")) await tap("GuildGoldWashShovelRewardView/BtnClose");
+  await tap("GuildGoldWashInfoView/BtnClose");
+});
+
+it("beats a defender, and waits out protection and occupation", async () => {
+  await tap(block("weak"), "GuildGoldWashOccupyView/BtnOccupy", "GuildGoldWashTeamView/BtnOccupy");
+  await tap("PetSmashBattleView/BtnSkip", "PetSmashBattleEndView/BtnClose");
+  await game.see("GuildGoldWashOccupySuccessView");
+  expect(game.text("GuildGoldWashOccupySuccessView/Outcome")).toContain("成功赶走了");
+  await game.play(0.5);
+  await game.tap("GuildGoldWashOccupySuccessView/BtnClose");
+  await untilUncovered();
+  for (const [mark, minutes] of [
+    ["Protected", 2],
+    ["Occupying", 1],
+    ["Shovels", 0],
+  ] as const) {
+    expect(game.find(`${block("weak")}/${mark}`), mark).toBeTruthy();
+    await game.skip({ minutes });
+    await game.play(0.3);
+  }
+});
+
+it("attacks with other pets while the first team rests, and buys one pet's rest off", async () => {
+  const resting = goldWashState().myAttack.team;
+  const lineup = "GuildGoldWashPetLineupView";
+  await tap(
+    block("free"),
+    "GuildGoldWashOccupyView/BtnOccupy",
+    "GuildGoldWashTeamView/BtnChange",
+    `${lineup}/OnKeyBtn`,
+  );
+  expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
+  await game.tap(await game.row(lineup, 6, "BtnSpeedUp"));
+  await tap(`${lineup}/SaveBtn`);
+  expect(Object.keys(goldWashState().petCool)).toHaveLength(5);
+  expect(goldWashState().myAttack.team.filter((id) => resting.includes(id))).toEqual([]);
+  await tap("GuildGoldWashTeamView/BtnOccupy", "GuildGoldWashOccupySuccessView/BtnClose");
+  await game.play(1);
+  expect(goldWashState().map[blocks.free]!.base[1]).toBe(LoginData.guild.gid);
+});
+
+it("defends a block, changes its pets, collects for a win, and withdraws", async () => {
+  await tap(block("middle"), "OpenPost/BtnDefend", "GuildGoldWashTeamView/BtnDefend");
+  await game.onServer((visit) => raid(visit, blocks.middle, 0));
+  await tap(`${map}/BtnClose`, "GoldWash/BtnEnter", block("middle"), "Defender/BtnCollect", "ComReward2/eBtn");
+  await game.until(() => !game.find("ComReward2"));
+  expect(game.find("Defender/Reward")).toBeFalsy();
+  await tap("Defender/BtnChange", "GuildGoldWashPetLineupView/SaveBtn");
+  expect(game.find("GuildGoldWashPetLineupView")).toBeFalsy();
+  await tap(
+    "Defender/BtnRecords",
+    "BtnReplay",
+    "PetSmashBattleView/BtnSkip",
+    "GuildGoldWashDefensiveRecordView/BtnClose",
+  );
+  await tap(block("middle"), "Defender/BtnWithdraw");
+  expect(goldWashState().myDefense.block).toBe(0);
+});
+
+it("asks for defenders in the chat, whose row leads back to the block", async () => {
+  await tap("OpenPost/BtnInvite");
+  await game.type("GuildGoldWashInviteMembersView/Message", "a&b=<c>");
+  await tap("BtnSend", `${map}/BtnClose`, "GuildMainView/Toggle1");
+  await game.see("MsgGoldWashDefenseRequest");
+  expect(game.text("MsgGoldWashDefenseRequest/Words")).toBe("a&b=<c>");
+  expect(game.find("MsgGoldWashTip")).toBeTruthy();
+  await tap("MsgGoldWashDefenseRequest/BtnGoto");
+  await game.see(`${map}/Finger`);
+});
+
+it("merges a pushed loss even when the update names an unknown block", () => {
+  const { map: all, myDefense } = goldWashState();
+  const changed = (id: number, gid: number) => {
+    const record = structuredClone(all[blocks.own]!);
+    Object.assign(record.base, [id, gid, 99, 99]);
+    return record;
+  };
+  const place = all[blocks.own]!.base.slice(2, 4);
+  myDefense.block = blocks.own;
+  refreshGuildData({ block: changed(999, 0), blocks: { [blocks.own]: changed(blocks.own, 10_002) } });
+  expect([myDefense.block, all[999], all[blocks.own]!.base.slice(1, 4)]).toEqual([0, undefined, [10_002, ...place]]);
+});
+
+it("leaves the screen free when the day ends during a dig", async () => {
+  await game.skip({ minutes: Math.floor(goldWashState().washGrade.remain / 60) - 2 });
+  await tap(block("middle"));
+  await game.tap("Slot0/BtnDig");
+  await game.until(() => game.find(`${map}/Digger`));
+  await game.skip({ minutes: 3 });
+  await untilUncovered();
+  await game.until(() => game.text(`${map}/PhaseTime`).includes("距离开放"));
+  expect(game.find(block("middle"))).toBeTruthy();
+  await tap(`${map}/BtnClose`);
+  expect(game.find("GuildGoldWashTop")).toBeFalsy();
+});
+
+it.each([
+  [0.29, 29],
+  [0.0999, 9.9],
+  [0.001, 0.1],
+])("shows a chance of %f as %f percent", (chance, percent) => expect(cutPercent(chance)).toBe(percent));
