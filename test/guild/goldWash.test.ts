@@ -35,7 +35,11 @@ async function untilUncovered() {
 it("enters from the competitions tab, and tells the story on the first visit", async () => {
   services.setGuideStep?.(GuideEventType.GuideGuildGoldWash, 0);
   await game.goto("guild");
-  await tap("GuildMainView/Toggle3", "GoldWash/BtnEnter", "BtnNext", "BtnNext", "BtnFinish");
+  await tap("GuildMainView/Toggle3", "GoldWash/BtnEnter");
+  for (const button of ["BtnNext", "BtnNext", "BtnFinish"]) {
+    await game.play(2.5);
+    await tap(button);
+  }
   expect(services.getGuideStep?.(GuideEventType.GuideGuildGoldWash)).toBe(1);
   await game.drag(block("middle"), block("own"));
   await game.play(1);
@@ -135,7 +139,7 @@ it("asks for defenders in the chat, whose row leads back to the block", async ()
   await game.type("GuildGoldWashInviteMembersView/Message", "a&b=<c>");
   await tap("BtnSend", `${map}/BtnClose`, "GuildMainView/Toggle1");
   await game.see("MsgGoldWashDefenseRequest");
-  expect(game.text("MsgGoldWashDefenseRequest/Words")).toBe("a&b=<c>");
+  expect(game.text("MsgGoldWashDefenseRequest/Message")).toBe("a&b=<c>");
   expect(game.find("MsgGoldWashTip")).toBeTruthy();
   await tap("MsgGoldWashDefenseRequest/BtnGoto");
   await game.see(`${map}/Finger`);

@@ -41,6 +41,18 @@ export const views: Views = {
     { state: "map", ...onMap(withNews) },
     { state: "digging", ...onMap(arrangeMap, block("own"), "Slot0/BtnDig"), wait: 1.4 },
   ],
+  GuildMainView: {
+    state: "map battle news",
+    goto: "guildChat",
+    ...onMap(
+      withNews,
+      block("middle"),
+      "Defender/BtnWithdraw",
+      "OpenPost/BtnInvite",
+      "BtnSend",
+      "GuildGoldWashView/BtnClose",
+    ),
+  },
   GuildGoldWashTop: onMap(arrangeMap),
   GuildGoldWashCourtInfoView: onMap(arrangeMap, "GuildGoldWashView/BtnArena"),
   GuildGoldWashHelpView: { goto: "guild", taps: ["GuildMainView/Toggle3", "GoldWash/BtnRules"] },

@@ -27,7 +27,7 @@ export class MsgGoldWashDefenseRequest extends ChatBaseItem {
     const isOwn = isOwnMessage(data);
     const left = { x: 32 - bubbleWidth / 2, anchor: [0, 1] as [number, number] };
     const words = (
-      <Line name="Words" {...left} y={-106} string={msg} color={colours.text} maxWidth={bubbleWidth - 64} />
+      <Line name="Message" {...left} y={-106} string={msg} color={colours.text} maxWidth={bubbleWidth - 64} />
     );
     bubble.src = `image/chat/ui/chat_item_${isOwn ? 2 : 3}`;
     bubble.node.removeChildren();
