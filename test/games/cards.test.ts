@@ -43,7 +43,7 @@ it("keeps a held pack when its opening fails, and shows new pieces after the sho
   expect(card.cardShop[1]?.hasCnt).toBe(2);
   await game.tap("CardGiftView/BtnOpen");
   await takeRewards();
-  await game.tap("CardGiftView/BtnBuy");
+  await game.tap(await game.row("CardGiftView/Packs", 2, "BtnBuy"));
   await game.tap("DiamondConfirmView/BtnSure");
   await takeRewards();
   expect([card.cardShop[1]?.hasCnt, LoginData.diamond]).toEqual([1, diamond - 135]);

@@ -27,9 +27,14 @@ async function placeUniversal(slot: number) {
   await game.play(0.8);
 }
 
-it("guides the player to place all pieces and to look at the reward", async () => {
-  services.setGuideStep?.(GuideEventType.GuideJigsawGet, 4);
-  await game.goto("jigsaw");
+it("guides the player from the board to place all pieces and to look at the reward", async () => {
+  await game.goto("dice");
+  await game.play(3);
+  services.setGuideStep?.(GuideEventType.GuideJigsawGet, 1);
+  services.showGuide?.(GuideEventType.GuideJigsawGet, 1);
+  await followGuide(game, GuideEventType.GuideJigsawGet, { until: 3 });
+  // The clouds part, and the hub settles.
+  await game.play(3);
   await followGuide(game, GuideEventType.GuideJigsawGet);
   expect(record().pieces).toEqual([1, 1, 0, 1, 1, 0, 2, 0, 1]);
   expect(game.find("JigsawView/Preview")).not.toBeNull();
@@ -75,6 +80,7 @@ it("blocks touches while the picture is celebrated, and exchanges it", async () 
   await takeRewards();
   expect([record().pieces.some(Boolean), game.text("JigsawView/RewardCount")]).toEqual([false, "(1/10)"]);
   await tap("JigsawView/BtnBack");
+  await game.settle();
 });
 
 it("answers a request in private: gives, takes back, and collects a gift", async () => {
@@ -106,6 +112,7 @@ it("finds a piece on the board", async () => {
   });
   const before = piecesHeld();
   await game.goto("dice");
+  await game.play(3);
   await game.tap("NewDiceView/BtnRoll");
   await game.until(() => piecesHeld() > before);
 });

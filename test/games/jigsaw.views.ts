@@ -22,6 +22,7 @@ export const views: Views = {
     { state: "preview", goto: "jigsaw", taps: ["JigsawView/reward"] },
     {
       state: "universal",
+      wait: 1,
       goto: "jigsaw",
       open: async (game) => game.tap(await game.row("JigsawView/PieceList", 0)),
     },

@@ -25,8 +25,8 @@ export class JigsawItem extends BaseItem<number> {
     const row = this.itemID;
     const count = heldCount(row);
     const look = row
-      ? ({ src: pieceImage(row), colour: "orange" } as const)
-      : ({ src: universalImage, colour: "purple" } as const);
+      ? ({ src: pieceImage(row), colour: "purple" } as const)
+      : ({ src: universalImage, colour: "blue" } as const);
     this.node.removeChildren();
     this.node.add(
       <Tile {...look} size={[110, 110]} share={row ? 0.9 : 0.72} y={16} grey={count < 1}>

@@ -82,7 +82,7 @@ export class JigsawView extends BaseView {
         touch={{ end: (touch) => this.closeNBJigsawUse(touch) }}
       >
         <HollowOut ref={(shade) => (this.shade = shade)} block="none" margins={fill} opacity={170} />
-        <Caption text="ui_jigsaw15" fontSize={36} y={-240} />
+        <Caption text="ui_jigsaw15" fontSize={36} y={-390} />
       </Node>,
     );
     return root;

@@ -15,7 +15,7 @@ export class ChatJigsawItem extends BaseItem<number> {
     const number = this.itemID + 1;
     this.node.removeChildren();
     this.node.add(
-      <Tile src={pieceImage(number)} colour={this.data > 0 ? "orange" : "grey"} size={[110, 110]} share={0.9} y={18}>
+      <Tile src={pieceImage(number)} colour={this.data > 0 ? "purple" : "grey"} size={[110, 110]} share={0.9} y={18}>
         <Caption name="Count" string={`x${this.data}`} fontSize={26} anchor={[1, 0.5]} x={50} y={-36} />
         <Line text="guild159" values={{ 1: number }} fontSize={24} y={-76} />
       </Tile>,

@@ -17,7 +17,7 @@ export class MsgJigsawAsk extends ChatBaseItem {
       <Node name="MsgJigsawAsk" anchor={[0.5, 1]} size={[rowWidth, belowName + height]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
         <Sprite src="image/kit/row" size={[width, height]} x={width / 2 - 184} y={-belowName - height / 2}>
-          <Tile ref={(icon) => (this.icon = icon)} colour="orange" size={[110, 110]} share={0.9} x={-150} y={2} />
+          <Tile ref={(icon) => (this.icon = icon)} colour="purple" size={[110, 110]} share={0.9} x={-150} y={2} />
           <Line
             name="Words"
             ref={(label) => (this.helpLabel = label)}

@@ -47,7 +47,7 @@ export class MsgJigsawHelp extends ChatBaseItem {
     jigsawNode.node.removeChildren();
     jigsawNode.node.add(
       <Node>
-        <Tile src={pieceImage(number)} colour="orange" size={[116, 116]} share={0.9} x={-110} y={2}>
+        <Tile src={pieceImage(number)} colour="purple" size={[116, 116]} share={0.9} x={-110} y={2}>
           <Caption name="Count" string={`x${data.cnt || 1}`} fontSize={26} anchor={[1, 0.5]} x={52} y={-38} />
         </Tile>
         <Name name="Number" text="guild159" values={{ 1: number }} fontSize={30} x={68} y={40} />
