@@ -3,13 +3,11 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { ExploreEntry } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView, openWithReply } from "#core/view/ways.ts";
@@ -27,8 +25,6 @@ interface Activity {
   picture: string;
   enter: () => void;
 }
-
-const notOpen = () => TipDefeat.show(i18n.t("tips20"));
 
 function enterPhotoWall() {
   HttpServer._ins.getReq(ServerMsg.pet_collect_show, {}, (reply) => {
@@ -54,7 +50,7 @@ export const activities: Partial<Record<string, Activity>> = {
   petPeak: { picture: "act_petChallengeIcon", enter: () => services.enterPetPeak?.() },
   petPhoto: { picture: "act_picture", enter: enterPhotoWall },
   dice: { picture: "act_dice", enter: enterBoard },
-  bestMayor: { picture: "act_bestMayor", enter: () => (services.showBestMayorView ?? notOpen)() },
+  bestMayor: { picture: "act_bestMayor", enter: () => services.showBestMayorView?.() },
   jigsaw: { picture: "act_jigsawIcon", enter: () => JigsawProxy.showJigsawView() },
   slingshot: { picture: "act_slingShot", enter: enterSlingshot },
   grabParking: { picture: "act_park", enter: () => DataProxy.gotoAimNew("Parking") },
