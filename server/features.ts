@@ -31,6 +31,7 @@ import { hud } from "./hud/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
 import { people } from "./people/feature.ts";
+import { petActivities } from "./pets/activities/feature.ts";
 import { pets } from "./pets/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
@@ -79,6 +80,7 @@ export const features = [
   parking,
   people,
   pets,
+  petActivities,
   platform,
   resources,
   shop,

@@ -1,16 +1,26 @@
 import { PetDot } from "#pets/wire.ts";
 import type { Visit } from "../core/visit.ts";
+import { bookDot } from "./activities/book.ts";
+import { photoDot, photoGiftDot } from "./activities/photos.ts";
+import { trainingDot } from "./activities/training.ts";
+import { tripDot } from "./activities/trips.ts";
+import { inviteDot, wheelDot } from "./activities/wheel.ts";
 import { boostDot } from "./boost.ts";
 import { boxDot } from "./boxes.ts";
 import { littlePetDot } from "./followers.ts";
-import { canTrain } from "./records.ts";
 
 /** How much waits behind each red dot, by its `PetDot`. */
 const counters: Partial<Record<number, (visit: Visit) => number>> = {
   [PetDot.boost]: (visit) => boostDot(visit),
   [PetDot.box]: (visit) => boxDot(visit),
   [PetDot.littlePets]: ({ player }) => littlePetDot(player.pets),
-  [PetDot.training]: (visit) => visit.player.pets.adults.filter((pet) => canTrain(visit, pet)).length,
+  [PetDot.training]: (visit) => trainingDot(visit),
+  [PetDot.trips]: (visit) => tripDot(visit),
+  [PetDot.index]: (visit) => bookDot(visit),
+  [PetDot.wheel]: (visit) => wheelDot(visit),
+  [PetDot.wheelInvites]: (visit) => inviteDot(visit),
+  [PetDot.photos]: (visit) => photoDot(visit),
+  [PetDot.photoRewards]: (visit) => photoGiftDot(visit),
 };
 
 /** Always all of them: the client replaces its list whole. */

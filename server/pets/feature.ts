@@ -17,7 +17,6 @@ import { littlePetRewards, littlePets } from "./littlePets.ts";
 import { addChild } from "./nursery.ts";
 import { pairing } from "./pairing/handlers.ts";
 import { pairingTicks } from "./pairing/townspeople.ts";
-import { qualityUpgrade } from "./quality.ts";
 import { rosterFields } from "./replies.ts";
 import type { Pets } from "./state.ts";
 import { followers } from "./tables/followers.ts";
@@ -99,7 +98,6 @@ export const pets = {
     ...boosting,
     ...pairing,
     ...details,
-    ...qualityUpgrade,
     ...littlePets,
     ...goldPets,
   },

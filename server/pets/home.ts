@@ -1,6 +1,8 @@
 import type { Handlers } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
 import { islandPlans } from "../town/tables/shops.ts";
+import { trainingLock } from "./activities/training.ts";
+import { tripsRecord } from "./activities/trips.ts";
 import { businessRecord } from "./business.ts";
 import { isInit } from "./feeding.ts";
 import { childList } from "./nursery.ts";
@@ -16,6 +18,8 @@ export const home = {
     return {
       ...rosterFields(visit),
       ...petGoods(visit),
+      ...tripsRecord(visit),
+      ...trainingLock(visit),
       childList: childList(visit),
       trashCanList: binRecord(visit).trashCanList,
       samePetLimit: speciesLimit(visit),

@@ -1,5 +1,3 @@
-import type { Handlers } from "../core/feature.ts";
-import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
@@ -24,7 +22,3 @@ export function train(visit: Visit, pet: Pet) {
     return { showAdult: becomesUR ? adultRecord(visit, pet) : undefined };
   });
 }
-
-export const qualityUpgrade = {
-  "/pet/train/train": (visit, { id }) => train(visit, byId(visit.player.pets.adults, id)),
-} satisfies Handlers;

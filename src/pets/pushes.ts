@@ -9,7 +9,7 @@ export const pushes: Feature["pushes"] = {
     run: takePetDots,
   },
   "pet:book": {
-    content: {},
+    content: { desc: "text", score: "number" },
     run: (task) => EventCenter.dispatchEvent(EventConst.PetTaskComplete, task),
   },
 };

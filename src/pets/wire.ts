@@ -222,8 +222,6 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/pet/book/show": { reply: object };
-    "/pet/roll/show": { reply: PetsReply };
     "/pet/show": { reply: PetsReply };
     "/pet/show-adults": { reply: PetsReply };
     "/pet/show-trash-can": { reply: RecycleBinData };
@@ -232,6 +230,5 @@ declare module "#core/net/wire.ts" {
   interface Pushes {
     "pet:dot": number[];
     /** A task of the index is done. With `isPet` its notice waits for the end of a reveal. */
-    "pet:book": { desc?: string; values?: number[]; score?: number; isPet?: boolean };
   }
 }

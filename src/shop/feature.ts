@@ -1,3 +1,4 @@
+import { showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
@@ -35,6 +36,8 @@ export const shop: Feature = {
   services: {
     showAlertGift,
     showLimitBuildPackGiftAlert,
+    showPetGiftAlert,
+    showPetRollerAlert,
     pay,
     getPriceByGoodsId,
     canBuyLifeVip: () => isCanPay(PaidGiftType.VipAllLife),

@@ -38,12 +38,12 @@ export const keptLogEntries = 36;
 
 /** Mailed after the edition. The last row is for all who took part. */
 export const prizes: { upTo: number; rewards: Rewards }[] = [
-  { upTo: 1, rewards: { diamond: 200, petFood: 5000, petCoin: 200, petBoxKey3: 1 } },
-  { upTo: 2, rewards: { diamond: 150, petFood: 4000, petCoin: 150, petBoxKey2: 2 } },
-  { upTo: 3, rewards: { diamond: 120, petFood: 3000, petCoin: 120, petBoxKey2: 1 } },
-  { upTo: 8, rewards: { diamond: 80, petFood: 2000, petCoin: 80 } },
-  { upTo: 16, rewards: { diamond: 50, petFood: 1500, petCoin: 50 } },
-  { upTo: 32, rewards: { diamond: 30, petFood: 1000, petCoin: 30 } },
+  { upTo: 1, rewards: { diamond: 200, petFood: 5000, petCoin: 6, petBoxKey3: 1 } },
+  { upTo: 2, rewards: { diamond: 150, petFood: 4000, petCoin: 5, petBoxKey2: 2 } },
+  { upTo: 3, rewards: { diamond: 120, petFood: 3000, petCoin: 4, petBoxKey2: 1 } },
+  { upTo: 8, rewards: { diamond: 80, petFood: 2000, petCoin: 2 } },
+  { upTo: 16, rewards: { diamond: 50, petFood: 1500, petCoin: 1 } },
+  { upTo: 32, rewards: { diamond: 30, petFood: 1000, petCoin: 1 } },
   { upTo: 64, rewards: { diamond: 20, petFood: 600 } },
   { upTo: joinRankLimit, rewards: { petFood: 300 } },
 ];
@@ -52,7 +52,7 @@ export const goods = [
   { id: 1, type: "petFood", val: 500, cost: 100, perWeek: 10 },
   { id: 2, type: "petTicket", val: 10, cost: 150, perWeek: 5 },
   { id: 3, type: "energy", val: 20, cost: 200, perWeek: 5 },
-  { id: 4, type: "petCoin", val: 50, cost: 300, perWeek: 4 },
+  { id: 4, type: "petCoin", val: 1, cost: 800, perWeek: 3 },
   { id: 5, type: "petToy", val: 5, cost: 400, perWeek: 3 },
   { id: 6, type: "petBoxKey1", val: 1, cost: 500, perWeek: 3 },
   { id: 7, type: "diamond", val: 30, cost: 1000, perWeek: 2 },

@@ -33,7 +33,7 @@ export const giftPack = {
 export const boxRewards: { weight: number; rewards: Rewards }[] = [
   { weight: 40, rewards: { petFood: 60 } },
   { weight: 15, rewards: { petFood: 150 } },
-  { weight: 20, rewards: { petCoin: 20 } },
+  { weight: 2, rewards: { petCoin: 1 } },
   { weight: 15, rewards: { energy: 5 } },
   { weight: 10, rewards: { diamond: 5 } },
 ];
@@ -42,11 +42,11 @@ export const boxRewards: { weight: number; rewards: Rewards }[] = [
 export const seasonPrizes: Rewards[] = [
   { diamond: 10, petFood: 200 },
   { diamond: 20, petFood: 400 },
-  { diamond: 40, petFood: 800, petCoin: 50 },
-  { diamond: 70, petFood: 1200, petCoin: 100 },
-  { diamond: 110, petFood: 2000, petCoin: 200 },
-  { diamond: 180, petFood: 3000, petCoin: 300 },
-  { diamond: 300, petFood: 5000, petCoin: 500 },
+  { diamond: 40, petFood: 800, petCoin: 1 },
+  { diamond: 70, petFood: 1200, petCoin: 2 },
+  { diamond: 110, petFood: 2000, petCoin: 4 },
+  { diamond: 180, petFood: 3000, petCoin: 6 },
+  { diamond: 300, petFood: 5000, petCoin: 10 },
 ];
 
 /** The stars of a townsperson, by their progress from 0 to 1. */

@@ -31,6 +31,8 @@ export const training = {
   bonus: 0.15,
   /** Pets of SSR or better that a species needs before one of it can become UR. */
   peersForUR: 3,
+  /** Pets of SSR or better that open the training view. */
+  unlockNeedSSR: 3,
 };
 
 export const longestName = 12;

@@ -46,5 +46,9 @@ export const rewardTypes: Record<string, RewardType> = {
   petToy: { icon: "comIcon/comIcon_petToy", name: "ui_pets99", desc: "Bubble_25", unit: "ui_main31" },
   petSpeBox: { icon: "comIcon/comIcon_box", name: "ui_pets100", desc: "Bubble_26", unit: "ui_main31" },
   petCoin: { icon: "comIcon/comIcon_petCoin", name: "ui_pets221", desc: "Bubble_27" },
+  pet_adult_R: { icon: "comPet/petImage/pet_unkown", name: "ui_petOfGradeR", desc: "ui_petOfGradeDes" },
+  pet_adult_S: { icon: "comPet/petImage/pet_unkown", name: "ui_petOfGradeS", desc: "ui_petOfGradeDes" },
+  pet_adult_SR: { icon: "comPet/petImage/pet_unkown", name: "ui_petOfGradeSR", desc: "ui_petOfGradeDes" },
+  pet_adult_SSR: { icon: "comPet/petImage/pet_unkown", name: "ui_petOfGradeSSR", desc: "ui_petOfGradeDes" },
   videoCard: { icon: "comIcon/comIcon_videoCard", name: "ui_shop149", desc: "Bubble_28" },
 };

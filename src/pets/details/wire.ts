@@ -1,5 +1,4 @@
 import type { IslandBuild, Rewards } from "#core/data/wire.ts";
-import type { PetRevealData } from "../reveal/wire.ts";
 import type { PetsReply, RecycleBinData } from "../wire.ts";
 
 /** One level, ten, or all that the grade allows. */
@@ -15,10 +14,6 @@ declare module "#core/net/wire.ts" {
     "/pet/rename": { params: { petId: number; name: string } };
     "/pet/reset": { params: { petId: number }; reply: RefundReply };
     "/pet/sell": { params: { petId: number }; reply: RefundReply & RecycleBinData };
-    "/pet/train/train": {
-      params: { id: number };
-      reply: PetsReply & { showAdult?: PetRevealData; islandBuilds?: IslandBuild[] };
-    };
     "/pet/put-in-trask-can": { params: { id: number }; reply: PetsReply & { islandBuilds?: IslandBuild[] } };
     "/pet/take-out-from-trask-can": { params: { id: number }; reply: PetsReply & RecycleBinData };
     "/pet/unlock-trash-can": { reply: PetsReply & RecycleBinData };

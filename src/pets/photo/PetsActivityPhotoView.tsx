@@ -1,0 +1,215 @@
+import { claim, submit } from "#core/data/claim.ts";
+import { Deadline } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
+import { Caption, colours, Ground, IconButton, Line, Name, Panel, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { getPetImage, pet, takePetDots } from "../model/PetsProxy.ts";
+import { PetsActivityPhotoItem, PhotoWall, photoImages, photoSize, wallPlace } from "./PhotoWall.tsx";
+import type { PetPhoto, PetPhotoData } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetsActivityPhotoView: PetPhotoData;
+  }
+}
+
+const status = { add: 1, nothing: 3 };
+const timeLeft = (ms: number) => (ms > 0 ? i18n.t("ui_pets224") + formatTimeUnit(ms) : i18n.t("slingshot23"));
+
+/** The photo event: new pets' photos go from the album onto the wall, and score along a track of gifts. */
+export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
+  private eventEnd = new Deadline();
+  private lucky!: Sprite;
+  private wall!: PhotoWall;
+  private emptyNote = <Caption text="ui_pets225" fontSize={28} />;
+  private wallCount!: Label;
+  private level!: Label;
+  private track!: MilestoneBar;
+  private album!: BaseList<PetPhoto>;
+  private addButton!: Node;
+  private addWords!: Label;
+  /** The tip and the flying photo. */
+  private overlay = <Node />;
+
+  override render() {
+    const help = <IconButton kind="info" name="BtnHelp" onClick={() => openView(ViewType.PetsActivityPhotoHelpView)} />;
+    const explainLucky = () => this.showTip(this.lucky.node, i18n.t("ui_pets197", { 1: this.data.luckyPetAdd }), -96);
+    this.addButton = (
+      <TextButton name="BtnAdd" labelRef={(label) => (this.addWords = label)} y={-532} onClick={() => this.add()} />
+    );
+    return (
+      <Panel title="ui_pets196" corner={help} onBack={() => this.hide()}>
+        <Layout type="column" align="start" spacing={6} anchor={[0, 0.5]} width={480} x={-340} y={540}>
+          <TimeLabel
+            name="Time"
+            font="Title"
+            fontSize={30}
+            color={colours.text}
+            format={timeLeft}
+            deadline={this.eventEnd}
+          />
+          <Line text="ui_pets198" fontSize={24} />
+        </Layout>
+        <Sprite
+          name="BtnLucky"
+          ref={(sprite) => (this.lucky = sprite)}
+          fit={[96, 96]}
+          x={262}
+          y={552}
+          components={[use(Button, { onClick: explainLucky })]}
+        />
+        <Caption text="ui_pets222" fontSize={22} outlineColor={colours.orangeEdge} x={262} y={502} />
+        <Sprite src={`${photoImages}board`} y={206}>
+          {this.emptyNote}
+          <PhotoWall
+            name="Wall"
+            ref={(wall) => (this.wall = wall)}
+            onPhoto={(photo, node) => this.showTip(node, `+${photo.score}`, 100)}
+          />
+          <Sprite src="image/kit/level_plate" size={[120, 44]} y={-266}>
+            <Caption
+              name="WallCount"
+              ref={(label) => (this.wallCount = label)}
+              fontSize={26}
+              outlineColor={colours.orangeEdge}
+            />
+          </Sprite>
+        </Sprite>
+        <MilestoneBar
+          ref={(track) => (this.track = track)}
+          width={690}
+          y={-168}
+          onClaim={(index) => this.claimGift(index)}
+        />
+        <Name name="Level" ref={(label) => (this.level = label)} fontSize={24} x={-296} y={-128} />
+        <Node size={[700, 216]} y={-364}>
+          <Ground src="image/kit/dialog_field" />
+          <Name text="ui_pets200" fontSize={26} anchor={[0, 0.5]} x={-326} y={84} />
+          <BaseList<PetPhoto>
+            name="Album"
+            ref={(list) => (this.album = list)}
+            item={listRow(photoSize, (photo: PetPhoto) => <PetsActivityPhotoItem photo={photo} />)}
+            layoutType="horizontal"
+            spacing={10}
+            size={[660, 160]}
+            y={-18}
+          />
+        </Node>
+        {this.addButton}
+        {this.overlay}
+      </Panel>
+    );
+  }
+
+  override onOpen() {
+    const { luckyPet, endRemain, score } = this.data;
+    this.overlay.removeChildren();
+    this.lucky.src = getPetImage(luckyPet);
+    this.eventEnd.set(endRemain, this.data);
+    this.album.setDataProvider(this.data.colPets);
+    pet.PetPhotoScore = score;
+    this.show(false);
+  }
+
+  private show(isAnimated: boolean) {
+    const { wallPets, wallLimit, rewardsLevel, rewardsList, startScore, score } = this.data;
+    this.emptyNote.active = wallPets.length === 0;
+    this.wall.show(wallPets, isAnimated);
+    this.wallCount.string = `${wallPets.length}/${wallLimit}`;
+    this.addWords.text = this.data.status === status.add ? "ui_pets199" : "ui_pets201";
+    this.addButton.grey = this.data.status === status.nothing;
+    this.level.string = i18n.t("ui_pets39", { 1: rewardsLevel });
+    pet.PetPhotoScore = score;
+    const gifts = rewardsList.map(({ needScore, rewards, got }) => ({ need: needScore, rewards, isGot: got }));
+    this.track.show(score, gifts, { start: startScore });
+  }
+
+  private take(reply: PetPhotoData) {
+    const entry = LoginData.exploreActivity.petPhoto;
+    this.data = reply;
+    if (entry) entry.dot = reply.petcollectDot;
+    takePetDots(reply.petDot);
+    EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
+  }
+
+  private add() {
+    if (this.data.status === status.nothing) return TipSuccess.show(i18n.t("ui_pets202"));
+    const onReply = (reply: PetPhotoData) => {
+      const cell = this.album.getItemByIndex(this.data.colPets.findIndex(({ id }) => id === reply.upId));
+      this.take(reply);
+      if (!this.isRunning) return;
+      this.show(true);
+      if (cell) this.fly(cell);
+      else this.album.replaceAll(reply.colPets);
+    };
+    submit(ServerMsg.pet_collect_put_on_wall, {}, { onReply });
+  }
+
+  /** Lifts the photo out of its album cell, shows it large, and hangs it on the wall. */
+  private fly(cell: Node) {
+    const { wallPets, colPets, upId, downId } = this.data;
+    const index = wallPets.findIndex(({ id }) => id === upId);
+    const photo = wallPets[index];
+    if (!photo) return this.album.replaceAll(colPets);
+    const uncover = coverTouches(this);
+    const { angle, ...spot } = wallPlace(index);
+    const flier = this.overlay.add(<PetsActivityPhotoItem photo={photo} {...this.overlay.toLocal(cell.toWorld())} />);
+    cell.removeChildren();
+    const land = () => {
+      flier.destroy();
+      uncover();
+      this.album.replaceAll(colPets);
+      const returned = this.album.getItemByIndex(colPets.findIndex(({ id }) => id === downId));
+      if (returned) tween(returned).set({ scale: 0 }).to(0.2, { scale: 1 }).start();
+    };
+    tween(flier)
+      .to(0.4, { x: 0, y: 0, scale: 2.5 }, "sineIn")
+      .delay(0.3)
+      .to(0.2, { ...this.overlay.toLocal(this.wall.node.toWorld(spot)), angle, scale: 1 }, "quadOut")
+      .call(land)
+      .start();
+  }
+
+  private claimGift(index: number) {
+    const onReply = (reply: PetPhotoData) => {
+      this.take(reply);
+      if (!this.isRunning) return;
+      this.album.replaceAll(reply.colPets);
+      this.show(false);
+    };
+    claim(ServerMsg.pet_collect_got_rewards, { id: this.data.rewardsList[index]!.id }, { onReply });
+  }
+
+  private showTip(at: Node, words: string, rise: number) {
+    const { x, y } = this.overlay.toLocal(at.toWorld());
+    const label = <Caption string={words} fontSize={26} outlineColor={colours.pillEdge} />;
+    const width = label.width + 48;
+    const tip = (
+      <Sprite
+        name="Tip"
+        src="image/kit/dark_24"
+        size={[width, 60]}
+        x={Math.min(x, 360 - width / 2)}
+        y={y + rise}
+        scale={0}
+      >
+        {label}
+      </Sprite>
+    );
+    this.overlay.find("Tip")?.destroy();
+    tween(this.overlay.add(tip)).to(0.3, { scale: 1 }, "backOut").delay(2).to(0.3, { scale: 0 }, "backIn").start();
+  }
+}

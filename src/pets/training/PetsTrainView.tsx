@@ -1,0 +1,175 @@
+import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dot, Empty, Panel, PetFigure, PetTile, Tabs, TextButton } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, clock, Node, Skeleton, Sprite, use } from "#engine";
+import { petHome } from "../home/petHome.ts";
+import { takeShops } from "../manager/actions.ts";
+import { pet, setPetDot, takePets } from "../model/PetsProxy.ts";
+import { PetDot, type PetTrainEntry } from "../wire.ts";
+import { TrainingSheet } from "./TrainingSheet.tsx";
+
+type StepReply = Reply<"/pet/train/train">;
+
+const tabs = [
+  { text: "ui_pets257", empty: "ui_pets261", list: "trainList", path: ServerMsg.pet_fight_train, effect: "animation2" },
+  {
+    text: "ui_pets258",
+    empty: "ui_pets262",
+    list: "advancedList",
+    path: ServerMsg.pet_fight_advanced,
+    effect: "animation3",
+  },
+] as const;
+
+/** Keeps the order of a list: a pet takes its new record, or leaves. */
+const updated = (list: PetTrainEntry[], byId: Record<number, PetTrainEntry> = {}) =>
+  list.flatMap(({ id }) => byId[id] ?? []);
+
+/** Raises SSR pets to UR, and URs further. */
+export class PetsTrainView extends BaseView {
+  private tabIndex = 0;
+  private selected = 0;
+  private sheet = <Node y={170} />;
+  private figure!: PetFigure;
+  private effect!: Skeleton;
+  private list!: BaseList<PetTrainEntry>;
+  private dots: Dot[] = [];
+
+  private get tab() {
+    return tabs[this.tabIndex]!;
+  }
+
+  private get entries() {
+    return pet.trainData[this.tab.list];
+  }
+
+  override render() {
+    return (
+      <Panel title="ui_pets257" onBack={() => this.close()}>
+        <Tabs
+          name="Tabs"
+          names={tabs.map(({ text }) => text)}
+          width={700}
+          y={530}
+          onSelect={(index) => this.showTab(index)}
+        />
+        {[-24, 322].map((x) => (
+          <Dot ref={(dot) => this.dots.push(dot)} x={x} y={558} />
+        ))}
+        {this.sheet}
+        <PetFigure ref={(figure) => (this.figure = figure)} x={-186} y={140} />
+        <Skeleton ref={(effect) => (this.effect = effect)} src="spine/miniGames/pets/train" x={-186} y={240} />
+        <BaseList<PetTrainEntry>
+          name="Pets"
+          ref={(list) => (this.list = list)}
+          item={listRow([176, 216], (entry: PetTrainEntry, index) => this.cell(entry, index))}
+          layoutType="horizontal"
+          size={[700, 220]}
+          y={-254}
+        />
+      </Panel>
+    );
+  }
+
+  override onOpen() {
+    this.showTab(0);
+  }
+
+  private cell(entry: PetTrainEntry, index: number) {
+    return (
+      <Node name="PetsTrainItem" size={[160, 192]} components={[use(Button, { onClick: () => this.select(index) })]}>
+        <PetTile data={entry} scale={0.8} />
+        {index === this.selected && <Sprite src="image/comPet/card/chosen" size={[168, 198]} />}
+        <Dot count={Boolean(entry.dot)} x={66} y={84} />
+      </Node>
+    );
+  }
+
+  private showTab(index: number) {
+    this.tabIndex = index;
+    this.list.setDataProvider([]);
+    this.select(0);
+  }
+
+  private select(index: number) {
+    const entry = this.entries[index];
+    const { trainDot, advancedDot } = pet.trainData;
+    this.selected = index;
+    for (const [tab, count] of [trainDot, advancedDot].entries()) this.dots[tab]!.count = count > 0;
+    this.list.replaceAll(this.entries);
+    this.figure.node.active = Boolean(entry);
+    this.sheet.removeChildren();
+    if (!entry) return void this.sheet.add(<Empty text={this.tab.empty} y={-100} />);
+    this.figure.data = entry;
+    this.sheet.add(<TrainingSheet entry={entry} hasCondition={this.tabIndex === 0} />);
+    this.sheet.add(
+      <TextButton
+        name="BtnTrain"
+        ref={(button) => (button.enabled = Boolean(entry.dot))}
+        text={this.tab.text}
+        grey={!entry.dot}
+        size={[320, 100]}
+        y={-640}
+        onClick={() => this.train(entry)}
+      />,
+    );
+  }
+
+  private train({ id }: PetTrainEntry) {
+    const { tab, entries } = this;
+    const onReply = (reply: StepReply) => {
+      this.take(reply);
+      if (tab === tabs[1]) services.showPetScoreUpTitle?.();
+      const uncover = this.isValid ? this.celebrate() : undefined;
+      clock.after(600, () => {
+        uncover?.();
+        if (this.isValid) this.select(tab === tabs[1] && this.entries.length === entries.length ? this.selected : 0);
+        if (reply.showAdult) openView(ViewType.PetsCultivatingFinishView, { ...reply.showAdult, isUR: true });
+        this.takePrestige(reply);
+      });
+    };
+    submit(tab.path, { id }, { except: ["prestige"], onReply });
+  }
+
+  private take(reply: StepReply) {
+    const { trainData } = pet;
+    takeShops(reply);
+    takePets(reply);
+    trainData.trainDot = reply.trainDot ?? trainData.trainDot;
+    trainData.advancedDot = reply.advancedDot ?? trainData.advancedDot;
+    // The other tab's pets are updated too: the materials that they need have been spent.
+    if (reply.trainListMap) trainData.trainList = updated(trainData.trainList, reply.trainListMap);
+    if (this.tabIndex === 1) trainData.advancedList = updated(trainData.advancedList, reply.advancedListMap);
+    else trainData.advancedList = reply.advancedList ?? trainData.advancedList;
+    setPetDot(PetDot.training, trainData.trainDot + trainData.advancedDot);
+  }
+
+  private celebrate() {
+    this.effect.play(this.tab.effect);
+    this.figure.play("win_01");
+    SoundManager._ins.playEffect(SoundType.card_level_up);
+    return coverTouches(this);
+  }
+
+  private takePrestige(reply: StepReply) {
+    if ((reply.prestige ?? 0) <= LoginData.prestige) return;
+    DataProxy.refreshPrestige(reply, !this.isValid);
+    if (!this.isValid) return;
+    const target = UIView._ins.isShow(ViewType.PetNewView) ? petHome()?.eBtnClose.toWorld() : undefined;
+    ViewManager._ins.showPrestigeAction(this.effect.node, { scale: 2, target, hasSound: Boolean(target) });
+  }
+}

@@ -1,0 +1,63 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { colours, Fit, Ground, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Layout, Node, Sprite, use } from "#engine";
+import { PetTrainRewardCell } from "../details/PetTrainRewardCell.tsx";
+import { attributeNames, formatAttribute } from "../details/parts.tsx";
+import { getPetSpeciesName, PetGenus, pet } from "../model/PetsProxy.ts";
+import type { PetTrainEntry } from "../wire.ts";
+
+const arrow = (y: number) => <Sprite src="image/pets/details/arrow" x={180} y={y} scale={0.6} />;
+
+const Change = ({ text, now, next, y }: { text: string; now: string; next: string; y: number }) => (
+  <Node>
+    <Line text={text} x={-16} y={y} anchor={[0, 0.5]} />
+    <Name string={now} x={108} y={y} fontSize={26} components={[use(Fit, { width: 96 })]} />
+    {arrow(y)}
+    <Name string={next} x={260} y={y} fontSize={26} color={colours.stamp} components={[use(Fit, { width: 110 })]} />
+  </Node>
+);
+
+function Condition({ species, name, canTrainCnt }: PetTrainEntry) {
+  const limit = pet.trainData.canTrainLimit;
+  const breed = getPetSpeciesName(PetGenus.Dog, species);
+  const values = { 1: breed ? i18n.t(breed) : name, 2: limit, 3: canTrainCnt, 4: limit };
+  return (
+    <Line
+      name="Condition"
+      text="ui_pets260"
+      values={values}
+      color={canTrainCnt >= limit ? 0x1ad224 : 0xff0000}
+      y={-78}
+    />
+  );
+}
+
+/** A pet now and after its next step, and what the step needs. The pet's figure stands in the room at the left. */
+export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; hasCondition: boolean }) {
+  const { name, prop, nextProp, score, nextScore, nextQuality, nextQualityLvl, need } = entry;
+  return (
+    <Node size={[700, 560]}>
+      <Ground src="image/kit/row" />
+      <Name name="Name" string={name} x={-186} y={236} components={[use(Fit, { width: 280 })]} />
+      <PetsQualityItem data={entry} x={84} y={226} />
+      {arrow(226)}
+      <PetsQualityItem data={{ quality: nextQuality, qualityLvl: nextQualityLvl }} x={266} y={226} />
+      {attributeNames.map((text, index) => (
+        <Change
+          text={text}
+          now={formatAttribute(prop[index]!)}
+          next={formatAttribute(nextProp[index]!)}
+          y={156 - 54 * index}
+        />
+      ))}
+      <Change text="ui_pets311" now={String(Math.floor(score))} next={String(Math.floor(nextScore))} y={-6} />
+      {hasCondition && Condition(entry)}
+      <Layout type="row" align="center" spacing={30} height={140} y={-190}>
+        {need.slice(0, 3).map(({ type, num }) => (
+          <PetTrainRewardCell data={{ type, needNum: num, haveNum: DataProxy.getCoinsCnt(type), scale: 0.8 }} />
+        ))}
+      </Layout>
+    </Node>
+  );
+}

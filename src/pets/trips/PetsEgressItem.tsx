@@ -1,0 +1,131 @@
+import { claim, submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, PetFigure, RewardRow, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { BaseItem } from "#core/view/BaseItem.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { type Label, Node, RichText, Sprite } from "#engine";
+import { getEgressGroupData, getPetDataById, Path, pet } from "../model/PetsProxy.ts";
+import type { PetOuting } from "../wire.ts";
+import { speedUpCost, TripStatus, takeTrips, tripClock } from "./trips.ts";
+
+const action = { x: 224, y: -70, size: [210, 88] as [number, number] };
+
+/** A place for trips, with its state. The pet home or the yard counts the time down; the row only reads it. */
+export class PetsEgressItem extends BaseItem<PetOuting> {
+  private picture!: Sprite;
+  private content = <Node />;
+  private running: { clock: Label; cost: Label } | null = null;
+
+  override render() {
+    return (
+      <Sprite name="PetsEgressItem" ref={(picture) => (this.picture = picture)} size={[700, 270]}>
+        {this.content}
+      </Sprite>
+    );
+  }
+
+  override onEnable() {
+    this.schedule(this.tick, 1);
+  }
+
+  override onData() {
+    const { data } = this;
+    const { name = "", unlock = 0 } = getEgressGroupData(data.group) ?? {};
+    const missing = unlock - pet.Data.gotCnt;
+    if (data.status === TripStatus.locked && missing <= 0) data.status = TripStatus.idle;
+    if (data.status === TripStatus.underWay && data.remainTime <= 0) data.status = TripStatus.back;
+    this.picture.src = `${Path}egress/egress_bg${data.group}`;
+    this.picture.color = missing > 0 ? 0xb4b4b4 : 0xffffff;
+    this.running = null;
+    this.content.removeChildren();
+    this.content.add(
+      <Node>
+        <Caption text={name} fontSize={42} anchor={[0, 0.5]} x={-316} y={84} />
+        {missing > 0 && (
+          <Sprite name="LockNote" src="image/kit/dark_40" size={[480, 80]} y={-40}>
+            <Sprite src="image/kit/lock" fit={[48, 48]} x={-196} />
+            <RichText text="ui_pets37" values={{ 1: missing }} fontSize={30} x={20} />
+          </Sprite>
+        )}
+        {data.status === TripStatus.idle && (
+          <TextButton
+            name="BtnGoto"
+            text="ui_pets34"
+            colour="orange"
+            {...action}
+            onClick={() => openView(ViewType.PetsEgressDispatchView, data)}
+          />
+        )}
+        {data.status === TripStatus.underWay && this.party()}
+        {data.status === TripStatus.back && [
+          <RewardRow rewards={data.baseRewards} maxWidth={420} anchor={[0, 0.5]} x={-316} y={-56} />,
+          <TextButton name="BtnGet" text="ui_pets35" {...action} onClick={() => this.collect()} />,
+        ]}
+      </Node>,
+    );
+    this.tick();
+  }
+
+  private party() {
+    const labels = {} as { clock: Label; cost: Label };
+    const walkers = this.data.petIds.flatMap((id) => getPetDataById(id) ?? []);
+    const party = (
+      <Node>
+        {walkers.map((walker, index) => (
+          <PetFigure data={{ ...walker, clip: "walk_01" }} scale={0.44} x={-270 + 80 * index} y={-104} />
+        ))}
+        <Sprite src="image/kit/pill" size={[190, 50]} x={224} y={84}>
+          <Caption name="Clock" ref={(label) => (labels.clock = label)} outlineColor={colours.pillEdge} />
+        </Sprite>
+        <TextButton
+          name="BtnSpeedUp"
+          icon={getRewardObj("diamond").icon}
+          colour="blue"
+          labelRef={(label) => (labels.cost = label)}
+          {...action}
+          onClick={() => this.speedUp()}
+        />
+      </Node>
+    );
+    this.running = labels;
+    return party;
+  }
+
+  private tick = () => {
+    if (!this.running) return;
+    const { remainTime } = this.data;
+    if (remainTime <= 0) return this.onData();
+    this.running.clock.string = tripClock(remainTime);
+    this.running.cost.string = `${formatNum(speedUpCost(remainTime))} ${i18n.t("ui_pets36")}`;
+  };
+
+  private speedUp() {
+    const { group, remainTime } = this.data;
+    ViewManager._ins.showAlert({
+      title: i18n.t("ui_main8"),
+      desc: i18n.t("ui_pets88", { 1: speedUpCost(remainTime) }),
+      confirmBtnLabel: i18n.t("ui_pets36"),
+      confirmCallback: () => submit(ServerMsg.pet_out_speed_up, { group }, { onReply: takeTrips }),
+    });
+  }
+
+  private collect() {
+    claim(
+      ServerMsg.pet_got_out_reward,
+      { group: this.data.group },
+      {
+        onReply: (reply) => {
+          takeTrips(reply);
+          EventCenter.dispatchEvent(EventConst.RefreshPets);
+        },
+      },
+    );
+  }
+}

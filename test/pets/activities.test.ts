@@ -1,0 +1,105 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
+import { genesOfQuality, newPet } from "../../server/pets/breeding.ts";
+import { wheelSlots } from "../../server/pets/tables/activities.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
+import { Game } from "../driver.ts";
+import { openTraining } from "./activities.views.ts";
+
+const game = new Game();
+const tap = async (path: string, seconds = 1) => {
+  await game.tap(path);
+  await game.play(seconds);
+};
+
+/** Taps through reveals and reward pop-ups. */
+async function dismissAll(until: () => unknown) {
+  for (let tries = 0; tries < 80 && !until(); tries++) {
+    await game.tapAt({ x: 10, y: 300 });
+    await game.play(0.5);
+  }
+}
+
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player: { pets, bag }, random }) => {
+    for (let count = 0; count < 3; count++)
+      pets.adults.push(newPet(pets, genesOfQuality(random, "SSR", { species: 10010 })));
+    Object.assign(bag, { petToy: 1000, petTag10010: 100, petCoin: 1 });
+  }),
+);
+afterAll(() => game.stop());
+
+it("frees the wheel after a failed spin, stops on the prize, and leads to the ways to coins without any", async () => {
+  await game.goto("petRoller");
+  game.failNext("/pet/roll/roll", "status");
+  await tap("PetsLotteryView/Btn1");
+  const weights = wheelSlots.map(({ weight }) => weight);
+  for (const slot of wheelSlots) slot.weight = slot.id === 3 ? 1 : 0;
+  await tap("PetsLotteryView/Btn1");
+  for (const [index, slot] of wheelSlots.entries()) slot.weight = weights[index]!;
+  await game.see("ComReward2");
+  expect(Math.floor((game.find("PetsLotteryView/wheel")!.angle % 360) / 45)).toBe(2);
+  await closeRewards(game);
+  expect(game.text("PetsLotteryView/Coins")).toBe("0");
+  await tap("PetsLotteryView/Btn1");
+  await tap("PetsGetGoldView/BtnGoOut");
+});
+
+it("sends a party, speeds it up and collects what it has found", async () => {
+  await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
+  await tap("PetsEgressDispatchView/BtnOnekey", 4);
+  expect(game.text("PetsEgressDispatchView/Level")).toBe("等级5");
+  await tap("PetsEgressDispatchView/BtnDispatch");
+  const [leader] = pet.Data.outings[0]!.petIds;
+  expect(getPetDataById(leader!)?.status[2]).toBe(1);
+  const { diamond } = LoginData;
+  await tap("PetsEgressView/BtnSpeedUp");
+  await tap("ComAlert/BtnConfirm");
+  expect(diamond - LoginData.diamond).toBe(6);
+  await tap("PetsEgressView/BtnGet");
+  await closeRewards(game);
+  expect(getPetDataById(leader!)?.status[2]).toBe(0);
+  for (const button of ["PetsEgressView/BtnBack", "PetsGetGoldView/BtnClose", "PetsLotteryView/BtnBack"])
+    await tap(button);
+});
+
+it("passes an achievement's finished step, and claims the index's next reward", async () => {
+  await tap("PetNewView/btn_book");
+  await game.tap(await game.row("PetsDexView", 0));
+  await game.play(3);
+  expect(game.text("PetsDexTaskView/StepName")).toBe("哈士奇铲屎官");
+  await tap("PetsDexTaskView/BtnClose");
+  const food = LoginData.petProp[0]!;
+  await tap("PetsDexView/NextReward/BtnGot");
+  await closeRewards(game);
+  expect(LoginData.petProp[0]).toBe(food + 200);
+  await tap("PetsDexView/BtnBack");
+});
+
+it("trains an SSR pet to UR, and that one further", async () => {
+  openTraining();
+  await game.see("PetsTrainView");
+  const index = pet.trainData.trainList.findIndex(({ dot }) => dot);
+  const { id } = pet.trainData.trainList[index]!;
+  await game.tap(await game.row("PetsTrainView/Pets", index));
+  await tap("PetsTrainView/BtnTrain");
+  await game.see("PetsCultivatingFinishView");
+  await dismissAll(() => !game.find("PetsCultivatingFinishView"));
+  await game.tap(game.findAll("PetsTrainView/Tabs/Tab")[1]!);
+  await game.tap(await game.row<{ id: number }>("PetsTrainView/Pets", (entry) => entry.id === id));
+  await tap("PetsTrainView/BtnTrain", 2);
+  expect(getPetDataById(id)).toMatchObject({ quality: "UR", qualityLvl: 1 });
+  await tap("PetsTrainView/BtnBack");
+  await tap("PetNewView/BtnBack");
+});
+
+it("hangs photos from the hub's entry, and claims a gift", async () => {
+  await tap("MainButton/menu_btn_explore");
+  await game.tap(await game.scrollTo("SelectWayView/petPhoto"));
+  await tap("PetsActivityPhotoView/BtnAdd", 2);
+  expect(game.text("PetsActivityPhotoView/WallCount")).toBe("1/12");
+  await tap("PetsActivityPhotoView/Box0");
+  await closeRewards(game);
+  expect(game.sent("/pet/collect/got-rewards")).toMatchObject([{ id: "1" }]);
+});
