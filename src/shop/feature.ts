@@ -1,11 +1,10 @@
-import { showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
 import type { Feature } from "#core/feature.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { isCanPay, PaidGiftType } from "./model/PaidProxy.ts";
 import { getPriceByGoodsId } from "./model/prices.ts";
 import { showAlertGift } from "./offers/policy.ts";
-import { showLimitBuildPackGiftAlert } from "./offers/popUps.ts";
+import { showLimitBuildPackGiftAlert, showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
 import { offers } from "./offers/shortages.ts";
 import { pay } from "./pay/PayManager.ts";
 import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";

@@ -13,14 +13,6 @@ const tap = async (path: string, seconds = 1) => {
   await game.play(seconds);
 };
 
-/** Taps through reveals and reward pop-ups. */
-async function dismissAll(until: () => unknown) {
-  for (let tries = 0; tries < 80 && !until(); tries++) {
-    await game.tapAt({ x: 10, y: 300 });
-    await game.play(0.5);
-  }
-}
-
 beforeAll(() =>
   game.start("1001", "veteran", ({ player: { pets, bag }, random }) => {
     for (let count = 0; count < 3; count++)
@@ -85,7 +77,7 @@ it("trains an SSR pet to UR, and that one further", async () => {
   await game.tap(await game.row("PetsTrainView/Pets", index));
   await tap("PetsTrainView/BtnTrain");
   await game.see("PetsCultivatingFinishView");
-  await dismissAll(() => !game.find("PetsCultivatingFinishView"));
+  await tap("PetsCultivatingFinishView/BtnClose");
   await game.tap(game.findAll("PetsTrainView/Tabs/Tab")[1]!);
   await game.tap(await game.row<{ id: number }>("PetsTrainView/Pets", (entry) => entry.id === id));
   await tap("PetsTrainView/BtnTrain", 2);
@@ -96,7 +88,7 @@ it("trains an SSR pet to UR, and that one further", async () => {
 
 it("hangs photos from the hub's entry, and claims a gift", async () => {
   await tap("MainButton/menu_btn_explore");
-  await game.tap(await game.scrollTo("SelectWayView/petPhoto"));
+  await game.tap(await game.scrollTo("SelectWayView/petPhoto/eBtnNode"));
   await tap("PetsActivityPhotoView/BtnAdd", 2);
   expect(game.text("PetsActivityPhotoView/WallCount")).toBe("1/12");
   await tap("PetsActivityPhotoView/Box0");

@@ -25,9 +25,10 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
 
   override render() {
     return (
-      <Sprite name="PetsEgressItem" ref={(picture) => (this.picture = picture)} size={[700, 270]}>
+      <Node name="PetsEgressItem" size={[700, 270]}>
+        <Sprite ref={(picture) => (this.picture = picture)} />
         {this.content}
-      </Sprite>
+      </Node>
     );
   }
 
@@ -42,7 +43,7 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
     if (data.status === TripStatus.locked && missing <= 0) data.status = TripStatus.idle;
     if (data.status === TripStatus.underWay && data.remainTime <= 0) data.status = TripStatus.back;
     this.picture.src = `${Path}egress/egress_bg${data.group}`;
-    this.picture.color = missing > 0 ? 0xb4b4b4 : 0xffffff;
+    this.picture.color = missing > 0 ? 0xd4d4d4 : 0xffffff;
     this.running = null;
     this.content.removeChildren();
     this.content.add(
@@ -87,7 +88,7 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
         <TextButton
           name="BtnSpeedUp"
           icon={getRewardObj("diamond").icon}
-          colour="blue"
+          colour="yellow"
           labelRef={(label) => (labels.cost = label)}
           {...action}
           onClick={() => this.speedUp()}
