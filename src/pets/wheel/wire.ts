@@ -10,6 +10,7 @@ export interface PetRollSlot {
 }
 
 export interface PetRollShowReply extends PetsReply {
+  loginDot?: number[];
   list: PetRollSlot[];
   /** The coins for each invited player. */
   invitePetCoin: number;
