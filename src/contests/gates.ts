@@ -96,8 +96,19 @@ export const comparisonGate: MainScreenHooks = {
 
 interface LimitRankBtn extends Component {
   init(info: typeof LoginData.limitRank): void;
+  showDot(isLit: boolean): void;
+  showPlace(place: number): void;
+  openLimitRankBubble(): void;
 }
 
+/** The button loads when it is first shown, and then learns what it has missed. */
+const tellLimitRank = (tell: (button: LimitRankBtn) => void) => withEntryItem("limitRankBtn", tell);
+
 export const limitRankGate: MainScreenHooks = {
-  onOpen: () => withEntryItem<LimitRankBtn>("limitRankBtn", (button) => button.init(LoginData.limitRank)),
+  onOpen: () => tellLimitRank((button) => button.init(LoginData.limitRank)),
+  handlers: {
+    [EventConst.RefreshLimitRankOpenBtnRedTip]: (isLit: boolean) => tellLimitRank((button) => button.showDot(isLit)),
+    [EventConst.RefreshLimitRankMainViewRank]: (place: number) => tellLimitRank((button) => button.showPlace(place)),
+    [EventConst.OpenLimitRankBubble]: () => tellLimitRank((button) => button.openLimitRankBubble()),
+  },
 };

@@ -1,7 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, type Dot, IconButton, Line, Name } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";
@@ -31,29 +29,16 @@ export class LimitRankBtn extends Component {
     );
   }
 
-  // It listens while hidden too, or it would miss the pushes that come during a visit to the board.
-  override onLoad() {
-    EventCenter.onEvent(EventConst.RefreshLimitRankOpenBtnRedTip, this.showDot, this);
-    EventCenter.onEvent(EventConst.RefreshLimitRankMainViewRank, this.showPlace, this);
-    EventCenter.onEvent(EventConst.OpenLimitRankBubble, this.openLimitRankBubble, this);
-  }
-
-  override onDestroy() {
-    EventCenter.offEvent(EventConst.RefreshLimitRankOpenBtnRedTip, this.showDot, this);
-    EventCenter.offEvent(EventConst.RefreshLimitRankMainViewRank, this.showPlace, this);
-    EventCenter.offEvent(EventConst.OpenLimitRankBubble, this.openLimitRankBubble, this);
-  }
-
   init({ limitRankStageDot, limitRankRewardDot, now }: LoginLimitRankInfo) {
     this.showDot(limitRankStageDot + limitRankRewardDot > 0);
     this.showPlace(now);
   }
 
-  private showDot(isLit: boolean) {
+  showDot(isLit: boolean) {
     this.dot.count = isLit;
   }
 
-  private showPlace(place: number) {
+  showPlace(place: number) {
     this.place.string = placeText(Number(place));
   }
 
