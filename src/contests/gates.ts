@@ -8,6 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { entryItem, refreshEntries, withEntryItem } from "#core/view/entries.ts";
 import { type Component, clock, stopTweens, tween } from "#engine";
+import type { LoginLimitRankInfo } from "./wire.ts";
 
 interface SelectionIcon extends Component {
   initStatus(selection: LoginSelectionInfo): void;
@@ -95,20 +96,32 @@ export const comparisonGate: MainScreenHooks = {
 };
 
 interface LimitRankBtn extends Component {
-  init(info: typeof LoginData.limitRank): void;
-  showDot(isLit: boolean): void;
-  showPlace(place: number): void;
+  init(info: LoginLimitRankInfo): void;
   openLimitRankBubble(): void;
 }
 
-/** The button loads when it is first shown, and then learns what it has missed. */
-const tellLimitRank = (tell: (button: LimitRankBtn) => void) => withEntryItem("limitRankBtn", tell);
+let isBubbleDue = false;
+
+/** Changes are kept in the record, since the button loads only when it is first shown. */
+function showLimitRank(change: Partial<LoginLimitRankInfo> = {}) {
+  if (!LoginData.limitRank) return;
+  Object.assign(LoginData.limitRank, change);
+  withEntryItem<LimitRankBtn>("limitRankBtn", (button) => {
+    button.init(LoginData.limitRank);
+    if (isBubbleDue) button.openLimitRankBubble();
+    isBubbleDue = false;
+  });
+}
 
 export const limitRankGate: MainScreenHooks = {
-  onOpen: () => tellLimitRank((button) => button.init(LoginData.limitRank)),
+  onOpen: () => showLimitRank(),
   handlers: {
-    [EventConst.RefreshLimitRankOpenBtnRedTip]: (isLit: boolean) => tellLimitRank((button) => button.showDot(isLit)),
-    [EventConst.RefreshLimitRankMainViewRank]: (place: number) => tellLimitRank((button) => button.showPlace(place)),
-    [EventConst.OpenLimitRankBubble]: () => tellLimitRank((button) => button.openLimitRankBubble()),
+    [EventConst.RefreshLimitRankOpenBtnRedTip]: (isLit: boolean) =>
+      showLimitRank({ limitRankStageDot: isLit ? 1 : 0, limitRankRewardDot: 0 }),
+    [EventConst.RefreshLimitRankMainViewRank]: (place: number) => showLimitRank({ now: Number(place) }),
+    [EventConst.OpenLimitRankBubble]: () => {
+      isBubbleDue = true;
+      showLimitRank();
+    },
   },
 };

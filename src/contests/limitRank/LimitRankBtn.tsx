@@ -30,16 +30,8 @@ export class LimitRankBtn extends Component {
   }
 
   init({ limitRankStageDot, limitRankRewardDot, now }: LoginLimitRankInfo) {
-    this.showDot(limitRankStageDot + limitRankRewardDot > 0);
-    this.showPlace(now);
-  }
-
-  showDot(isLit: boolean) {
-    this.dot.count = isLit;
-  }
-
-  showPlace(place: number) {
-    this.place.string = placeText(Number(place));
+    this.dot.count = limitRankStageDot + limitRankRewardDot > 0;
+    this.place.string = placeText(now);
   }
 
   openLimitRankBubble() {
