@@ -13,11 +13,14 @@ import { adopt } from "./roster.ts";
 import type { Child } from "./state.ts";
 import { type Care, firstPartner } from "./tables/nursery.ts";
 
+/** The client's count-down ticks on its own beat, so it may offer a step up to a second early. */
+const tickTolerance = 1000;
+
 function dueChild({ player, now }: Visit, petId: string | undefined): Child {
   const id = whole(petId);
   const child = player.pets.children.find(({ pet }) => pet.id === id);
   if (!child) throw new Refusal("tips16");
-  if (child.dueAt > now) throw new Refusal("ui_pets77");
+  if (child.dueAt - tickTolerance > now) throw new Refusal("ui_pets77");
   return child;
 }
 

@@ -229,6 +229,5 @@ declare module "#core/net/wire.ts" {
 
   interface Pushes {
     "pet:dot": number[];
-    /** A task of the index is done. With `isPet` its notice waits for the end of a reveal. */
   }
 }

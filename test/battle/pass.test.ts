@@ -3,6 +3,7 @@ import { smash } from "#battle/model/PetSmashProxy.ts";
 import { pass } from "../../server/battle/pass.ts";
 import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
+import { openYard } from "../pets/helpers.views.ts";
 
 const game = new Game();
 const claimPath = "/pet-fight/got-battle-pass-rewards-new";
@@ -12,9 +13,10 @@ const isStripLifted = () => Boolean(game.find("PetSmashTaskView/TopEffectNode/Sc
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-it("enters the league from the pet home, and replays a past fight", async () => {
-  await game.goto("pet");
-  await game.tap("PetNewView/btn_smash");
+it("enters the league from the pet yard, and replays a past fight", async () => {
+  openYard();
+  await game.see("PetsView");
+  await game.tap("PetsView/btn_smash");
   await game.tap("PetSmashView/BtnHistory");
   await game.tap(await game.row("PetSmashHistoryView", 1, "BtnReplay"));
   await game.tap("PetSmashBattleView/BtnSkip");
@@ -85,7 +87,7 @@ it("opens the final box, which brings a pet", async () => {
     pass.claimAll(visit);
   });
   await game.tap("PetSmashView/BtnBack");
-  await game.tap("PetNewView/btn_smash");
+  await game.tap("PetsView/btn_smash");
   await game.tap("PetSmashView/ScoreNode");
   await game.tap("PetSmashBattlePassView/BtnBox");
   await game.tap("PetSmashBattlePassBoxView/openBtn");

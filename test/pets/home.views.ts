@@ -2,6 +2,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
 import type { Visit } from "../../server/core/visit.ts";
+import { addChild } from "../../server/pets/nursery.ts";
+import { startGift } from "../../server/shop/gifts/runs.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 
@@ -13,6 +15,22 @@ export function crowd({ player: { pets, town } }: Visit) {
     while (pets.adults.filter((pet) => pet.species === species).length < limit) pets.adults.push(copy(species));
   }
   while (pets.bin.length < 10) pets.bin.push(copy(10010));
+}
+
+export function hireBreeder({ player, now }: Visit) {
+  player.staffUntil.breeder = player.pets.breederUntil = now + 86_400_000;
+}
+
+/** All offers run, the breeder is hired, the beds are full, and the first pets are pairing or locked. */
+function busyHome(visit: Visit) {
+  const { pets } = visit.player;
+  hireBreeder(visit);
+  for (const gift of ["petGift", "petRollerGift", "trainingPetGift"] as const) startGift(visit, gift);
+  addChild(pets, pets.adults[3]!, visit.now + 60_000);
+  addChild(pets, pets.adults[4]!, visit.now);
+  pets.adults[0]!.pairing = { state: "offered", fid: 0 };
+  pets.adults[1]!.pairing = { state: "engaged", fid: 1002 };
+  pets.adults[2]!.isLocked = true;
 }
 
 const taps =
@@ -28,7 +46,12 @@ const taps =
 const openBoost = () => openWithReply(ServerMsg.pet_boost_show, ViewType.PetsBoostView);
 
 export const views: Views = {
-  PetNewView: [{ goto: "pet" }, { state: "filter", goto: "pet", taps: ["PetNewView/BtnFilter"] }],
+  PetNewView: [
+    { goto: "pet" },
+    { state: "filter", goto: "pet", taps: ["PetNewView/BtnFilter"] },
+    { state: "busy", prepare: busyHome, goto: "pet" },
+    { state: "full", prepare: crowd, goto: "pet", open: (game) => game.row("PetNewView/ePetList", 40) },
+  ],
   PetsCultivatingView: [
     { state: "waiting", goto: "pet", taps: ["PetNewView/FeedBtn"] },
     {

@@ -80,6 +80,17 @@ it("moves it into the bin and back, buys a slot, and releases another", async ()
   await press(game, "PetRecycleView/BtnClose");
 });
 
+it("shows the prestige of a training on the resource bar after leaving the home", async () => {
+  const { prestige } = LoginData;
+  await press(game, ["PetNewView/ePetList", 10], "PetInfoView/BtnUpQuality", "PetUpQualityView/BtnTrain");
+  await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnBack", "PetNewView/BtnBack");
+  await game.play(2);
+  expect(LoginData.prestige).toBeGreaterThan(prestige);
+  expect(game.text("MenuTop/prestigeLabel")).toBe(`${LoginData.prestige}`);
+  await game.goto("pet");
+  await game.play(0.6);
+});
+
 it("keeps the manager's panel after a failed release, and counts down after one that worked", async () => {
   const count = () => Number.parseInt(game.text("PetsManagerView/Count"), 10);
   openView(ViewType.PetsManagerView);

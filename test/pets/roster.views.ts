@@ -70,7 +70,10 @@ export const views: Views = {
     { goto: "pet", taps: ["PetNewView/BtnRecycle"] },
     { state: "full", prepare: crowd, goto: "pet", taps: ["PetNewView/BtnRecycle"] },
   ],
-  PetsManagerView: manager("PetsManagerView/BtnHelp"),
+  PetsManagerView: [
+    manager("PetsManagerView/BtnHelp"),
+    { state: "full", prepare: crowd, ...manager(["PetsManagerView/PetList", 40]) },
+  ],
   PetsManagerInfoView: manager(["PetsManagerView/PetList", 0]),
   PetsManagerTipView: manager(["PetsManagerView/PetList", 0], "PetsManagerInfoView/BtnSell"),
   PetsPairView: { goto: "pet", open: pressing("PetNewView/AddNode", ...parents) },

@@ -17,8 +17,8 @@ export function enterLeague(opened?: () => void) {
   });
 }
 
-/** For the pet home, whose pets are current. A player with too few is told so. */
-export function enterLeagueFromHome() {
+/** For the pet yard, whose pets are current. A player with too few is told so. */
+export function enterLeagueFromYard() {
   const { petFight } = LoginData.activity;
   const isLocked = petFight && !petFight.unlock && petFight.unlockNeedPet > pet.Data.adultList.length;
   if (isLocked) openView(ViewType.PetsSmashUnlockView);

@@ -132,6 +132,7 @@ export class MenuTop extends BaseView {
         <Sprite src="image/kit/level_plate" size={[104, 38]} y={-54}>
           <CountLabel
             ref={(label) => (this.prestigeLabel = label)}
+            name="prestigeLabel"
             x={8}
             y={1}
             font="Title"
@@ -261,6 +262,8 @@ export class MenuTop extends BaseView {
 
   private menuTopActive2(isActive: boolean) {
     this.node.active = isActive;
+    // A pet's training raises the prestige without an event, while the bar is hidden.
+    if (isActive) this.prestigeLabel.value = LoginData.prestige;
   }
 }
 

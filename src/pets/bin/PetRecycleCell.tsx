@@ -10,8 +10,9 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Node, Sprite, use } from "#engine";
+import { refreshData } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
-import type { PetAdultData, RecycleBinData } from "../wire.ts";
+import type { PetAdultData, PetsReply, RecycleBinData } from "../wire.ts";
 
 export interface RecycleSlotEntry {
   listData?: PetAdultData;
@@ -29,7 +30,10 @@ function buySlot(price: number) {
     TipDefeat.show(i18n.t("ui_shop27"));
     return showGetResourceView(GetResourceViewType.Diamond, 200);
   }
-  const onReply = (reply: RecycleBinData) => EventCenter.dispatchEvent(EventConst.PetRefreshRecycle, reply);
+  const onReply = (reply: PetsReply & RecycleBinData) => {
+    refreshData(reply);
+    EventCenter.dispatchEvent(EventConst.PetRefreshRecycle, reply);
+  };
   submit(ServerMsg.pet_unlock_trash_can, {}, { onReply });
 }
 

@@ -32,6 +32,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
   onClick: ((card: PetsCardItem) => void) | null = null;
   private tile!: PetTile;
   private nameLabel!: Label;
+  private limitLabel!: Label;
   private pedigree!: Label;
   private prestige!: Label;
   private nature!: Sprite;
@@ -66,6 +67,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
       <Node name="PetsCardItem" size={[200, 240]} components={[button]}>
         <PetTile ref={(tile) => (this.tile = tile)} />
         <Plate name="NameLabel" y={-84} width={172} fontSize={24} ref={(label) => (this.nameLabel = label)} />
+        <Caption ref={(label) => (this.limitLabel = label)} name="Limit" fontSize={26} maxWidth={166} y={-48} />
         <Plate name="Pedigree" x={56} y={-48} width={62} ref={(label) => (this.pedigree = label)} />
         <Plate
           name="PrestigeLabel"
@@ -112,11 +114,14 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     const shows = (part: CardPart) => Boolean(adult) && this.parts.includes(part);
     const isLockedSlot = !isPet(data) && Boolean(data.lockIsland);
     tile.data = data;
+    // The lock makes room for the limit's text.
+    Object.assign(tile.icon.node, isLockedSlot ? { y: 56, scale: 0.7 } : { y: 14, scale: 1 });
     if (isLockedSlot) {
       tile.frame.src = "image/comPet/quality/panel_rank_lock";
       tile.icon.src = "image/comPet/petImage/pet_lock";
     }
-    showOnPlate(this.nameLabel, isLockedSlot ? pet.Data.petLimitDes : shows("name") && adult?.name);
+    this.limitLabel.string = isLockedSlot ? pet.Data.petLimitDes : "";
+    showOnPlate(this.nameLabel, shows("name") && adult?.name);
     showOnPlate(this.pedigree, shows("pedigree") && adult && formatPedigree(adult.pedigree));
     showOnPlate(
       this.prestige,

@@ -2,7 +2,7 @@ import { Caption, Name } from "#core/kit/index.ts";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { Button, type Label, Node, Sprite, use } from "#engine";
+import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { aniNum2 } from "../card/riseMark.tsx";
 import { formatPedigree, getPetSpeciesName } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
@@ -34,8 +34,10 @@ export class PetFacts extends BaseItem<PetAdultData> {
         </Node>
         <Fact text="ui_pets368" x={left} ref={(label) => (this.pedigree = label)} />
         <Fact text="ui_pets367" x={right} />
-        <Name ref={(label) => (this.level = label)} name="PetLevel" x={right + 112} anchor={[1, 0.5]} fontSize={30} />
-        <Name ref={(label) => (this.topLevel = label)} x={right + 114} anchor={[0, 0.5]} fontSize={30} />
+        <Layout type="row" align="center" height={44} anchor={[0, 0.5]} x={right + 76}>
+          <Name ref={(label) => (this.level = label)} name="PetLevel" fontSize={30} />
+          <Name ref={(label) => (this.topLevel = label)} fontSize={30} />
+        </Layout>
         <Fact name="Score" text="ui_pets456" x={left} y={-46} ref={(label) => (this.score = label)} />
         <Fact text="ui_pets457" x={right} y={-46} ref={(label) => (this.baseScore = label)} />
       </Node>

@@ -6,7 +6,7 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Layout, Node } from "#engine";
+import { clock, Layout, Node } from "#engine";
 import { askRelease, keepingLists, toggleLock } from "../manager/actions.ts";
 import {
   getPetAdultGenusList,
@@ -97,8 +97,8 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
           </Layout>
         </Layout>
         <Node size={[750, 50]} margins={{ centerX: 0, top: 10 }}>
-          <FoodPill x={-262} />
-          <ToyPill x={-54} />
+          <FoodPill x={-264} />
+          <ToyPill x={-50} />
         </Node>
       </Panel>
     );
@@ -112,7 +112,8 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
     const { id, isRecycle } = this.data;
     const record = given ?? (isRecycle ? undefined : getPetDataById(id)) ?? this.data;
     this.data = { ...record, isRecycle };
-    this.stage.data = this.facts.data = this.table.data = this.levels.data = this.data;
+    this.stage.data = this.facts.data = this.table.data = this.data;
+    if (!isRecycle) this.levels.data = this.data;
     this.rosterBlock.active = !isRecycle;
     this.binBlock.active = Boolean(isRecycle);
   }
@@ -140,7 +141,8 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
       this.facts.showRise(before, this.node);
       this.table.showRise(before, this.node);
       this.stage.celebrate();
-      this.scheduleOnce(() => services.showPetScoreUpTitle?.(), 0.8);
+      // A timer of the view would pause with it, and fire at the next opening.
+      clock.after(800, () => services.showPetScoreUpTitle?.());
       EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
     };
     submit(ServerMsg.pet_upgrade, { petId: before.id, bet }, { ...keepingLists, onReply });

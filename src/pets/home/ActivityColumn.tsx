@@ -1,4 +1,3 @@
-import { enterLeagueFromHome } from "#battle/league/enter.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
@@ -50,30 +49,18 @@ export class ActivityColumn extends Component {
     this.littleIcon = little.find("Icon")!.getComponent(Sprite)!;
     this.littleLabel = little.children.flatMap((child) => child.getComponent(Label) ?? [])[0]!;
     this.buttons = (
-      <Node name="Activities">
-        <HudButton
-          name="btn_smash"
-          x={-96}
-          y={-284}
-          scale={0.82}
-          icon="image/main/petSmash"
-          text="ui_pets274"
-          dot="petSmash"
-          onClick={enterLeagueFromHome}
-        />
-        <Layout type="column" align="center" anchor={[0.5, 1]} y={-34} scale={0.82}>
-          {box}
-          {entry(
-            "btn_book",
-            "ui_pets383",
-            () => openWithReply(ServerMsg.pet_book_show, ViewType.PetsDexView),
-            PetDot.index,
-          )}
-          {entry("btn_wheel", "ui_pets212", showLottery, PetDot.wheel, PetDot.wheelInvites)}
-          {little}
-          {entry("btn_rank", "ui_rank1", () => services.showRankPetView?.("pet"))}
-        </Layout>
-      </Node>
+      <Layout name="Activities" type="column" align="center" anchor={[0.5, 1]} y={-34} scale={0.82}>
+        {box}
+        {entry(
+          "btn_book",
+          "ui_pets383",
+          () => openWithReply(ServerMsg.pet_book_show, ViewType.PetsDexView),
+          PetDot.index,
+        )}
+        {entry("btn_wheel", "ui_pets212", showLottery, PetDot.wheel, PetDot.wheelInvites)}
+        {little}
+        {entry("btn_rank", "ui_rank1", () => services.showRankPetView?.("pet"))}
+      </Layout>
     );
     this.arrow = <Sprite src="image/pets/home/fold" y={2} scaleY={-1} />;
     const events = [EventConst.RefreshRedPoint];

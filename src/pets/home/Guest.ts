@@ -1,4 +1,4 @@
-import { hasPrefab, loadPrefab } from "#core/view/prefabs.ts";
+import { loadPrefab } from "#core/view/prefabs.ts";
 import { Component, instantiate } from "#engine";
 
 interface GuestComponent extends Component {
@@ -12,7 +12,7 @@ export class Guest extends Component {
   onReady: (() => void) | null = null;
 
   override onLoad() {
-    if (hasPrefab(this.item)) void this.load();
+    void this.load();
   }
 
   private async load() {

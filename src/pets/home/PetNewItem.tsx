@@ -26,7 +26,11 @@ export class PetNewItem extends BaseItem<RosterEntry> {
 
   override render() {
     this.arrow = <Sprite name="UpArrow" src="image/kit/arrow_up" fit={[40, 40]} x={70} y={-44} />;
-    this.sellLock = <Sprite name="eSellLock" src="image/comPet/petNew/infoIcon/lock" fit={[42, 42]} x={-70} y={46} />;
+    this.sellLock = (
+      <Sprite name="eSellLock" src="image/pets/details/disc" size={[50, 50]} x={-68} y={46}>
+        <Sprite src="image/comPet/petNew/infoIcon/lock" fit={[32, 32]} />
+      </Sprite>
+    );
     this.slotLock = (
       <Node name="SlotLock">
         <Sprite src="image/kit/lock" fit={[70, 70]} y={54} />

@@ -7,17 +7,28 @@ import { fill, Node, Sprite } from "#engine";
 import { guidedNode, showChildren, takeHomeData, tickBeds } from "../nursery/beds.ts";
 import { PetGuideStep, showOpeningGuide, showPetGuide } from "../nursery/guide.ts";
 import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
+import type { PetsReply } from "../wire.ts";
 import { ActivityColumn } from "./ActivityColumn.tsx";
 import { OfferGates } from "./OfferGates.tsx";
 import { ScorePill } from "./pills.tsx";
 import { Roster } from "./Roster.tsx";
 import { StaffBadge } from "./StaffBadge.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    PetNewView: PetsReply;
+  }
+  interface Events {
+    /** True keeps the scroll position of the roster lists. */
+    PetsRefreshManager: boolean | undefined;
+  }
+}
+
 const sceneHeight = 610;
 const bedPlaces = [
-  { x: -6, y: -10 },
-  { x: -152, y: -222 },
-  { x: 140, y: -222 },
+  { x: -10, y: -10 },
+  { x: -146, y: -222 },
+  { x: 126, y: -222 },
 ];
 
 /** The hub of the pets: the nursery, the roster, and the ways to every pet activity. */
@@ -51,9 +62,9 @@ export class PetNewView extends BaseView<"PetNewView"> {
                 <PetsAdornBedItem ref={(bed) => this.mPetBeds.push(bed)} {...place} />
               ))}
             </Node>
-            <FoodPill x={-262} y={266} />
-            <ToyPill x={-54} y={266} />
-            <ScorePill x={164} y={266} />
+            <FoodPill x={-264} y={266} />
+            <ToyPill x={-50} y={266} />
+            <ScorePill x={168} y={266} />
             <StaffBadge ref={(made) => (this.staff = made)} x={-196} y={160} />
             <OfferGates ref={(made) => (this.gates = made)} x={-316} y={226} scale={0.86} />
             <ActivityColumn ref={(made) => (this.activities = made)} x={320} y={266} />

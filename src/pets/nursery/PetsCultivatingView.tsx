@@ -54,7 +54,6 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
   private effects!: Node;
   private staffAnchor!: Node;
   private tip!: PetTip;
-  private returnStaff = () => {};
 
   override render() {
     this.feedGroup = (
@@ -181,7 +180,6 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
 
   override onClose() {
     this.unschedule(this.updateRemain);
-    this.returnStaff();
     if (this.isGrown) openView(ViewType.PetsCultivatingFinishView, { ...deepClone(this.data), jumpAni: false });
   }
 
@@ -193,7 +191,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     showPetGuide(PetGuideStep.farewell);
     const staff = this.data.isPairGot ? petHome()?.eSpecialStaffItem : null;
     if (!staff) return;
-    this.returnStaff = lift(staff, this, this.staffAnchor);
+    lift(staff, this, this.staffAnchor);
     this.actSpecialStaff(staff.toWorld());
   }
 

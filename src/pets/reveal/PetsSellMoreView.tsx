@@ -5,6 +5,7 @@ import {
   Fit,
   Line,
   Name,
+  PetsQualityItem,
   PetTile,
   RewardRow,
   Scroll,
@@ -33,7 +34,8 @@ function PetSellItem({ sold }: { sold: SoldPets[number] }) {
   const fate = fates[sold.sellType];
   return (
     <Sprite name="PetSellItem" src="image/kit/row" size={[540, 150]}>
-      <PetTile data={sold} x={-202} y={2} scale={0.52} />
+      <PetTile hasBadge={false} data={sold} x={-202} y={2} scale={0.52} />
+      <PetsQualityItem data={sold} anchor={[0, 0.5]} x={-262} y={52} scale={0.8} />
       <Name string={sold.name} anchor={[0, 0.5]} x={-134} y={24} components={[use(Fit, { width: 200 })]} />
       <Line text="ui_pets441" values={{ 1: sold.score }} anchor={[0, 0.5]} x={-134} y={-22} />
       {fate && (

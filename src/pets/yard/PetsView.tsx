@@ -4,7 +4,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Events } from "#core/feature.ts";
 import { Panel } from "#core/kit/index.ts";
 import { DiamondPill } from "#core/kit/pets/pills.tsx";
-import type { Reply } from "#core/net/wire.ts";
+import type { Pushes, Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -24,6 +24,10 @@ import { YardScene } from "./YardScene.tsx";
 declare module "#core/feature.ts" {
   interface Views {
     PetsView: Reply<"/pet/show">;
+  }
+  interface Events {
+    PetTaskComplete: Pushes["pet:book"];
+    RefreshPetOfId: object | undefined;
   }
 }
 

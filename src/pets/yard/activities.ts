@@ -1,4 +1,4 @@
-import { enterLeagueFromHome } from "#battle/league/enter.ts";
+import { enterLeagueFromYard } from "#battle/league/enter.ts";
 import { submit } from "#core/data/claim.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -56,7 +56,7 @@ export const care: Activity[] = [
 ];
 
 export const contests: Activity[] = [
-  { name: "btn_smash", text: "ui_pets274", open: enterLeagueFromHome, badge: "petSmash" },
+  { name: "btn_smash", text: "ui_pets274", open: enterLeagueFromYard, badge: "petSmash" },
   { name: "btn_peak", text: "ui_pets460", open: () => services.enterPetPeak?.(), badge: "petPeak" },
   { name: "btn_rank", text: "ui_pets508", open: () => services.showRankPetView?.("pet") },
 ];

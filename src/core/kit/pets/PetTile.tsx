@@ -8,6 +8,8 @@ import { getPetImage, getPetQualityBgImage, type PetLook, speciesOf } from "./pe
  * 240, and the lowest 50 are free for a name or a score. Without a species it shows a placeholder.
  */
 export class PetTile extends BaseItem<PetLook> {
+  /** False for a tile too small for its badge to be read. Set it before `data`. */
+  hasBadge = true;
   frame!: Sprite;
   icon!: Sprite;
   private badge!: PetsQualityItem;
@@ -26,7 +28,7 @@ export class PetTile extends BaseItem<PetLook> {
     const quality = species ? this.data.quality : undefined;
     this.frame.src = quality ? getPetQualityBgImage(quality) : "image/comPet/petNew/viewIcon/bg_petItem";
     this.icon.src = getPetImage(species, quality);
-    this.badge.node.active = Boolean(quality);
+    this.badge.node.active = this.hasBadge && Boolean(quality);
     if (quality) this.badge.data = this.data;
   }
 }
