@@ -19,6 +19,8 @@ export interface Step {
 export interface LadderOptions {
   /** Score, claims and purchase begin anew with each of its rounds. */
   schedule?: Schedule;
+  /** With the paid track bought, it begins anew only after its last step has been reached. */
+  outlastsRoundIfPaid?: boolean;
   /** Gets what was reached but not claimed in a round that is over, when the ladder is next used. */
   onLeftovers?: (visit: Visit, rewards: Rewards) => void;
 }
@@ -101,6 +103,8 @@ export class Ladder<S extends Step> {
     const kept = ladders[this.name];
     // A clock that was set back opens no earlier round again.
     if (kept && kept.round >= round) return kept;
+    if (kept?.isPaid && this.options.outlastsRoundIfPaid && this.steps.some(({ need }) => need > kept.score))
+      return Object.assign(kept, { round });
     const begun: Climb = { round, score: 0, isPaid: false, claimed: { free: [], paid: [] } };
     ladders[this.name] = begun;
     const leftovers = kept ? this.takeReady(kept) : {};

@@ -1,16 +1,9 @@
 import { enterGoldWash } from "#guild/goldWash/enter.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import type { Player } from "../driver/Player.ts";
+import { pass } from "../../server/guild/goldWash/pass.ts";
 import type { Views, Way } from "../driver/ways.ts";
-import { arrangeMap, blocks, defendMiddle, raid } from "./goldWashMap.ts";
-
-async function tapInTurn(game: Player, paths: string[]) {
-  for (const path of paths) {
-    await game.until(() => game.find(path), 10, path);
-    await game.play(0.5);
-    await game.tap(path);
-  }
-}
+import { arrangeMap, blocks, defendMiddle, loseMiddle, raid } from "./goldWashMap.ts";
+import { tapInTurn } from "./tapInTurn.ts";
 
 const onMap = (prepare: (visit: Visit) => void, ...taps: string[]): Way => ({
   prepare,
@@ -34,6 +27,16 @@ function withRestingPets(visit: Visit) {
   const { goldWash, pets } = visit.player;
   for (const id of pets.adults.slice(3).map(({ id }) => id)) goldWash.restsUntil[id] = visit.now + 300_000;
   goldWash.attackTeam = [];
+}
+
+const afterWeek = (from: number, to: number, rank: number) =>
+  onMap(({ player }) => (player.goldWash.result = { from, to, rank }));
+
+const toWall = "GuildGoldWashView/BtnWish";
+
+function withClaimedPass(visit: Visit) {
+  arrangeMap(visit);
+  pass.claimAll(visit);
 }
 
 export const views: Views = {
@@ -74,4 +77,26 @@ export const views: Views = {
     "PetSmashBattleView/BtnSkip",
     "PetSmashBattleEndView/BtnClose",
   ),
+  GuildGoldWashPassView: onMap(withClaimedPass, "GuildGoldWashView/ScoreBox"),
+  GuildGoldWashPassUnlockView: onMap(withClaimedPass, "GuildGoldWashView/ScoreBox", "GuildGoldWashPassView/BtnUnlock"),
+  GuildGoldWashUpView: { ...onMap(arrangeMap, "GuildGoldWashView/BtnRaise", "BtnFeed10"), wait: 3.5 },
+  GuildGoldWashLevelResultView: [
+    { state: "promoted", ...afterWeek(3, 4, 1) },
+    { state: "unchanged", ...afterWeek(4, 4, 2) },
+  ],
+  GuildGoldWashOwnerRewardView: onMap(({ player }) => (player.goldWash.ownerGold = 36)),
+  GuildGoldWashDefenseRewardView: [
+    { state: "reward", ...onMap(loseMiddle) },
+    {
+      state: "take back",
+      ...onMap(loseMiddle, "GuildGoldWashDefenseRewardView/BtnClaim", "ComReward2/eBtn"),
+      wait: 2.5,
+    },
+  ],
+  GuildGoldWashShovelRewardView: onMap(arrangeMap, block("own"), "Slot0/BtnDig"),
+  GuildGoldWashLotteryView: onMap(arrangeMap, toWall),
+  GuildGoldWashLotteryInfoView: onMap(arrangeMap, toWall, "GuildGoldWashLotteryView/BtnHelp"),
+  GuildGoldWashReward: { ...onMap(arrangeMap, toWall, "Wish10/Btn"), wait: 1.6 },
+  GuildGoldWashRankView: onMap(arrangeMap, "GuildGoldWashView/BtnRank"),
+  GuildGoldWashContributionView: onMap(arrangeMap, "GuildGoldWashView/Block1"),
 };

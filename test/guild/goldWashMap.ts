@@ -45,3 +45,9 @@ export function defendMiddle(visit: Visit) {
   block.slots[1] = visit.now + 1_500_000;
   raid(visit, blocks.middle, 0);
 }
+
+/** The veteran has lost the middle at the second attack. */
+export function loseMiddle(visit: Visit) {
+  defendMiddle(visit);
+  raid(visit, blocks.middle, 1);
+}

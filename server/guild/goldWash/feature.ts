@@ -13,11 +13,13 @@ import { defenceHandlers } from "./defending.ts";
 import { addGold, diggingHandlers } from "./digging.ts";
 import { findGroup, groupOf, ownGroup, runningGroups } from "./groups.ts";
 import { pushChanges } from "./news.ts";
-import { pass } from "./pass.ts";
+import { paidRow, pass } from "./pass.ts";
+import { rankingHandlers } from "./ranking.ts";
 import { summary, wholeState } from "./replies.ts";
 import { playUntil } from "./rivals.ts";
 import { settleGroups, settlePlayer } from "./settlement.ts";
 import { newProspector } from "./state.ts";
+import { supplyHandlers } from "./supplies.ts";
 import { dailySupplies, rivals, veteranStock } from "./tables/battle.ts";
 import { defendedBy } from "./territory.ts";
 
@@ -66,6 +68,7 @@ function veteran(visit: Visit) {
 export const goldWash = {
   player: { goldWash: newProspector },
   rewards: { goldWashGold: addGold },
+  products: [paidRow],
   veteran,
   settlements: [{ schedule: everyWeek, world: settleGroups, player: settlePlayer }],
   ticks: [
@@ -87,6 +90,8 @@ export const goldWash = {
     ...diggingHandlers,
     ...attackHandlers,
     ...defenceHandlers,
+    ...supplyHandlers,
+    ...rankingHandlers,
     "/guild-gold-wash/enter": enter,
     "/guild-gold-wash/sync-entrance": (visit) => ({ goldWash: summary(visit, ownGroup(visit)) }),
     "/guild-gold-wash/leave": (visit) => {

@@ -1,18 +1,23 @@
-import type { GoldWashState } from "#guild/goldWash/wire.ts";
+import type { GoldWashPassRecords } from "#guild/goldWash/wire.ts";
 import { everyWeek } from "../../core/calendar.ts";
 import { Ladder } from "../../core/ladder.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Visit } from "../../core/visit.ts";
+import type { Product } from "../../shop/products.ts";
 import { passProduct, passSteps } from "./tables/rewards.ts";
 
-/** The player's own points of the week. What they have reached and not claimed comes by mail. */
+/**
+ * The player's own points of the week. What they have reached and not claimed comes by mail. The paid row is sold
+ * as having no time limit, so a bought pass goes on until its top.
+ */
 export const pass = new Ladder("goldWash", passSteps, {
   schedule: everyWeek,
+  outlastsRoundIfPaid: true,
   onLeftovers: (visit, rewards) =>
     sendMail(visit, { title: "guildGoldWash45", content: "goldWash_leftovers", rewards }),
 });
 
-export function passRecords(visit: Visit): Pick<GoldWashState, "scoreRewards" | "scoreRewardsBase"> {
+export function passRecords(visit: Visit): GoldWashPassRecords {
   const { score, level, isPaid, rows } = pass.show(visit);
   // At the top the bar stays full.
   const next = Math.min(level, rows.length - 1);
@@ -32,3 +37,12 @@ export function passRecords(visit: Visit): Pick<GoldWashState, "scoreRewards" | 
     },
   };
 }
+
+export const paidRow: Product = {
+  ...passProduct,
+  isOnSale: (visit) => visit.player.guildId > 0 && !pass.show(visit).isPaid,
+  deliver: (visit) => {
+    pass.unlockPaid(visit);
+    return passRecords(visit);
+  },
+};

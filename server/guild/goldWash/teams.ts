@@ -4,6 +4,7 @@ import { fullTeam, propertyNames, teamOf } from "../../battle/teams.ts";
 import { dayOf } from "../../core/clock.ts";
 import type { Visit } from "../../core/visit.ts";
 import { rounded, sumOf } from "../../pets/attributes.ts";
+import { boneGain } from "./tables/battle.ts";
 
 /** A team whose three attributes are changed by these fractions. Power grows with their square. */
 export function scaled(team: PetBattleTeam, gains: number[]): PetBattleTeam {
@@ -19,6 +20,18 @@ export function scaled(team: PetBattleTeam, gains: number[]): PetBattleTeam {
 /** The gains from the bones of the day before yesterday, yesterday and today. */
 const bonesByDay = ({ player, now }: Visit) =>
   [2, 1, 0].map((ago) => player.goldWash.bones[dayOf(now) - ago] ?? [0, 0, 0]);
+
+/** Adds so many bones to today's gains, and forgets the days that count no longer. */
+export function feedBones(visit: Visit, count: number) {
+  const { player, random, now } = visit;
+  const days = bonesByDay(visit);
+  const gains = days.at(-1)!;
+  for (let bone = 0; bone < count; bone++) {
+    const index = random.whole(0, gains.length - 1);
+    gains[index] = (Math.round(gains[index]! * 10_000) + random.whole(boneGain.least, boneGain.most)) / 10_000;
+  }
+  player.goldWash.bones = Object.fromEntries(days.toReversed().map((day, ago) => [dayOf(now) - ago, day]));
+}
 
 const boneGains = (visit: Visit) => propertyNames.map((_, index) => sumOf(bonesByDay(visit).map((day) => day[index]!)));
 

@@ -1,7 +1,9 @@
-import type { GoldWashWishConfig, GoldWashWishState } from "#guild/goldWash/wire.ts";
+import type { GoldWashWishConfig, GoldWashWishResult, GoldWashWishState } from "#guild/goldWash/wire.ts";
+import { extraWishes } from "#guild/goldWash/wireKinds.ts";
 import { textOf } from "../../core/texts.ts";
-import { leftToday } from "../../core/today.ts";
+import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
+import { charge, grantList } from "../../core/wallet.ts";
 import { wishGrades, wishLevels, wishPrice, wishPrizes } from "./tables/rewards.ts";
 
 /** The key of the daily free wish. */
@@ -24,3 +26,21 @@ export const wishConfig = ({ player }: Visit): GoldWashWishConfig => ({
   des: wishGrades.map((key) => textOf(key, player.language)),
   list: wishPrizes,
 });
+
+/** Draws a grade by the level's chances, then one of that grade's prizes. */
+function draw({ random }: Visit, weights: number[]): GoldWashWishResult {
+  const grade = random.pickBy([...weights.keys()], (index) => weights[index]!) + 1;
+  const { id, type, num, rare } = random.pick(wishPrizes.filter((prize) => prize.rare === grade));
+  return { id, type, val: num, rare };
+}
+
+/** Takes the price of so many wishes and gives their prizes. Returns them with the new totals. */
+export function makeWishes(visit: Visit, count: number) {
+  const { firstFree, weights } = wishState(visit);
+  const isFree = count === 1 && firstFree > 0;
+  if (isFree) useToday(visit, freeWishKey, 1);
+  const paid = isFree ? {} : charge(visit, { diamond: wishPrice * count });
+  const rewardsList = Array.from({ length: count > 1 ? count + extraWishes : 1 }, () => draw(visit, weights[0]!));
+  visit.player.goldWash.wishes += count;
+  return { ...paid, ...grantList(visit, rewardsList), rewardsList };
+}

@@ -1,5 +1,5 @@
 import type { BattlePlayer, FightReply, PetBattleTeam, PetBattleWave } from "#battle/fight/wire.ts";
-import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { Flag, Rewards, RewardsListEntry } from "#core/data/wire.ts";
 import type { CellType, GoldType } from "./wireKinds.ts";
 
 export type GoldWashPet = [quality: string, qualityLvl: number, species: number];
@@ -227,6 +227,48 @@ export interface GoldWashInvitation {
   msg: string;
 }
 
+/** `id` is the prize's on the wall. */
+export type GoldWashWishResult = RewardsListEntry & { id: number; rare: number };
+
+export type GoldWashWishReply = GoldWashUpdate & { rollRewards: GoldWashWishState; rewardsList: GoldWashWishResult[] };
+
+export interface GoldWashRankRow {
+  rank: number;
+  icon: number;
+  name: string;
+  score: number;
+}
+
+export interface GoldWashRankReply {
+  list: GoldWashRankRow[];
+  /** -1 when the player's guild is not in this arena. */
+  myRank: number;
+  myScore?: number;
+}
+
+export interface GoldWashMemberContribution {
+  uid: number;
+  name: string;
+  headImg: string;
+  nowAvatarFrame: number;
+  rank: number;
+  scores: [gold: number, blocksTaken: number, defencesHeld: number];
+}
+
+export interface GoldWashContributionReply {
+  gid: number;
+  name: string;
+  icon: number;
+  score: number;
+  list: GoldWashMemberContribution[];
+}
+
+export type GoldWashPassRecords = Pick<GoldWashState, "scoreRewards" | "scoreRewardsBase">;
+
+declare module "#shop/pay/wire.ts" {
+  interface PayDelivery extends Partial<GoldWashPassRecords> {}
+}
+
 declare module "../wire.ts" {
   interface GuildRecord {
     goldWash?: GoldWashSummary;
@@ -251,6 +293,11 @@ declare module "#core/net/wire.ts" {
     "/guild-gold-wash/send-to-guild": { params: { blockId: number; content: string } };
     "/guild-gold-wash/got-owner-gold": { reply: GoldWashUpdate & { addScore: number } };
     "/guild-gold-wash/read-pop-change": object;
+    "/guild-gold-wash/got-score-rewards": { reply: GoldWashUpdate & { rewards: Rewards; guildCoin: number } };
+    "/guild-gold-wash/upgrade-score": { params: { bet: number }; reply: GoldWashUpdate };
+    "/guild-gold-wash/roll": { params: { bet: number }; reply: GoldWashWishReply };
+    "/guild-gold-wash/rank": { params: { gradeConfigId: number }; reply: GoldWashRankReply };
+    "/guild-gold-wash/contribution": { params: { gid: number }; reply: GoldWashContributionReply };
   }
 
   interface Pushes {

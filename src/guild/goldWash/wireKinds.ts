@@ -37,3 +37,9 @@ export type GuildResourceType = "goldWashBone" | "goldWashFlag" | "goldWashGold"
 
 /** The most characters of a request for defenders. */
 export const invitationLength = 60;
+
+/** How many wishes can be made, or bones fed, at once. */
+export const bets = [1, 10] as const;
+
+/** Further draws that ten wishes bring. */
+export const extraWishes = 1;

@@ -36,6 +36,9 @@ export const goldWorth = (arena: number) => 1 + 0.2 * (arena - 1);
 /** Given at the first visit to the map on each day. */
 export const dailySupplies = { goldWashShovel: 6, goldWashFlag: 2, goldWashBone: 2 };
 
+/** What a bone adds to one of the three attributes, in hundredths of a percent. */
+export const boneGain = { least: 40, most: 120 };
+
 export const diamondsPerSecond = { slot: 0.005, pet: 0.005 };
 
 export const capture = { protectionSeconds: 120, occupationSeconds: 180, petRestSeconds: 600 };

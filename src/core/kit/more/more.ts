@@ -48,10 +48,10 @@ export function showGetResourceView(
 }
 
 /** Whether the player cannot pay so many diamonds; if so, says it and shows the ways to more. */
-export function lacksDiamonds(price: number): boolean {
+export function lacksDiamonds(price: number, extraData?: GetResourceData["extraData"]): boolean {
   if (price <= LoginData.diamond) return false;
   TipDefeat.show(i18n.t("ui_shop27"));
-  showGetResourceView(GetResourceViewType.Diamond, 200);
+  showGetResourceView(GetResourceViewType.Diamond, 200, extraData);
   return true;
 }
 

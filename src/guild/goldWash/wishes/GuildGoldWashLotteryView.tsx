@@ -1,0 +1,144 @@
+import { submit } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
+import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
+import { colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { Layout, Node, Sprite } from "#engine";
+import { goldWashState, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import type { GoldWashProps, GoldWashWishReply, GoldWashWishState } from "../wire.ts";
+import { bets, extraWishes } from "../wireKinds.ts";
+import { GradeTile } from "./GradeTile.tsx";
+import { WishLevel } from "./WishLevel.tsx";
+
+/** Lets the map's counters catch up with what was won. */
+function refreshCounters(supplies?: GoldWashProps) {
+  EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource, supplies);
+  EventCenter.dispatchEvent(EventConst.RefreshWashGoldViewBox);
+}
+
+const Price = ({ diamonds }: { diamonds: number }) => (
+  <Layout name="Price" type="row" spacing={4} align="center" height={44}>
+    <Sprite src={getRewardObj("diamond").icon} fit={[40, 40]} />
+    <Name string={`x${diamonds}`} fontSize={30} />
+  </Layout>
+);
+
+/** The wish wall: diamonds buy draws of shovels, flags, bones and gold. */
+export class GuildGoldWashLotteryView extends BaseView {
+  private state = goldWashState().rollRewards;
+  private config = goldWashState().rollRewardsConfig;
+  private wheel!: RunningLight;
+  private level!: WishLevel;
+  private buttons = <Node size={[620, 146]} />;
+  /** From the request until its results have been shown. */
+  private isWishing = false;
+
+  override render() {
+    const slots = this.config.list.map(({ type, num, rare }) => (
+      <GradeTile rare={rare}>
+        <PrizeSlot type={type} cnt={num} />
+      </GradeTile>
+    ));
+    const showChances = () => openView(ViewType.GuildGoldWashLotteryInfoView, { state: this.state });
+    return (
+      <Dialog title="guildGoldWash69" width={690} spacing={14} onClose={() => this.close()}>
+        <RunningLight ref={(wheel) => (this.wheel = wheel)} slots={slots}>
+          <WishLevel ref={(level) => (this.level = level)} />
+          <IconButton kind="info" name="BtnHelp" x={94} y={98} scale={0.8} onClick={showChances} />
+        </RunningLight>
+        <Line text="guildGoldWash70" fontSize={24} />
+        {this.buttons}
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.level.show(this.state);
+    this.showButtons();
+  }
+
+  override onCloseBefore() {
+    this.wheel.stop();
+  }
+
+  override onClose() {
+    refreshCounters();
+  }
+
+  private isFree(bet: number) {
+    return bet === 1 && this.state.firstFree > 0;
+  }
+
+  private showButtons() {
+    this.buttons.removeChildren();
+    for (const bet of bets) {
+      const isFree = this.isFree(bet);
+      const note = { fontSize: 28, color: colours.stamp };
+      this.buttons.add(
+        <Node name={`Wish${bet}`} x={bet === 1 ? -156 : 156}>
+          <Layout type="row" align="center" height={44} y={52}>
+            {isFree ? (
+              <Name name="Free" text="guildGoldWash77" {...note} />
+            ) : (
+              <Price diamonds={this.config.needDiamond * bet} />
+            )}
+            {bet > 1 && <Name text="guildGoldWash72" values={{ 1: extraWishes }} {...note} fontSize={26} />}
+          </Layout>
+          <TextButton
+            name="Btn"
+            text="guildGoldWash71"
+            values={{ 1: bet }}
+            colour={bet === 1 ? "green" : "orange"}
+            dot={isFree}
+            size={[280, 96]}
+            y={-24}
+            onClick={() => this.wish(bet)}
+          />
+        </Node>,
+      );
+    }
+  }
+
+  private wish(bet: number) {
+    if (this.isWishing) return TipDefeat.show(i18n.t("guild150"));
+    if (!this.isFree(bet) && lacksDiamonds(this.config.needDiamond * bet, { noCloseView: true })) return;
+    this.isWishing = submit(
+      ServerMsg.guild_gold_wash_roll,
+      { bet },
+      { onReply: (reply) => this.spin(reply), onFail: () => (this.isWishing = false) },
+    );
+  }
+
+  private spin(reply: GoldWashWishReply) {
+    refreshGuildData(reply);
+    if (!this.isValid) return refreshCounters();
+    const before = this.state;
+    this.state = reply.rollRewards;
+    this.showButtons();
+    const onShown = () => {
+      this.isWishing = false;
+      refreshCounters(reply.guildGoldWashProp);
+      if (this.isValid) this.showLevel(before);
+    };
+    const slot = this.config.list.findIndex(({ id }) => id === reply.rewardsList[0]?.id);
+    this.wheel.stopAt(slot, () => ViewManager._ins.showGuildGoldWashRewardList(reply.rewardsList, onShown));
+  }
+
+  private showLevel(before: GoldWashWishState) {
+    const { state } = this;
+    if (state.lvl <= before.lvl) return this.level.show(state);
+    this.level.rise(before, state, () =>
+      openView(ViewType.GuildGoldWashLotteryInfoView, { state: before, risenTo: state }),
+    );
+  }
+}

@@ -1,0 +1,147 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { formatPercent } from "#guild/goldWash/countLabel.ts";
+import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { guild } from "#guild/guild.ts";
+import { pass } from "../../server/guild/goldWash/pass.ts";
+import { closeRewards } from "../driver/closeRewards.ts";
+import { Game } from "../driver.ts";
+import { blocks, loseMiddle } from "./goldWashMap.ts";
+import { tapInTurn } from "./tapInTurn.ts";
+
+const game = new Game();
+beforeAll(() =>
+  game.start("1001", "veteran", (visit) => {
+    loseMiddle(visit);
+    // Ten more wishes reach the top level.
+    Object.assign(visit.player.goldWash, { result: { from: 3, to: 4, rank: 1 }, ownerGold: 36, wishes: 194 });
+    Object.assign(visit.player.bag, { diamond: 210, goldWashBone: 17 });
+  }),
+);
+afterAll(() => game.stop());
+
+const map = "GuildGoldWashView";
+const passView = "GuildGoldWashPassView";
+const wall = "GuildGoldWashLotteryView";
+const sent = (action: "got-score-rewards" | "roll" | "rank" | "upgrade-score" | "read-pop-change") =>
+  game.sent(`/guild-gold-wash/${action}`).length;
+const shownSupplies = () =>
+  ["Shovel", "Flag", "Bone"].map((kind) => Number(game.text(`GuildGoldWashTop/goldWash${kind}Count`)));
+
+async function tap(...paths: string[]) {
+  await tapInTurn(game, paths);
+  await game.play(0.5);
+}
+
+it("claims the reached levels from the competitions tab, again after a failure", async () => {
+  await game.goto("guild");
+  const coins = guild.guildData.guildCoin;
+  game.failNext("/guild-gold-wash/got-score-rewards", "refused");
+  await tap("GuildMainView/Toggle3", "GoldWash/BtnRewards");
+  await game.play(3);
+  await tap(`${passView}/BtnBack`, "GoldWash/BtnRewards");
+  await closeRewards(game, "ComReward");
+  expect([sent("got-score-rewards"), guild.guildData.guildCoin - coins]).toEqual([2, 100]);
+  await tap(`${passView}/BtnBack`, "GoldWash/BtnRewards");
+  await game.play(3);
+  expect(sent("got-score-rewards")).toBe(2);
+  await tap(`${passView}/BtnBack`);
+});
+
+it("tells of the new arena, the developer's gold and the lost block, one after the other", async () => {
+  await tap("GoldWash/BtnEnter");
+  await game.see("GuildGoldWashLevelResultView/Arrow");
+  await game.play(0.5);
+  await game.tapAt({ x: 20, y: 20 });
+  await tap("GuildGoldWashOwnerRewardView/BtnClaim");
+  expect([sent("read-pop-change"), goldWashState().scoreRewardsBase.progress[2]]).toEqual([1, 296]);
+  const coins = guild.guildData.guildCoin;
+  await tap("GuildGoldWashDefenseRewardView/BtnClaim");
+  await closeRewards(game);
+  await game.see("BtnTakeBack");
+  expect([game.text("Held"), game.text("Lost")]).toEqual(["你成功防守住对方1次进攻", "但是 第2次失败了"]);
+  expect(guild.guildData.guildCoin - coins).toBe(40);
+  await tap("BtnTakeBack");
+  await game.see(`${map}/Finger`);
+  await tap(`${map}/Block${blocks.middle}`, "GuildGoldWashOccupyView/BtnClose");
+});
+
+it("feeds ten bones, counts the gains up, and leads to the wish wall when bones run short", async () => {
+  await tap(`${map}/BtnRaise`, "BtnFeed10");
+  await game.play(3);
+  const { boneAddProps, myDefense } = goldWashState();
+  expect(myDefense.boneAddScore).toBeGreaterThan(0);
+  expect(game.text("AddedPower")).toBe(`增加战力:${formatNum(myDefense.boneAddScore)}`);
+  expect([0, 1, 2].map((column) => game.text(`Row3/Cell${column}`))).toEqual(
+    boneAddProps[3]!.map((gain) => `+${formatPercent(gain)}`),
+  );
+  await tap("BtnFeed10");
+  await game.see(wall);
+  expect([sent("upgrade-score"), shownSupplies()[2]]).toEqual([1, 9]);
+});
+
+it("wishes once however often it is tapped, and shows the top level's chances", async () => {
+  game.failNext("/guild-gold-wash/roll", "refused");
+  await tap("Wish10/Btn", "Wish10/Btn", "Wish1/Btn");
+  await game.see("GuildGoldWashReward/Extra");
+  expect([sent("roll"), game.findAll("GuildGoldWashReward/Result").length]).toEqual([2, 11]);
+  await game.see("GuildGoldWashLotteryInfoView");
+  await game.play(1.5);
+  const cells = ["Head/Current", "Head/Next", "Grade5/Current", "Grade5/Next"];
+  expect(cells.map((cell) => game.text(cell))).toEqual(["当前等级:5", "-", "4.50%", "-"]);
+  expect(shownSupplies()).toEqual(goldWashState().guildGoldWashProp);
+  await tap("GuildGoldWashLotteryInfoView/BtnClose");
+});
+
+it("keeps the prize of a free wish whose wall is closed during the spin", async () => {
+  const { diamond } = LoginData;
+  await tap("Wish1/Btn");
+  expect([game.find("Wish1/Free"), LoginData.diamond >= diamond]).toEqual([null, true]);
+  await tap(`${wall}/BtnClose`, "GuildGoldWashUpView/BtnClose");
+  await game.play(3);
+  expect([game.find("GuildGoldWashReward"), shownSupplies()]).toEqual([null, goldWashState().guildGoldWashProp]);
+});
+
+it("sells the paid row at a locked reward, and claims its levels with one request", async () => {
+  game.onServer((visit) => pass.claimAll(visit));
+  await tap(`${map}/BtnClose`, "GoldWash/BtnEnter", `${map}/ScoreBox`);
+  expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
+  const { diamond } = LoginData;
+  await tap(`${passView}/Level3/paid/Btn`, "GuildGoldWashPassUnlockView/payBtn");
+  await closeRewards(game, "ComReward");
+  await game.play(3);
+  expect(sent("got-score-rewards")).toBe(3);
+  expect(LoginData.diamond).toBeGreaterThanOrEqual(diamond + 40);
+  expect(game.find(`${passView}/Lock`)).toBeFalsy();
+  await tap(`${passView}/BtnBack`);
+  await game.play(1);
+  expect(shownSupplies()).toEqual(goldWashState().guildGoldWashProp);
+});
+
+it("ranks the arenas, and lets a tab whose request failed be tapped again", async () => {
+  const view = "GuildGoldWashRankView";
+  await tap(`${map}/BtnRank`);
+  expect([sent("rank"), game.findAll(`${view}/RankRow`).length]).toEqual([1, 4]);
+  const nextArena = game.findAll(`${view}/Tab`)[4]!;
+  game.failNext("/guild-gold-wash/rank", "refused");
+  for (const place of [/：\d$/, /：未上榜$/]) {
+    await game.tap(nextArena);
+    await game.play(0.5);
+    expect(game.text(`${view}/Place`)).toMatch(place);
+  }
+  await tap(`${view}/BtnClose`);
+});
+
+it("lists a guild's contributions, with a card for every other member", async () => {
+  await tap(`${map}/Block1`);
+  await game.tap(await game.row("GuildGoldWashContributionView", 0, "Head"));
+  await game.see("PlayerInfoView");
+});
+
+it.each([
+  [0.005, "0.50%"],
+  [0.0111, "1.11%"],
+  [0.0575, "5.75%"],
+  [0.09999, "9.99%"],
+])("writes %f as %s", (fraction, text) => expect(formatPercent(fraction)).toBe(text));
