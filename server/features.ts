@@ -24,9 +24,14 @@ import { cards } from "./games/cards/feature.ts";
 import { games } from "./games/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { guide } from "./guide/feature.ts";
+import { guildAsks } from "./guild/asks/feature.ts";
+import { guildBoxes } from "./guild/boxes/feature.ts";
 import { guild } from "./guild/feature.ts";
 import { goldWash } from "./guild/goldWash/feature.ts";
 import { guildRace } from "./guild/race/feature.ts";
+import { guildShop } from "./guild/shop/feature.ts";
+import { guildStars } from "./guild/stars/feature.ts";
+import { guildTasks } from "./guild/tasks/feature.ts";
 import { hud } from "./hud/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
@@ -75,6 +80,11 @@ export const features = [
   cards,
   guide,
   guild,
+  guildAsks,
+  guildBoxes,
+  guildShop,
+  guildTasks,
+  guildStars,
   guildRace,
   merge,
   parking,

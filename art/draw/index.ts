@@ -1,3 +1,4 @@
+export * from "./chests.ts";
 export * from "./icon.ts";
 export * from "./paint.ts";
 export * from "./parts.ts";

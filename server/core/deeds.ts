@@ -57,6 +57,8 @@ export type Deed =
   | `petGrade:${number}`
   // Others
   | "pay"
+  // The same, counted in yuan
+  | "topUp"
   | "chat"
   | "addFriend"
   | "sendEnergy"

@@ -8,6 +8,8 @@ const { levels, pointsPerBox, boxesPerSet } = activity;
 
 export const weeklyActivity = (member: Member, time: number) => member.activity[roundIdAt(everyWeek, time)] ?? 0;
 
+export const activityLevel = (guild: Guild) => levels.filter((from) => guild.exp >= from).length;
+
 export function addActivity(guild: Guild, member: Member, points: number, time: number) {
   const week = roundIdAt(everyWeek, time);
   guild.exp += points;
@@ -30,7 +32,7 @@ export function signIn(guild: Guild, member: Member, time: number) {
 /** The set of activity boxes that a member has reached. The next follows when all of it is claimed. */
 export function expBoxes(guild: Guild, { nextBox, gotBoxes }: Member): GuildExpBoxes {
   const set = Math.floor((nextBox - 1) / boxesPerSet);
-  const expLvl = levels.filter((from) => guild.exp >= from).length;
+  const expLvl = activityLevel(guild);
   const ids = Array.from({ length: boxesPerSet }, (_, index) => set * boxesPerSet + index + 1);
   return {
     expLvl,

@@ -86,6 +86,9 @@ export const playersIn = (guild: Guild) => guild.members.filter(({ uid }) => !is
 
 export const townspeopleIn = (guild: Guild) => guild.members.filter(({ uid }) => isTownsperson(uid));
 
+/** Townspeople act only where a player can see it. */
+export const guildsWithPlayers = (scene: Scene) => allGuilds(scene).filter((guild) => playersIn(guild).length > 0);
+
 /** The player's guild, if any. */
 export const guildOf = (visit: Visit) => findGuild(visit, visit.player.guildId);
 

@@ -12,6 +12,8 @@ export interface GuildHooks {
   hasNews?: (visit: Visit, guild: Guild) => boolean;
   /** Who leads in its discipline this week. */
   stars?: (visit: Visit, guild: Guild) => Partial<GuildStarsRecord>;
+  /** The same for a week that has just ended, whose stars get a reward. */
+  starsOfWeek?: (scene: Scene, guild: Guild, week: number) => Partial<GuildStarsRecord>;
   joined?: (visit: Visit, guild: Guild) => void;
   /** Runs while the player is still a member. */
   leaving?: (visit: Visit, guild: Guild) => void;

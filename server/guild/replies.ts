@@ -1,9 +1,11 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { GuildDotRecord, GuildJoinEntry, GuildMemberRecord, GuildRecord, GuildSigns } from "#guild/wire.ts";
 import { GuildPosition, memberLimit } from "#guild/wireRules.ts";
 import { findPerson, headOf } from "../core/directory.ts";
 import { offlineSeconds } from "../core/presence.ts";
 import { leftToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
 import { bestMember, expBoxes, signersAt, weeklyActivity } from "./activity.ts";
 import { guildOf, membership } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
@@ -56,6 +58,13 @@ export function guildDots(visit: Visit) {
 
 /** The player's guild coins, for a reply. They are kept in the bag. */
 export const guildCoins = ({ player }: Visit) => ({ guildCoin: player.bag.guildCoin ?? 0 });
+
+/** Gives rewards. Returns them with the new totals, guild coins and dots, for the reply. */
+export const grantInGuild = (visit: Visit, rewards: Rewards) => ({
+  ...grant(visit, rewards),
+  ...guildCoins(visit),
+  ...guildDots(visit),
+});
 
 /** The player's guild as the client stores it. */
 export function guildRecord(visit: Visit): GuildRecord & { guildEnterDot: number } {

@@ -86,6 +86,7 @@ export function deliverOrder(visit: Visit, order: Order): PayDelivery {
   payments.totalPaid = Math.round((payments.totalPaid + order.price) * 100) / 100;
   countPurchase(visit, productId);
   visit.did("pay");
+  visit.did("topUp", order.price);
   return {
     ...productNamed(visit, productId).deliver(visit, order.terms),
     ...paidTotals(visit),

@@ -33,6 +33,7 @@ const tabs = [
     text: "guild208",
     hasDot: () => LoginData.race.raceDot.some(Boolean) || services.hasGoldWashDot?.(),
   },
+  { page: "GuildBaseViewTask", text: "guild_tabTask", hasDot: () => dots().task },
 ];
 
 const tabBarHeight = 124;
@@ -40,7 +41,7 @@ const tabBarHeight = 124;
 /** The boss makes its entrance before the view can be closed. */
 const bossEntranceSeconds = 1.5;
 
-/** The guild's home screen: hall, chat, boss and competitions. */
+/** The guild's home screen: hall, chat, boss, competitions and tasks. */
 export class GuildMainView extends BaseView<"GuildMainView"> {
   private pages!: TabPages;
   private coins!: CountLabel;
@@ -94,7 +95,7 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
   }
 
   private renderTab(text: string, index: number) {
-    const board = <Sprite src="image/guild/tab_on" size={[172, 120]} y={6} />;
+    const board = <Sprite src="image/guild/tab_on" size={[144, 120]} y={6} />;
     const icon = <Sprite src={`image/guild/tab_icon${index + 1}`} y={20} />;
     const on = <Caption text={text} y={-30} color={0xfcf7de} outlineColor={colours.orangeEdge} />;
     const off = <Caption text={text} y={-32} color={0xeca377} outlineWidth={0} fontSize={28} />;
@@ -104,9 +105,9 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
       Object.assign(icon, isOn ? { scale: 1, y: 30 } : { scale: 0.78, y: 18 });
     };
     return (
-      <Node name={`Toggle${index}`} x={(index - 1.5) * 182} size={[176, 120]} components={[use(Toggle, { onShow })]}>
+      <Node name={`Toggle${index}`} x={(index - 2) * 147} size={[144, 120]} components={[use(Toggle, { onShow })]}>
         {[board, icon, on, off]}
-        <Dot ref={(dot) => (this.dots[index] = dot)} x={56} y={42} />
+        <Dot ref={(dot) => (this.dots[index] = dot)} x={48} y={42} />
       </Node>
     );
   }

@@ -28,6 +28,12 @@ function changeLine(id: number, change: (line: ChatMsgRecord) => void) {
 
 export const cancelAsk = (id: number) => changeLine(id, (line) => (line.type = ChatType.ChatGuildMsgAskCancel));
 
+/** No push tells of a collected piece, so the asker's client changes the line itself. */
+export function markCollected(slotId: number) {
+  const own = guild.guildChatList.find((line) => line.slotId === slotId && isOwnMessage(line));
+  if (own?.id) changeLine(own.id, (line) => (line.type = ChatType.ChatGuildMsgAskGot));
+}
+
 export const helpAsk = (id: number, { fromUid }: SocketMessage) =>
   changeLine(id, (line) => {
     const isFruit = line.type === ChatType.ChatGuildMsgFruitAsking;

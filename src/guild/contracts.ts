@@ -1,18 +1,14 @@
 import type { Pushes, Reply } from "#core/net/wire.ts";
-import type { GuildGift, GuildRecord } from "./wire.ts";
+import type { GuildRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    GuildJigsawListView: Reply<"/guild/help-list">;
-    GuildShopView: Reply<"/guild/shop-show">;
-    GuildStarRewardView: Reply<"/guild/star-show">;
     GuildJoinView: Reply<"/guild/join-list">;
     GuildMembersInviteView: Reply<"/guild/recommend-show">;
     GuildOctopusFreeEnergy: Reply<"/guild/octopus/show-task">;
   }
   interface Events {
     RefreshGuildVerifyList: Reply<"/guild/verify-list">;
-    GuildOpenGiftBox: GuildGift;
     OctopusOtherPlayerAttack: Pushes["guildOctopus:attack"];
   }
 }

@@ -2,16 +2,18 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import type { Reply } from "#core/net/wire.ts";
+import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
+import type { GiftBoxCardRecord, GuildGiftBoxRecord } from "./boxes/wire.ts";
 import type { GuildMainView } from "./GuildMainView.tsx";
 import type { GoldWashState, GoldWashSummary } from "./goldWash/wire.ts";
-import type { GuildDotRecord, GuildMemberRecord, GuildRecord, GuildShowReply } from "./wire.ts";
+import type { GuildTaskRecord } from "./tasks/wire.ts";
+import type { GuildDotRecord, GuildDots, GuildMemberRecord, GuildRecord, GuildShowReply } from "./wire.ts";
 import { GuildPosition, JoinRule } from "./wireRules.ts";
 
 /** The tabs of the guild's main view. */
@@ -20,6 +22,7 @@ export enum GuildTab {
   chat = "1",
   octopus = "2",
   match = "3",
+  task = "4",
 }
 
 const emptyRecord: GuildRecord = {
@@ -37,7 +40,10 @@ export const guild = {
   guildData: emptyRecord,
   /** The guild channel, oldest first. */
   guildChatList: [] as ChatMsgRecord[],
-  guildGiftBoxData: [] as Reply<"/guild/gift-box">["list"],
+  guildGiftBoxData: [] as GuildGiftBoxRecord[],
+  /** The cards of the box that was shown last. */
+  guildGiftBoxOpenData: [] as GiftBoxCardRecord[],
+  guildTaskData: { taskBoxsLvl: 1, taskBoxsExp: 0, taskBoxsNeedExp: 1, taskList: [], task: null } as GuildTaskRecord,
   /** The map battle: its summary comes with the guild, its whole state when the map is entered. */
   goldWash: null as GoldWashSummary | null,
   guildGoldWashData: null as GoldWashState | null,
@@ -149,6 +155,18 @@ export function storeGuild(record: GuildRecord) {
   Object.assign(LoginData.guild, { gid: record.id, name: record.name });
   services.takeGoldWashSummary?.(record);
   services.initGuildShowData?.(record);
+}
+
+/** A GET whose reply is dropped when the player has left the guild meanwhile. */
+export function readAsMember<P extends Path>(path: P, params: Params<P>, done: (reply: Reply<P>) => void) {
+  const { departures } = guild;
+  HttpServer._ins.getReq(path, params, (reply) => departures === guild.departures && done(reply));
+}
+
+/** Takes the dots and the guild coins of a reply. */
+export function takeGuildTotals(reply: GuildDots & { guildCoin: number }) {
+  GuildProxy.refreshGuildRedData(reply);
+  GuildProxy.refreshGuildCoins(reply);
 }
 
 export function setGuildDot(place: keyof GuildDotRecord, dot: Flag) {

@@ -32,7 +32,7 @@ export const pushes: Feature["pushes"] = {
     },
   },
   "guild:gift": {
-    content: { boxId: "number", id: "number" },
+    content: { boxId: "number", id: "number", uid: "number?", name: "text?", rewards: "record?" },
     run: (gift) => EventCenter.dispatchEvent(EventConst.GuildOpenGiftBox, gift),
   },
 

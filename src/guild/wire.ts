@@ -11,6 +11,11 @@ export interface GuildDots {
   guildEnterDot: Flag;
 }
 
+export interface GuildRewardReply extends GuildDots {
+  rewards: Rewards;
+  guildCoin: number;
+}
+
 export interface GuildMemberRecord extends Head {
   position: GuildPosition;
   /** Activity points of this week. */
@@ -39,6 +44,7 @@ export interface GuildExpBoxRecord extends GuildSignBoxRecord {
 
 /** One of the player's two requests for a jigsaw piece. */
 export interface GuildAskSlotRecord {
+  /** New with every request; 0 for an empty slot. */
   id: number;
   /** The piece, 1 to 9; 0 for an empty slot. */
   idx: number;
@@ -130,11 +136,6 @@ export interface GuildChatLine extends ChatMsgRecord {
   content: string;
 }
 
-export interface GuildGift {
-  boxId: number;
-  id: number;
-}
-
 declare module "#core/data/wire.ts" {
   interface GuildRecommendation {
     guildInfo: Pick<GuildRecord, "id" | "name" | "icon" | "verify">;
@@ -150,10 +151,6 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
-    "/guild/gift-box": { reply: { list: object[] } };
-    "/guild/help-list": { reply: object };
-    "/guild/shop-show": { reply: object };
-    "/guild/star-show": { reply: object };
 
     "/guild/show": { reply: GuildShowReply };
     "/guild/sign": { reply: GuildSignReply };
@@ -184,7 +181,6 @@ declare module "#core/net/wire.ts" {
     /** The id of a line of the guild's chat. */
     "guild:cancel": number;
     "guild:help": number;
-    "guild:gift": GuildGift;
     "guild:dot-enter": "";
     "guild:dot-gift": "";
     "guild:dot-jigsaw": "";

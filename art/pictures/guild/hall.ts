@@ -59,7 +59,9 @@ const buttons = {
 
 export default {
   ...Object.fromEntries(Object.entries(buttons).map(([name, thing]) => [`image/guild/btn_${name}`, icon(thing, 80)])),
-  ...numbered("image/guild/tab_icon", ["castle", "speech-balloon", "octopus", "trophy"], (thing) => icon(thing, 76)),
+  ...numbered("image/guild/tab_icon", ["castle", "speech-balloon", "octopus", "trophy", "clipboard"], (thing) =>
+    icon(thing, 76),
+  ),
   "image/guild/tab_bar": picture(
     64,
     96,

@@ -48,6 +48,10 @@ export const guildRace = {
       const team = ownTeam(visit);
       return { starRace: bestMember(guild, ({ uid }) => tallyOf(team, uid).score) };
     },
+    starsOfWeek: (scene, guild, week) => {
+      const team = scene.world.guildRace.round === week && findTeam(scene, guild.id);
+      return { starRace: team ? bestMember(guild, ({ uid }) => tallyOf(team, uid).score) : 0 };
+    },
     joined: pushDots,
     leaving: (visit, { id }) => {
       const team = findTeam(visit, id);

@@ -50,6 +50,10 @@ export function publishToGuild(scene: Scene, guild: Guild, from: Person, draft: 
 export const postToGuild = (visit: Visit, draft: Draft & { content: string }) =>
   publishToGuild(visit, membership(visit).guild, personOf(visit), draft);
 
+/** Like `updateGuildMessage`, without a visit. */
+export const changeInGuild = (scene: Scene, guild: Guild, id: number, change: Change) =>
+  changeMessage(messagesOf(scene, guild), id, change);
+
 /** Changes a stored message. Tell the members with `pushToGuild`: "guild:help" or "guild:cancel". */
 export const updateGuildMessage = (visit: Visit, id: number, change: Change) =>
   changeMessage(guildMessages(visit), id, change);

@@ -8,7 +8,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { loadPrefab } from "#core/view/prefabs.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView } from "#core/view/ways.ts";
 import { Button, type Component, fill, type Label, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
@@ -16,7 +16,7 @@ import { fetchGuildChat } from "#social/chat/requests.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
 import { GuildBaseView } from "../GuildBaseView.ts";
 import { GuildDot } from "../GuildDot.tsx";
-import { guild, isLeader, isOfficer } from "../guild.ts";
+import { guild, isLeader, isOfficer, readAsMember } from "../guild.ts";
 
 /** What the tab needs of the chat's list and input, which it loads by name. */
 interface ChatArea extends Component {
@@ -26,7 +26,8 @@ interface ChatArea extends Component {
 
 const boardHeight = 236;
 
-const showHelpList = () => openWithReply(ServerMsg.guild_help_list, ViewType.GuildJigsawListView);
+const showHelpList = () =>
+  readAsMember(ServerMsg.guild_help_list, {}, (reply) => openView(ViewType.GuildJigsawListView, reply));
 
 const editButton = (name: string, y: number, onClick: () => void) => (
   <Sprite name={name} src="image/guild/btn_edit" x={310} y={y} components={[use(Button, { onClick })]} />
@@ -62,7 +63,7 @@ export class GuildBaseViewChat extends GuildBaseView {
             onClick={() => openView(ViewType.GuildJigsawAskView)}
           />
           <HudButton name="BtnHelpList" icon="image/guild/btn_help" text="guild170" y={-70} onClick={showHelpList} />
-          <GuildDot place="jigsaw" x={34} y={-26} />
+          <GuildDot place="jigsaw" x={34} y={114} />
         </Node>
       </Node>
     );

@@ -1,16 +1,15 @@
 import { Caption, colours, Fit, Follow, Ground, HudButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView } from "#core/view/ways.ts";
 import { Button, Component, fill, type Label, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
-import { GuildProxy, guild, isLeader } from "../guild.ts";
+import { GuildProxy, guild, isLeader, readAsMember } from "../guild.ts";
 import { memberLimit } from "../wireRules.ts";
 
 function showGiftBoxes() {
-  HttpServer._ins.getReq(ServerMsg.guild_gift_box, {}, ({ list }) => {
+  readAsMember(ServerMsg.guild_gift_box, {}, ({ list }) => {
     guild.guildGiftBoxData = list;
     openView(ViewType.GuildGiftBoxView);
   });
@@ -31,7 +30,7 @@ const buttons = [
     icon: "draw",
     text: "guild143",
     dot: "shop",
-    onClick: () => openWithReply(ServerMsg.guild_shop_show, ViewType.GuildShopView),
+    onClick: () => readAsMember(ServerMsg.guild_shop_show, {}, (reply) => openView(ViewType.GuildShopView, reply)),
   },
 ] as const;
 

@@ -3,10 +3,10 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { URLHeadImg } from "#core/utils/heads.ts";
-import { openWithReply } from "#core/view/ways.ts";
+import { openView } from "#core/view/ways.ts";
 import { Button, Component, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
-import { GuildProxy, guild } from "../guild.ts";
+import { GuildProxy, guild, readAsMember } from "../guild.ts";
 import type { GuildStarsRecord } from "../wire.ts";
 import { HallCard } from "./HallCard.tsx";
 
@@ -17,7 +17,8 @@ const seats: { star: keyof GuildStarsRecord; title: string; about: string }[] = 
   { star: "starOctopus", title: "guild264", about: "guild261" },
 ];
 
-const showRewards = () => openWithReply(ServerMsg.guild_star_show, ViewType.GuildStarRewardView);
+const showRewards = () =>
+  readAsMember(ServerMsg.guild_star_show, {}, (reply) => openView(ViewType.GuildStarRewardView, reply));
 
 /** This week's best members. */
 export class StarsCard extends Component {

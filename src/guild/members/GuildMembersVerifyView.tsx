@@ -1,14 +1,15 @@
 import { submit } from "#core/data/claim.ts";
 import type { Head } from "#core/data/wire.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { ComHead, Dialog, Empty, Field, ItemRow, TextButton } from "#core/kit/index.ts";
+import { ComHead, Dialog, Empty, ItemRow, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { GuildProxy } from "../guild.ts";
+import { ListField } from "../ListField.tsx";
 import type { GuildVerifyListReply } from "../wire.ts";
 import { PlayerName } from "./PlayerName.tsx";
 
@@ -64,17 +65,9 @@ export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
     this.empty = <Empty text="guild34" />;
     return (
       <Dialog title="guild214" width={680} onClose={() => this.close()}>
-        <Field width={630}>
-          <Node size={[590, 700]}>
-            <BaseList
-              ref={(list) => (this.baseList = list as BaseList<Head>)}
-              item={GuildVerifyItem}
-              spacing={10}
-              size={[590, 700]}
-            />
-            {this.empty}
-          </Node>
-        </Field>
+        <ListField item={GuildVerifyItem} height={700} ref={(list) => (this.baseList = list)}>
+          {this.empty}
+        </ListField>
       </Dialog>
     );
   }

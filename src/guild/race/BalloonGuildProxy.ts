@@ -11,7 +11,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { guild } from "../guild.ts";
+import { guild, readAsMember } from "../guild.ts";
 import type { GuildRecord } from "../wire.ts";
 import type { RaceGuildInfo, RaceRankReply, RaceState } from "./wire.ts";
 import { TaskType } from "./wireKinds.ts";
@@ -36,12 +36,6 @@ const borrowedIcons = new Map<string, string>([
   [TaskType.Card, "image/unlockFeature/image_Hall"],
   [TaskType.Jigsaw, "image/unlockFeature/image_Jigsaw"],
 ]);
-
-/** A GET whose reply is dropped when the player has left the guild meanwhile. */
-export function readAsMember<P extends Path>(path: P, params: Params<P>, done: (reply: Reply<P>) => void) {
-  const { departures } = guild;
-  HttpServer._ins.getReq(path, params, (reply) => departures === guild.departures && done(reply));
-}
 
 class DataProxy {
   static refreshData(reply?: Partial<RaceState>) {

@@ -2,8 +2,16 @@ import { instantiate, Pool } from "#engine";
 import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
+
+
 import { MsgGoldWashDefenseRequest } from "./MsgGoldWashDefenseRequest.tsx";
 import { goldWashTipKinds, MsgGoldWashTip } from "./MsgGoldWashTip.tsx";
+
+
+import { MsgFruitAsk } from "./MsgFruitAsk.ts";
+import { guildAskKinds, MsgGuildJigsawAsk } from "./MsgGuildJigsawAsk.ts";
+
+
 import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
 import { MsgJigsawAsk } from "./MsgJigsawAsk.tsx";
 import { jigsawOfferKinds, MsgJigsawHelp } from "./MsgJigsawHelp.tsx";
@@ -30,6 +38,8 @@ const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   [MsgPetNode, petCardKinds],
   [MsgPetTip, [ChatType.ChatMsgPetRefuse, ChatType.ChatMsgPetMatingWithOther]],
   [MsgJigsawAsk, [ChatType.WorldMsgJigsawExchange]],
+  [MsgGuildJigsawAsk, guildAskKinds],
+  [MsgFruitAsk, [ChatType.ChatGuildMsgFruitAsking, ChatType.ChatGuildMsgFruitAsked]],
   [MsgJigsawHelp, jigsawOfferKinds],
   [MsgGuildRecruit, [ChatType.WorldMsgGuildRecruit]],
 ];

@@ -1,0 +1,146 @@
+import {
+  badge,
+  box,
+  type Chest,
+  circle,
+  colours,
+  down,
+  ellipse,
+  group,
+  icon,
+  numbered,
+  openChest,
+  type Picture,
+  type Pictures,
+  paper,
+  path,
+  picture,
+  place,
+  rimmed,
+  shade,
+  shutChest,
+  standing,
+  standingDisc,
+  starPath,
+  stroke,
+  text,
+} from "../../draw/index.ts";
+
+const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
+
+/** A drawing on a field of 96, enlarged. */
+const enlarged = (side: number, body: string) => picture(side, side, group({ transform: `scale(${side / 96})` }, body));
+
+const emblem = (thing: string) => standingDisc(77, 73, 16, colours.panel, 2, 2) + place(thing, 77, 72, 23);
+
+const ranked = (thing: string, level: number) => emblem(thing) + badge(String(level), 86, 57, colours.orange, 9);
+
+const diamondColours = ["#7fd6f0", colours.blue, "#5a7df0", colours.purple, colours.pink, colours.red];
+
+const chests: Record<string, [Chest, mark: string]> = {
+  race1: [[colours.yellow, "#fff6d0"], emblem("1st-place-medal")],
+  race2: [["#a9bdd6", "#f4f9ff"], emblem("2nd-place-medal")],
+  race3: [["#dd8d52", "#ffe2bd"], emblem("3rd-place-medal")],
+  ...Object.fromEntries(
+    ["#3cc4b0", colours.purple, colours.red].map((colour, index) => [
+      `boss${index + 1}`,
+      [[colour, "#ffd75e"], ranked("octopus", index + 1)],
+    ]),
+  ),
+  pet: [[colours.pink, "#fff0f6"], emblem("paw-prints")],
+  island: [[colours.green, "#ffe2a8"], emblem("desert-island")],
+  ...Object.fromEntries(
+    diamondColours.map((colour, index) => [
+      `diamond${index + 1}`,
+      [[colour, index < 3 ? "#eef7ff" : "#ffd75e"], ranked("gem-stone", index + 1)],
+    ]),
+  ),
+};
+
+/** A wrapped box; the lid of an open one leans aside. */
+function present(colour: string, isOpen: boolean): Picture {
+  const wrap = { fill: down(shade(colour, 0.1), colour), stroke: shade(colour, -0.24), strokeWidth: 2 };
+  const ribbon = { fill: gold, stroke: "#d98f14", strokeWidth: 1.5 };
+  const bow = path("M48 32Q26 8 23 21Q22 33 48 32Q70 8 73 21Q74 33 48 32Z", ribbon) + ellipse(48, 29, 6, 5, ribbon);
+  const lid = bow + box(12, 32, 72, 17, 6, wrap) + box(41, 32, 14, 17, 1, ribbon);
+  return enlarged(
+    240,
+    ellipse(48, 88, 38, 6, { fill: colours.brown, opacity: 0.22 }) +
+      box(17, 44, 62, 43, 7, wrap) +
+      box(19, 46, 58, 7, 3, { fill: shade(colour, -0.3) }) +
+      box(41, 53, 14, 34, 1, ribbon) +
+      [29, 67].map((x) => path(starPath(x, 70, 6), { fill: "#ffffff", opacity: 0.7 })).join("") +
+      group(isOpen ? { transform: "translate(2 -9) rotate(-14 48 40)" } : {}, lid),
+  );
+}
+
+const presentColours = [colours.green, colours.blue, colours.purple];
+
+const starColours = [colours.orange, colours.blue, colours.green, colours.purple];
+
+const row = (fill: string, edge: string) => picture(96, 160, paper(0, 0, 96, 160, 26, fill, edge), { slice: 32 });
+
+export default {
+  ...Object.fromEntries(
+    Object.entries(chests).flatMap(([name, [chest, mark]]) => [
+      [`image/guild/merge/guild_box_${name}`, enlarged(160, shutChest(chest).body + mark)],
+      [`image/guild/merge/guild_box_${name}_open`, enlarged(160, openChest(chest).body + mark)],
+    ]),
+  ),
+  "image/guild/box_shelf": picture(
+    590,
+    64,
+    path("M26 2H564L588 32H2Z", rimmed("#e9bd7c", 4)) + box(0, 30, 590, 30, 10, { fill: down("#cf9450", "#b0742f") }),
+  ),
+  "image/guild/box_clock": icon("alarm-clock", 42),
+  "image/guild/merge/guild_boxOpen0": picture(
+    114,
+    146,
+    standing(0, 0, 114, 146, { colour: colours.blue, radius: 20, border: 5 }) +
+      box(14, 14, 86, 110, 11, { fill: "none", stroke: "#ffffff", strokeWidth: 2, opacity: 0.55 }) +
+      circle(57, 69, 31, { fill: "#ffffff", opacity: 0.25 }) +
+      path(starPath(57, 70, 23), rimmed(gold, 5, "#ffffff")),
+  ),
+  "image/guild/merge/guild_boxOpen1": picture(
+    114,
+    146,
+    paper(0, 0, 114, 146, 20, down("#fffdf5", "#ffeeb8"), "#f5b82e"),
+  ),
+
+  ...Object.fromEntries(
+    presentColours.flatMap((colour, index) => [
+      [`image/guild/merge/guild_giftBox_${index + 1}_0`, present(colour, false)],
+      [`image/guild/merge/guild_giftBox_${index + 1}_0_open`, present(colour, true)],
+    ]),
+  ),
+  "image/guild/merge/guild_giftBox_4_0": present(colours.purple, true),
+  "image/guild/task_star": picture(68, 68, path(starPath(34, 36, 28), rimmed(gold, 6, "#e08a1a"))),
+  "image/guild/task_bubble": picture(
+    84,
+    88,
+    standingDisc(42, 42, 40, colours.pink) + text("?", 42, 58, { size: 48, fill: "#ffffff" }),
+  ),
+  "image/guild/task_role": icon("dolphin", 200, { flip: true }),
+  "image/guild/task_meadow": picture(
+    750,
+    520,
+    place("cloud", 110, 70, 140, { opacity: 0.85 }) +
+      box(0, 290, 750, 230, 0, { fill: down("#7fe3f5", "#2aa9dd") }) +
+      [30, 660].map((x) => stroke(`M${x} 310q12 -8 24 0t24 0`, "#ffffff", 4, { opacity: 0.7 })).join("") +
+      path("M0 380Q375 240 750 380V520H0Z", { fill: "#ffe3a3" }) +
+      path("M0 400Q375 256 750 400V520H0Z", { fill: down("#a8e063", "#6cc04a") }) +
+      place("palm-tree", 84, 340, 150) +
+      place("tulip", 660, 420, 48) +
+      place("sunflower", 706, 444, 56) +
+      box(0, 512, 750, 8, 0, { fill: "#4f9c36" }),
+  ),
+
+  ...numbered("image/guild/merge/gN_star_bg_", starColours, (colour) =>
+    row(down(colours.row, shade(colour, 0.22)), colour),
+  ),
+  ...numbered("image/guild/merge/gN_star_box_", starColours, (colour) =>
+    enlarged(112, shutChest([colour, "#ffd75e"]).body + emblem("glowing-star")),
+  ),
+  "image/guild/merge/gN_panel_reward_1": row(colours.row, colours.rowEdge),
+  "image/guild/merge/gN_panel_reward_2": row(down("#fffbe0", "#ffe68c"), "#f5b82e"),
+} satisfies Pictures;

@@ -1,0 +1,45 @@
+import { pieceNumbers } from "#games/jigsaw/wire.ts";
+import { fruitIds } from "../../board/tables/fruit.ts";
+import type { Tick } from "../../core/catchUp.ts";
+import { findPerson } from "../../core/directory.ts";
+import type { Random } from "../../core/random.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
+import type { Turn } from "../../core/turn.ts";
+import { guildsWithPlayers, townspeopleIn } from "../guilds.ts";
+import type { Guild } from "../state.ts";
+import { askForFruit, askForPiece, asksOf, fulfil, withdraw } from "./asks.ts";
+import { townAsks } from "./tables.ts";
+
+const giftKey = "guildPieceGift";
+
+function giveToPlayers(turn: Turn, guild: Guild, random: Random) {
+  for (const ask of asksOf(turn, guild)) {
+    if (ask.fid || isTownsperson(ask.uid) || !random.chance(townAsks.giveChance)) continue;
+    const asker = turn.visit(ask.uid)!;
+    if (!leftToday(asker, giftKey, townAsks.giftsPerDay)) continue;
+    useToday(asker, giftKey, townAsks.giftsPerDay);
+    fulfil(turn, guild, ask, random.pick(townspeopleIn(guild)).uid);
+  }
+}
+
+function askPlayers(turn: Turn, guild: Guild, random: Random) {
+  const open = asksOf(turn, guild).filter(({ uid }) => isTownsperson(uid));
+  for (const ask of open) if (turn.now - ask.at > townAsks.patienceHours * 3_600_000) withdraw(turn, guild, ask);
+  if (open.length >= townAsks.mostOpen || !random.chance(townAsks.askChance)) return;
+  const asker = findPerson(turn, random.pick(townspeopleIn(guild)).uid)!;
+  if (!random.chance(townAsks.fruitShare)) return askForPiece(turn, guild, asker, random.pick(pieceNumbers));
+  askForFruit(turn, guild, asker, { fruitId: random.pick(fruitIds), cnt: random.whole(...townAsks.fruitCount) });
+}
+
+export const askTick: Tick = {
+  minutes: townAsks.minutes,
+  atMost: 12,
+  run: (turn, at) => {
+    for (const guild of guildsWithPlayers(turn).filter((guild) => townspeopleIn(guild).length > 0)) {
+      const random = fixedRandom(guild.id, `asks${at}`);
+      giveToPlayers(turn, guild, random);
+      askPlayers(turn, guild, random);
+    }
+  },
+};

@@ -1,0 +1,94 @@
+import type { GuildStarConfigReply, GuildStarRowRecord } from "#guild/stars/wire.ts";
+import type { GuildStarsRecord } from "#guild/wire.ts";
+import { everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
+import type { Feature } from "../../core/feature.ts";
+import { byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { Scene } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { activityLevel, bestMember } from "../activity.ts";
+import { allGuilds, guildOf, membership, townspeopleIn } from "../guilds.ts";
+import { guildHooks } from "../hooks.ts";
+import { grantInGuild } from "../replies.ts";
+import type { Guild } from "../state.ts";
+import { starKinds, starTiers } from "./tables.ts";
+
+declare module "../../core/state.ts" {
+  interface Collections {
+    /** By guild id: the stars of the week that ended last, and the kinds whose box is claimed. */
+    guildStars: { holders: GuildStarsRecord; claimed: number[] };
+  }
+}
+
+function bestOfWeek(scene: Scene, guild: Guild, week: number): GuildStarsRecord {
+  const starActive = bestMember(guild, ({ activity }) => activity[week] ?? 0);
+  const others = guildHooks(scene).map(({ starsOfWeek }) => starsOfWeek?.(scene, guild, week));
+  return Object.assign({ starActive, starRace: 0 }, ...others);
+}
+
+/** A guild has no holders before its first week has ended. */
+function starsOf(scene: Scene, guild: Guild) {
+  return (
+    scene.records("guildStars").get(guild.id) ?? { holders: { starActive: 0, starRace: 0, starTask: 0 }, claimed: [] }
+  );
+}
+
+function starRows(visit: Visit): GuildStarRowRecord[] {
+  const { holders, claimed } = starsOf(visit, membership(visit).guild);
+  return starKinds.flatMap(({ id, star, name }) => {
+    const uid = holders[star];
+    return uid === undefined ? [] : { type: id, uid, name, got: Number(claimed.includes(id)) };
+  });
+}
+
+const tiersOf = (guild: Guild, { extra }: { extra: string }): GuildStarConfigReply => ({
+  list: starTiers.map(({ des, rewards, extras }) => ({ des, rewards: { ...rewards, [extra]: extras } })),
+  rewardIdx: starTiers.filter(({ fromLevel }) => activityLevel(guild) >= fromLevel).length,
+});
+
+function veteran(visit: Visit) {
+  const guild = guildOf(visit);
+  if (!guild || visit.records("guildStars").get(guild.id)) return;
+  const holders = bestOfWeek(visit, guild, roundIdAt(everyWeek, visit.now) - 1);
+  Object.assign(holders, { starActive: visit.player.uid, starRace: townspeopleIn(guild)[0]?.uid ?? 0 });
+  visit.records("guildStars").set(guild.id, { holders, claimed: [] });
+}
+
+/** Last week's best members, each of whom has this week to claim a box. */
+export const guildStars = {
+  veteran,
+  settlements: [
+    {
+      schedule: everyWeek,
+      world: (turn, { id }) => {
+        for (const guild of allGuilds(turn))
+          turn.records("guildStars").set(guild.id, { holders: bestOfWeek(turn, guild, id), claimed: [] });
+      },
+    },
+  ],
+
+  guild: {
+    dots: (visit) => ({ star: Number(starRows(visit).some(({ uid, got }) => uid === visit.player.uid && !got)) }),
+    disbanded: (scene, { id }) => scene.records("guildStars").delete(id),
+  },
+
+  handlers: {
+    "/guild/star-show": (visit) => ({
+      guildStars: starRows(visit),
+      remainTime: roundAt(everyWeek, visit.now).secondsLeft,
+    }),
+
+    "/guild/star-show-config": (visit, { type }) => tiersOf(membership(visit).guild, byId(starKinds, type)),
+
+    "/guild/star-got": (visit, { type }) => {
+      const { guild } = membership(visit);
+      const kind = byId(starKinds, type);
+      const { holders, claimed } = starsOf(visit, guild);
+      if (holders[kind.star] !== visit.player.uid) throw new Refusal("guild239");
+      if (claimed.includes(kind.id)) throw new Refusal("guild256");
+      claimed.push(kind.id);
+      const { list, rewardIdx } = tiersOf(guild, kind);
+      return grantInGuild(visit, list[rewardIdx - 1]!.rewards);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,76 @@
+import { claim } from "#core/data/claim.ts";
+import { Deadline } from "#core/data/Deadline.ts";
+import type { Handlers } from "#core/EventCenter.ts";
+import { Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { fetching } from "#core/net/Retry.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { guild, takeGuildTotals } from "../guild.ts";
+import { ListField } from "../ListField.tsx";
+import { boxesPerRow, GuildGiftBoxLayoutItem } from "./GuildGiftBoxLayoutItem.tsx";
+import type { GuildGiftBoxRecord } from "./wire.ts";
+
+const leastRows = 3;
+
+const inRows = (boxes: GuildGiftBoxRecord[]) =>
+  Array.from({ length: Math.max(leastRows, Math.ceil(boxes.length / boxesPerRow)) }, (_, row) =>
+    boxes.slice(row * boxesPerRow, (row + 1) * boxesPerRow),
+  );
+
+/** The guild's gift boxes on their shelves. */
+export class GuildGiftBoxView extends BaseView {
+  private list!: BaseList<GuildGiftBoxRecord[]>;
+  private firstExpiry = new Deadline({
+    owner: this,
+    reread: fetching(ServerMsg.guild_gift_box, {}, (reply) => this.take(reply)),
+  });
+
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildGiftBox]: this.show };
+
+  override render() {
+    return (
+      <Dialog title="guild98" width={680} spacing={14} onClose={() => this.close()}>
+        <ListField item={GuildGiftBoxLayoutItem} height={740} ref={(list) => (this.list = list)} />
+        <Line text="guild110" fontSize={24} />
+        <TextButton
+          name="BtnAll"
+          text="gold05"
+          ref={(button) => (button.sound = null)}
+          onClick={() => this.takeAll()}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.show();
+  }
+
+  private take({ list }: { list: GuildGiftBoxRecord[] }) {
+    guild.guildGiftBoxData = list;
+    if (this.isValid) this.show();
+  }
+
+  private show() {
+    const boxes = guild.guildGiftBoxData;
+    this.list.replaceAll(inRows(boxes));
+    const [first] = boxes.filter(({ got }) => !got).sort((a, b) => a.remain - b.remain);
+    // A second late, so that the box has expired on the server too.
+    this.firstExpiry.set(first ? first.remain + 1 : 0, first);
+  }
+
+  private takeAll() {
+    claim(
+      ServerMsg.guild_gift_box_get_all,
+      {},
+      {
+        onReply: (reply) => {
+          takeGuildTotals(reply);
+          this.take(reply);
+        },
+      },
+    );
+  }
+}

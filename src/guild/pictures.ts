@@ -1,0 +1,1 @@
+export const guildPicture = (name: string) => `image/guild/merge/${name}`;

@@ -1,0 +1,169 @@
+import { submit } from "#core/data/claim.ts";
+import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
+import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
+import { Bar, Bubble, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getCostIcon } from "#core/utils/ResourceUrl.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { Button, fill, type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { guild, takeGuildTotals } from "../guild.ts";
+import { type GuildShopDraw, type GuildShopReply, type GuildShopSlot, stakeOf } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildShopView: GuildShopReply;
+  }
+}
+
+/** Below it the view says that the coins are running out. */
+const fewCoins = 500;
+
+function prizeOf({ rewards, pro }: GuildShopSlot) {
+  const [type = "", cnt = 0] = Object.entries(rewards)[0] ?? [];
+  return { type, cnt, pro };
+}
+
+/** The guild's lucky draw: a light runs along twelve prizes. */
+export class GuildShopView extends BaseView<"GuildShopView"> {
+  private light!: RunningLight;
+  private counter!: Bar;
+  private coins!: Label;
+  private emptyTip!: Node;
+  private dailyRemain!: Label;
+  private price!: Label;
+  private multiplier!: Node;
+  private tip!: Bubble;
+  private tipMask!: Node;
+  private isDrawing = false;
+
+  override render() {
+    const root = (
+      <Dialog title="guild143" width={690} spacing={14} onClose={() => this.closeBtnClick()}>
+        {this.renderCounter()}
+        <RunningLight ref={(light) => (this.light = light)} pause={1}>
+          {this.renderStart()}
+        </RunningLight>
+        {this.renderCoins()}
+      </Dialog>
+    );
+    const hideTip = use(Button, {
+      onClick: () => (this.tipMask.active = false),
+      ...{ sound: null, pressedScale: 1, swallow: false },
+    });
+    this.tipMask = root.add(
+      <Node margins={fill} active={false} components={[hideTip]}>
+        <Bubble name="Tip" ref={(tip) => (this.tip = tip)} />
+      </Node>,
+    );
+    return root;
+  }
+
+  private renderCounter() {
+    const help: Node = (
+      <IconButton name="BtnHelp" kind="info" x={274} scale={0.8} onClick={() => this.helpBtnClick(help)} />
+    );
+    return (
+      <Node size={[620, 60]}>
+        <Name text="guild140" fontSize={30} x={-236} />
+        <Bar name="Counter" ref={(bar) => (this.counter = bar)} colour="orange" size={[380, 38]} x={34} />
+        {help}
+      </Node>
+    );
+  }
+
+  private renderStart() {
+    this.multiplier = <Caption name="Multiplier" text="guild280" fontSize={26} y={-82} />;
+    return (
+      <Node>
+        <Caption text="guild148" fontSize={42} outlineColor={colours.orangeEdge} outlineWidth={5} y={74} />
+        <TextButton
+          name="BtnStart"
+          string=""
+          icon={getCostIcon("guildCoin")}
+          size={[220, 100]}
+          y={-10}
+          labelRef={(label) => (this.price = label)}
+          onClick={() => this.startBtnClick()}
+        />
+        {this.multiplier}
+      </Node>
+    );
+  }
+
+  private renderCoins() {
+    this.emptyTip = <Line name="EmptyTip" text="guild149" fontSize={22} color={colours.short} />;
+    return (
+      <Node size={[620, 56]}>
+        <Layout type="row" spacing={8} align="center" anchor={[0, 0.5]} x={-304} height={56}>
+          <Sprite src={getCostIcon("guildCoin")} fit={[52, 52]} />
+          <Name name="Coins" ref={(label) => (this.coins = label)} fontSize={32} />
+          {this.emptyTip}
+        </Layout>
+        <Line name="Remain" ref={(label) => (this.dailyRemain = label)} fontSize={24} anchor={[1, 0.5]} x={304} />
+        <ProbaShow chances={() => this.data.list.map(prizeOf)} x={306} y={54} scale={0.8} />
+      </Node>
+    );
+  }
+
+  override onOpen() {
+    this.light.slots = this.data.list.map((slot) => <PrizeSlot {...prizeOf(slot)} prefix="" />);
+    this.showCounts();
+    this.showPrice();
+  }
+
+  private showCounts() {
+    const { doubleLimit, doublePro, dailyRemain } = this.data.guildShop;
+    const { guildCoin } = guild.guildData;
+    Object.assign(this.counter, { max: doubleLimit - 1, value: doublePro });
+    Object.assign(this.dailyRemain, { values: { 1: dailyRemain }, text: "guild146" });
+    this.coins.string = formatNum(guildCoin);
+    this.emptyTip.active = guildCoin < fewCoins;
+  }
+
+  private showPrice() {
+    const { cost } = this.data.guildShop;
+    const stake = stakeOf(guild.guildData.guildCoin, cost);
+    this.price.string = String(cost * stake);
+    this.multiplier.active = stake > 1;
+  }
+
+  private helpBtnClick(button: Node) {
+    if (this.tipMask.active) return;
+    this.tipMask.active = true;
+    this.tip.show(button, [<Line text="guild141" values={{ 1: this.data.guildShop.doubleLimit }} />]);
+    tween(this.tip.node).set({ scale: 0 }).to(0.2, { scale: 1 }, "backOut").start();
+  }
+
+  private closeBtnClick() {
+    if (this.isDrawing) TipDefeat.show(i18n.t("guild150"));
+    else this.close();
+  }
+
+  private startBtnClick() {
+    if (guild.guildData.guildCoin < this.data.guildShop.cost) return TipDefeat.show(i18n.t("guild149"));
+    if (this.isDrawing) return TipDefeat.show(i18n.t("guild150"));
+    this.isDrawing = submit(
+      ServerMsg.guild_shop_roll_new,
+      {},
+      { onReply: (reply) => this.spin(reply), onFail: () => (this.isDrawing = false) },
+    );
+  }
+
+  private spin(reply: GuildShopDraw) {
+    takeGuildTotals(reply);
+    if (!this.isValid) return;
+    this.data.guildShop = reply.guildShop;
+    this.showCounts();
+    const prizeIndex = this.data.list.findIndex(({ id }) => id === reply.id);
+    this.light.stopAt(prizeIndex, () => {
+      this.isDrawing = false;
+      this.showPrice();
+      ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
+    });
+  }
+}

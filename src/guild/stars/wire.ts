@@ -1,0 +1,37 @@
+import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { GuildRewardReply } from "../wire.ts";
+
+export interface GuildStarRowRecord {
+  type: number;
+  /** The holder; 0 for nobody. */
+  uid: number;
+  /** The text key of the title. */
+  name: string;
+  got: Flag;
+}
+
+export interface GuildStarShowReply {
+  guildStars: GuildStarRowRecord[];
+  /** Seconds left to claim. */
+  remainTime: number;
+}
+
+export interface GuildStarTierRecord {
+  /** A text key. */
+  des: string;
+  rewards: Rewards;
+}
+
+export interface GuildStarConfigReply {
+  list: GuildStarTierRecord[];
+  /** The tier that applies now, counted from 1. */
+  rewardIdx: number;
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/guild/star-show": { reply: GuildStarShowReply };
+    "/guild/star-show-config": { params: { type: number }; reply: GuildStarConfigReply };
+    "/guild/star-got": { params: { type: number }; reply: GuildRewardReply };
+  }
+}
