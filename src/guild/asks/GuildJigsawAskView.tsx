@@ -83,7 +83,7 @@ export class GuildJigsawAskView extends BaseView {
     );
     return (
       <ItemRow name={`Slot${index}`} size={[590, 150]} tile={tile} action={action}>
-        <RichText name="Words" text={words} values={values} fontSize={26} color={colours.soft} align="left" isOnLight />
+        <RichText name="Words" text={words} values={values} fontSize={22} color={colours.soft} align="left" isOnLight />
       </ItemRow>
     );
   }

@@ -1,5 +1,5 @@
 import { type ButtonColour, Caption, colours, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
-import { Node, type PhraseValues, Sprite } from "#engine";
+import { Node, Sprite } from "#engine";
 import { isOwnMessage } from "../ChatProxy.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowName, MsgCommon } from "./MsgCommon.tsx";
@@ -19,7 +19,6 @@ export interface AskLook {
   /** How many are wanted, if that is said. */
   count?: number;
   title: string;
-  values?: PhraseValues;
   /** How many the player has, if that is said. */
   held?: number;
   /** A button, or the text key of the request's state. */
@@ -57,7 +56,7 @@ export abstract class GuildAskRow extends ChatBaseItem {
   protected onData() {
     const { panel } = this;
     const isOwn = isOwnMessage(this.data);
-    const { icon, count, title, values, held, action } = this.look(isOwn);
+    const { icon, count, title, held, action } = this.look(isOwn);
     const left = { x: -76, anchor: [0, 0.5] as [number, number] };
     panel.src = isOwn ? "image/kit/row_green" : "image/kit/row";
     panel.node.x = (isOwn ? 1 : -1) * (184 - width / 2);
@@ -68,7 +67,7 @@ export abstract class GuildAskRow extends ChatBaseItem {
           {count !== undefined && <Caption string={`x${count}`} fontSize={26} anchor={[1, 0.5]} x={48} y={-34} />}
         </Tile>
         <Line text="guild171" fontSize={22} {...left} y={54} />
-        <Name name="Wanted" text={title} values={values} fontSize={28} {...left} y={18} />
+        <Name name="Wanted" string={title} fontSize={28} {...left} y={18} />
         {held !== undefined && <Line name="Held" text="guild96" values={{ 1: held }} fontSize={22} {...left} y={-38} />}
         {typeof action === "string" ? (
           <Name name="Status" text={action} fontSize={28} color={colours.soft} {...buttonPlace} />

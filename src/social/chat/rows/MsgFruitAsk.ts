@@ -1,3 +1,4 @@
+import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { fruitsHeld, giveFruit } from "#guild/asks/requests.ts";
 import { ChatType } from "../wireKinds.ts";
@@ -7,7 +8,8 @@ import { type AskLook, GuildAskRow } from "./GuildAskRow.tsx";
 export class MsgFruitAsk extends GuildAskRow {
   protected look(isOwn: boolean): AskLook {
     const { type, id = 0, uid = 0, extraData: { fruitId = 1, cnt = 0 } = {} } = this.data;
-    const wanted = { icon: getRewardObj(`fruit${fruitId}`).icon, count: cnt, title: "guild204" };
+    const { icon, name } = getRewardObj(`fruit${fruitId}`);
+    const wanted = { icon, count: cnt, title: i18n.t("guild204") + name };
     if (type === ChatType.ChatGuildMsgFruitAsked) return { ...wanted, action: "guild205" };
     if (isOwn) return { ...wanted, action: "guild209" };
     const onClick = () => giveFruit(uid, id);

@@ -1,3 +1,4 @@
+import { i18n } from "#core/text/i18n.ts";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { cancelPieceAsk, collectPiece, givePiece } from "#guild/asks/requests.ts";
 import { textOfMessage } from "../ChatProxy.ts";
@@ -18,7 +19,7 @@ export class MsgGuildJigsawAsk extends GuildAskRow {
   protected look(isOwn: boolean): AskLook {
     const piece = Number(textOfMessage(this.data));
     const held = heldCount(piece);
-    const wanted = { icon: pieceImage(piece), title: "guild172", values: { 1: piece } };
+    const wanted = { icon: pieceImage(piece), title: i18n.t("guild172", { 1: piece }) };
     return isOwn ? { ...wanted, action: this.ownAction() } : { ...wanted, held, action: this.helperAction(held) };
   }
 

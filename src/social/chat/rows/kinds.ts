@@ -2,15 +2,10 @@ import { instantiate, Pool } from "#engine";
 import { ChatType } from "../wireKinds.ts";
 import type { ChatBaseItem } from "./ChatBaseItem.ts";
 import { MsgChat } from "./MsgChat.tsx";
-
-
+import { MsgFruitAsk } from "./MsgFruitAsk.ts";
 import { MsgGoldWashDefenseRequest } from "./MsgGoldWashDefenseRequest.tsx";
 import { goldWashTipKinds, MsgGoldWashTip } from "./MsgGoldWashTip.tsx";
-
-
-import { MsgFruitAsk } from "./MsgFruitAsk.ts";
 import { guildAskKinds, MsgGuildJigsawAsk } from "./MsgGuildJigsawAsk.ts";
-
 
 import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
 import { MsgJigsawAsk } from "./MsgJigsawAsk.tsx";
