@@ -1,11 +1,11 @@
 import { colours, Dialog, Field, ItemRow, TextButton, Tile } from "#core/kit/index.ts";
+import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
-import { ChatJigsawItem } from "#social/gifts/ChatJigsawItem.tsx";
 import { GuildProxy, guild } from "../guild.ts";
 import type { GuildAskSlotRecord } from "../wire.ts";
 import { askForPiece, cancelPieceAsk, collectPiece } from "./requests.ts";

@@ -1,5 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Dialog, Line, SectionTitle, Tile } from "#core/kit/index.ts";
+import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -9,7 +10,6 @@ import { Button, Sprite, use } from "#engine";
 import { jigsaws } from "#games/jigsaw/JigsawProxy.ts";
 import { openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
-import { ChatJigsawItem } from "./ChatJigsawItem.tsx";
 import { giftIcon, sendGift } from "./sendGift.ts";
 
 const { ChatMsgRequestSendJigsaw: piece, ChatMsgRequestSendSlingshot: item } = ChatType;
