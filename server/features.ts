@@ -41,8 +41,12 @@ import { pets } from "./pets/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { shop } from "./shop/feature.ts";
+import { coolLadder } from "./shop/gifts/cool.ts";
 import { timedGifts } from "./shop/gifts/feature.ts";
 import { giftSeries } from "./shop/gifts/series.ts";
+import { singlePacks } from "./shop/gifts/singlePacks.ts";
+import { starterGifts } from "./shop/gifts/starter.ts";
+import { supermarket } from "./shop/gifts/supermarket.ts";
 import { growthFunds } from "./shop/privileges/funds.ts";
 import { jackpotWheel } from "./shop/privileges/jackpot.ts";
 import { hiredStaff } from "./shop/privileges/staff.ts";
@@ -101,6 +105,10 @@ export const features = [
   jackpotWheel,
   timedGifts,
   giftSeries,
+  starterGifts,
+  coolLadder,
+  supermarket,
+  singlePacks,
   battle,
   peak,
   exploration,

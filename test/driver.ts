@@ -15,6 +15,7 @@ import type { Visit } from "../server/core/visit.ts";
 import { holdings } from "../server/core/wallet.ts";
 import { markSigned } from "../server/daily/signIn.ts";
 import { finishGuides } from "../server/guide/progress.ts";
+import { starterGifts } from "../server/shop/gifts/starter.ts";
 import { startGame } from "../src/app/game.ts";
 import { type Failure, Network } from "./driver/Network.ts";
 import { Player, type Target } from "./driver/Player.ts";
@@ -185,8 +186,9 @@ export class Game extends Player {
     createPlayer(this.server.game, uid, "new");
     this.server.game.visit(uid, (visit) => {
       finishGuides(visit, [GuideEventType.GuideFirst]);
-      // Otherwise the sign-in would open over the town.
+      // Otherwise the sign-in and the new-player gift would open over the town.
       markSigned(visit);
+      starterGifts.settled(visit);
     });
   }
 

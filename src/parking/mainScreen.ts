@@ -1,9 +1,11 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import type { Feature } from "#core/feature.ts";
+import type { Feature, MainScreenHooks } from "#core/feature.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { parkingClocks } from "./clocks.ts";
+import { ParkingProxy } from "./model/ParkingProxy.ts";
 
 const timeLeft = () => LoginData.activity.park?.endRemain ?? 0;
 
@@ -28,4 +30,16 @@ export const dots: Feature["dots"] = {
   grabParking: () => Boolean(LoginData.activity.park?.dot) && DataProxy.isUnlockFeature(FeatureType.GrabParking),
 };
 
-export const mainScreen: Feature["mainScreen"] = [parkingClocks];
+/** The gift pack may be delivered after its view has closed. */
+const giftPack: MainScreenHooks = {
+  handlers: {
+    [EventConst.PayDelivered]: (delivery) => {
+      if (!delivery.parkGift) return;
+      ParkingProxy.refreshExpel(delivery, true);
+      ParkingProxy.refreshParts(delivery, true);
+      ParkingProxy.refreshOil(delivery, true);
+    },
+  },
+};
+
+export const mainScreen: Feature["mainScreen"] = [parkingClocks, giftPack];

@@ -1,4 +1,3 @@
-import type { PaidBlock } from "#core/data/wire.ts";
 import type { RewardReply } from "#core/view/petRewards.ts";
 
 declare module "#core/feature.ts" {
@@ -9,7 +8,6 @@ declare module "#core/feature.ts" {
   interface Views {
     PaidPiggyBankView: object;
     PaidPetTrainingView: object;
-    PaidParkGiftView: PaidBlock["parkGift"];
   }
   interface Events {
     RefreshPaidFundPetData: RewardReply;

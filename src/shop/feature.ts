@@ -4,7 +4,7 @@ import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { isCanPay, PaidGiftType } from "./model/PaidProxy.ts";
 import { getPriceByGoodsId } from "./model/prices.ts";
 import { showAlertGift } from "./offers/policy.ts";
-import { showLimitBuildPackGiftAlert, showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
+import { showLimitBuildPackGiftAlert, showNewGiftView, showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
 import { offers } from "./offers/shortages.ts";
 import { pay } from "./pay/PayManager.ts";
 import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";
@@ -15,6 +15,7 @@ import { everySecond } from "./seconds.ts";
 declare module "#core/feature.ts" {
   interface Services {
     showAlertGift: typeof showAlertGift;
+    showNewGiftView: typeof showNewGiftView;
     pay: typeof pay;
     getPriceByGoodsId: typeof getPriceByGoodsId;
   }
@@ -35,6 +36,7 @@ export const shop: Feature = {
   services: {
     showAlertGift,
     showLimitBuildPackGiftAlert,
+    showNewGiftView,
     showPetGiftAlert,
     showPetRollerAlert,
     pay,

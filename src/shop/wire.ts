@@ -1,5 +1,6 @@
 import type { CoinsReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { ParkingSupplies } from "#parking/wire.ts";
+import type { MarketBox } from "./gifts/wire.ts";
 import type { ShopGift } from "./store/wire.ts";
 
 /** An offer for a limited time. */
@@ -109,7 +110,7 @@ declare module "#core/data/wire.ts" {
       endRemain: number;
       rewardsList: { id: number; type: string; val: number; got: Flag; orderId: string; price: number }[];
     } | null;
-    supermarket: { endRemain: number; list: object[] } | null;
+    supermarket: { endRemain: number; list: MarketBox[] } | null;
     petFightGift: {
       orderId: string;
       price: number;

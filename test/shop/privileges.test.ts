@@ -4,22 +4,13 @@ import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";
 import { buyForTest } from "../../server/shop/orders.ts";
 import { jackpot, monthlyCard, petFund, prestigeFund, staff, vip } from "../../server/shop/privileges/tables.ts";
+import { takeRewards } from "../driver/rewards.ts";
 import { Game } from "../driver.ts";
 import { welfareTab } from "./privileges.views.ts";
 
 const game = new Game();
 beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.bag.diamond = 5000)));
 afterAll(() => game.stop());
-
-const popUp = () => ["ComReward", "ComReward2", "ComReward3"].some((name) => game.find(name));
-
-async function takeRewards() {
-  await game.until(popUp, 10);
-  for (let taps = 0; taps < 20 && popUp(); taps++) {
-    await game.play(1);
-    if (popUp()) await game.tapAt({ x: 0, y: 500 });
-  }
-}
 
 async function openTab(index: number) {
   await game.tap(game.findAll("PaidPrivilegeView/Tab")[index]!);
@@ -32,10 +23,10 @@ it("sells the month card, pays its daily rewards, and offers the life card cheap
   await game.play(1.5);
   expect(game.find("PaidPrivilegeView/BtnGot")).toBeNull();
   await game.tap("PaidPrivilegeView/MonthBtn");
-  await takeRewards();
+  await takeRewards(game);
   expect(LoginData.paid?.vipLogin.lifePrice).toBe(vip.upgrade.price);
   await game.tap("PaidPrivilegeView/BtnGot");
-  await takeRewards();
+  await takeRewards(game);
   expect(LoginData.diamond).toBe(diamond + vip.month.rewards.diamond + vip.dayRewards.diamond);
   expect(LoginData.paid?.vipDot).toBe(0);
 });
@@ -58,7 +49,7 @@ it("pays a fund's rung only after the purchase, and celebrates the card on leavi
   await game.tap("PaidPrivilegeView/TopNode/BtnBuy");
   await game.play(3);
   await game.tap(await game.row("PaidPrivilegeView/fundList", 0, "BtnGot"));
-  await takeRewards();
+  await takeRewards(game);
   expect(LoginData.diamond).toBe(diamond + prestigeFund.rungs[0]!.rewards.diamond!);
   await game.tap("PaidPrivilegeView/BtnBack");
   await game.see("PaidVIPEffectView/CloseNode");
@@ -82,7 +73,7 @@ it("spins the jackpot free, and then for money", async () => {
   for (const { price } of jackpot.spins.slice(1, 3)) {
     await game.play(2);
     await game.tap("PaidSuperJackpotView/btnBuy");
-    await takeRewards();
+    await takeRewards(game);
     await game.play(2);
     expect(game.text("PaidSuperJackpotView/btnBuy/Words")).toContain(String(price));
   }
@@ -97,7 +88,7 @@ it("sells the week's trial, celebrates it and leads on to the cards", async () =
   await game.see("PaidVIPExperienceView");
   await game.play(1.5);
   await game.tap("PaidVIPExperienceView/BuyBtn");
-  await takeRewards();
+  await takeRewards(game);
   await game.see("PaidVIPEffectView/CloseNode");
   await game.tapAt({ x: 0, y: 0 });
   await game.see("PaidPrivilegeView");

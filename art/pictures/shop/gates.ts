@@ -16,7 +16,18 @@ export default {
   "image/paid/gate/petGift": present(280, "paw-prints"),
   "image/paid/gate/petRoller": present(230, "coin"),
   "image/paid/gate/petTraining": present(0, "bone"),
-  ...numbered("image/main/main_btn_coolGift", ["tropical-drink", "soft-ice-cream", "watermelon"], (thing) =>
-    icon(thing, 72),
+  ...numbered(
+    "image/main/main_btn_coolGift",
+    [
+      "tropical-drink",
+      "soft-ice-cream",
+      "watermelon",
+      "snowman",
+      "cherry-blossom",
+      "jack-o-lantern",
+      "ringed-planet",
+      "red-paper-lantern",
+    ],
+    (thing) => icon(thing, 72),
   ),
 } satisfies Pictures;

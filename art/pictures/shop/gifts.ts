@@ -1,20 +1,134 @@
-import { type Pictures, picture, place } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  ellipse,
+  icon,
+  numbered,
+  type Pictures,
+  paper,
+  path,
+  picture,
+  place,
+  rimmed,
+  shade,
+  standingDisc,
+  starPath,
+  stroke,
+} from "../../draw/index.ts";
 
-/** A gift's emblem between two smaller things that it holds. */
-const face = (emblem: string, thing: string) =>
-  picture(240, 240, place(emblem, 120, 108, 190) + place(thing, 46, 192, 84) + place(thing, 198, 198, 70));
+const { blue, green, orange, pink, purple, yellow, red } = colours;
+
+const stage = (colour: string, width: number, height: number) =>
+  box(0, 6, width, height - 6, 30, { fill: shade(colour, -0.2) }) +
+  box(0, 0, width, height - 6, 30, { fill: down(shade(colour, 0.14), colour) });
+
+const stages = Object.entries({ blue, green, orange, pink, purple, yellow }).map(([name, colour]) => [
+  `image/paid/gift/stage_${name}`,
+  picture(120, 200, stage(colour, 120, 200), { slice: 40 }),
+]);
+
+const card = (colour: string) =>
+  picture(120, 120, paper(0, 0, 120, 120, 28, shade(colour, 0.24), colour), { slice: 40 });
+
+const day = ([colour, emblem, left, right, small]: string[]) =>
+  picture(
+    540,
+    320,
+    stage(colour!, 540, 320) +
+      path(starPath(270, 156, 150, 14, 0.72), { fill: "#ffffff", opacity: 0.28 }) +
+      ellipse(270, 268, 210, 24, { fill: shade(colour!, -0.2), opacity: 0.5 }) +
+      place(emblem!, 270, 160, 230) +
+      place(left!, 112, 220, 124) +
+      place(right!, 428, 224, 116) +
+      place(small!, 84, 76, 60) +
+      place(small!, 476, 120, 44),
+  );
+
+const waves = [
+  [60, 228],
+  [270, 236],
+  [40, 440],
+  [330, 440],
+  [520, 36],
+  [190, 30],
+  [60, 634],
+  [400, 632],
+]
+  .map(([x, y]) => stroke(`M${x} ${y}q10 -10 20 0t20 0`, "#ffffff", 4, { opacity: 0.45 }))
+  .join("");
+
+/** The route passes the places of the seven-day gift's slots and ends at a palm island. */
+const sea = picture(
+  580,
+  660,
+  box(0, 0, 580, 660, 30, { fill: down("#7fe3f5", "#2aa9dd") }) +
+    waves +
+    stroke("M114 140H466C580 140 580 346 466 346H114C0 346 0 552 114 552H440", "#ffffff", 7, {
+      "stroke-dasharray": "2 18",
+    }) +
+    place("desert-island", 470, 530, 150),
+);
+
+const islet = picture(
+  144,
+  72,
+  ellipse(72, 40, 71, 31, { fill: "#ffffff", opacity: 0.55 }) +
+    ellipse(72, 38, 62, 26, { fill: "#c99a55" }) +
+    ellipse(72, 32, 62, 26, { fill: "#ffe3a3" }),
+);
+
+const snow = picture(
+  130,
+  40,
+  [
+    [22, 20, 14],
+    [48, 20, 19],
+    [78, 18, 16],
+    [106, 20, 14],
+  ]
+    .map(([x, y, radius]) => circle(x!, y!, radius!, { fill: "#ffffff" }))
+    .join(""),
+);
+
+const slot = (colour: string) => picture(90, 96, paper(0, 0, 90, 96, 20, shade(colour, 0.24), colour));
+
+const swap = stroke("M14 19H33l-5 -5M34 27H15l5 5", "#ffffff", 4);
 
 export default {
-  "image/paid/gift/petGift": face("wrapped-gift", "paw-prints"),
-  "image/paid/gift/petRollerGift": face("slot-machine", "coin"),
-  "image/paid/gift/trainingPetGift": face("rocket", "bone"),
-  "image/paid/gift/specialDiamond": face("gem-stone", "gem-stone"),
-  "image/paid/gift/piggyBank": face("pig-face", "game-die"),
-  "image/paid/gift/shopHotGift2": face("party-popper", "game-die"),
-  "image/paid/gift/shopHotGift3": face("shopping-cart", "bone"),
-  "image/paid/gift/shopHotGift4": face("wrapped-gift", "coin"),
-  "image/paid/gift/comeOnGift": face("party-popper", "gem-stone"),
-  "image/paid/gift/boostCompetition": face("rocket", "game-die"),
-  "image/paid/gift/lock": picture(44, 44, place("locked", 22, 22, 42)),
-  "image/paid/gift/strike": picture(100, 20, '<path d="M4 16 96 4" stroke="#e5483c" stroke-width="5"/>'),
+  ...Object.fromEntries(stages),
+  "image/paid/gift/bargain": picture(128, 128, path(starPath(64, 64, 59, 14, 0.85), rimmed(red, 5, "#ffffff"))),
+  "image/paid/gift/lock": icon("locked", 44),
+  "image/paid/gift/clock": icon("alarm-clock", 44),
+  "image/paid/gift/strike": picture(100, 20, stroke("M4 16 96 4", "#e5483c", 5)),
+  "image/paid/gift/onwards": picture(56, 32, stroke("M6 16H46M36 6 48 16 36 26", orange, 8)),
+  "image/paid/gift/sea": sea,
+  "image/paid/gift/islet": islet,
+  ...numbered("image/paid/comeonGift/img", [blue, yellow], card),
+  ...numbered(
+    "image/newGiftB/ui_day",
+    [
+      [orange, "wrapped-gift", "wood", "game-die", "gem-stone"],
+      [blue, "game-die", "balloon", "party-popper", "high-voltage"],
+      [pink, "dog-face", "cat-face", "rabbit-face", "sparkling-heart"],
+    ],
+    day,
+  ),
+  ...numbered("image/paid/coolGift/coolGift_bg", [yellow, green, blue, purple, red], card),
+  "image/paid/coolGift/snow": snow,
+  ...numbered("image/paid/supermarketGift/img", [blue, purple, orange], (colour) =>
+    picture(80, 58, box(0, 0, 80, 58, 22, { fill: down(shade(colour, 0.1), colour) }), { slice: 24 }),
+  ),
+  "image/paid/supermarketGift/img4": slot(yellow),
+  "image/paid/supermarketGift/img5": slot(blue),
+  ...numbered("image/paid/supermarketGift/box", ["basket", "shopping-bags", "wrapped-gift"], (thing) =>
+    icon(thing, 76),
+  ),
+  "image/paid/supermarketGift/plus": picture(
+    90,
+    90,
+    standingDisc(45, 42, 26, green, 4, 4) + stroke("M45 30V54M33 42H57", "#ffffff", 7),
+  ),
+  "image/paid/supermarketGift/change": picture(48, 48, standingDisc(24, 23, 20, orange, 3, 3) + swap),
 } satisfies Pictures;

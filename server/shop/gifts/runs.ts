@@ -1,20 +1,30 @@
 import { secondsTo } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Visit } from "../../core/visit.ts";
-import { type Gift, gifts, piggyBank, restHours, type Series, series } from "./tables.ts";
+import { dicePack, type Gift, gifts, piggyBank, restHours, type Series, series } from "./tables.ts";
+
+interface Run {
+  startsAt?: number;
+  endsAt: number;
+  deeds: number;
+  /** The ids of the steps or packs that were taken. */
+  taken?: number[];
+  /** By supermarket box: the candidate picked for each slot. */
+  picks?: Record<number, number[]>;
+}
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
     /** The last run of each timed gift, and the deeds counted towards the next. */
-    giftRuns: { [Name in AnyGift]?: { endsAt: number; deeds: number; taken?: number[] } };
+    giftRuns: { [Name in AnyGift]?: Run };
     /** The dice in the piggy bank. */
     savedDice: number;
   }
 }
 
-export type AnyGift = Gift | Series;
+export type AnyGift = Gift | Series | "dicePack";
 
-const timings = { ...gifts, ...series };
+const timings = { ...gifts, ...series, dicePack };
 
 const hour = 3_600_000;
 
@@ -24,12 +34,25 @@ export const secondsLeft = ({ player, now }: Visit, gift: AnyGift) =>
   secondsTo(player.giftRuns[gift]?.endsAt ?? 0, now);
 
 export function startGift({ player, now }: Visit, gift: AnyGift) {
-  player.giftRuns[gift] = { endsAt: now + timings[gift].hours * hour, deeds: 0 };
+  player.giftRuns[gift] = { startsAt: now, endsAt: now + timings[gift].hours * hour, deeds: 0 };
   if (gift === "piggyBank") player.savedDice = piggyBank.begin;
 }
 
 export function endGift({ player, now }: Visit, gift: AnyGift) {
-  player.giftRuns[gift] = { endsAt: now, deeds: 0 };
+  player.giftRuns[gift] = { ...player.giftRuns[gift], endsAt: now, deeds: 0 };
+}
+
+/** Names the gift's last run. An order keeps it, so that a late delivery does not count for a later run. */
+export const runOf = ({ player }: Visit, gift: Series) => player.giftRuns[gift]?.startsAt ?? 0;
+
+export const taken = ({ player }: Visit, gift: Series) => player.giftRuns[gift]?.taken ?? [];
+
+/** Notes a step or pack of a run as taken; the last of `total` ends the gift. */
+export function markTaken(visit: Visit, gift: Series, { id, total, run }: { id: number; total: number; run: number }) {
+  const current = visit.player.giftRuns[gift];
+  if (!current || run !== runOf(visit, gift) || secondsLeft(visit, gift) <= 0) return;
+  current.taken = [...new Set([...taken(visit, gift), id])];
+  if (current.taken.length >= total) endGift(visit, gift);
 }
 
 /** Starts and announces the gifts that this deed has earned. */
@@ -43,7 +66,8 @@ export function countTowardsGifts(visit: Visit, deed: Deed, count: number) {
     visit.player.giftRuns[gift] = run;
     if (run.deeds < trigger.count) continue;
     startGift(visit, gift);
-    visit.push("limitGift3:unlock", gift);
+    // The cool gift starts with a new day, when the client reads everything anyway.
+    if (gift !== "coolGift") visit.push(gift === "dicePack" ? "limitGift2:unlock" : "limitGift3:unlock", gift);
   }
 }
 

@@ -5,27 +5,17 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
-import { endGift, secondsLeft } from "./runs.ts";
-import { boostPacks, comeOnSteps, type Series } from "./tables.ts";
+import { markTaken, runOf, secondsLeft, taken } from "./runs.ts";
+import { boostPacks, comeOnSteps } from "./tables.ts";
 
 type Step = (typeof comeOnSteps)[number];
-
-const taken = ({ player }: Visit, gift: Series) => player.giftRuns[gift]?.taken ?? [];
-
-/** Notes a step or pack as taken; the last of `total` ends the gift. */
-function markTaken(visit: Visit, gift: Series, id: number, total: number) {
-  const run = visit.player.giftRuns[gift];
-  if (!run || secondsLeft(visit, gift) <= 0) return;
-  run.taken = [...new Set([...taken(visit, gift), id])];
-  if (run.taken.length >= total) endGift(visit, gift);
-}
 
 const nextStep = (visit: Visit) =>
   secondsLeft(visit, "comeOnGift") > 0
     ? comeOnSteps.find(({ id }) => !taken(visit, "comeOnGift").includes(id))
     : undefined;
 
-function comeOnGift(visit: Visit): PaidBlock["comeOnGift"] {
+export function comeOnGift(visit: Visit): PaidBlock["comeOnGift"] {
   const next = nextStep(visit);
   if (!next) return null;
   return {
@@ -35,8 +25,8 @@ function comeOnGift(visit: Visit): PaidBlock["comeOnGift"] {
   };
 }
 
-function takeStep(visit: Visit, { id, type, val }: Step) {
-  markTaken(visit, "comeOnGift", id, comeOnSteps.length);
+function takeStep(visit: Visit, { id, type, val }: Step, run: number) {
+  markTaken(visit, "comeOnGift", { id, total: comeOnSteps.length, run });
   return { ...grant(visit, { [type]: val }), comeOnGift: comeOnGift(visit) };
 }
 
@@ -51,19 +41,21 @@ function boostCompetition(visit: Visit): PaidBlock["boostCompetition"] {
   return endRemain > 0 ? { endRemain, list } : null;
 }
 
-const stepProduct = (step: Step): Product => ({
+const stepProduct = (step: Step): Product<number> => ({
   id: step.orderId,
   price: step.price,
   isOnSale: (visit) => nextStep(visit) === step,
-  deliver: (visit) => takeStep(visit, step),
+  terms: (visit) => runOf(visit, "comeOnGift"),
+  deliver: (visit, run) => takeStep(visit, step, run),
 });
 
-const boostProduct = ({ id, orderId, price, rewards }: (typeof boostPacks)[number]): Product => ({
+const boostProduct = ({ id, orderId, price, rewards }: (typeof boostPacks)[number]): Product<number> => ({
   id: orderId,
   price,
   isOnSale: (visit) => secondsLeft(visit, "boostCompetition") > 0 && !taken(visit, "boostCompetition").includes(id),
-  deliver: (visit) => {
-    markTaken(visit, "boostCompetition", id, boostPacks.length);
+  terms: (visit) => runOf(visit, "boostCompetition"),
+  deliver: (visit, run) => {
+    markTaken(visit, "boostCompetition", { id, total: boostPacks.length, run });
     return { ...grant(visit, rewards), boostCompetition: boostCompetition(visit) };
   },
 });
@@ -80,7 +72,7 @@ export const giftSeries = {
     "/paid/limit-gift/got-come-on-gift-rewards": (visit, { id }) => {
       const step = byId(comeOnSteps, id);
       if (step.orderId || step !== nextStep(visit)) throw new Refusal("ui_shop104");
-      return takeStep(visit, step);
+      return takeStep(visit, step, runOf(visit, "comeOnGift"));
     },
   },
 } satisfies Feature;

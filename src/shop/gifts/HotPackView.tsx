@@ -1,16 +1,19 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Dialog, Field, Line, PayButton, RewardRow, TextButton } from "#core/kit/index.ts";
+import { Dialog, Field, Line, PayButton, TextButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { Node } from "#engine";
 import { getPaidShopGift } from "../model/PaidProxy.ts";
 import { GiftFace } from "./GiftFace.tsx";
+import { RewardCells } from "./pieces.tsx";
 
 /** Offers one pack of the shop's hot tab. */
 export abstract class HotPackView extends BaseView {
-  protected abstract readonly orderType: string;
+  protected abstract readonly orderType: `shopHotGift${2 | 3 | 4}`;
   protected abstract readonly title: string;
   private body!: Node;
 
@@ -20,19 +23,18 @@ export abstract class HotPackView extends BaseView {
     return (
       <Dialog title={this.title} spacing={18} onClose={() => this.onClickBtnClose()}>
         <Field spacing={18} ref={(body) => (this.body = body)} />
-        <TextButton
-          name="BtnShop"
-          text="gift_toShop"
-          colour="blue"
-          isSmall
-          onClick={() => DataProxy.gotoAimNew("shop_hot")}
-        />
+        <TextButton name="BtnShop" text="gift_toShop" colour="blue" isSmall onClick={() => this.onClickBtnShop()} />
       </Dialog>
     );
   }
 
   override onOpen() {
     this.initView();
+    SoundManager._ins.playEffect(SoundType.gift_open);
+  }
+
+  protected onClickBtnShop() {
+    DataProxy.gotoAimNew("shop_hot");
   }
 
   protected onClickBtnClose() {
@@ -50,12 +52,9 @@ export abstract class HotPackView extends BaseView {
     const off = Math.round(((originalPrice - price) / originalPrice) * 100);
     this.body.removeChildren();
     this.body.add(
-      <GiftFace
-        src={`image/paid/gift/${this.orderType}`}
-        bargain={originalPrice > 0 ? i18n.t("ui_shop26", { 1: off }) : ""}
-      />,
+      <GiftFace face={this.orderType} bargain={originalPrice > 0 ? i18n.t("ui_shop26", { 1: off }) : ""} />,
     );
-    this.body.add(<RewardRow rewards={Object.fromEntries(rewards.map((each) => [each.rewardType, each.rewardVal]))} />);
+    this.body.add(<RewardCells entries={rewards.map((each) => ({ type: each.rewardType, cnt: each.rewardVal }))} />);
     this.body.add(
       <Line text={limitType === "week" ? "ui_shop179" : "ui_shop178"} values={{ 1: limit - cnt, 2: limit }} />,
     );

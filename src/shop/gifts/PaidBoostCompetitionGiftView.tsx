@@ -1,7 +1,12 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours, PayButton, RewardRow } from "#core/kit/index.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Ground, PayButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { isOnBoard } from "#core/view/ways.ts";
 import { Node } from "#engine";
+import { Bargain } from "./GiftFace.tsx";
 import { GiftSeriesView } from "./GiftSeriesView.tsx";
+import { discountText, GiftButton, RewardCells } from "./pieces.tsx";
 
 /** A few discounted packs, each bought on its own. */
 export class PaidBoostCompetitionGiftView extends GiftSeriesView {
@@ -9,32 +14,26 @@ export class PaidBoostCompetitionGiftView extends GiftSeriesView {
   protected readonly title = "ui_shop224";
   protected readonly caption = "ui_shop227";
 
+  override handlers = { [EventConst.RefreshBoostCompetitionList]: this.draw };
+
   protected renderOffer() {
     const packs = LoginData.paid?.boostCompetition?.list ?? [];
-    return packs.map(({ id, rewardsPre, orderId, price, originalPrice, remainCnt }) => (
-      <Node name={`pack${id}`} size={[560, 130]}>
-        <Node x={-140}>
-          <RewardRow rewards={Object.fromEntries(rewardsPre.slice(0, 2).map(({ type, cnt }) => [type, cnt]))} />
-        </Node>
-        <Caption
-          text="ui_shop219"
-          values={{ 1: Math.round((price * 10) / originalPrice) }}
-          fontSize={30}
-          outlineColor={colours.orangeEdge}
-          x={170}
-          y={44}
-        />
-        {remainCnt > 0 ? (
+    const onReply = () => EventCenter.dispatchEvent(EventConst.RefreshBoostCompetitionList);
+    return packs.map((pack) => (
+      <Node name={`pack${pack.id}`} size={[540, 156]}>
+        <Ground src="image/kit/row" />
+        <RewardCells entries={pack.rewardsPre.slice(0, 2)} x={-132} />
+        {pack.originalPrice > 0 && <Bargain words={discountText(pack)} x={42} y={2} scale={0.75} />}
+        {pack.remainCnt > 0 ? (
           <PayButton
-            orderId={orderId}
-            price={price}
+            orderId={pack.orderId}
+            price={pack.price}
             isSmall
-            x={170}
-            y={-20}
-            options={{ owner: this, onReply: () => this.draw() }}
+            x={174}
+            options={{ quiet: isOnBoard(), owner: this, onReply }}
           />
         ) : (
-          <Caption text="ui_shop226" fontSize={30} x={170} y={-20} />
+          <GiftButton name="payBtn" text="ui_shop226" isSmall x={174} />
         )}
       </Node>
     ));

@@ -1,7 +1,7 @@
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, RewardRow, TextButton } from "#core/kit/index.ts";
+import { Caption, Ground, RewardCell, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -10,16 +10,21 @@ import { Layout, Node, Sprite } from "#engine";
 import { getPriceByGoodsId } from "../model/prices.ts";
 import { pay } from "../pay/PayManager.ts";
 import { GiftSeriesView } from "./GiftSeriesView.tsx";
+import { GiftButton } from "./pieces.tsx";
 
 type Step = NonNullable<NonNullable<typeof LoginData.paid>["comeOnGift"]>["rewardsList"][number];
 
 const perRow = 3;
+
+const refresh = () => EventCenter.dispatchEvent(EventConst.RefreshPaidComeonGift);
 
 /** A chain of six steps, free or paid, that are taken in order. */
 export class PaidComeonGiftView extends GiftSeriesView {
   protected readonly gift = "comeOnGift";
   protected readonly title = "ui_shop228";
   protected readonly caption = "ui_shop229";
+
+  override handlers = { [EventConst.RefreshPaidComeonGift]: this.draw };
 
   protected renderOffer() {
     const steps = LoginData.paid?.comeOnGift?.rewardsList ?? [];
@@ -36,31 +41,25 @@ export class PaidComeonGiftView extends GiftSeriesView {
     const { id, type, val, got, orderId, price } = step;
     const words = orderId ? getPriceByGoodsId(orderId, price) : i18n.t(isGift ? "ui_shop231" : "ui_shop232");
     const freeColour = isGift ? "blue" : "green";
+    const button = { name: "BtnTake", isSmall: true, size: [148, 72] as [number, number], y: -70 };
     const take = () => (isLocked ? TipDefeat.show(i18n.t("ui_shop104")) : this.take(step));
     return (
-      <Node name={`step${id}`} size={[180, 210]}>
-        <Node y={42}>
-          <RewardRow rewards={{ [type]: val }} />
-        </Node>
+      <Node name={`step${id}`} size={[174, 250]}>
+        <Ground src={`image/paid/comeonGift/img${orderId ? 2 : 1}`} />
+        <RewardCell data={{ type, cnt: val, isGot: Boolean(got) }} y={44} />
+        <Caption string={String(id)} x={-62} y={98} />
         {got ? (
-          <Caption text="ui_shop230" fontSize={28} y={-64} />
+          <GiftButton {...button} text="ui_shop230" />
         ) : (
-          <TextButton
-            name="BtnTake"
-            string={words}
-            colour={orderId ? "orange" : freeColour}
-            isSmall
-            y={-64}
-            onClick={take}
-          />
+          <TextButton {...button} string={words} colour={orderId ? "orange" : freeColour} onClick={take} />
         )}
-        <Sprite name="Lock" src="image/paid/gift/lock" active={isLocked} x={66} y={-32} />
+        <Sprite name="Lock" src="image/paid/gift/lock" active={isLocked} x={60} y={-36} />
       </Node>
     );
   }
 
   private take({ id, orderId }: Step) {
-    if (orderId) pay(orderId, { owner: this, onReply: () => this.draw() });
+    if (orderId) pay(orderId, { owner: this, onReply: refresh });
     else
       claim(
         ServerMsg.paid_limit_gift_got_come_on_gift,
@@ -69,7 +68,7 @@ export class PaidComeonGiftView extends GiftSeriesView {
           onReply: ({ comeOnGift }) => {
             if (LoginData.paid) LoginData.paid.comeOnGift = comeOnGift;
             EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-            if (this.isValid) this.draw();
+            refresh();
           },
         },
       );

@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { decline } from "./decline.ts";
 import { HotPackView } from "./HotPackView.tsx";
 
 export class PaidGiftBuildView extends HotPackView {
@@ -6,10 +6,12 @@ export class PaidGiftBuildView extends HotPackView {
   protected readonly title = "ui_shop172";
 
   protected override onClickBtnClose() {
+    decline(this);
+  }
+
+  protected override onClickBtnShop() {
     this.close();
-    const followUp = Global.noPayCallback;
-    followUp?.();
-    if (Global.noPayCallback === followUp) Global.noPayCallback = null;
+    super.onClickBtnShop();
   }
 
   protected override onDelivery() {

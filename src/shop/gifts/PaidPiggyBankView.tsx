@@ -30,7 +30,7 @@ export class PaidPiggyBankView extends TimedGiftView {
       else openView(ViewType.CommonConfirmView, { desc: i18n.t("saving3", { 1: now, 2: end }), func });
     };
     return [
-      <GiftFace src="image/paid/gift/piggyBank" bargain={i18n.t("saving5", { 1: Math.ceil(end / begin) })} />,
+      <GiftFace face="piggyBank" bargain={i18n.t("saving5", { 1: Math.ceil(end / begin) })} />,
       <Node size={[560, 130]}>
         <Caption
           name="CntLabel"

@@ -1,7 +1,11 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, PayButton, RewardRow } from "#core/kit/index.ts";
+import { Caption, PayButton } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { Node, Sprite } from "#engine";
+import { PaidRewardItem } from "../store/PaidRewardItem.tsx";
 import { GiftFace } from "./GiftFace.tsx";
 import { TimedGiftView } from "./TimedGiftView.tsx";
 
@@ -11,16 +15,23 @@ export class PaidSpecialOfferView extends TimedGiftView {
   protected readonly title = "ui_shop218";
   protected readonly gate = "SpecialOfferGate";
 
+  override onOpen() {
+    super.onOpen();
+    SoundManager._ins.playEffect(SoundType.diamond);
+  }
+
   protected renderOffer() {
     const offer = LoginData.paid?.specialDiamond;
     if (!offer) return [];
     return [
-      <GiftFace src="image/paid/gift/specialDiamond" />,
-      <Node size={[560, 40]}>
-        <Caption string={String(offer.originalRewardDiamond)} fontSize={36} />
-        <Sprite src="image/paid/gift/strike" />
+      <GiftFace face="specialDiamond" />,
+      <Node size={[540, 130]}>
+        <Sprite src={getRewardObj("diamond").icon} fit={[56, 56]} x={-190} />
+        <Caption name="OldCount" string={String(offer.originalRewardDiamond)} fontSize={44} x={-108} />
+        <Sprite src="image/paid/gift/strike" x={-108} />
+        <Sprite src="image/paid/gift/onwards" />
+        <PaidRewardItem data={{ type: "diamond", cnt: offer.rewardDiamond, effect: true }} x={130} />
       </Node>,
-      <RewardRow rewards={{ diamond: offer.rewardDiamond }} />,
       <PayButton
         orderId={offer.orderId}
         price={offer.price}

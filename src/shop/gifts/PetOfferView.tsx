@@ -16,10 +16,7 @@ export abstract class PetOfferView extends TimedGiftView {
     const tenths = Math.ceil(100 * (1 - (originalPrice - price) / originalPrice)) / 10;
     const onShown = () => EventCenter.dispatchEvent(EventConst.RefreshPetProp);
     return [
-      <GiftFace
-        src={`image/paid/gift/${this.gift}`}
-        bargain={originalPrice > 0 ? i18n.t("ui_shop219", { 1: tenths }) : ""}
-      />,
+      <GiftFace face={this.gift} bargain={originalPrice > 0 ? i18n.t("ui_shop219", { 1: tenths }) : ""} />,
       <RewardRow rewards={Object.fromEntries(rewardsPre.map(({ type, cnt }) => [type, cnt]))} />,
       <Line text="ui_shop110" />,
       <PayButton orderId={orderId} price={price} options={{ ...this.purchase(EventConst.initPetGate), onShown }} />,

@@ -136,6 +136,13 @@ function sendOpenNewGiftView(closed: () => void) {
   );
 }
 
+export function showSevenGiftAlert() {
+  HttpServer._ins.getReq(ServerMsg.paid_seven_show, {}, ({ sevenGift }) => {
+    if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = sevenGift?.remainSecond ?? 0;
+    if (sevenGift) open(ViewType.PaidSevenGiftView, sevenGift, nothing);
+  });
+}
+
 /** In milliseconds. */
 const priceWait = { step: 100, longest: 1000 };
 

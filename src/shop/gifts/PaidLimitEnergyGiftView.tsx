@@ -1,0 +1,71 @@
+import type { LimitGift } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { colours, Dialog, Field, Line, PayButton, TimeLabel } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { Layout, type Node, Sprite, use } from "#engine";
+import { GateLift } from "../gates/GateLift.ts";
+import { getPaidId, isCanPay, PaidGiftType } from "../model/PaidProxy.ts";
+import { GiftFace } from "./GiftFace.tsx";
+import { RewardCells } from "./pieces.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PaidLimitEnergyGiftView: LimitGift;
+  }
+}
+
+/** Sells the dice pack until its time is up. */
+export class PaidLimitEnergyGiftView extends BaseView<"PaidLimitEnergyGiftView"> {
+  private body!: Node;
+  private timer!: TimeLabel;
+
+  override render() {
+    const lift = use(GateLift, { gate: "eDicePack", isOver: () => !isCanPay(PaidGiftType.LimitEnergyGift) });
+    return (
+      <Dialog title="ui_shop112" spacing={18} onClose={() => this.close()}>
+        <Field spacing={18} ref={(body) => (this.body = body)} />
+        <Layout type="row" align="center" spacing={10} height={44} components={[lift]}>
+          <Sprite src="image/paid/gift/clock" />
+          <TimeLabel
+            name="TimerLabel"
+            format={(ms) => formatTime(ms, true, true)}
+            onEnd={() => this.close()}
+            ref={(timer) => (this.timer = timer)}
+            fontSize={30}
+            color={colours.text}
+          />
+        </Layout>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const { body } = this;
+    const { costNum, endRemain, rewards } = this.data;
+    this.timer.left = endRemain;
+    body.removeChildren();
+    body.add(<GiftFace face="dicePack" />);
+    body.add(<RewardCells entries={Object.entries(rewards).map(([type, cnt]) => ({ type, cnt }))} />);
+    body.add(<Line text="ui_shop110" />);
+    body.add(
+      <PayButton
+        orderId={getPaidId(PaidGiftType.LimitEnergyGift)}
+        price={costNum}
+        options={{ owner: this, quiet: true, style: "none", onReply: () => this.onDelivery() }}
+      />,
+    );
+    SoundManager._ins.playEffect(SoundType.gift_open);
+  }
+
+  private onDelivery() {
+    ViewManager._ins.showGotReward({ rewards: this.data.rewards });
+    this.close();
+    EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+    EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
+  }
+}
