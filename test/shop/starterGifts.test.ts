@@ -2,10 +2,10 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { showOffer } from "#core/plugins.ts";
 import { newGift, sevenGift } from "../../server/shop/gifts/tables.ts";
+import { takeRewards } from "../driver/rewards.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 import { offerNewGift } from "./gifts.views.ts";
-import { takeRewards } from "./rewards.ts";
 
 const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));

@@ -24,7 +24,7 @@ const stage = (colour: string, width: number, height: number) =>
   box(0, 6, width, height - 6, 30, { fill: shade(colour, -0.2) }) +
   box(0, 0, width, height - 6, 30, { fill: down(shade(colour, 0.14), colour) });
 
-const stages = Object.entries({ blue, green, orange, pink, purple, yellow }).map(([name, colour]) => [
+const stages = Object.entries({ blue, green, pink, purple, yellow }).map(([name, colour]) => [
   `image/paid/gift/stage_${name}`,
   picture(120, 200, stage(colour, 120, 200), { slice: 40 }),
 ]);

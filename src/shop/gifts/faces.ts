@@ -8,7 +8,7 @@ export const faceColours = {
   shopHotGift2: "blue",
   shopHotGift3: "pink",
   shopHotGift4: "green",
-  comeOnGift: "orange",
+  comeOnGift: "yellow",
   boostCompetition: "blue",
   supermarket: "green",
   newGift: "pink",
@@ -19,4 +19,4 @@ export const faceColours = {
 export type Face = keyof typeof faceColours;
 
 /** The stages of the cool gift's themes, from theme 1 on. Their faces are "spine/gift/cool<theme>". */
-export const themeColours = ["blue", "pink", "green", "blue", "pink", "orange", "purple", "yellow"] as const;
+export const themeColours = ["blue", "pink", "green", "blue", "pink", "purple", "blue", "yellow"] as const;

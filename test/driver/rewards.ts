@@ -1,4 +1,4 @@
-import type { Player } from "../driver/Player.ts";
+import type { Player } from "./Player.ts";
 
 /** Waits for the reward pop-up and taps it away. */
 export async function takeRewards(game: Player) {
