@@ -3,11 +3,13 @@ import { whole } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
 import { actionHandlers } from "./actions.ts";
 import { grabPercent } from "./conflicts.ts";
+import { progressHandlers } from "./progress.ts";
+import { earn } from "../core/earn.ts";
 import { addGas } from "./gas.ts";
-import { carParkOf, carsOf, dotsOf, pointsOf, suppliesOf } from "./records.ts";
-import { enter, roundEnd, timesOf } from "./season.ts";
+import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./records.ts";
+import { claimEndRewards, enter, roundEnd, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";
-import { carLevels, levelOf, partsTask, shares } from "./tables.ts";
+import { carLevels, levelOf, shares } from "./tables.ts";
 import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
 import { visitHandlers } from "./visits.ts";
@@ -34,8 +36,15 @@ export const parking = {
   handlers: {
     ...visitHandlers,
     ...actionHandlers,
+    ...progressHandlers,
 
     "/park/get-time": timesOf,
+    "/park/got-end-reward": claimEndRewards,
+
+    "/park/speed-up-start": (visit, { rewardType }) => {
+      speedUp(visit);
+      return { ...earn(visit, rewardType).paid, ...activityOf(visit) };
+    },
 
     "/park/show": (visit) => {
       const { park } = visit.player;
@@ -46,7 +55,7 @@ export const parking = {
         ...dotsOf(visit),
         ...suppliesOf(visit),
         money: pointsOf(visit),
-        partsGift: { ...partsTask, useDice: park.dice },
+        partsGift: partsGiftOf(visit),
         configPastePer: shares.ticket,
         configExpelPer: shares.expel,
         showOpenAnimation,

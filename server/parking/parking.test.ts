@@ -133,3 +133,66 @@ it("ends with the week: cars come home, what is left is mailed, and the next rou
   expect(ask("/park/show")).toMatchObject({ showOpenAnimation: 1, site: [{ fid: 0 }, { fid: 0 }, { fid: 0 }] });
   expect([gained(bob), carOf(bob).fid]).toEqual([-4320, 0]);
 });
+
+it("unlocks cars and pays milestones only at their points, each once", () => {
+  const { ask, visit } = threePlayers();
+  expect(ask("/park/unlock").cars).toHaveLength(3);
+  expect(ask("/park/got-level-reward")).toMatchObject({ parts: 20, money: { isFull: 0, totalMoney: 4320 } });
+  for (const path of ["/park/unlock", "/park/got-level-reward"] as const) expect(() => ask(path)).toThrow("park65");
+  visit(({ player }) => Object.assign(player.park, { points: 1e6, claimed: 9 }));
+  for (const _ of [3, 4, 5, 6]) ask("/park/unlock");
+  expect(ask("/park/unlock").cars.map(({ status }) => status)).toEqual(Array(7).fill(IDLE));
+  expect(() => ask("/park/unlock")).toThrow("park145");
+  expect(ask("/park/got-level-reward").money.gotAll).toBe(1);
+  expect(() => ask("/park/got-level-reward")).toThrow("park146");
+});
+
+it("upgrades a parked car for parts: the host sees it, but its past earnings stay", () => {
+  const { ask, visit, parkAt, passHours, pushes } = threePlayers();
+  const upgrade = () => ask("/park/upgrade", { carId: "1" }, bob);
+  parkAt(ann, bob);
+  passHours(1);
+  expect(upgrade).toThrow("park64");
+  visit((one) => grant(one, { parkParts: 15 }), bob);
+  pushes.length = 0;
+  expect(upgrade().parts).toBe(5);
+  expect(pushes).toContainEqual(expect.objectContaining({ type: "park:refresh", toUid: ann }));
+  expect(ask("/park/show").site[0]).toMatchObject({ lvl: 2, money: 720 });
+  visit(({ player }) => (player.park.cars[0]!.lvl = 10), bob);
+  expect(upgrade).toThrow("park50");
+});
+
+it("pays the parts task for every 50 dice, and keeps the rest", () => {
+  const { ask, visit } = threePlayers();
+  visit((one) => one.did("spend:energy", 60));
+  expect(ask("/park/exchange-parts")).toMatchObject({ parts: 10, gas: { gas: 6 }, partsGift: { useDice: 10 } });
+  expect(() => ask("/park/exchange-parts")).toThrow("park144");
+});
+
+it("pays the end rewards once, whether claimed directly or from the mail", () => {
+  const { ask, visit, passHours } = threePlayers();
+  const claimMail = (uid: number) => {
+    const id = visit(({ player }) => player.mail.box.find(({ title }) => title === "park68")!.id, uid);
+    return ask("/mail/get", { id: String(id) }, uid);
+  };
+  const gold = () => visit(({ player }) => player.bag.gold ?? 0);
+  expect(() => ask("/park/got-end-reward")).toThrow("park146");
+  passHours(61);
+  const before = gold();
+  expect(ask("/park/got-end-reward").rewards).toEqual({ gold: 5000, parkParts: 20, energy: 10 });
+  claimMail(ann);
+  expect(gold()).toBe(before + 5000);
+  claimMail(bob);
+  expect(() => ask("/park/got-end-reward", {}, bob)).toThrow("park146");
+});
+
+it("takes six hours off one player's wait for each video", () => {
+  const { ask, passHours } = threePlayers();
+  const speedUp = (rewardType = "1") => ask("/park/speed-up-start", { rewardType });
+  passHours(61);
+  expect(() => speedUp("0")).toThrow("tips16");
+  expect(speedUp().beginRemain).toBe(5 * 3600);
+  expect(speedUp()).toMatchObject({ beginRemain: 0, status: ParkingStatus.Open });
+  expect(speedUp).toThrow("park40");
+  expect(ask("/park/get-time", {}, bob).beginRemain).toBe(11 * 3600);
+});

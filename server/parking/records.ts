@@ -15,6 +15,7 @@ import type { Visit } from "../core/visit.ts";
 import { gasOf } from "./gas.ts";
 import type { Car, Lot } from "./state.ts";
 import {
+  currentLevel,
   fullAt,
   lotOf,
   type Place,
@@ -45,7 +46,7 @@ function parked({ lot, stay }: Place, now: number): ParkedCar {
   const unprotected = endRemain > 0 ? MAKE_MONEY : MONEY_FULL;
   return {
     carId: stay.carId,
-    lvl: stay.lvl,
+    lvl: currentLevel(stay),
     status: protectRemain > 0 ? PROTECTED : unprotected,
     parkingTime: secondsTo(Math.min(now, fullAt(stay)), stay.since),
     protectRemain,
@@ -135,6 +136,8 @@ export function suppliesOf(visit: Visit): ParkingSupplies {
     parts: bag.parkParts ?? 0,
   };
 }
+
+export const partsGiftOf = ({ player }: Visit) => ({ ...partsTask, useDice: player.park.dice });
 
 /** What the diamond shop adds to its reply when it has sold gas or expel cards. */
 export const boughtSupplies = (visit: Visit, type: string) =>

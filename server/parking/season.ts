@@ -2,14 +2,14 @@ import { ParkingStatus } from "#parking/rules/codes.ts";
 import { roundAt, spanOf } from "../core/calendar.ts";
 import type { Settlement } from "../core/catchUp.ts";
 import { secondsTo } from "../core/clock.ts";
-import { sendMail } from "../core/mail.ts";
+import { mailsOf, sendMail } from "../core/mail.ts";
 import { Refusal } from "../core/refusal.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
-import { sumRewards } from "../core/wallet.ts";
+import { grant, sumRewards } from "../core/wallet.ts";
 import { newRound } from "./state.ts";
 import { arrive, hour, leave, lotOf } from "./stays.ts";
-import { fuel, goldPerCarLevel, levelOf, milestones, season } from "./tables.ts";
+import { fuel, goldPerCarLevel, levelOf, milestones, season, speedUpHours } from "./tables.ts";
 
 export function timesOf({ player, now }: Visit) {
   const round = roundAt(season, now);
@@ -36,11 +36,28 @@ export function enter(visit: Visit) {
   if (!visit.player.park.hasJoined) join(visit);
 }
 
+/** Brings the opening nearer for this player. */
+export function speedUp(visit: Visit) {
+  const { status } = timesOf(visit);
+  if (status !== ParkingStatus.Waiting) throw new Refusal(status === ParkingStatus.Open ? "park40" : "tips20");
+  visit.player.park.headStart += speedUpHours * hour;
+}
+
 /** The cars' worth in gold, and the milestones that were reached but not claimed. */
 function endRewards({ player: { park } }: Visit) {
   const gold = park.cars.reduce((sum, { lvl }) => sum + lvl * goldPerCarLevel, 0);
   const unclaimed = milestones.slice(park.claimed).filter(({ need }) => need <= park.points);
   return sumRewards([{ gold }, ...unclaimed.map(({ rewards }) => rewards)]);
+}
+
+const endMail = { title: "park68", content: "park69" } as const;
+
+/** The end rewards wait in a mail, so they are paid once, whether claimed here or in the mailbox. */
+export function claimEndRewards(visit: Visit) {
+  const mail = mailsOf(visit).find(({ title, isDone }) => title === endMail.title && !isDone);
+  if (!mail) throw new Refusal("park146");
+  mail.isDone = true;
+  return grant(visit, mail.rewards);
 }
 
 export const roundEnd: Settlement = {
@@ -59,7 +76,7 @@ export const roundEnd: Settlement = {
 
   player: (visit) => {
     const { park } = visit.player;
-    if (park.hasJoined) sendMail(visit, { title: "park68", content: "park69", rewards: endRewards(visit) });
+    if (park.hasJoined) sendMail(visit, { ...endMail, rewards: endRewards(visit) });
     Object.assign(park, newRound());
   },
 };

@@ -7,12 +7,15 @@ export interface Car {
   host: number;
 }
 
-/** A car on a site. It keeps the level that it arrived with. */
+/** A car on a site. */
 export interface Stay {
   siteId: number;
   owner: number;
   carId: number;
+  /** The level that it arrived with, which sets its protection and earnings. */
   lvl: number;
+  /** Its level after upgrades on the site, which counts for its look and in duels. */
+  upgradedTo?: number;
   since: number;
   /** Points that others have taken from it. */
   lost: number;

@@ -9,6 +9,7 @@ import { earning, levelOf, limits, siteIds } from "./tables.ts";
 export const minute = 60_000;
 export const hour = 60 * minute;
 
+export const currentLevel = ({ lvl, upgradedTo }: Stay) => upgradedTo ?? lvl;
 export const protectedUntil = ({ since, lvl }: Stay) => since + levelOf(lvl).protectMinutes * minute;
 export const fullAt = ({ since, lvl }: Stay) => since + levelOf(lvl).earnHours * hour;
 
@@ -96,7 +97,7 @@ export function tellOwner(visit: Visit, { lot, stay }: Place, { type, actor, mon
   const { park } = owner.player;
   const { name: name1, headImg: headImg1 } = findPerson(visit, actor) ?? { name: "", headImg: "" };
   const name2 = findPerson(visit, lot.host)?.name ?? "";
-  const message = { type, at: Math.floor(at / 1000), lvl: stay.lvl, money, fid1: actor, name1, headImg1, name2 };
+  const message = { type, at: Math.floor(at / 1000), lvl: currentLevel(stay), money, fid1: actor, name1, headImg1, name2 };
   park.messages = [...park.messages, message].slice(-limits.messages);
   park.unread++;
   owner.push("park:dot", "");

@@ -5,6 +5,9 @@ import type { TextKey } from "../core/texts.ts";
 /** Opens on Monday noon and ends with the week. */
 export const season: Schedule<"waiting" | "open"> = { days: 7, phases: { waiting: 0, open: 12 } };
 
+/** What a video takes off the wait for the opening. */
+export const speedUpHours = 6;
+
 export const siteIds = [1, 2, 3];
 
 interface CarLevel {

@@ -1,5 +1,5 @@
 import type { SocketMessage } from "#core/net/wire.ts";
-import type { CarPark, ParkingCarRecord, ParkingMessage, ParkingOwner, ParkingPoints, ParkingSite } from "./wire.ts";
+import type { CarPark, ParkingOwner, ParkingPoints, ParkingReply, ParkingSite } from "./wire.ts";
 
 export interface CarArrival {
   siteId: number;
@@ -8,11 +8,6 @@ export interface CarArrival {
 }
 
 declare module "#core/feature.ts" {
-  interface Views {
-    ParkingCarsView: { cars: ParkingCarRecord[] };
-    ParkingCarInfoView: { type: "rob" | "recycle"; data: ParkingSite };
-    ParkingMessageView: ParkingMessage[];
-  }
   interface Events {
     RefreshParkingSite: SocketMessage;
     SPEED_UP_START: undefined;
@@ -32,12 +27,14 @@ declare module "#core/feature.ts" {
     UPGRADE_CAR: CarPark;
     EXPEL_CAR: CarPark;
     SHOW_CAR_ANI: CarArrival;
+    UNLOCK_CAR: { unlock: true; data: ParkingReply };
     /** A parked car has counted another second. */
     CAR_PROP_CHANGE: ParkingSite;
 
     UPDATE_MONEY: ParkingPoints;
     UPDATE_MONEY_RWD: ParkingPoints;
     SHOW_MONEY_ANI: ParkingPoints;
+    SHOW_MONEY_ANI_CARVIEW: ParkingPoints;
 
     /** The dots of the garage, of cars to take back, and of the parts task. */
     UPDATE_CARS_DOT: undefined;
@@ -46,6 +43,7 @@ declare module "#core/feature.ts" {
 
     UPDATE_OIL: undefined;
     UPDATE_EXPEL: undefined;
+    UPDATE_CAR_PARTS: undefined;
     /** The count of parts has changed. */
     UPDATE_PARK: undefined;
   }

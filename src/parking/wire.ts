@@ -175,6 +175,14 @@ declare module "#core/net/wire.ts" {
     "/park/recall": { params: { uid: number; carId: number }; reply: ReplyWithPlace };
     "/park/paste": { params: { siteId: number }; reply: ParkingReply };
     "/park/expel": { params: { siteId: number }; reply: ParkingReply };
+    "/park/upgrade": { params: { uid: number; carId: number }; reply: ParkingReply };
+    /** Unlocks the next car. */
+    "/park/unlock": { params: { uid: number }; reply: ParkingReply };
+    "/park/exchange-parts": { reply: ParkingReply & { partsGift: ParkingPartsTask } };
+    /** Claims the lowest unclaimed milestone. */
+    "/park/got-level-reward": { reply: ParkingReply & { rewards: Rewards } };
+    "/park/got-end-reward": { reply: { rewards: Rewards } };
+    "/park/speed-up-start": { params: { rewardType: number }; reply: ParkingActivity };
     "/park/buy-expel-show": { reply: Pick<ParkingSupplies, "expel"> };
     "/park/msg": { reply: ParkingDots & { msgs: ParkingMessage[] } };
   }

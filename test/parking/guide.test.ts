@@ -1,8 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { newPlayer } from "../../server/parking/state.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -21,19 +19,19 @@ beforeAll(() =>
 );
 afterAll(() => game.stop());
 
-it("points a newcomer at the car that waits on the first site", async () => {
+it("leads a newcomer from the waiting car over milestone and garage to a parked car", async () => {
   await game.goto("Parking");
   await game.play(2);
-  await followGuide(game, GuideParking, { until: 2 });
-  expect(services.getGuideStep!(GuideParking)).toBe(2);
-});
-
-it("leads from the free site to the parked car", async () => {
-  services.setGuideStep!(GuideParking, 14);
-  UIView._ins.destroyView(ViewType.ParkingCarInfoView);
-  await game.tap("site1/recycleNode");
-  await game.play(1);
-  services.showGuide!(GuideParking, 14);
+  await followGuide(game, GuideParking, { until: 6 });
+  await game.tap("ParkingScoreView/BtnClose");
   await followGuide(game, GuideParking);
+  expect(services.isGuideEnd!(GuideParking)).toBe(true);
   expect(game.text("site1/nameLab")).toContain("保护中");
+  expect(game.onServer(({ player }) => player.park)).toMatchObject({
+    claimed: 1,
+    cars: [
+      { lvl: 2, host: 1001 },
+      { lvl: 1, host: 0 },
+    ],
+  });
 });

@@ -3,7 +3,7 @@ import { openView } from "#core/view/ways.ts";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views, Way } from "../driver/ways.ts";
-import { crowdAway } from "./situations.ts";
+import { allKindsOfMessages, crowdAway, topCarOnly, waitForOpening } from "./situations.ts";
 
 const atHome = (...taps: string[]): Way => ({
   goto: "Parking",
@@ -22,6 +22,15 @@ const away = (...taps: string[]): Way => ({
     await game.tap(await game.row("Friends", 0));
     await game.play(2);
     for (const path of taps) await game.tap(path);
+  },
+});
+
+const inGarage = (button: string): Way => ({
+  goto: "Parking",
+  open: async (game) => {
+    await atHome("carsNode").open!(game);
+    await game.play(0.5);
+    await game.tap(`ParkingCarsView/${button}`);
   },
 });
 
@@ -50,4 +59,21 @@ export const views: Views = {
   ParkingExpelView: atHome("expelNode"),
   ParkingStickView: atHome("stickNode"),
   ParkingExpelCardView: atHome("expelCardNode"),
+  ParkingCarsView: [
+    { state: "cars", prepare: ({ player }) => (player.bag.parkGas = 3), ...atHome("carsNode") },
+    { state: "top level and locked", prepare: topCarOnly, ...atHome("carsNode") },
+  ],
+  ParkingRecycleView: inGarage("recycleBtn"),
+  ParkingAddOilView: inGarage("BtnAddOil"),
+  ParkingCarInfoView: [
+    { state: "full", ...atHome("site1/carSpr") },
+    { state: "earning", ...away("site2/carSpr") },
+    { state: "protected", ...away("site3/carSpr") },
+  ],
+  ParkingPartsView: atHome("BtnParts"),
+  ParkingScoreView: atHome("giftBtn"),
+  ParkingMessageView: { prepare: allKindsOfMessages, ...atHome("BtnMessage") },
+  ParkingHelpView: atHome("BtnHelp"),
+  ParkingEndView: { open: () => openView(ViewType.ParkingEndView, { gold: 75_000, energy: 50, parkExpelCard: 2 }) },
+  ParkingUpSpeedView: { prepare: (visit) => waitForOpening(visit, 10), open: () => openView(ViewType.ParkingUpSpeedView) },
 };

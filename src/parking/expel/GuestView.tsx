@@ -3,12 +3,11 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Field, Name } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { takeReply } from "../model/requests.ts";
-import { CarTile, DriverHead } from "../pieces/cars.tsx";
+import { CarAndOwner } from "../pieces/cars.tsx";
 import { pointsIcon } from "../pieces/PointsProgress.tsx";
 import { PARKING_CAR_STATE } from "../rules/cars.ts";
 import type { ParkingReply, ParkingSite } from "../wire.ts";
@@ -66,9 +65,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
 
   private drawGuest(site: ParkingSite) {
     this.guest.removeChildren();
-    this.guest.add(<CarTile lvl={site.lvl} side={200} x={-120} />);
-    this.guest.add(<DriverHead of={site} x={130} y={32} />);
-    this.guest.add(<Name string={ReplaceCharEx(site.name, 10, "...")} x={130} y={-62} fontSize={30} />);
+    this.guest.add(<CarAndOwner site={site} nameUnits={10} />);
   }
 
   protected act(path: "/park/expel" | "/park/paste") {

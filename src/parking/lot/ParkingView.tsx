@@ -171,6 +171,7 @@ export class ParkingView extends BaseView {
   private visit(owner: ParkingOwner) {
     if (owner.uid === ParkingProxy.visitedUid) return;
     const arrive = ({ friendParkSite, money }: Reply<"/park/show-friend">) => {
+      if (ParkingProxy.mineData) ParkingProxy.mineData.money = money;
       this.showHost(owner);
       this.drawSites(friendParkSite);
       this.drawProgress(money);

@@ -1,4 +1,3 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, HudButton, IconButton, Line } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -6,6 +5,7 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
 import { Component, type Label, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { GiftPackButton } from "../pieces/GiftPackButton.tsx";
 
 /** The way out, the time left, the explanations and the gift pack. */
 export class TopBar extends Component {
@@ -14,7 +14,6 @@ export class TopBar extends Component {
   private protectNode!: Node;
 
   override render() {
-    const { paid } = LoginData;
     return (
       <Node size={[750, 116]}>
         <IconButton kind="back" name="closeBtn" x={-318} onClick={() => this.onClose()} />
@@ -43,16 +42,7 @@ export class TopBar extends Component {
           scale={0.86}
           onClick={() => openView(ViewType.ParkingHelpView)}
         />
-        {Boolean(paid?.switch) && (
-          <HudButton
-            name="BtnParkGift"
-            icon="image/parking/image/giftPack"
-            text="ui_shop24"
-            x={300}
-            y={-262}
-            onClick={showGiftPack}
-          />
-        )}
+        <GiftPackButton name="BtnParkGift" x={300} y={-262} />
         <Sprite
           name="protectNode"
           src="image/kit/row_orange"
@@ -82,8 +72,4 @@ export class TopBar extends Component {
   private toggleTip() {
     this.protectNode.active = !this.protectNode.active;
   }
-}
-
-function showGiftPack() {
-  if (LoginData.paid) openView(ViewType.PaidParkGiftView, LoginData.paid.parkGift);
 }

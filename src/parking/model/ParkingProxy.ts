@@ -42,6 +42,14 @@ export class ParkingProxy {
     return ParkingProxy.mineData?.expel.expelCard ?? 0;
   }
 
+  static get parts() {
+    return ParkingProxy.mineData?.parts ?? 0;
+  }
+
+  static get totalPoints() {
+    return ParkingProxy.mineData?.money.totalMoney ?? 0;
+  }
+
   static getCarSprite(level: number) {
     return `image/parking/image/cars/${String(level).padStart(2, "0")}`;
   }

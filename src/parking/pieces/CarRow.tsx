@@ -60,7 +60,7 @@ export abstract class CarRow extends BaseItem<ParkingCarRecord> {
     else this.draw();
   }
 
-  private draw() {
+  protected draw() {
     const { data } = this;
     const { fid: uid, name, headImg } = data;
     const left = { x: -150, anchor: [0, 0.5] as [number, number] };

@@ -1,6 +1,8 @@
-import { Caption, ComHead, colours, Tile } from "#core/kit/index.ts";
-import { type NodeProps, Sprite } from "#engine";
+import { Caption, ComHead, colours, Name, Tile } from "#core/kit/index.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { Node, type NodeProps, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
+import type { ParkingSite } from "../wire.ts";
 
 /** A car on a tile, with its level. */
 export const CarTile = ({ lvl, side = 130, ...place }: NodeProps & { lvl: number; side?: number }) => (
@@ -19,4 +21,13 @@ export interface Driver {
 /** A head in its frame that takes no taps. */
 export const DriverHead = ({ of: { headImg, nowAvatarFrame }, ...place }: NodeProps & { of: Driver }) => (
   <ComHead data={{ uid: 0, headImg, nowAvatarFrame }} {...place} />
+);
+
+/** A parked car beside its owner, whose name is cut to `nameUnits`. */
+export const CarAndOwner = ({ site, nameUnits }: { site: ParkingSite; nameUnits: number }) => (
+  <Node size={[520, 210]}>
+    <CarTile lvl={site.lvl} side={200} x={-120} />
+    <DriverHead of={site} x={130} y={32} />
+    <Name string={ReplaceCharEx(site.name, nameUnits, "...")} x={130} y={-62} fontSize={30} />
+  </Node>
 );

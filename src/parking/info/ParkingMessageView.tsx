@@ -1,0 +1,34 @@
+import type { Handlers } from "#core/EventCenter.ts";
+import { Dialog, Field } from "#core/kit/index.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import type { ParkingMessage } from "../wire.ts";
+import { ParkingMessageItem } from "./ParkingMessageItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** Newest first. */
+    ParkingMessageView: ParkingMessage[];
+  }
+}
+
+/** What others have done to the player's cars. */
+export class ParkingMessageView extends BaseView<"ParkingMessageView"> {
+  private list!: BaseList;
+
+  override render() {
+    return (
+      <Dialog title="park6" width={680} onClose={() => this.close()}>
+        <Field width={620}>
+          <BaseList name="List" ref={(list) => (this.list = list)} item={ParkingMessageItem} spacing={10} size={[590, 760]} />
+        </Field>
+      </Dialog>
+    );
+  }
+
+  override readonly handlers: Handlers = { CLICK_OTHER_HOME: this.close };
+
+  override onOpen() {
+    this.list.setDataProvider(this.data);
+  }
+}

@@ -1,0 +1,67 @@
+import type { VideoRewardType } from "#core/data/chances.ts";
+import { submit } from "#core/data/claim.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { colours, Dialog, Field, Name, Rays, VideoButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTime } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Node, RichText, Sprite } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import type { ParkingActivity } from "../wire.ts";
+
+const beginRemain = () => ParkingProxy.activityData?.beginRemain ?? 0;
+
+function mayWatch() {
+  if (beginRemain() <= 0) TipDefeat.show(i18n.t("park40"));
+  return beginRemain() > 0;
+}
+
+/** Shortens the wait for the event by a video. */
+export class ParkingUpSpeedView extends BaseView {
+  private time!: Label;
+  /** A video that was watched, but whose request has not succeeded yet. */
+  private unclaimed?: VideoRewardType;
+
+  override render() {
+    return (
+      <Dialog title="park2" onClose={() => this.close()}>
+        <Field>
+          <Node size={[300, 220]}>
+            <Rays side={260} />
+            <Sprite src={ParkingProxy.getCarSprite(9)} />
+          </Node>
+          <Name name="Time" ref={(label) => (this.time = label)} fontSize={48} />
+          <RichText text="park4" values={{ 1: "6" }} fontSize={30} color={colours.text} isOnLight />
+        </Field>
+        <VideoButton name="BtnVideo" text="park3" size={[260, 96]} tag={ServerMsg.park_speed_up_start} mayWatch={mayWatch}
+          unclaimed={() => this.unclaimed} onReward={(rewardType) => this.speedUp(rewardType)} />
+      </Dialog>
+    );
+  }
+
+  override readonly handlers: Handlers = { BEGIN_REMIND_UPDATE: this.drawTime };
+
+  override onOpen() {
+    this.drawTime();
+  }
+
+  private drawTime() {
+    this.time.string = beginRemain() > 0 ? formatTime(beginRemain() * 1000, true) : i18n.t("park40");
+  }
+
+  private speedUp(rewardType: VideoRewardType) {
+    this.unclaimed = rewardType;
+    const onReply = (reply: ParkingActivity) => {
+      const isOpen = reply.beginRemain < 0.01;
+      this.unclaimed = undefined;
+      ParkingProxy.activityData = reply;
+      EventCenter.dispatchEvent("SPEED_UP_START");
+      if (!this.isValid) return;
+      if (isOpen) this.close();
+      else this.drawTime();
+    };
+    submit(ServerMsg.park_speed_up_start, { rewardType }, { onReply });
+  }
+}

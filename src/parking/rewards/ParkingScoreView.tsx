@@ -1,0 +1,97 @@
+import { claim } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Dialog, Field, TextButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { services } from "#core/plugins.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { ComRewardType } from "#core/view/ViewManager.ts";
+import { type Button, Node, Sprite } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
+import { takeReply } from "../model/requests.ts";
+import type { ParkingMilestone, ParkingPoints, ParkingReply } from "../wire.ts";
+import { CELL_HEIGHT, fillHeight } from "./ladder.ts";
+import { ParkingScoreItem } from "./ParkingScoreItem.tsx";
+
+const listHeight = 720;
+const scrollSeconds = 0.5;
+
+/** The ladder of milestones, the highest at the top. They are claimed one at a time from below. */
+export class ParkingScoreView extends BaseView {
+  private list!: BaseList<ParkingMilestone>;
+  private btnGot!: Button;
+
+  override render() {
+    return (
+      <Dialog title="park84" width={700} spacing={24} onClose={() => this.close()}>
+        <Field width={650}>
+          <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingMilestone>)} item={ParkingScoreItem} size={[620, listHeight]} />
+        </Field>
+        <TextButton name="btnGot" text="park44" ref={(button) => (this.btnGot = Object.assign(button, { sound: null }))} onClick={() => this.onClickGet()} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const points = ParkingProxy.mineData?.money;
+    if (!points) return;
+    this.drawRows(points);
+    this.drawColumn(points);
+  }
+
+  override onEffectComplete() {
+    services.showGuide?.(GuideEventType.GuideParking, 5);
+    this.scrollToClaimed();
+  }
+
+  override onClose() {
+    services.showGuide?.(GuideEventType.GuideParking, 6);
+  }
+
+  private drawRows({ rewardsList, isFull, gotAll }: ParkingPoints) {
+    this.list.refreshItems([...rewardsList].reverse());
+    this.btnGot.interactable = isFull === 1 && !gotAll;
+  }
+
+  private drawColumn({ rewardsList, totalMoney }: ParkingPoints) {
+    const { content, scrollView } = this.list;
+    const thresholds = rewardsList.map(({ needMoney }) => needMoney);
+    const height = thresholds.length * CELL_HEIGHT;
+    const filled = fillHeight(thresholds, totalMoney);
+    content.add(
+      <Node y={-height}>
+        <Sprite src="image/kit/pass_line" size={[22, height]} anchor={[0.5, 0]} />
+        <Sprite name="Fill" src="image/kit/pass_line_full" size={[22, filled]} anchor={[0.5, 0]} active={filled > 0} />
+      </Node>,
+      0,
+    );
+    content.add(
+      <Sprite name="Marker" src="image/kit/level_plate" size={[122, 44]} y={filled + 40 - height} active={filled < height}>
+        <Caption string={String(totalMoney)} y={1} fontSize={26} outlineColor={colours.orangeEdge} outlineWidth={3} />
+      </Sprite>,
+    );
+    scrollView.scrollToPercentVertical(Math.max(filled - listHeight / 2, 0) / (height || 1));
+  }
+
+  private scrollToClaimed() {
+    const { listData, scrollView } = this.list;
+    const highest = listData.findIndex(({ got }) => got);
+    if (highest < 0) scrollView.scrollToPercentVertical(0, scrollSeconds);
+    else scrollView.scrollToOffset({ y: highest * CELL_HEIGHT - listHeight / 2 }, scrollSeconds);
+  }
+
+  private onClickGet() {
+    if (ParkingProxy.mineData?.money.isFull !== 1) return TipDefeat.show(i18n.t("park65"));
+    const onReply = (reply: ParkingReply) => {
+      takeReply(reply);
+      EventCenter.dispatchEvent("UPDATE_MONEY_RWD", reply.money);
+      if (!this.isValid) return;
+      this.drawRows(reply.money);
+      this.scrollToClaimed();
+    };
+    claim(ServerMsg.park_got_level_reward, {}, { style: ComRewardType.comReward3, onReply });
+  }
+}
