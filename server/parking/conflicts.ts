@@ -2,7 +2,18 @@ import { mostTickets } from "#parking/rules/cars.ts";
 import { PARKING_MSG_TYPE } from "#parking/rules/codes.ts";
 import type { Visit } from "../core/visit.ts";
 import type { Stay } from "./state.ts";
-import { type Arrival, addPoints, announce, arrive, currentLevel, leave, minute, type Place, pointsAt, tellOwner } from "./stays.ts";
+import {
+  type Arrival,
+  addPoints,
+  announce,
+  arrive,
+  currentLevel,
+  leave,
+  minute,
+  type Place,
+  pointsAt,
+  tellOwner,
+} from "./stays.ts";
 import { minutesBetweenTickets, odds, shares } from "./tables.ts";
 
 /*
@@ -44,7 +55,8 @@ export function expel(visit: Visit, place: Place, at: number) {
 export function grab(visit: Visit, place: Place, challenger: Arrival) {
   const { lot, stay } = place;
   const { owner: actor, since: at } = challenger;
-  if (!visit.random.chance(grabPercent(challenger.lvl, currentLevel(stay)) / 100)) return { success: false, addMoney: 0 };
+  if (!visit.random.chance(grabPercent(challenger.lvl, currentLevel(stay)) / 100))
+    return { success: false, addMoney: 0 };
   const addMoney = takeShare(visit, place, actor, shares.grab, at);
   const type = stay.owner === lot.host ? ROB_CAR_MINE : ROB_CAR_OTHER;
   tellOwner(visit, place, { type, actor, money: leave(visit, place, at), at });

@@ -1,11 +1,11 @@
+import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import type { Visit } from "../core/visit.ts";
 import { actionHandlers } from "./actions.ts";
 import { grabPercent } from "./conflicts.ts";
-import { progressHandlers } from "./progress.ts";
-import { earn } from "../core/earn.ts";
 import { addGas } from "./gas.ts";
+import { progressHandlers } from "./progress.ts";
 import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./records.ts";
 import { claimEndRewards, enter, roundEnd, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";

@@ -57,8 +57,10 @@ it("gives a site to the first of two, tells the host, and keeps a car in one pla
 });
 
 it("lets a lost grab cost gas only, and a won one move both cars and refuse the next", () => {
-  const { ask, parkAt, gained, carOf, setLuck, passHours } = threePlayers();
+  const { ask, visit, parkAt, gained, carOf, setLuck, passHours } = threePlayers();
   ask("/park/parking", { carId: "1", siteId: "1" });
+  // Keeps townspeople from grabbing the site first.
+  visit(({ player }) => (player.park.hasParked = false));
   passHours(1);
   setLuck(false);
   expect(parkAt(ann, bob, true)).toMatchObject({ success: false, gas: { gas: 4 }, cars: [{ status: IDLE }, {}] });

@@ -97,7 +97,16 @@ export function tellOwner(visit: Visit, { lot, stay }: Place, { type, actor, mon
   const { park } = owner.player;
   const { name: name1, headImg: headImg1 } = findPerson(visit, actor) ?? { name: "", headImg: "" };
   const name2 = findPerson(visit, lot.host)?.name ?? "";
-  const message = { type, at: Math.floor(at / 1000), lvl: currentLevel(stay), money, fid1: actor, name1, headImg1, name2 };
+  const message = {
+    type,
+    at: Math.floor(at / 1000),
+    lvl: currentLevel(stay),
+    money,
+    fid1: actor,
+    name1,
+    headImg1,
+    name2,
+  };
   park.messages = [...park.messages, message].slice(-limits.messages);
   park.unread++;
   owner.push("park:dot", "");

@@ -1,6 +1,6 @@
+import { roundAt, spanOf } from "../../server/core/calendar.ts";
 import { townspeople } from "../../server/core/townspeople.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { roundAt, spanOf } from "../../server/core/calendar.ts";
 import { arrive, hour, leave, lotOf, minute, parkedCars } from "../../server/parking/stays.ts";
 import { season } from "../../server/parking/tables.ts";
 

@@ -75,5 +75,8 @@ export const views: Views = {
   ParkingMessageView: { prepare: allKindsOfMessages, ...atHome("BtnMessage") },
   ParkingHelpView: atHome("BtnHelp"),
   ParkingEndView: { open: () => openView(ViewType.ParkingEndView, { gold: 75_000, energy: 50, parkExpelCard: 2 }) },
-  ParkingUpSpeedView: { prepare: (visit) => waitForOpening(visit, 10), open: () => openView(ViewType.ParkingUpSpeedView) },
+  ParkingUpSpeedView: {
+    prepare: (visit) => waitForOpening(visit, 10),
+    open: () => openView(ViewType.ParkingUpSpeedView),
+  },
 };

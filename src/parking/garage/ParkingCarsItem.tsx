@@ -41,7 +41,12 @@ export class ParkingCarsItem extends CarRow {
           )}
         </Node>
         {isParked && (
-          <TextButton name="recycleBtn" text="park48" colour="orange" {...buttonLook} y={-42}
+          <TextButton
+            name="recycleBtn"
+            text="park48"
+            colour="orange"
+            {...buttonLook}
+            y={-42}
             ref={(button) => (button.interactable = status > PROTECTED)}
             onClick={() => openView(ViewType.ParkingRecycleView, { name, carId })}
           />
@@ -71,15 +76,26 @@ export class ParkingCarsItem extends CarRow {
   private renderLocked() {
     const { missingPoints } = this;
     const unlock = (
-      <TextButton name="unlockBtn" text="park17" colour="blue" {...buttonLook}
+      <TextButton
+        name="unlockBtn"
+        text="park17"
+        colour="blue"
+        {...buttonLook}
         ref={(button) => (button.interactable = missingPoints <= 0)}
         onClick={() => this.onClickUnlock()}
       />
     );
     return (
-      <ItemRow size={[620, 164]} colour="grey" tile={<Tile src="image/kit/lock" colour="grey" share={0.5} />} action={unlock}>
+      <ItemRow
+        size={[620, 164]}
+        colour="grey"
+        tile={<Tile src="image/kit/lock" colour="grey" share={0.5} />}
+        action={unlock}
+      >
         <Name text={this.data.carName} fontSize={30} />
-        {missingPoints > 0 && <RichText name="Missing" text="park52" values={{ 1: missingPoints }} fontSize={24} isOnLight />}
+        {missingPoints > 0 && (
+          <RichText name="Missing" text="park52" values={{ 1: missingPoints }} fontSize={24} isOnLight />
+        )}
         <RichText text="park53" fontSize={24} isOnLight />
       </ItemRow>
     );

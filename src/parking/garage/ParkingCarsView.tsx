@@ -45,7 +45,13 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
           <PointsProgress y={66} scale={0.94} ref={(progress) => (this.progress = progress)} />
         </Node>
         <Field width={650}>
-          <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)} item={ParkingCarsItem} spacing={10} size={[620, 640]} />
+          <BaseList
+            name="List"
+            ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)}
+            item={ParkingCarsItem}
+            spacing={10}
+            size={[620, 640]}
+          />
         </Field>
       </Dialog>
     );

@@ -27,6 +27,7 @@ export class ParkingRecycleView extends BaseView<"ParkingRecycleView"> {
   }
 
   override onOpen() {
+    this.question.node.width = 400;
     this.question.values = { 1: ReplaceCharEx(this.data.name, 10, "...") };
     this.question.text = "park90";
   }

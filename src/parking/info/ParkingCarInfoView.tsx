@@ -40,7 +40,7 @@ function factsOf({ status, money, protectRemain, endRemain, parkingTime }: Parki
     ];
   }
   const isFull = status === MONEY_FULL;
-  const time = <Name string={asClock(isFull ? parkingTime : endRemain)} color={isFull ? colours.red : colours.text} />;
+  const time = <Name string={asClock(isFull ? parkingTime : endRemain)} color={isFull ? colours.short : colours.text} />;
   const words = isFull ? { text: "park42", values: { 1: points } } : { string: points };
   return [
     fact(28, "image/parking/image/clock", time),
@@ -63,8 +63,19 @@ export class ParkingCarInfoView extends BaseView<"ParkingCarInfoView"> {
           <Node size={[520, 210]} ref={(node) => (this.portrait = node)} />
           <Node name="State" size={[520, 112]} ref={(node) => (this.state = node)} />
         </Field>
-        <TextButton name="recycleNode" text="park44" ref={(button) => (this.recycleBtn = button)} onClick={() => this.recall()} />
-        <TextButton name="robNode" text="park127" colour="red" ref={(button) => (this.robBtn = button)} onClick={() => this.grab()} />
+        <TextButton
+          name="recycleNode"
+          text="park44"
+          ref={(button) => (this.recycleBtn = button)}
+          onClick={() => this.recall()}
+        />
+        <TextButton
+          name="robNode"
+          text="park127"
+          colour="red"
+          ref={(button) => (this.robBtn = button)}
+          onClick={() => this.grab()}
+        />
       </Dialog>
     );
   }

@@ -45,10 +45,23 @@ export class ParkingMessageItem extends BaseItem<ParkingMessage> {
         <Ground src="image/kit/row" />
         <CarTile lvl={lvl} x={-215} y={4} />
         <Layout type="column" align="start" spacing={4} x={-134} y={2} anchor={[0, 0.5]} width={width}>
-          {phrase && <RichText name="Text" {...phrase} maxWidth={width} align="left" fontSize={24} lineHeight={32} color={colours.text} isOnLight />}
+          {phrase && (
+            <RichText
+              name="Text"
+              {...phrase}
+              maxWidth={width}
+              align="left"
+              fontSize={24}
+              lineHeight={32}
+              color={colours.text}
+              isOnLight
+            />
+          )}
           <Line name="Time" string={showNowTime(at)} fontSize={22} />
         </Layout>
-        {canMove && <TextButton name="BtnMove" text="park105" colour="orange" isSmall size={[136, 72]} x={208} onClick={visit} />}
+        {canMove && (
+          <TextButton name="BtnMove" text="park105" colour="orange" isSmall size={[136, 72]} x={208} onClick={visit} />
+        )}
       </Node>,
     );
   }

@@ -20,7 +20,13 @@ export class ParkingMessageView extends BaseView<"ParkingMessageView"> {
     return (
       <Dialog title="park6" width={680} onClose={() => this.close()}>
         <Field width={620}>
-          <BaseList name="List" ref={(list) => (this.list = list)} item={ParkingMessageItem} spacing={10} size={[590, 760]} />
+          <BaseList
+            name="List"
+            ref={(list) => (this.list = list)}
+            item={ParkingMessageItem}
+            spacing={10}
+            size={[590, 760]}
+          />
         </Field>
       </Dialog>
     );

@@ -1,26 +1,23 @@
 import type { VideoRewardType } from "#core/data/chances.ts";
 import { submit } from "#core/data/claim.ts";
+import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { colours, Dialog, Field, Name, Rays, VideoButton } from "#core/kit/index.ts";
+import { colours, Dialog, Field, Rays, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Node, RichText, Sprite } from "#engine";
+import { Node, RichText, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingActivity } from "../wire.ts";
 
-const beginRemain = () => ParkingProxy.activityData?.beginRemain ?? 0;
-
-function mayWatch() {
-  if (beginRemain() <= 0) TipDefeat.show(i18n.t("park40"));
-  return beginRemain() > 0;
-}
+const formatWait = (ms: number) => (ms > 0 ? formatTime(ms, true) : i18n.t("park40"));
 
 /** Shortens the wait for the event by a video. */
 export class ParkingUpSpeedView extends BaseView {
-  private time!: Label;
+  /** Counts by itself, since the entrance that announces each second stands only on the first island. */
+  private wait = new Deadline({ owner: this });
   /** A video that was watched, but whose request has not succeeded yet. */
   private unclaimed?: VideoRewardType;
 
@@ -32,23 +29,35 @@ export class ParkingUpSpeedView extends BaseView {
             <Rays side={260} />
             <Sprite src={ParkingProxy.getCarSprite(9)} />
           </Node>
-          <Name name="Time" ref={(label) => (this.time = label)} fontSize={48} />
+          <TimeLabel name="Time" format={formatWait} deadline={this.wait} font="Title" fontSize={48} color={colours.text} />
           <RichText text="park4" values={{ 1: "6" }} fontSize={30} color={colours.text} isOnLight />
         </Field>
-        <VideoButton name="BtnVideo" text="park3" size={[260, 96]} tag={ServerMsg.park_speed_up_start} mayWatch={mayWatch}
-          unclaimed={() => this.unclaimed} onReward={(rewardType) => this.speedUp(rewardType)} />
+        <VideoButton
+          name="BtnVideo"
+          text="park3"
+          size={[260, 96]}
+          tag={ServerMsg.park_speed_up_start}
+          mayWatch={() => this.mayWatch()}
+          unclaimed={() => this.unclaimed}
+          onReward={(rewardType) => this.speedUp(rewardType)}
+        />
       </Dialog>
     );
   }
 
-  override readonly handlers: Handlers = { BEGIN_REMIND_UPDATE: this.drawTime };
+  override readonly handlers: Handlers = { BEGIN_REMIND_UPDATE: this.setWait };
 
   override onOpen() {
-    this.drawTime();
+    this.setWait();
   }
 
-  private drawTime() {
-    this.time.string = beginRemain() > 0 ? formatTime(beginRemain() * 1000, true) : i18n.t("park40");
+  private setWait() {
+    this.wait.set(ParkingProxy.activityData?.beginRemain ?? 0);
+  }
+
+  private mayWatch() {
+    if (this.wait.left <= 0) TipDefeat.show(i18n.t("park40"));
+    return this.wait.left > 0;
   }
 
   private speedUp(rewardType: VideoRewardType) {
@@ -60,7 +69,7 @@ export class ParkingUpSpeedView extends BaseView {
       EventCenter.dispatchEvent("SPEED_UP_START");
       if (!this.isValid) return;
       if (isOpen) this.close();
-      else this.drawTime();
+      else this.setWait();
     };
     submit(ServerMsg.park_speed_up_start, { rewardType }, { onReply });
   }

@@ -10,5 +10,11 @@ function showGiftPack() {
 
 /** Opens the paid gift pack; hidden while purchases are switched off. */
 export const GiftPackButton = (place: NodeProps) => (
-  <HudButton icon="image/parking/image/giftPack" text="ui_shop24" active={Boolean(LoginData.paid?.switch)} {...place} onClick={showGiftPack} />
+  <HudButton
+    icon="image/parking/image/giftPack"
+    text="ui_shop24"
+    active={Boolean(LoginData.paid?.switch)}
+    {...place}
+    onClick={showGiftPack}
+  />
 );

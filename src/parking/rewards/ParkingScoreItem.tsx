@@ -26,7 +26,14 @@ export class ParkingScoreItem extends BaseItem<ParkingMilestone> {
         <Sprite src={`image/kit/milestone_pin_${isReached ? "on" : "off"}`} />
         <Sprite src={ground} size={[244, 128]} x={side * 186}>
           <Sprite src={pointsIcon} fit={[40, 40]} x={side * -56} y={22} />
-          <Name name="Threshold" string={String(needMoney)} x={side * -56} y={-20} fontSize={26} components={[use(Fit, { width: 104 })]} />
+          <Name
+            name="Threshold"
+            string={String(needMoney)}
+            x={side * -56}
+            y={-20}
+            fontSize={26}
+            components={[use(Fit, { width: 104 })]}
+          />
           {reward && <RewardCell data={{ ...reward, isGot: got === 1 }} x={side * 58} scale={0.88} />}
         </Sprite>
       </Node>,

@@ -28,9 +28,19 @@ export class ParkingScoreView extends BaseView {
     return (
       <Dialog title="park84" width={700} spacing={24} onClose={() => this.close()}>
         <Field width={650}>
-          <BaseList name="List" ref={(list) => (this.list = list as BaseList<ParkingMilestone>)} item={ParkingScoreItem} size={[620, listHeight]} />
+          <BaseList
+            name="List"
+            ref={(list) => (this.list = list as BaseList<ParkingMilestone>)}
+            item={ParkingScoreItem}
+            size={[620, listHeight]}
+          />
         </Field>
-        <TextButton name="btnGot" text="park44" ref={(button) => (this.btnGot = Object.assign(button, { sound: null }))} onClick={() => this.onClickGet()} />
+        <TextButton
+          name="btnGot"
+          text="park44"
+          ref={(button) => (this.btnGot = Object.assign(button, { sound: null }))}
+          onClick={() => this.onClickGet()}
+        />
       </Dialog>
     );
   }
@@ -69,7 +79,13 @@ export class ParkingScoreView extends BaseView {
       0,
     );
     content.add(
-      <Sprite name="Marker" src="image/kit/level_plate" size={[122, 44]} y={filled + 40 - height} active={filled < height}>
+      <Sprite
+        name="Marker"
+        src="image/kit/level_plate"
+        size={[122, 44]}
+        y={filled + 40 - height}
+        active={filled < height}
+      >
         <Caption string={String(totalMoney)} y={1} fontSize={26} outlineColor={colours.orangeEdge} outlineWidth={3} />
       </Sprite>,
     );

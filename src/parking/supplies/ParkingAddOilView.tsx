@@ -21,7 +21,14 @@ export class ParkingAddOilView extends BaseView {
             <Sprite src={getCostIcon("parkGas")} scale={1.6} />
             <Caption name="Amount" string={`x${num}`} x={76} y={-64} fontSize={44} />
           </Node>
-          <RichText name="Question" text="park23" values={{ 1: money, 2: num }} fontSize={30} color={colours.text} isOnLight />
+          <RichText
+            name="Question"
+            text="park23"
+            values={{ 1: money, 2: num }}
+            fontSize={30}
+            color={colours.text}
+            isOnLight
+          />
         </Field>
         <PriceButton name="BtnBuy" data={{ type: "diamond", val: money }} onClick={() => this.buy()} />
       </Dialog>

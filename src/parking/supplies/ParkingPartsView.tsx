@@ -26,7 +26,13 @@ export class ParkingPartsView extends BaseView {
           <RichText text="park115" values={{ 1: "50" }} fontSize={32} color={colours.text} isOnLight />
           <Node size={[500, 150]} ref={(node) => (this.rewards = node)} />
           <Node size={[500, 70]}>
-            <Bar name="Dice" size={[420, 40]} x={24} format={(value, max) => `${value}/${max}`} ref={(bar) => (this.bar = bar)} />
+            <Bar
+              name="Dice"
+              size={[420, 40]}
+              x={24}
+              format={(value, max) => `${value}/${max}`}
+              ref={(bar) => (this.bar = bar)}
+            />
             <Sprite src={getCostIcon("energy")} fit={[68, 68]} x={-200} />
           </Node>
         </Field>
