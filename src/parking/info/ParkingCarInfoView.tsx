@@ -40,7 +40,9 @@ function factsOf({ status, money, protectRemain, endRemain, parkingTime }: Parki
     ];
   }
   const isFull = status === MONEY_FULL;
-  const time = <Name string={asClock(isFull ? parkingTime : endRemain)} color={isFull ? colours.short : colours.text} />;
+  const time = (
+    <Name string={asClock(isFull ? parkingTime : endRemain)} color={isFull ? colours.short : colours.text} />
+  );
   const words = isFull ? { text: "park42", values: { 1: points } } : { string: points };
   return [
     fact(28, "image/parking/image/clock", time),

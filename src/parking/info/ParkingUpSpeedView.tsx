@@ -29,7 +29,14 @@ export class ParkingUpSpeedView extends BaseView {
             <Rays side={260} />
             <Sprite src={ParkingProxy.getCarSprite(9)} />
           </Node>
-          <TimeLabel name="Time" format={formatWait} deadline={this.wait} font="Title" fontSize={48} color={colours.text} />
+          <TimeLabel
+            name="Time"
+            format={formatWait}
+            deadline={this.wait}
+            font="Title"
+            fontSize={48}
+            color={colours.text}
+          />
           <RichText text="park4" values={{ 1: "6" }} fontSize={30} color={colours.text} isOnLight />
         </Field>
         <VideoButton
