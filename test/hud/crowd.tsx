@@ -1,3 +1,4 @@
+import { LoginData } from "#core/data/LoginData.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { mainEntries } from "#core/plugins.ts";
 import { refreshEntries } from "#core/view/entries.ts";
@@ -15,6 +16,8 @@ class Gate extends Component {
 
 /** Shows every entry at once, whatever its rule, with a plain button for a gate that has no class. It cannot be undone. */
 export function crowdMainScreen() {
+  // The video gate hides itself without an offer.
+  Object.assign(LoginData.video, { type: "gold1", rewardCnt: 1, showTime: 3600 });
   for (const entry of mainEntries()) {
     if (entry.place === "middle") continue;
     Object.assign(entry, { system: undefined, isShown: () => true });
