@@ -169,3 +169,11 @@ it("stocks the car park from its gift pack", async () => {
     null,
   ]);
 });
+
+it("shows the pack's parts at once when it is bought in the garage", async () => {
+  const { parts } = ParkingProxy;
+  await game.tap("ParkingView/carsNode");
+  await game.tap("ParkingCarsView/BtnAddPark");
+  await buy("PaidParkGiftView/payBtn");
+  expect(game.text("ParkingCarsView/Parts")).toBe(String(parts + parkGift.rewards.parkParts));
+});

@@ -59,6 +59,7 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
 
   override readonly handlers: Handlers = {
     UPDATE_CAR_PARTS: this.drawParts,
+    UPDATE_PARK: this.drawParts,
     RECALL_CAR: this.refreshRows,
     UPGRADE_CAR: this.refreshRows,
     UNLOCK_CAR: ({ data: { cars } }) => {
