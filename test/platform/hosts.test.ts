@@ -8,6 +8,7 @@ import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
 import { markSigned } from "../../server/daily/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
+import { starterGifts } from "../../server/shop/gifts/starter.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { Game } from "../driver.ts";
 
@@ -38,6 +39,7 @@ beforeAll(async () => {
   game.server.game.visit(1001, ({ player }) => (player.town.islands[0] = finishedIsland(1)));
   game.server.game.visit(1001, (visit) => finishGuides(visit, [GuideEventType.GuideFirst]));
   game.server.game.visit(1001, markSigned);
+  game.server.game.visit(1001, starterGifts.settled);
   await game.start("");
   await game.until(() => game.find("main_btn_wx") && !game.find("Cloud") && !game.find("DayOpenView"));
   await game.play(2);
