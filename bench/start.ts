@@ -4,6 +4,7 @@ import { build } from "vite";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { markSigned } from "../server/daily/signIn.ts";
 import { finishGuides } from "../server/guide/progress.ts";
+import { starterGifts } from "../server/shop/gifts/starter.ts";
 import { GameServer } from "../server/web/server.ts";
 import { steps } from "../src/platform/start/steps.ts";
 import { measureHeap } from "./heap.ts";
@@ -137,6 +138,7 @@ export async function measureStart(browser: Browser): Promise<Result[]> {
   servers.game.game.visit(account, (visit) => {
     finishGuides(visit, [GuideEventType.GuideFirst]);
     markSigned(visit);
+    starterGifts.settled(visit);
   });
   const addresses = { game: await servers.game.start(), empty: `${await servers.empty.start()}/empty.html` };
   const empties: Record<"cold" | "warm", Visit>[] = [];

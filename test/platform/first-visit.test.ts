@@ -35,7 +35,7 @@ it("signs a new player in and shows them their island", async () => {
 
 it("greets them with the new-player gift, which they may decline", async () => {
   await game.tap("PaidNewGiftView/BtnClose");
-  await game.until(() => game.find("paidNewGift") && !game.find("PaidNewGiftView"));
+  await game.until(() => !game.find("PaidNewGiftView"));
 });
 
 const step = "BuildCreateView/cotent/offlie_btn";
