@@ -2,12 +2,12 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Caption, CountLabel, colours, Dot, Fit, Ground, Panel } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, fill, Node, Sprite, Toggle, ToggleGroup, use } from "#engine";
+import { hasGoldWashDot } from "./goldWash/GuildGoldWashCtl.ts";
 import { GuildTab, guild } from "./guild.ts";
 import { PageHolder } from "./PageHolder.ts";
 
@@ -31,7 +31,7 @@ const tabs = [
   {
     page: "GuildBaseViewMatch",
     text: "guild208",
-    hasDot: () => LoginData.race.raceDot.some(Boolean) || services.hasGoldWashDot?.(),
+    hasDot: () => LoginData.race.raceDot.some(Boolean) || hasGoldWashDot(),
   },
   { page: "GuildBaseViewTask", text: "guild_tabTask", hasDot: () => dots().task },
 ];

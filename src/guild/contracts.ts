@@ -15,10 +15,7 @@ declare module "#core/feature.ts" {
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** The race and the map battle take their parts of a guild record that has just arrived. */
+    /** The race takes its part of a guild record that has just arrived. */
     initGuildShowData(record: GuildRecord): void;
-    takeGoldWashSummary(record: GuildRecord): void;
-    /** Whether the map battle has something to do or to claim. */
-    hasGoldWashDot(): boolean;
   }
 }

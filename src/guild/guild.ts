@@ -153,7 +153,7 @@ export class GuildProxy {
 export function storeGuild(record: GuildRecord) {
   guild.guildData = record;
   Object.assign(LoginData.guild, { gid: record.id, name: record.name });
-  services.takeGoldWashSummary?.(record);
+  guild.goldWash = record.goldWash ?? null;
   services.initGuildShowData?.(record);
 }
 

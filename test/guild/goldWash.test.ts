@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { cutPercent } from "#guild/goldWash/blocks.ts";
+import { focusBlock } from "#guild/goldWash/enter.ts";
 import { goldWashState, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
 import { Game } from "../driver.ts";
 import { arrangeMap, blocks, raid } from "./goldWashMap.ts";
@@ -143,6 +146,29 @@ it("asks for defenders in the chat, whose row leads back to the block", async ()
   expect(game.find("MsgGoldWashTip")).toBeTruthy();
   await tap("MsgGoldWashDefenseRequest/BtnGoto");
   await game.see(`${map}/Finger`);
+});
+
+it("lifts the mask of a capture whose camera move is cancelled", async () => {
+  EventCenter.dispatchEvent(EventConst.GuildGoldWashAniFlag, { cellId: blocks.own });
+  focusBlock(blocks.middle);
+  await untilUncovered();
+});
+
+it.each([
+  ["shovel", "/guild-gold-wash/wash", "middle", ["Slot0/BtnDig"], "GuildGoldWashInfoView"],
+  [
+    "flag",
+    "/guild-gold-wash/fight",
+    "strong",
+    ["GuildGoldWashOccupyView/BtnOccupy", "GuildGoldWashTeamView/BtnOccupy"],
+    "GuildGoldWashTeamView",
+  ],
+] as const)("opens the wish wall and sends nothing without a %s", async (_, path, name, taps, view) => {
+  const [held, requests] = [supplies(), game.sent(path).length];
+  refreshGuildData({ guildGoldWashProp: [0, 0, 0] });
+  await tap(block(name), ...taps, "GuildGoldWashLotteryView/BtnClose", `${view}/BtnClose`);
+  expect(game.sent(path)).toHaveLength(requests);
+  refreshGuildData({ guildGoldWashProp: held });
 });
 
 it("merges a pushed loss even when the update names an unknown block", () => {

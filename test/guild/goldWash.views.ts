@@ -82,6 +82,7 @@ export const views: Views = {
   GuildGoldWashUpView: { ...onMap(arrangeMap, "GuildGoldWashView/BtnRaise", "BtnFeed10"), wait: 3.5 },
   GuildGoldWashLevelResultView: [
     { state: "promoted", ...afterWeek(3, 4, 1) },
+    { state: "relegated", ...afterWeek(7, 6, 4) },
     { state: "unchanged", ...afterWeek(4, 4, 2) },
   ],
   GuildGoldWashOwnerRewardView: onMap(({ player }) => (player.goldWash.ownerGold = 36)),

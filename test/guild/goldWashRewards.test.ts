@@ -49,13 +49,21 @@ it("claims the reached levels from the competitions tab, again after a failure",
   await tap(`${passView}/BtnBack`);
 });
 
+it("goes on through the pop-ups when their requests fail, and keeps them for the next visit", async () => {
+  for (const action of ["read-pop-change", "got-owner-gold", "got-defense-rewards"] as const)
+    game.failNext(`/guild-gold-wash/${action}`, "refused");
+  await tap("GoldWash/BtnEnter", "GuildGoldWashLevelResultView/BtnClose", "GuildGoldWashOwnerRewardView/BtnClaim");
+  await tap("GuildGoldWashDefenseRewardView/BtnClaim", "BtnTakeBack", `${map}/BtnClose`);
+  expect(game.find(map)).toBeFalsy();
+});
+
 it("tells of the new arena, the developer's gold and the lost block, one after the other", async () => {
   await tap("GoldWash/BtnEnter");
   await game.see("GuildGoldWashLevelResultView/Arrow");
   await game.play(0.5);
   await game.tapAt({ x: 20, y: 20 });
   await tap("GuildGoldWashOwnerRewardView/BtnClaim");
-  expect([sent("read-pop-change"), goldWashState().scoreRewardsBase.progress[2]]).toEqual([1, 296]);
+  expect([sent("read-pop-change"), goldWashState().scoreRewardsBase.progress[2]]).toEqual([2, 296]);
   const coins = guild.guildData.guildCoin;
   await tap("GuildGoldWashDefenseRewardView/BtnClaim");
   await closeRewards(game);

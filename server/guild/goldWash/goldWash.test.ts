@@ -6,7 +6,7 @@ import { guildMessages } from "../../social/chat/guild.ts";
 import { testGame } from "../../testGame.ts";
 import { findGuild } from "../guilds.ts";
 import { attack } from "./actions.ts";
-import { groupOf, ownGroup } from "./groups.ts";
+import { findGroup, groupOf, ownGroup } from "./groups.ts";
 import { plots, slotCount } from "./layout.ts";
 import type { Block } from "./state.ts";
 import { blockOf, sideOf } from "./territory.ts";
@@ -34,6 +34,14 @@ function clearMap() {
       Object.assign(block, { gid: 0, developer: 0, takenAt: 0, defence: null, slots: block.slots.map(() => 0) });
   });
   setBlock(held, { gid });
+}
+
+function raiseToArena7(gids: number[]) {
+  test.visit((visit) => {
+    const groups = visit.records("goldWashGroup");
+    for (const { id } of groups.values()) groups.delete(id);
+    for (const id of gids) visit.records("goldWashArena").set(id, { arena: 7 });
+  });
 }
 
 beforeEach(() => {
@@ -135,6 +143,26 @@ it.each([
   expect([prizes(1001), prizes(1002)]).toEqual([1, 0]);
   test.ask("/guild-gold-wash/read-pop-change");
   expect(enter().popGradeChange).toBeUndefined();
+});
+
+it.each([
+  { when: "guests have more points", peerScore: 1e6, rank: 1, arena: 8 },
+  { when: "it is behind its only peer", peerScore: 3e6, rank: 2, arena: 6 },
+])("moves a guild of a high arena by the ranking that is shown when $when", ({ peerScore, rank, arena }) => {
+  raiseToArena7([gid, 10_002]);
+  test.visit((visit) => {
+    for (const side of ownGroup(visit).sides) side.score = side.isGuest ? 9e6 : side.gid === gid ? 2e6 : peerScore;
+  });
+  expect(test.ask("/guild-gold-wash/rank", { gradeConfigId: "7" }).myRank).toBe(rank);
+  test.passHours(24 * 7);
+  expect(enter().washGrade.id).toBe(arena);
+});
+
+it("lets all guilds of a high arena play although nobody opens its ranking", () => {
+  const guilds = [0, 1, 2, 3, 4, 5].map((index) => gid + index);
+  raiseToArena7(guilds);
+  enter();
+  expect(test.visit((visit) => guilds.filter((id) => !findGroup(visit, id)))).toEqual([]);
 });
 
 it("takes a leaving member's defence off the map", () => {

@@ -2,15 +2,15 @@ import { everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
-import { allGuilds, membership, playersIn, townspeopleIn } from "../guilds.ts";
+import { allGuilds, findGuild, membership, playersIn, townspeopleIn } from "../guilds.ts";
 import type { Guild } from "../state.ts";
 import { firstGuildId } from "../tables/guild.ts";
 import { basePlots, plots, slotCount } from "./layout.ts";
 import { playUntil } from "./rivals.ts";
-import type { Context, Group } from "./state.ts";
-import { firstArenas } from "./tables/battle.ts";
+import type { Context, Group, Side } from "./state.ts";
+import { firstArenas, rankedArenas } from "./tables/battle.ts";
 
-export const arenaOf = (scene: Scene, gid: number) =>
+const arenaOf = (scene: Scene, gid: number) =>
   scene.records("goldWashArena").get(gid)?.arena ?? firstArenas[gid - firstGuildId] ?? 1;
 
 /** The groups that have been made this week. */
@@ -47,7 +47,28 @@ function makeGroup(context: Context, first: Guild): Group {
 }
 
 /** A guild's group of this week. It is made when first asked for, with the week so far already played. */
-export const groupOf = (context: Context, guild: Guild) => findGroup(context, guild.id) ?? makeGroup(context, guild);
+export function groupOf(context: Context, guild: Guild): Group {
+  const found = findGroup(context, guild.id);
+  if (found) return found;
+  const group = makeGroup(context, guild);
+  // Where the arena's ranking decides, all of its guilds must play, whether or not anybody looks at them.
+  if (group.arena >= rankedArenas.from) groupsOfArena(context, group.arena);
+  return group;
+}
+
+/** This week's groups of an arena; those that are missing are made. */
+export function groupsOfArena(context: Context, arena: number): Group[] {
+  const guilds = allGuilds(context).filter(({ id }) => arenaOf(context, id) === arena);
+  return [...new Set(guilds.map((guild) => groupOf(context, guild)))];
+}
+
+/** The ranking over an arena's groups, best first, without guests and disbanded guilds. */
+export const arenaRanking = (scene: Scene, groups: Group[]): Side[] =>
+  groups
+    .toSorted((a, b) => a.id - b.id)
+    .flatMap(({ sides }) => sides)
+    .filter(({ gid, isGuest }) => !isGuest && findGuild(scene, gid))
+    .sort((a, b) => b.score - a.score);
 
 /** The player's group. Refuses a player without a guild. */
 export const ownGroup = (visit: Visit) => groupOf(visit, membership(visit).guild);

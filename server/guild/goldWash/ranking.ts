@@ -3,8 +3,8 @@ import { findPerson } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { oneOf, whole } from "../../core/params.ts";
 import type { Visit } from "../../core/visit.ts";
-import { allGuilds, findGuild, townspeopleIn } from "../guilds.ts";
-import { arenaOf, groupOf, ownGroup } from "./groups.ts";
+import { findGuild, townspeopleIn } from "../guilds.ts";
+import { arenaRanking, groupsOfArena, ownGroup } from "./groups.ts";
 import { guildEntry } from "./replies.ts";
 import type { Side } from "./state.ts";
 import { arenaNames } from "./tables/battle.ts";
@@ -30,11 +30,10 @@ export const rankingHandlers = {
   "/guild-gold-wash/rank": (visit, { gradeConfigId }) => {
     const arena = whole(gradeConfigId, 1, arenaNames.length);
     const own = sideOf(ownGroup(visit), visit.player.guildId);
-    const list = allGuilds(visit)
-      .filter(({ id }) => arenaOf(visit, id) === arena)
-      .map((guild) => guildEntry(visit, sideOf(groupOf(visit, guild), guild.id)))
-      .sort((a, b) => b.score - a.score)
-      .map((entry, index) => ({ ...entry, rank: index + 1 }));
+    const list = arenaRanking(visit, groupsOfArena(visit, arena)).map((side, index) => ({
+      ...guildEntry(visit, side),
+      rank: index + 1,
+    }));
     const entry = list.find(({ gid }) => gid === own.gid);
     return { list, myRank: entry?.rank ?? -1, myScore: entry?.score };
   },

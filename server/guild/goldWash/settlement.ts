@@ -3,17 +3,19 @@ import { sendMail } from "../../core/mail.ts";
 import type { Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { findGuild, playersIn } from "../guilds.ts";
+import { arenaRanking } from "./groups.ts";
 import { playUntil } from "./rivals.ts";
 import type { Group, Side } from "./state.ts";
 import { arenaNames, rankedArenas, weekPrize } from "./tables/battle.ts";
 import { rankedSides } from "./territory.ts";
 
 /** The arena in which a side plays next week. Nobody rises without a point. */
-function nextArena(groups: Group[], group: Group, side: Side) {
+function nextArena(turn: Turn, groups: Group[], group: Group, side: Side) {
   const { arena } = group;
   const isRanked = arena >= rankedArenas.from;
-  const sides = isRanked ? groups.filter((one) => one.arena === arena).flatMap(({ sides }) => sides) : group.sides;
-  const place = sides.toSorted((a, b) => b.score - a.score).indexOf(side);
+  const peers = groups.filter((one) => one.arena === arena);
+  const sides = isRanked ? arenaRanking(turn, peers) : rankedSides(group);
+  const place = sides.indexOf(side);
   const moving = isRanked ? Math.ceil(sides.length * rankedArenas.share) : 1;
   if (place < moving && side.score > 0) return Math.min(arena + 1, arenaNames.length);
   return place >= sides.length - moving ? Math.max(arena - 1, 1) : arena;
@@ -29,7 +31,7 @@ export function settleGroups(turn: Turn, round: Round) {
     for (const [place, side] of rankedSides(group).entries()) {
       const guild = findGuild(turn, side.gid);
       if (!guild || side.isGuest) continue;
-      const result = { from: group.arena, to: nextArena(groups, group, side), rank: place + 1 };
+      const result = { from: group.arena, to: nextArena(turn, groups, group, side), rank: place + 1 };
       turn.records("goldWashArena").set(guild.id, { arena: result.to });
       for (const { uid } of playersIn(guild)) {
         const visit = turn.visit(uid)!;

@@ -1,12 +1,9 @@
 import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, Ground, TextButton } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -15,21 +12,24 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { type Label, Node, Sprite, type Vec2 } from "#engine";
+import { refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
 
 /** Lies over the card of a pet that cools down: the time left, and its price in diamonds. */
 export class PetCooldown extends BaseItem<{ petId: number; seconds: number; needDiamond: number }> {
   private deadline = new Deadline({ owner: this, onEnd: () => this.stop() });
   private time!: Label;
   private price!: Label;
-  private button = <TextButton name="BtnSpeedUp" text="ui_pets36" isSmall y={-40} onClick={() => this.speedUp()} />;
+  private button = (
+    <TextButton name="BtnSpeedUp" text="ui_pets36" isSmall scale={0.8} y={-52} onClick={() => this.speedUp()} />
+  );
 
   override render() {
     return (
       <Node name="Cooldown" size={[196, 232]} y={2}>
         <Ground src="image/comPet/card/veil" />
-        <Caption name="eTime" ref={(label) => (this.time = label)} y={56} />
-        <Sprite src={getRewardObj("diamond").icon} fit={[36, 36]} x={-36} y={18} />
-        <Caption name="eNeedDiamond" ref={(label) => (this.price = label)} anchor={[0, 0.5]} x={-14} y={18} />
+        <Caption name="eTime" ref={(label) => (this.time = label)} y={26} />
+        <Sprite src={getRewardObj("diamond").icon} fit={[36, 36]} x={-36} y={-6} />
+        <Caption name="eNeedDiamond" ref={(label) => (this.price = label)} anchor={[0, 0.5]} x={-14} y={-6} />
         {this.button}
       </Node>
     );
@@ -62,10 +62,7 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
   };
 
   private speedUp() {
-    if (this.cost > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      return showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
-    }
+    if (lacksDiamonds(this.cost, { noCloseView: true })) return;
     const { petId } = this.data;
     submit(
       ServerMsg.guild_gold_wash_fight_speed_up_pet,
@@ -73,7 +70,7 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
       {
         onReply: (reply) => {
           if (this.node.isValid && this.data.petId === petId) this.stop();
-          services.takePetCooldowns?.(reply);
+          refreshGuildData(reply);
           TipSuccess.show(i18n.t("guildGoldWash128"));
           EventCenter.dispatchEvent(EventConst.RefreshPetList);
         },

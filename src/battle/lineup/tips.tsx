@@ -1,4 +1,6 @@
 import { colours, Ground, Line } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { type Children, fill, markup, Node, type NodeProps, RichText, Sprite, stage, tween, type Vec2 } from "#engine";
 import { attributeIcons, PetNature } from "#pets/model/PetsProxy.ts";
@@ -12,11 +14,13 @@ function PopUp({ name, children, ...place }: NodeProps & { children?: Children }
       {children}
     </Node>
   );
-  const close = () =>
+  const close = () => {
+    SoundManager._ins.playEffect(SoundType.normal_btn);
     tween(panel)
       .to(0.2, { scale: 0 }, "sineIn")
       .call(() => cover.destroy())
       .start();
+  };
   const cover = (
     <Node name={name} margins={fill} touch={{ end: close }}>
       {panel}

@@ -25,11 +25,4 @@ export const goldWash: Feature = {
     goldWashBone: () => findInView(ViewType.GuildGoldWashTop, "goldWashBone"),
     goldWashGold: () => findInView(ViewType.GuildGoldWashView, "goldWashGold"),
   },
-  services: {
-    takeGoldWashSummary: (record) => {
-      guild.goldWash = record.goldWash ?? null;
-    },
-    hasGoldWashDot,
-    takePetCooldowns: refreshGuildData,
-  },
 };

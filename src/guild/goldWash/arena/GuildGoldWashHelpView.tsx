@@ -1,6 +1,6 @@
 import { colours, Dialog, Scroll } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { RichText } from "#engine";
+import { Button, RichText } from "#engine";
 
 /** The rules of the map battle. */
 export class GuildGoldWashHelpView extends BaseView {
@@ -19,5 +19,9 @@ export class GuildGoldWashHelpView extends BaseView {
         </Scroll>
       </Dialog>
     );
+  }
+
+  override onOpen() {
+    this.node.find("BtnClose")!.getComponent(Button)!.sound = "normal_btn";
   }
 }

@@ -1,11 +1,9 @@
 import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Ground, Name, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -100,10 +98,7 @@ export class GuildGoldWashShovelCell extends BaseItem<{ block: GoldWashBlockReco
   }
 
   private speedUp() {
-    if (this.cost > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      return showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
-    }
+    if (lacksDiamonds(this.cost, { noCloseView: true })) return;
     submit(ServerMsg.guild_gold_wash_wash_speed_up, this.params, {
       onReply: (reply) => {
         refreshGuildData(reply);

@@ -17,6 +17,8 @@ declare module "#core/feature.ts" {
   interface Events {
     /** Without counts the bar shows those of the model. */
     RefreshGoldWashResource: GoldWashProps | undefined;
+    /** Views that cover the map hide the bar meanwhile. */
+    GuildGoldWashTopActive: boolean;
   }
 }
 

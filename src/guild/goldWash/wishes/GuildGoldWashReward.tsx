@@ -13,7 +13,7 @@ const [rowPause, settleSeconds, restSeconds] = [0.1, 0.5, 1.5];
 
 /** The results of a wish. They fade in one by one, rest, and fly to the map's counters; a tap hurries them. */
 export class GuildGoldWashReward extends BaseView {
-  /** Its second shade keeps the wall's prizes from showing between the results. */
+  /** Darkens the backdrop further, so that the wall's prizes don't show between the results. */
   private body = (
     <Node margins={fill}>
       <Ground src="image/kit/item_mask" />
