@@ -21,8 +21,8 @@ import type { Visit } from "./core/visit.ts";
 import { daily } from "./daily/feature.ts";
 import { invest } from "./daily/invest/feature.ts";
 import { cards } from "./games/cards/feature.ts";
-import { games } from "./games/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
+import { slingshot } from "./games/slingshot/feature.ts";
 import { guide } from "./guide/feature.ts";
 import { guildAsks } from "./guild/asks/feature.ts";
 import { guildBoxes } from "./guild/boxes/feature.ts";
@@ -79,7 +79,7 @@ export const features = [
   selection,
   ...daily,
   invest,
-  games,
+  slingshot,
   jigsaw,
   cards,
   guide,

@@ -1,6 +1,7 @@
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { boughtSlingshotItems } from "../games/slingshot/records.ts";
 import { boughtSupplies } from "../parking/records.ts";
 import { catalogueHandlers, shopDots } from "./catalogue.ts";
 import { idleOffers } from "./idleOffers.ts";
@@ -75,6 +76,7 @@ export const shop = {
         ...paid,
         ...grant(visit, { [item.type]: item.num * count + bonus }),
         ...boughtSupplies(visit, item.type),
+        ...boughtSlingshotItems(visit, item.type),
       };
     },
   },

@@ -119,7 +119,7 @@ it.each([
   ["petSmash", "/pet/show PetNewView done"],
   ["petFight", "/pet/show /pet-fight/show PetSmashView done"],
   ["littlePetShop", "/merge/show ~MergeRegreshData MergeView /little-pet/shop-show LittlePetShopView"],
-  ["slingshotStone", "/slingshot/show SlingshotView ~RefreshRedItemPoint SlingshotFreeView done"],
+  ["slingshotStone", "/slingshot/show ~RefreshRedItemPoint SlingshotView SlingshotFreeView done"],
   ["cardShop", "/card/show CardView /card/shop-show CardGiftView done"],
   ["chat_guild", "/chat/show-world-msg ChatView done"],
   ["guildOctopusMoreSpirit", "/guild/show GuildMainView /guild/octopus/show-task GuildOctopusFreeEnergy done"],

@@ -1,4 +1,3 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
@@ -7,6 +6,7 @@ import { dots, entries } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { rewardPlaces, views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
+import { SlingshotProxy } from "./slingshot/SlingshotProxy.ts";
 
 export const games: Feature = {
   name: "games",
@@ -18,10 +18,11 @@ export const games: Feature = {
   rewardPlaces,
   everySecond,
   defaults,
-  takes: { jigsaws: (jigsaws) => JigsawProxy.refreshJigsawData({ jigsaws }) },
-  services: {
-    setSlingshotBags: (bags) => {
-      if (LoginData.activity.slingshot) LoginData.activity.slingshot.bags = bags;
+  takes: {
+    jigsaws: (jigsaws) => JigsawProxy.refreshJigsawData({ jigsaws }),
+    activity: ({ slingshot }) => {
+      if (slingshot?.bags) SlingshotProxy.takeBags(slingshot.bags);
     },
   },
+  services: { setSlingshotBags: SlingshotProxy.takeBags },
 };

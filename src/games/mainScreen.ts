@@ -8,6 +8,7 @@ import { showHall } from "./cards/card.ts";
 import { packDotIndex } from "./cards/wire.ts";
 import { enterSlingshot } from "./goto.ts";
 import { jigsawDotIndex } from "./jigsaw/wire.ts";
+import { slingshotDotIndexes } from "./slingshot/wire.ts";
 
 const slingshotLeft = () => LoginData.activity.slingshot?.endRemain ?? 0;
 const jigsawLeft = () => LoginData.jigsaws?.closeTime ?? 0;
@@ -56,7 +57,8 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
-  slingshot: () => Boolean(LoginData.loginDot[6]) && DataProxy.isUnlockFeature(FeatureType.Slingshot),
+  slingshot: () =>
+    Boolean(LoginData.loginDot[slingshotDotIndexes[0]]) && DataProxy.isUnlockFeature(FeatureType.Slingshot),
   jigsaw: () => Boolean(LoginData.loginDot[jigsawDotIndex]) && DataProxy.isUnlockFeature(FeatureType.Jigsaw),
   card: () => Boolean(LoginData.cardDot || LoginData.loginDot[packDotIndex]),
 };

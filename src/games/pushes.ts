@@ -1,9 +1,9 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
+import { slingshotPushes } from "./slingshot/pushes.ts";
 
 export const pushes: Feature["pushes"] = {
   "card:dot": () => DataProxy.light(LoginData, "cardDot"),
-  "slingshot:attack": { content: { ownerId: "number", idx: "number", canAttackCnt: "integer" } },
-  "slingshot:refresh": { content: { quality: "number", canAttackCnt: "integer" } },
+  ...slingshotPushes,
 };

@@ -1,4 +1,5 @@
 import type { CoinsReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
+import type { SlingshotItems } from "#games/slingshot/wire.ts";
 import type { ParkingSupplies } from "#parking/wire.ts";
 import type { MarketBox } from "./gifts/wire.ts";
 import type { ShopGift } from "./store/wire.ts";
@@ -162,7 +163,8 @@ declare module "#core/net/wire.ts" {
     /** Takes the price `buyCnt` times, and gives as often what one purchase brings. */
     "/shop/buy-diamond-item": {
       params: { id: number; buyCnt: number };
-      reply: CoinsReply & Partial<ParkingSupplies> & { rewards: Rewards; parkItem?: ParkingSupplies };
+      reply: CoinsReply &
+        Partial<ParkingSupplies> & { rewards: Rewards; parkItem?: ParkingSupplies; slingshotItem?: SlingshotItems };
     };
   }
 

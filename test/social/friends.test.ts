@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -25,5 +25,5 @@ it("accepts a request, sets a remark and gives items", async () => {
   await game.tap("ChatMoreJigsawView/BtnMore");
   await game.tap("ChatMoreJigsawView/BtnOk");
   await game.play(1);
-  expect(LoginData.activity.slingshot?.bags?.[0]).toBe(5);
+  expect(slingshot.SlingshotData.bags[0]).toBe(5);
 });

@@ -1,5 +1,5 @@
-import { games } from "../../games/feature.ts";
 import { jigsawReply } from "../../games/jigsaw/pieces.ts";
+import { collectiblesOf } from "../../games/slingshot/records.ts";
 import type { PrivateAction } from "../chat/privateActions.ts";
 import { expectAnswer } from "../townLife.ts";
 import { offerActions } from "./offers.ts";
@@ -11,8 +11,7 @@ export const giftActions = Object.fromEntries(
     (visit, partner, params) => {
       const result = act(visit, partner, params);
       if (result.msgId) expectAnswer(visit, partner.player.uid);
-      const { activity } = games.login(visit);
-      return { ...result, ...jigsawReply(visit), slingshotBags: activity.slingshot.bags };
+      return { ...result, ...jigsawReply(visit), slingshotBags: collectiblesOf(visit) };
     },
   ]),
 );

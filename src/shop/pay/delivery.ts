@@ -46,7 +46,7 @@ export function expectDelivery(productId: string, options: PayOptions) {
 /** A delivery replaces these whole: merging would drop new keys, and the null of an offer that is over. */
 const replacedWhole = [
   ...["limitGift", "vipWeek", "piggyBank", "superJackpot", "trainingPetGift", "petGift", "petRollerGift"],
-  ...["specialDiamond", "boostCompetition", "comeOnGift", "supermarket", "hasPaidOrderIds"],
+  ...["specialDiamond", "boostCompetition", "comeOnGift", "supermarket", "slingshotGift", "hasPaidOrderIds"],
 ];
 
 function takeRecords(delivery: PayDelivery) {

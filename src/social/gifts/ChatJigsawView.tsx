@@ -1,16 +1,17 @@
-import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, Dialog, Line, SectionTitle, Tile } from "#core/kit/index.ts";
 import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
+import { Dialog, Line, SectionTitle } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, Sprite, use } from "#engine";
+import { Sprite } from "#engine";
 import { jigsaws } from "#games/jigsaw/JigsawProxy.ts";
+import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
-import { giftIcon, sendGift } from "./sendGift.ts";
+import { ChatSlingshotItem } from "./ChatSlingshotItem.tsx";
+import { sendGift } from "./sendGift.ts";
 
 const { ChatMsgRequestSendJigsaw: piece, ChatMsgRequestSendSlingshot: item } = ChatType;
 const perLine = 5;
@@ -24,7 +25,7 @@ export class ChatJigsawView extends BaseView {
         <SectionTitle text="ui_activity2" />
         {this.renderPieces()}
         <SectionTitle text="ui_activity1" />
-        {this.shelf("Items", item, LoginData.activity.slingshot?.bags ?? [])}
+        {this.renderCollectibles()}
       </Dialog>
     );
   }
@@ -47,23 +48,18 @@ export class ChatJigsawView extends BaseView {
     );
   }
 
-  private shelf(name: string, type: ChatType, counts: number[]) {
-    const lines = Math.ceil(counts.length / perLine);
+  private renderCollectibles() {
+    const { bags } = slingshot.SlingshotData;
     return (
-      <Sprite name={name} src="image/kit/dialog_field" size={[630, lines * 165 + 20]}>
-        {counts.map((num, index) => (
-          <Tile
+      <Sprite name="Items" src="image/kit/dialog_field" size={[630, 185]}>
+        {bags.map((count, index) => (
+          <ChatSlingshotItem
             name={`Gift${index + 1}`}
-            src={giftIcon(type, index + 1)}
-            colour={num > 0 ? "blue" : "grey"}
-            size={[110, 110]}
-            x={((index % perLine) - (Math.min(counts.length, perLine) - 1) / 2) * 120}
-            y={((lines - 1) / 2 - Math.floor(index / perLine)) * 165 + 18}
-            components={[use(Button, { onClick: () => this.choose(type, index + 1, num) })]}
-          >
-            <Caption string={`x${num}`} fontSize={26} anchor={[1, 0.5]} x={50} y={-36} />
-            <Line text={`slingshot${index + 11}`} fontSize={24} y={-76} />
-          </Tile>
+            itemID={index}
+            data={count}
+            onSelect={() => this.choose(item, index + 1, count)}
+            x={(index - (bags.length - 1) / 2) * 120}
+          />
         ))}
       </Sprite>
     );

@@ -4,6 +4,7 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { JigsawProxy, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
+import { collectibleImage } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatProxy, chat, openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
 
@@ -17,7 +18,7 @@ export interface Gift {
 }
 
 export const giftIcon = (type: ChatType, idx: number) =>
-  type === ChatType.ChatMsgRequestSendSlingshot ? `image/comIcon/comIcon_slingshot${idx}` : pieceImage(idx);
+  type === ChatType.ChatMsgRequestSendSlingshot ? collectibleImage(idx) : pieceImage(idx);
 
 /** Offers a gift and shows it in the conversation. Without `cnt` it is a single one. */
 export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => void) {

@@ -12,6 +12,7 @@ import { MsgJigsawAsk } from "./MsgJigsawAsk.tsx";
 import { jigsawOfferKinds, MsgJigsawHelp } from "./MsgJigsawHelp.tsx";
 import { MsgPetNode, petCardKinds } from "./MsgPetNode.tsx";
 import { MsgPetTip } from "./MsgPetTip.tsx";
+import { MsgSlingshotHelp, slingshotOfferKinds } from "./MsgSlingshotHelp.tsx";
 import { MsgSysMute } from "./MsgSysMute.tsx";
 import { MsgSystem, systemKinds } from "./MsgSystem.tsx";
 
@@ -36,6 +37,7 @@ const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   [MsgGuildJigsawAsk, guildAskKinds],
   [MsgFruitAsk, [ChatType.ChatGuildMsgFruitAsking, ChatType.ChatGuildMsgFruitAsked]],
   [MsgJigsawHelp, jigsawOfferKinds],
+  [MsgSlingshotHelp, slingshotOfferKinds],
   [MsgGuildRecruit, [ChatType.WorldMsgGuildRecruit]],
 ];
 

@@ -1,0 +1,130 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { openView, openWithReply } from "#core/view/ways.ts";
+import { Button, Component, type Label, Node, Sprite, use } from "#engine";
+import { boxImage, isInShootingLesson, isVisiting, slingshot } from "./SlingshotProxy.ts";
+
+const side = 312;
+
+const afterLesson = (open: () => void) => () => {
+  if (!isInShootingLesson()) open();
+};
+
+function openRefresh() {
+  if (isVisiting()) TipDefeat.show(i18n.t("slingshot41"));
+  else openView(ViewType.SlingshotRefreshView);
+}
+
+/** The buttons on both sides of the slingshot, and the count of birds. */
+export class BoardButtons extends Component {
+  onLeave = () => {};
+  refreshBtn!: Node;
+  private closeIcon!: Sprite;
+  private stoneLabel!: Label;
+  private RemainLabel!: Label;
+
+  override render() {
+    let exchangeBtnRed!: Dot;
+    const showDot = () => {
+      exchangeBtnRed.count = Boolean(slingshot.SlingshotData.canExchange);
+    };
+    const friends = () => openWithReply(ServerMsg.slingshot_friend_list, ViewType.SlingshotFriendView);
+    const news = () => openWithReply(ServerMsg.slingshot_show_msg, ViewType.SlingshotNewsView);
+    const exchange = () => openView(ViewType.SlingshotExchangeView);
+    const freeBirds = () => openView(ViewType.SlingshotFreeView);
+    this.refreshBtn = (
+      <HudButton
+        name="refreshBtn"
+        icon="image/comIcon/comIcon_slingshotCard"
+        text="slingshot20"
+        x={side}
+        y={-170}
+        onClick={afterLesson(openRefresh)}
+      />
+    );
+    return (
+      <Node components={[use(Follow, { events: [EventConst.RefreshRedPoint], run: showDot })]}>
+        <HudButton
+          name="friendBtn"
+          icon="image/slingshot/friends"
+          text="slingshot17"
+          x={-side}
+          y={-170}
+          onClick={afterLesson(friends)}
+        />
+        <HudButton
+          name="newsBtn"
+          icon="image/slingshot/news"
+          text="slingshot19"
+          x={-side}
+          y={-305}
+          onClick={afterLesson(news)}
+        />
+        <HudButton
+          name="giftBtn"
+          icon={boxImage(3)}
+          text="ui_shop25"
+          x={-side}
+          y={-440}
+          onClick={() => openView(ViewType.SlingshotGiftView)}
+        />
+        <Sprite
+          name="closeBtn"
+          ref={(icon) => (this.closeIcon = icon)}
+          size={[104, 108]}
+          x={-side}
+          y={-585}
+          components={[use(Button, { sound: null, onClick: () => this.onLeave() })]}
+        />
+        {this.refreshBtn}
+        <HudButton
+          name="exchangeBtn"
+          icon="image/comIcon/comIcon_slingshot4"
+          text="slingshot18"
+          x={side}
+          y={-305}
+          onClick={afterLesson(exchange)}
+        />
+        <Dot ref={(dot) => (exchangeBtnRed = dot)} x={side + 34} y={-261} />
+        <Caption name="RemainLabel" ref={(label) => (this.RemainLabel = label)} fontSize={22} x={side} y={-381} />
+        <Node
+          name="stoneBtn"
+          size={[160, 150]}
+          x={280}
+          y={-560}
+          components={[use(Button, { onClick: afterLesson(freeBirds) })]}
+        >
+          <Sprite src="image/slingshot/nest" y={24} />
+          <Sprite src="image/kit/pill" size={[150, 48]} y={-48} />
+          <Caption name="stoneLabel" ref={(label) => (this.stoneLabel = label)} x={-16} y={-47} />
+          <Sprite src="image/kit/btn_plus" x={54} y={-48} />
+        </Node>
+      </Node>
+    );
+  }
+
+  override onEnable() {
+    this.node.find("giftBtn")!.active = LoginData.paid?.switch === 1;
+    this.schedule(this.showTimeLeft, 1);
+    this.showTimeLeft();
+  }
+
+  showBirdCount() {
+    this.stoneLabel.string = isInShootingLesson() ? "∞" : String(slingshot.SlingshotData.stone);
+  }
+
+  showWayOut() {
+    this.closeIcon.src = isVisiting() ? "image/button/btn_return" : "image/button/btn_home";
+  }
+
+  private showTimeLeft = () => {
+    const activity = LoginData.activity.slingshot;
+    if (activity) this.RemainLabel.string = formatTimeUnit(activity.endRemain * 1000);
+  };
+}

@@ -1,0 +1,99 @@
+import { Deadline } from "#core/data/Deadline.ts";
+import { Caption, ComHead, colours, Fit, HudButton, Line, Name, TimeLabel } from "#core/kit/index.ts";
+import type { Payload } from "#core/tables/declared.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { fitLiuhaiping } from "#core/utils/nodes.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
+import { Button, Component, fill, Node, Sprite, tween, use } from "#engine";
+import { slingshot } from "./SlingshotProxy.ts";
+
+const timeLeft = (ms: number) => (ms > 0 ? i18n.t("slingshot24") + formatTimeUnit(ms) : i18n.t("slingshot23"));
+
+/** What the board tells: its title, the event's clock, the visited friend and the help bubble. */
+export class BoardSigns extends Component {
+  readonly closing = new Deadline();
+  private readonly headHolder = <Node y={-150} />;
+  private maskNode?: Node;
+
+  override render() {
+    const topNode = (
+      <Node name="topNode" size={[750, 80]} margins={{ centerX: 0, top: 0 }}>
+        <Caption
+          text="slingshot1"
+          fontSize={40}
+          outlineColor={colours.blueEdge}
+          x={-274}
+          components={[use(Fit, { width: 170 })]}
+        />
+        <Sprite src="image/kit/pill" size={[380, 50]} x={20}>
+          <TimeLabel name="actTime" fontSize={24} color={colours.white} format={timeLeft} deadline={this.closing} />
+        </Sprite>
+        <HudButton
+          name="helpBtn"
+          icon="image/slingshot/help"
+          text="park5"
+          x={316}
+          y={-22}
+          scale={0.85}
+          onClick={() => openView(ViewType.SlingshotHelpView)}
+        />
+      </Node>
+    );
+    fitLiuhaiping(topNode);
+    return (
+      <Node margins={fill}>
+        {topNode}
+        {this.headHolder}
+      </Node>
+    );
+  }
+
+  showOtherHead(friend: Payload<"SlingshotRefreshOtherHead">) {
+    this.headHolder.removeChildren();
+    if (!friend) return;
+    const { headImg, name, prestige } = friend;
+    const onClick = () => ViewManager._ins.showPlayerInfoView(slingshot.SlingshotEnterFid);
+    this.headHolder.add(
+      <Sprite name="otherHeadBroad" src="image/kit/row" size={[330, 124]} components={[use(Button, { onClick })]}>
+        <ComHead number="prestige" data={{ uid: 0, headImg, prestige }} x={-102} y={8} scale={0.8} />
+        <Name
+          name="otherName"
+          string={ReplaceCharEx(name, 10, "...")}
+          fontSize={30}
+          x={52}
+          y={3}
+          components={[use(Fit, { width: 190 })]}
+        />
+      </Sprite>,
+    );
+  }
+
+  /** Shows the help bubble for three seconds; any tap closes it. */
+  showHelp() {
+    this.hideHelp();
+    const helpNode = (
+      <Sprite name="helpNode" src="image/kit/info" size={[600, 96]} anchor={[0.9, 1]} x={240} y={512} scale={0}>
+        <Line text="slingshot50" color={colours.text} x={-240} y={-46} />
+      </Sprite>
+    );
+    this.maskNode = this.node.add(
+      <Node name="maskNode" margins={fill} touch={{ end: () => this.hideHelp() }}>
+        {helpNode}
+      </Node>,
+    );
+    tween(helpNode)
+      .to(0.3, { scale: 1 }, "backOut")
+      .delay(3)
+      .call(() => this.hideHelp())
+      .start();
+  }
+
+  hideHelp() {
+    this.maskNode?.destroy();
+    this.maskNode = undefined;
+  }
+}

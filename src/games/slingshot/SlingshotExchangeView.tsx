@@ -1,0 +1,76 @@
+import { Caption, Dialog, Dot, Line, Tile } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import type { BaseList } from "#core/view/BaseList.tsx";
+import { openView } from "#core/view/ways.ts";
+import { Button, Layout, Sprite, use } from "#engine";
+import { BannerDialog } from "./BannerDialog.ts";
+import { RowList, rowWidth } from "./RowList.tsx";
+import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";
+import type { SlingshotExchangeConfig } from "./wire.ts";
+
+const size: [number, number] = [rowWidth, 124];
+
+const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => {
+  const isReady = offer.needs.every(holdsCollectible);
+  const onClick = () => openView(ViewType.SlingshotRewardView, { ...offer, isReady });
+  return (
+    <Sprite src={isReady ? "image/kit/row_green" : "image/kit/row"} size={size}>
+      {offer.needs.slice(0, 4).map((kind, index) => (
+        <Sprite
+          src={holdsCollectible(kind) ? collectibleImage(kind) : `image/slingshot/slingshot_propBg${kind}`}
+          size={[76, 76]}
+          x={-222 + index * 88}
+          y={3}
+        />
+      ))}
+      <Sprite src="image/slingshot/arrow" x={122} y={3} />
+      <Sprite
+        name="BtnBox"
+        src={boxImage(offer.id)}
+        size={[100, 100]}
+        x={212}
+        y={4}
+        components={[use(Button, { onClick })]}
+      >
+        <Dot count={isReady} x={42} y={32} />
+      </Sprite>
+    </Sprite>
+  );
+});
+
+/** The collectibles held, and the sets that can be exchanged for a gift. */
+export class SlingshotExchangeView extends BannerDialog {
+  override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.showHoldings };
+  private readonly counts = <Layout name="Counts" type="row" align="center" spacing={24} height={112} />;
+  private list!: BaseList<SlingshotExchangeConfig>;
+
+  override render() {
+    return (
+      <Dialog title="slingshot3" width={660} spacing={16} onClose={() => this.hide()}>
+        {this.counts}
+        <Line text="slingshot39" />
+        <RowList item={SlingshotExchangeItem} height={600} ref={(list) => (this.list = list)} />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.showHoldings();
+  }
+
+  private showHoldings() {
+    const { bags, exchangeConfigs } = slingshot.SlingshotData;
+    this.counts.removeChildren();
+    for (const [index, count] of bags.entries()) {
+      this.counts.add(
+        <Tile src={collectibleImage(index + 1)} colour="blue" size={[112, 112]}>
+          <Caption name={`Count${index + 1}`} string={String(count)} anchor={[1, 0.5]} x={48} y={-34} />
+        </Tile>,
+      );
+    }
+    this.list.replaceAll(exchangeConfigs);
+  }
+}

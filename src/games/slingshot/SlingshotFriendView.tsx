@@ -1,0 +1,101 @@
+import { VideoRewardType } from "#core/data/chances.ts";
+import { submit } from "#core/data/claim.ts";
+import { Deadline } from "#core/data/Deadline.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { colours, Dialog, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { tgaLog } from "#core/utils/logs.ts";
+import { formatTimeUnit } from "#core/utils/times.ts";
+import type { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
+import { Node } from "#engine";
+import { RowList } from "./RowList.tsx";
+import { SlingshotFriendItem } from "./SlingshotFriendItem.tsx";
+import type { SlingshotFriendEntry, SlingshotFriendList } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    SlingshotFriendView: SlingshotFriendList;
+  }
+}
+
+const bestFirst = (a: SlingshotFriendEntry, b: SlingshotFriendEntry) =>
+  b.canBeAttackCnt - a.canBeAttackCnt || b.quality - a.quality;
+
+const freeIn = (ms: number) => (ms > 0 ? i18n.t("slingshot31", { 1: formatTimeUnit(ms) }) : "");
+
+/** The islands that the player may visit. */
+export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
+  private readonly cooling = new Deadline({ owner: this, onEnd: () => this.showRefreshButton() });
+  private readonly buttonHolder = <Node size={[260, 96]} />;
+  /** A video whose refresh has not arrived. */
+  private unclaimed?: VideoRewardType;
+  private list!: BaseList<SlingshotFriendEntry>;
+
+  override render() {
+    return (
+      <Dialog title="slingshot2" width={660} spacing={14} onClose={() => this.hide()}>
+        <RowList item={SlingshotFriendItem} height={660} ref={(list) => (this.list = list)} />
+        <Node size={[400, 32]}>
+          <TimeLabel name="FreeIn" fontSize={26} color={colours.soft} format={freeIn} deadline={this.cooling} />
+        </Node>
+        {this.buttonHolder}
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.showList(this.data);
+  }
+
+  override onClose() {
+    this.cooling.stop();
+  }
+
+  private showList(reply: SlingshotFriendList) {
+    this.list.setDataProvider([...reply.friendList].sort(bestFirst));
+    this.cooling.set(reply.friendRefreshRemain, reply);
+    this.showRefreshButton();
+  }
+
+  private showRefreshButton() {
+    const tag = ServerMsg.slingshot_friend_refresh;
+    const refreshForFree = () => {
+      tgaLog("video", { video_type: tag, video_status: 1 });
+      this.refresh(VideoRewardType.NONE);
+    };
+    this.buttonHolder.removeChildren();
+    this.buttonHolder.add(
+      this.cooling.isOver ? (
+        <TextButton name="BtnRefresh" text="slingshot20" onClick={refreshForFree} />
+      ) : (
+        <VideoButton
+          name="BtnRefresh"
+          text="slingshot20"
+          size={[260, 96]}
+          tag={tag}
+          ref={(button) => (button.interactable = LoginData.dailyRemain.slingshotRefresh > 0)}
+          unclaimed={() => this.unclaimed}
+          onReward={(earnedBy) => this.refresh(earnedBy)}
+        />
+      ),
+    );
+  }
+
+  private refresh(rewardType: VideoRewardType) {
+    this.unclaimed = rewardType;
+    submit(
+      ServerMsg.slingshot_friend_refresh,
+      { rewardType },
+      {
+        onReply: (reply) => {
+          this.unclaimed = undefined;
+          LoginData.dailyRemain.slingshotRefresh =
+            reply.slingshotRefreshRemain ?? LoginData.dailyRemain.slingshotRefresh;
+          if (this.isRunning) this.showList(reply);
+        },
+      },
+    );
+  }
+}

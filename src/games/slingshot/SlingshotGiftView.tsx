@@ -1,0 +1,42 @@
+import { LoginData } from "#core/data/LoginData.ts";
+import { Dialog, Rays, RewardCell, TextButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Label, Layout, Node, Sprite } from "#engine";
+import { boxImage, SlingshotProxy } from "./SlingshotProxy.ts";
+
+/** Sells a pack of birds and telescopes for money. */
+export class SlingshotGiftView extends BaseView {
+  private readonly cells = <Layout type="row" align="center" spacing={20} height={117} />;
+  private price!: Label;
+
+  override render() {
+    return (
+      <Dialog title="ui_shop25" onClose={() => this.close()}>
+        <Node size={[500, 210]}>
+          <Rays side={340} />
+          <Sprite src="image/slingshot/nest" x={-150} y={-36} />
+          <Sprite src="image/comIcon/comIcon_slingshotCard" size={[120, 120]} x={150} y={-36} />
+          <Sprite src={boxImage(3)} size={[200, 200]} />
+        </Node>
+        <Sprite src="image/kit/dialog_field" size={[560, 165]}>
+          {this.cells}
+        </Sprite>
+        <TextButton
+          name="payBtn"
+          string=""
+          labelRef={(label) => (this.price = label)}
+          onClick={SlingshotProxy.buyGift}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    const gift = LoginData.paid?.slingshotGift;
+    if (!gift) return;
+    this.price.string = services.getPriceByGoodsId?.(gift.id, gift.costNum) ?? "";
+    this.cells.removeChildren();
+    for (const [type, cnt] of Object.entries(gift.rewards)) this.cells.add(<RewardCell data={{ type, cnt }} />);
+  }
+}

@@ -1,0 +1,60 @@
+import { ComHead, colours, Dialog, Empty, Line, Name } from "#core/kit/index.ts";
+import { listRow } from "#core/kit/panels/listRow.tsx";
+import { formatNum } from "#core/utils/numbers.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
+import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { showNowTime } from "#core/utils/times.ts";
+import type { BaseList } from "#core/view/BaseList.tsx";
+import { RichText, Sprite } from "#engine";
+import { BannerDialog } from "./BannerDialog.ts";
+import { RowList, rowWidth } from "./RowList.tsx";
+import type { SlingshotNewsEntry } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    SlingshotNewsView: { msgs: SlingshotNewsEntry[] };
+  }
+}
+
+const size: [number, number] = [rowWidth, 130];
+
+const SlingshotNewsItem = listRow(size, (news: SlingshotNewsEntry) => (
+  <Sprite src="image/kit/row" size={size}>
+    <ComHead data={news} x={-218} y={3} scale={0.85} />
+    <RichText
+      text="slingshot30"
+      values={{ 1: ReplaceCharEx(news.name, 5, "...") }}
+      isOnLight
+      color={colours.text}
+      fontSize={26}
+      anchor={[0, 0.5]}
+      x={-152}
+      y={28}
+    />
+    <Sprite src={getRewardObj(news.rewardType).icon} fit={[48, 48]} x={-128} y={-20} />
+    <Name string={`x${formatNum(news.rewardNum)}`} fontSize={30} anchor={[0, 0.5]} x={-96} y={-20} />
+    <Line string={showNowTime(news.at)} fontSize={22} anchor={[1, 0.5]} x={260} y={-24} />
+  </Sprite>
+));
+
+/** Who has shot down the player's boxes, and what they got. */
+export class SlingshotNewsView extends BannerDialog<"SlingshotNewsView"> {
+  private readonly empty = <Empty text="slingshot_noNews" />;
+  private list!: BaseList<SlingshotNewsEntry>;
+
+  override render() {
+    return (
+      <Dialog title="slingshot5" width={660} onClose={() => this.hide()}>
+        <RowList item={SlingshotNewsItem} height={640} ref={(list) => (this.list = list)}>
+          {this.empty}
+        </RowList>
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.list.setDataProvider(this.data.msgs);
+    this.empty.active = this.data.msgs.length === 0;
+  }
+}

@@ -1,0 +1,78 @@
+import { submit } from "#core/data/claim.ts";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Caption, colours, Dialog, Field, Line, TextButton, Tile } from "#core/kit/index.ts";
+import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import type { Reply } from "#core/net/wire.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
+import type { Label } from "#engine";
+import { BannerDialog } from "./BannerDialog.ts";
+import { DiamondOffer } from "./DiamondOffer.tsx";
+import { lessonStep, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
+
+/** The lesson's pointer lets only the refresh button be tapped, so it must go when that cannot work. */
+function giveUpLesson() {
+  if (slingshot.tempGuide) SlingshotProxy.hideGuide();
+  slingshot.tempGuide = false;
+}
+
+function finishLesson() {
+  slingshot.tempGuide = false;
+  SlingshotProxy.showGuide(null, lessonStep.farewell, () => {
+    SlingshotProxy.hideGuide();
+    EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
+  });
+}
+
+/** Uses a telescope to find a new island at once, and sells telescopes. */
+export class SlingshotRefreshView extends BannerDialog {
+  private readonly refreshBtn = <TextButton name="BtnRefresh" text="slingshot20" onClick={() => this.refresh()} />;
+  private owned!: Label;
+
+  override render() {
+    return (
+      <Dialog title="slingshot9" spacing={24} onClose={() => this.hide()}>
+        <Tile src="image/comIcon/comIcon_slingshotCard" colour="orange" size={[170, 170]}>
+          <Caption name="Owned" ref={(label) => (this.owned = label)} fontSize={36} anchor={[1, 0.5]} x={76} y={-58} />
+        </Tile>
+        <Line text="slingshot36" color={colours.text} fontSize={28} />
+        <Field>
+          <DiamondOffer id={shopDiamondItemConfigs.slingshotCard} onBought={() => this.isValid && this.showOwned()} />
+        </Field>
+        {this.refreshBtn}
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    super.onOpen();
+    this.showOwned();
+    if (slingshot.tempGuide) SlingshotProxy.hideGuide();
+  }
+
+  override onEffectComplete() {
+    if (slingshot.tempGuide) SlingshotProxy.showGuide(this.refreshBtn, lessonStep.useTelescope);
+  }
+
+  private showOwned() {
+    this.owned.string = `x${slingshot.SlingshotData.refreshCard}`;
+  }
+
+  private refresh() {
+    if (slingshot.SlingshotData.refreshCard < 1) {
+      TipDefeat.show(i18n.t("slingshot29"));
+      return giveUpLesson();
+    }
+    submit(ServerMsg.slingshot_refresh, {}, { onReply: (reply) => this.takeIsland(reply), onFail: giveUpLesson });
+  }
+
+  private takeIsland(reply: Reply<"/slingshot/refresh">) {
+    if (slingshot.tempGuide) finishLesson();
+    Object.assign(slingshot.SlingshotData, reply);
+    SlingshotProxy.takeDots(slingshot.SlingshotData);
+    EventCenter.dispatchEvent(EventConst.SlingshotRefresh);
+    this.hide();
+  }
+}

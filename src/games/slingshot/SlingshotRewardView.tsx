@@ -1,0 +1,57 @@
+import { claim } from "#core/data/claim.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { Dialog, RewardRow, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { type Button, Sprite } from "#engine";
+import { SlingshotProxy } from "./SlingshotProxy.ts";
+import type { SlingshotExchangeConfig } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    SlingshotRewardView: SlingshotExchangeConfig & { isReady: boolean };
+  }
+}
+
+/** Shows what a set of collectibles brings, and exchanges it. */
+export class SlingshotRewardView extends BaseView<"SlingshotRewardView"> {
+  private readonly shelf = <Sprite src="image/kit/dialog_field" size={[520, 170]} />;
+  private button!: Button;
+
+  override render() {
+    return (
+      <Dialog title="slingshot40" width={600} onClose={() => this.hide()}>
+        {this.shelf}
+        <TextButton
+          name="BtnExchange"
+          text="slingshot18"
+          ref={(button) => (this.button = button)}
+          onClick={() => this.exchange()}
+        />
+      </Dialog>
+    );
+  }
+
+  override onOpen() {
+    this.shelf.removeChildren();
+    this.shelf.add(<RewardRow rewards={this.data.rewards} maxWidth={490} />);
+    this.button.interactable = this.data.isReady;
+  }
+
+  private exchange() {
+    claim(
+      ServerMsg.slingshot_exchange,
+      { idx: this.data.id },
+      {
+        onReply: (reply) => {
+          SlingshotProxy.takeItems(reply);
+          SlingshotProxy.takeBags(reply.bags);
+          EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
+          SlingshotProxy.takeDots(reply);
+          this.hide();
+        },
+      },
+    );
+  }
+}

@@ -1,0 +1,89 @@
+import type { GoldGushParams } from "#core/kit/flights/gush.tsx";
+import { Caption } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
+import { formatNum } from "#core/utils/numbers.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { type Node, Skeleton, Sprite, tween, type Vec2 } from "#engine";
+import { leanAngle } from "./aim.ts";
+import { boxImage, slingshot } from "./SlingshotProxy.ts";
+
+/** The seconds of each of a flight's two legs, and the bird's scale after them. */
+const ownFlight = { seconds: 0.38, scales: [0.7, 0.4] };
+const guestFlight = { seconds: 0.228, scales: [0.5, 0.3] };
+
+const coinBurst: Omit<GoldGushParams, "x" | "y" | "removeY"> = {
+  totalCount: 10,
+  emission_rate: 5,
+  startoffset: { x: 10, y: 20 },
+  scale: { min: 0.2, max: 0.5, adjust: 1.004 },
+  direction: { min: -30, max: 30 },
+  rotation: { min: 0, max: 360, speed: 0.12 },
+  gravity: { x: 0, y: 0.003 },
+  speedX: { min: 0.4, max: 0.6 },
+  speedY: { min: 0.6, max: 0.8 },
+};
+
+function skeleton(parent: Node, src: string, place: Vec2 & { angle?: number }) {
+  let made!: Skeleton;
+  parent.add(<Skeleton ref={(figure) => (made = figure)} src={src} {...place} />);
+  return made;
+}
+
+/** A bird rises above its target and drops on it. */
+export function flyBird(
+  parent: Node,
+  start: Vec2 & { angle: number },
+  target: Vec2,
+  landed: () => void,
+  flight = ownFlight,
+) {
+  const bird = skeleton(parent, "spine/slingshot/bird", start);
+  const { seconds, scales } = flight;
+  bird.play("shoot");
+  tween(bird.node)
+    .to(seconds, { x: 1.1 * target.x, y: target.y + 100, scale: scales[0] }, "sineOut")
+    .delay(0.03)
+    .to(seconds, { ...target, scale: scales[1] }, "cubicIn")
+    .call(() => {
+      bird.node.destroy();
+      landed();
+    })
+    .start();
+}
+
+export function showImpact(parent: Node, place: Vec2, kind: "hit" | "miss") {
+  const impact = skeleton(parent, "spine/slingshot/boom", place);
+  impact.play(kind, { onEnd: () => impact.node.destroy() });
+}
+
+/** Another player's bird comes from one side, and their gift flies back there. */
+export function showGuestShot(parent: Node, box: Vec2, landed: () => void) {
+  const side = { x: Math.random() < 0.5 ? 500 : -500, y: -200 };
+  const hit = () => {
+    landed();
+    showImpact(parent, box, "hit");
+    const gift = parent.add(
+      <Sprite src={boxImage(slingshot.SlingshotData.quality)} size={[260, 260]} {...box} scale={0} />,
+    );
+    tween(gift)
+      .to(0.2, { y: box.y + 30, scale: 0.3 }, "backOut")
+      .delay(0.5)
+      .to(0.2, side, "sineIn")
+      .call(() => gift.destroy())
+      .start();
+  };
+  flyBird(parent, { ...side, angle: leanAngle(side, box) }, box, hit, guestFlight);
+}
+
+export function showGold(parent: Node, box: Vec2, gold: number) {
+  ViewManager._ins.showGoldGush({ ...coinBurst, ...box, removeY: { min: -100, max: -70 } }, parent);
+  SoundManager._ins.playEffect(SoundType.gold);
+  const number = parent.add(
+    <Caption name="Gold" string={formatNum(gold)} fontSize={40} color={0xffd84d} {...box} scale={0.5} />,
+  );
+  tween(number)
+    .to(0.6, { y: box.y + 120, scale: 1.2 }, "quadOut")
+    .call(() => number.destroy())
+    .start();
+}
