@@ -126,9 +126,9 @@ it("exchanges a set, and greys the button of an incomplete one", async () => {
   await reopen();
   const energy = LoginData.energy;
   const openFirstSet = async () => game.tap(await game.row("SlingshotExchangeView", 0, "BtnBox"));
- await tap("SlingshotView/exchangeBtn");
- await openFirstSet();
- await tap("SlingshotRewardView/BtnExchange");
+  await tap("SlingshotView/exchangeBtn");
+  await openFirstSet();
+  await tap("SlingshotRewardView/BtnExchange");
   await takeRewards();
   expect([LoginData.energy - energy, game.text("SlingshotExchangeView/Count1")]).toEqual([5, "1"]);
   await openFirstSet();

@@ -49,7 +49,11 @@ export const views: Views = {
     { prepare: receiveGuests, ...by("newsBtn") },
   ],
   SlingshotExchangeView: by("exchangeBtn"),
-  SlingshotRewardView: { goto, taps: ["SlingshotView/exchangeBtn"], open: async (game) => game.tap(await game.row("SlingshotExchangeView", 1, "BtnBox")) },
+  SlingshotRewardView: {
+    goto,
+    taps: ["SlingshotView/exchangeBtn"],
+    open: async (game) => game.tap(await game.row("SlingshotExchangeView", 1, "BtnBox")),
+  },
   SlingshotGiftView: by("giftBtn"),
   SlingshotHelpView: by("helpBtn"),
   ChatView: {

@@ -35,8 +35,8 @@ export function islandOf({ player: { slingshot, uid }, now }: Visit) {
   const { replacedAt } = slingshot.island;
   // Random numbers of its own: a login, which gets here too, must not change anybody's dice.
   if (replacedAt && replacedAt <= now) {
-slingshot.island = { ...anyIsland(fixedRandom(uid, `island${replacedAt}`)), foundAt: replacedAt };
-}
+    slingshot.island = { ...anyIsland(fixedRandom(uid, `island${replacedAt}`)), foundAt: replacedAt };
+  }
   return slingshot.island;
 }
 

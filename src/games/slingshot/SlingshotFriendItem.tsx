@@ -54,7 +54,7 @@ export class SlingshotFriendItem extends BaseItem<SlingshotFriendEntry> {
           components={[use(Fit, { width: 170 })]}
         />
         <Sprite src={boxImage(friend.quality)} size={[88, 88]} x={82} y={4} />
-{this.cooling.isOver ? this.renderBoxMark() : this.renderCooling()}
+        {this.cooling.isOver ? this.renderBoxMark() : this.renderCooling()}
         <TextButton
           name="BtnGo"
           text="slingshot21"

@@ -1,5 +1,5 @@
-import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { Dialog, Line, SectionTitle } from "#core/kit/index.ts";
+import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
