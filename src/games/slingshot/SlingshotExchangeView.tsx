@@ -6,7 +6,7 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { openView } from "#core/view/ways.ts";
 import { Button, Layout, Sprite, use } from "#engine";
 import { BannerDialog } from "./BannerDialog.ts";
-import { RowList, rowWidth } from "./RowList.tsx";
+import { DialogList, rowWidth } from "./DialogList.tsx";
 import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotExchangeConfig } from "./wire.ts";
 
@@ -51,7 +51,7 @@ export class SlingshotExchangeView extends BannerDialog {
       <Dialog title="slingshot3" width={660} spacing={16} onClose={() => this.hide()}>
         {this.counts}
         <Line text="slingshot39" />
-        <RowList item={SlingshotExchangeItem} height={600} ref={(list) => (this.list = list)} />
+        <DialogList item={SlingshotExchangeItem} height={600} ref={(list) => (this.list = list)} />
       </Dialog>
     );
   }

@@ -10,7 +10,7 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
-import { RowList } from "./RowList.tsx";
+import { DialogList } from "./DialogList.tsx";
 import { SlingshotFriendItem } from "./SlingshotFriendItem.tsx";
 import type { SlingshotFriendEntry, SlingshotFriendList } from "./wire.ts";
 
@@ -36,7 +36,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   override render() {
     return (
       <Dialog title="slingshot2" width={660} spacing={14} onClose={() => this.hide()}>
-        <RowList item={SlingshotFriendItem} height={660} ref={(list) => (this.list = list)} />
+        <DialogList item={SlingshotFriendItem} height={660} ref={(list) => (this.list = list)} />
         <Node size={[400, 32]}>
           <TimeLabel name="FreeIn" fontSize={26} color={colours.soft} format={freeIn} deadline={this.cooling} />
         </Node>

@@ -7,7 +7,7 @@ import { showNowTime } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { RichText, Sprite } from "#engine";
 import { BannerDialog } from "./BannerDialog.ts";
-import { RowList, rowWidth } from "./RowList.tsx";
+import { DialogList, rowWidth } from "./DialogList.tsx";
 import type { SlingshotNewsEntry } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -45,9 +45,9 @@ export class SlingshotNewsView extends BannerDialog<"SlingshotNewsView"> {
   override render() {
     return (
       <Dialog title="slingshot5" width={660} onClose={() => this.hide()}>
-        <RowList item={SlingshotNewsItem} height={640} ref={(list) => (this.list = list)}>
+        <DialogList item={SlingshotNewsItem} height={640} ref={(list) => (this.list = list)}>
           {this.empty}
-        </RowList>
+        </DialogList>
       </Dialog>
     );
   }

@@ -13,7 +13,7 @@ interface Props<Data> {
 }
 
 /** The scrolling list of a side view, on its darker ground. */
-export function RowList<Data>({ item, height, ref, children }: Props<Data>) {
+export function DialogList<Data>({ item, height, ref, children }: Props<Data>) {
   return (
     <Sprite src="image/kit/dialog_field" size={[rowWidth + 30, height + 24]}>
       <BaseList
