@@ -25,6 +25,7 @@ import { jigsaw } from "./games/jigsaw/feature.ts";
 import { slingshot } from "./games/slingshot/feature.ts";
 import { guide } from "./guide/feature.ts";
 import { guildAsks } from "./guild/asks/feature.ts";
+import { guildBoss } from "./guild/boss/feature.ts";
 import { guildBoxes } from "./guild/boxes/feature.ts";
 import { guild } from "./guild/feature.ts";
 import { goldWash } from "./guild/goldWash/feature.ts";
@@ -88,6 +89,7 @@ export const features = [
   guildBoxes,
   guildShop,
   guildTasks,
+  guildBoss,
   guildStars,
   guildRace,
   merge,

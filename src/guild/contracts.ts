@@ -1,15 +1,13 @@
-import type { Pushes, Reply } from "#core/net/wire.ts";
+import type { Reply } from "#core/net/wire.ts";
 import type { GuildRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
     GuildJoinView: Reply<"/guild/join-list">;
     GuildMembersInviteView: Reply<"/guild/recommend-show">;
-    GuildOctopusFreeEnergy: Reply<"/guild/octopus/show-task">;
   }
   interface Events {
     RefreshGuildVerifyList: Reply<"/guild/verify-list">;
-    OctopusOtherPlayerAttack: Pushes["guildOctopus:attack"];
   }
 }
 

@@ -9,7 +9,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isLocked, openView } from "#core/view/ways.ts";
-import { GuildProxy, GuildTab, guild, switchTab } from "./guild.ts";
+import { showOctopusTasks } from "./boss/requests.ts";
+import { GuildProxy, GuildTab, switchTab } from "./guild.ts";
 import { openRaceMap } from "./race/BalloonGuildProxy.ts";
 
 const isGuildLocked = () => isLocked(FeatureType.Guild, i18n.t("tips10"));
@@ -33,15 +34,6 @@ function guildChat({ done }: Trip) {
   GuildProxy.getGuildData(() => {
     openView(ViewType.GuildMainView, GuildTab.chat);
     done?.();
-  });
-}
-
-/** The tasks that bring more energy against the octopus. */
-function showOctopusTasks() {
-  HttpServer._ins.getReq(ServerMsg.guild_octopus_show_task, {}, (reply) => {
-    guild.guildData.guildOctopusDot = reply.guildOctopusDot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    openView(ViewType.GuildOctopusFreeEnergy, reply);
   });
 }
 

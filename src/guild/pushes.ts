@@ -5,6 +5,7 @@ import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { guildOctopusData } from "./boss/record.ts";
 import { cancelAsk, helpAsk, listLine } from "./chatLines.ts";
 import { guild, setGuildDot } from "./guild.ts";
 import { fetchApplicants } from "./membership.ts";
@@ -57,7 +58,10 @@ export const pushes: Feature["pushes"] = {
     content: { totalHurt: "number", player: "record" },
     run: (attack) => EventCenter.dispatchEvent(EventConst.OctopusOtherPlayerAttack, attack),
   },
-  "guildOctopus:dot": () => DataProxy.light(guild.guildData, "guildOctopusDot"),
+  "guildOctopus:dot": () => {
+    guildOctopusData.guildOctopusDot = 1;
+    DataProxy.light(guild.guildData, "guildOctopusDot");
+  },
 
   "guild:cancel": { content: "number", run: cancelAsk },
   "guild:help": { content: "number", run: helpAsk },

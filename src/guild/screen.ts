@@ -10,6 +10,7 @@ export const views: Feature["views"] = {
 };
 
 export const rewardPlaces: Feature["rewardPlaces"] = {
+  guildOctopusSpirit: () => findInView(ViewType.GuildMainView, "SpiritIcon"),
   "guildCoin*": () =>
     UIView._ins.isShow(ViewType.GuildGoldWashView) ? null : findInView(ViewType.GuildMainView, "guildCoin"),
 };

@@ -150,8 +150,6 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/guild/octopus/show-task": { reply: { guildOctopusDot: Flag } };
-
     "/guild/show": { reply: GuildShowReply };
     "/guild/sign": { reply: GuildSignReply };
     "/guild/got-sign-box": { params: { id: number }; reply: GuildSignReply };
@@ -187,7 +185,5 @@ declare module "#core/net/wire.ts" {
     "guild:dot-task": "";
     "guild:dot-member": "";
     "guild:verify": { memberDot?: Flag };
-    "guildOctopus:attack": { totalHurt: number; player: object };
-    "guildOctopus:dot": "";
   }
 }

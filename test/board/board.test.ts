@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { DiceRoleItem } from "#board/walk/DiceRoleItem.tsx";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
 import { CountLabel } from "#core/kit/index.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock } from "#engine";

@@ -5,6 +5,7 @@ import type { Visit } from "../../server/core/visit.ts";
 import { membership } from "../../server/guild/guilds.ts";
 import { leave } from "../../server/guild/membership.ts";
 import type { Views } from "../driver/ways.ts";
+import { bossTab } from "./boss.views.ts";
 
 /** Hands the veteran's guild to a townsperson, and leaves it. */
 export function withoutGuild(visit: Visit) {
@@ -18,10 +19,7 @@ const inMembers = (tap: string) => inHall("Hall/BtnMembers", `GuildMembersView/$
 const inChat = (tap: string) => ({ goto: "guildChat", taps: [tap] });
 
 export const views: Views = {
-  GuildMainView: [
-    { state: "hall", goto: "guild" },
-    { state: "chat", goto: "guildChat" },
-  ],
+  GuildMainView: [{ state: "hall", goto: "guild" }, { state: "chat", goto: "guildChat" }, ...bossTab],
   GuildJoinView: { prepare: withoutGuild, goto: "guild" },
   GuildCreateView: { prepare: withoutGuild, ...inHall("GuildJoinView/BtnCreate") },
   GuildMembersInviteView: {

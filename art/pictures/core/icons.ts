@@ -25,6 +25,7 @@ import {
   text,
   turned,
 } from "../../draw/index.ts";
+import { bossItems } from "../../guild/bossThings.ts";
 
 /** A picture of the usual icon size. */
 const drawn = (...parts: string[]) => picture(96, 96, parts.join(""));
@@ -273,7 +274,7 @@ const pictures: Pictures = {
     place("gem-stone", 48, 36, 60, { hue: 275 }),
   ),
   "image/comIcon/comIcon_popularizeCoin": drawn(coin("#ff7fae"), place("megaphone", 48, 48, 44)),
-  "image/comIcon/comIcon_guildOctopusSpirit": icon("octopus", 96),
+  "image/comIcon/comIcon_guildOctopusSpirit": bossItems.spirit,
   "image/comIcon/comIcon_goldWashShovel": shovel,
   "image/comIcon/comIcon_goldWashFlag": icon("triangular-flag", 96),
   "image/comIcon/comIcon_goldWashBone": icon("bone", 96),

@@ -54,9 +54,18 @@ const items: Item[] = [
     type: "guildOctopusSpirit",
     icon: "comIcon_guildOctopusSpirit",
     name: "guildOctopus8",
-    desc: "guildOctopus23",
+    desc: "guildOctopus_energyAbout",
     unit: "ui_main31",
   },
+  ...(["guildGift4", "guildGift5", "guildGift6"] as const).map(
+    (name, index): Item => ({
+      type: `guildBossBox${index + 1}`,
+      icon: "comIcon_guildBossBox",
+      name,
+      desc: "guildGift18",
+      unit: "ui_main31",
+    }),
+  ),
   {
     type: "goldWashShovel",
     icon: "comIcon_goldWashShovel",

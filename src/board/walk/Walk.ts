@@ -1,9 +1,9 @@
 import { type Node, stopTweens, type Vec2 } from "#engine";
+import type { DiceRoleItem } from "../../core/kit/figure/DiceRoleItem.tsx";
+import type { SmokeNode } from "../../core/kit/figure/SmokeNode.tsx";
 import { isLeapt } from "../map/cellLooks.ts";
 import type { DiceMapNode } from "../map/DiceMapNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import type { DiceRoleItem } from "./DiceRoleItem.tsx";
-import type { SmokeNode } from "./SmokeNode.tsx";
 
 /** Leads the figure along the trail, cell by cell. */
 export class Walk {

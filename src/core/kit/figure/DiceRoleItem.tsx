@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours } from "#core/kit/index.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } from "#engine";
+import { LoginData } from "../../data/LoginData.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { SoundManager } from "../../sound/SoundManager.ts";
+import { SoundType } from "../../sound/SoundType.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { Caption, colours } from "../index.ts";
 import type { SmokeNode } from "./SmokeNode.tsx";
 
 const figures = ["spine/dice/Quellby_role02", "spine/dice/Quellby_role01"];

@@ -1,0 +1,46 @@
+import type { OctopusTaskRecord } from "#guild/boss/wire.ts";
+import { earn } from "../../core/earn.ts";
+import { byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { charge, grant } from "../../core/wallet.ts";
+import { guildOf } from "../guilds.ts";
+import { energyTasks } from "./tables.ts";
+
+const claimKey = (id: number) => `bossEnergy${id}`;
+
+export const taskRecords = (visit: Visit): OctopusTaskRecord[] =>
+  energyTasks.map((task) => ({
+    ...task,
+    taskVal: task.costType === "useDice" ? Math.min(visit.player.bossFight.diceUsed, task.costNum) : 0,
+    got: 1 - leftToday(visit, claimKey(task.id), 1),
+  }));
+
+const isReady = ({ costType, got, taskVal, costNum }: OctopusTaskRecord) =>
+  costType === "useDice" && !got && taskVal >= costNum;
+
+/** Only energy that is already earned lights the dot, not what is for sale. */
+export const taskDot = (visit: Visit) => Number(taskRecords(visit).some(isReady));
+
+export function countDice(visit: Visit, count: number) {
+  const hadDot = taskDot(visit);
+  visit.player.bossFight.diceUsed += count;
+  if (hadDot || !taskDot(visit) || !guildOf(visit)) return;
+  visit.push("guildOctopus:dot", "");
+  visit.push("guild:dot-enter", "");
+}
+
+function pay(visit: Visit, task: OctopusTaskRecord, rewardType: string | undefined) {
+  if (task.costType === "video") return earn(visit, rewardType).paid;
+  if (task.costType === "guildCoin") return charge(visit, { guildCoin: task.costNum });
+  if (!isReady(task)) throw new Refusal("guildOctopus_taskOpen");
+  return {};
+}
+
+/** Returns the rewards with the new totals. */
+export function claimTask(visit: Visit, id: string | undefined, rewardType: string | undefined) {
+  const task = byId(taskRecords(visit), id);
+  useToday(visit, claimKey(task.id), 1);
+  return { ...pay(visit, task, rewardType), ...grant(visit, task.rewards) };
+}
