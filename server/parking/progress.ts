@@ -2,7 +2,7 @@ import type { Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { ownCar } from "./actions.ts";
-import { actionReply, partsGiftOf } from "./records.ts";
+import { actionReply, carParkOf, partsGiftOf } from "./records.ts";
 import { enter } from "./season.ts";
 import { announce, placeOf } from "./stays.ts";
 import { carLevels, carThresholds, levelOf, milestones, partsTask } from "./tables.ts";
@@ -18,11 +18,10 @@ export const progressHandlers = {
     charge(visit, { parkParts: price });
     car.lvl++;
     const place = placeOf(visit, car);
-    if (place) {
-      place.stay.upgradedTo = car.lvl;
-      announce(visit, place.lot, visit.player.uid);
-    }
-    return actionReply(visit);
+    if (!place) return actionReply(visit);
+    place.stay.upgradedTo = car.lvl;
+    announce(visit, place.lot, visit.player.uid);
+    return { ...actionReply(visit), friendParkSite: carParkOf(visit, place.lot) };
   },
 
   "/park/unlock": (visit) => {

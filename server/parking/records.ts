@@ -114,16 +114,16 @@ export function pointsOf({ player }: Visit): ParkingPoints {
 
 export function dotsOf(visit: Visit): ParkingDots {
   const { park, bag } = visit.player;
-  const isWithin = (need: number | undefined) => need !== undefined && park.points >= need;
+  const isReached = (need: number | undefined) => need !== undefined && park.points >= need;
   const waits = parkedCars(visit).map(({ stay }) => secondsTo(fullAt(stay), visit.now));
   const upgrades = park.cars.filter(({ lvl }) => lvl < carLevels.length && levelOf(lvl).parts <= (bag.parkParts ?? 0));
   const counts = {
     msgDot: park.unread,
-    carDot: upgrades.length + Number(isWithin(carThresholds[park.cars.length])),
+    carDot: upgrades.length + Number(isReached(carThresholds[park.cars.length])),
     recallDot: waits.filter((seconds) => seconds === 0).length,
     partDot: Math.floor(park.dice / partsTask.need),
   };
-  const hasNews = Object.values(counts).some(Boolean) || isWithin(milestones[park.claimed]?.need);
+  const hasNews = Object.values(counts).some(Boolean) || isReached(milestones[park.claimed]?.need);
   return { ...counts, dot: hasNews && park.hasJoined ? 1 : 0, carBackRemain: waits.length ? Math.min(...waits) : -1 };
 }
 

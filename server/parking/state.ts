@@ -28,7 +28,7 @@ export interface Lot {
   stays: Stay[];
   /** The latest visitors, who are told of changes. */
   watchers: number[];
-  /** Of a townsperson's: the hour in which other townspeople last came and went. */
+  /** On a townsperson's car park: the hour in which other townspeople last came and went. */
   trafficHour: number;
 }
 
@@ -54,7 +54,7 @@ export const newPlayer = () => ({
   /** When the last barrel came back; 0 while the tank is full. */
   gasAt: 0,
   isNewcomer: true,
-  /** Townspeople stay away until then, so that the guide finds its site free. */
+  /** Townspeople stay away until the player has parked once, so that the guide finds its site free. */
   hasParked: false,
 });
 

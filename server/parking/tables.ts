@@ -53,7 +53,7 @@ export const odds = { even: 50, perLevel: 10, least: 10, most: 90 };
 
 export const partsTask = { need: 50, rewardParts: 10, rewardGas: 1 };
 
-/** The first pays for the upgrade that the guide asks for. */
+/** The ladder shows each one's first reward. The first milestone pays for the upgrade that the guide asks for. */
 export const milestones: { need: number; rewards: Rewards }[] = [
   { need: 2000, rewards: { parkParts: 20, energy: 10 } },
   { need: 10_000, rewards: { energy: 20, parkExpelCard: 1 } },

@@ -7,6 +7,9 @@ export interface CarArrival {
   siteData: CarPark;
 }
 
+/** The own car park and, if the car that was acted on is or was parked, its host's. */
+export type OwnAndHost = CarPark & { friendParkSite?: CarPark };
+
 declare module "#core/feature.ts" {
   interface Events {
     RefreshParkingSite: SocketMessage;
@@ -22,9 +25,9 @@ declare module "#core/feature.ts" {
     SELECT_PK_CAR: undefined;
 
     /** Of the car parks in these four, the car park view draws only the one on show. */
-    RECALL_CAR: CarPark & { friendParkSite?: CarPark };
+    RECALL_CAR: OwnAndHost;
     PARKING_CAR: CarPark;
-    UPGRADE_CAR: CarPark;
+    UPGRADE_CAR: OwnAndHost;
     EXPEL_CAR: CarPark;
     SHOW_CAR_ANI: CarArrival;
     UNLOCK_CAR: { unlock: true; data: ParkingReply };

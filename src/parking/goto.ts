@@ -13,7 +13,7 @@ import { ParkingProxy } from "./model/ParkingProxy.ts";
 
 const cloudFromRight = 2;
 
-/** Behind a cloud, which goes whatever becomes of the car park. */
+/** Loads the car park behind a cloud, which slides away on success and on failure. */
 function parking({ done }: Trip) {
   if (isLocked(FeatureType.GrabParking, i18n.t("tips20"))) return;
   const uncover = () => ViewManager._ins.hideCloud();

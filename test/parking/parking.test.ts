@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
 import { Sprite } from "#engine";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import { Game } from "../driver.ts";
@@ -135,8 +136,37 @@ it("keeps the visited car park on show when a car is taken back from elsewhere",
   expect(caption(1)).toContain("保护中");
 });
 
-it("forgets the visit however the view closes", async () => {
-  UIView._ins.destroyView(ViewType.ParkingView);
+it("shows an upgrade on the visited car park at once", async () => {
+  const picture = () => game.find("site1/carSpr")!.getComponent(Sprite)!.src;
+  await tapAndWait("ParkingView/Background", 0.5);
+  await tapAndWait("carsNode", 0.5);
+  const { carId, lvl } = ParkingProxy.mineCarData!.cars.find(
+    (car) => ParkingProxy.getCarSprite(car.lvl) === picture(),
+  )!;
+  await tapAndWait(await game.row("ParkingCarsView", carId - 1, "lvUpBtn"), 0.5);
+  expect(picture()).toBe(ParkingProxy.getCarSprite(lvl + 1));
+  await tapAndWait("ParkingCarsView/BtnClose", 0.5);
+});
+
+it("forgets the visit and brings the resource bar back when navigation closes all views", async () => {
+  await tapAndWait("BtnGoPark", 0.5);
+  openView(ViewType.ParkingExpelCardView);
+  await game.play(0.5);
+  UIView._ins.closeAllView();
   await game.play(1);
   expect(ParkingProxy.visitedUid).toBe(0);
+  expect(game.find("MenuTop")).not.toBeNull();
+  await game.goto("Parking");
+  await game.play(2);
+  expect([game.find("BtnHome"), game.find("ParkingView/Friends")]).toEqual([null, null]);
+});
+
+it("names the new guest in an expel dialog that was kept hidden", async () => {
+  for (const name of ["Ann", "Bob"]) {
+    openView(ViewType.ParkingExpelView, { ...ParkingProxy.mineData!.site[2]!, name });
+    await game.play(0.5);
+    expect(game.text("ParkingExpelView")).toContain(name);
+    UIView._ins.hideView(ViewType.ParkingExpelView);
+    await game.play(0.5);
+  }
 });

@@ -1,6 +1,8 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Field, Name } from "#core/kit/index.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTime } from "#core/utils/times.ts";
@@ -43,6 +45,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
   }
 
   override onOpen() {
+    this.drawGuest(this.data);
     this.drawState(this.data);
   }
 
@@ -53,7 +56,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
   /** Follows the car on the dialog's site, also when a reload has put another one there. */
   protected drawState(site: ParkingSite) {
     if (site.siteId !== this.data.siteId) return;
-    if (site !== this.data || !this.guest.children.length) this.drawGuest(site);
+    if (site !== this.data) this.drawGuest(site);
     this.data = site;
     const { isProtected, gain } = this;
     this.words.string = i18n.t(isProtected ? "park62" : gain.text);
@@ -73,6 +76,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
       takeReply(reply);
       EventCenter.dispatchEvent("EXPEL_CAR", reply);
       EventCenter.dispatchEvent("SHOW_MONEY_ANI", reply.money);
+      SoundManager._ins.playEffect(SoundType.normal_btn);
       this.close();
     };
     submit(path, { siteId: this.data.siteId }, { onReply });

@@ -4,9 +4,11 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, Field, Line, Name, Pill, PriceButton, Rays } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 
@@ -41,7 +43,8 @@ export class ParkingExpelCardView extends BaseView {
   }
 
   override onClose() {
-    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
+    // When all views close together, the car park is gone first and has brought the bar back.
+    if (UIView._ins.isShow(ViewType.ParkingView)) EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     services.destroyBanner?.();
   }
 

@@ -27,7 +27,7 @@ export class ParkingRecycleView extends BaseView<"ParkingRecycleView"> {
   }
 
   override onOpen() {
-    this.question.node.width = 400;
+    this.question.node.width = 370;
     this.question.values = { 1: ReplaceCharEx(this.data.name, 10, "...") };
     this.question.text = "park90";
   }

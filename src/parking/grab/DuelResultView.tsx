@@ -19,6 +19,7 @@ export abstract class DuelResultView extends BaseView<"ParkingPKWinView" | "Park
 
   override onOpen() {
     const { mineHead: headImg, carLv } = this.data;
+    this.figure.removeChildren();
     this.figure.add(<Sprite src={ParkingProxy.getCarSprite(carLv)} x={50} scale={1.4} />);
     this.figure.add(<DriverHead of={{ headImg, nowAvatarFrame: LoginData.nowAvatarFrame }} x={-160} y={50} />);
   }

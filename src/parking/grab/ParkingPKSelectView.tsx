@@ -37,7 +37,8 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
     this.empty = <Empty text="park116" active={false} />;
     return (
       <Dialog title="park20" spacing={20} onClose={() => this.close()}>
-        <Node size={[560, 140]} ref={(node) => (this.target = node)}>
+        <Node size={[560, 140]}>
+          <Node x={-210} ref={(node) => (this.target = node)} />
           <Line text="park21" x={-116} y={38} anchor={[0, 0.5]} />
           <FuelGauge x={-108} y={-28} anchor={[0, 0.5]} />
         </Node>
@@ -60,7 +61,10 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
 
   override onOpen() {
     const { lvl } = this.data;
-    this.target.add(<CarTile lvl={lvl} side={140} x={-210} />);
+    this.target.removeChildren();
+    this.target.add(<CarTile lvl={lvl} side={140} />);
+    this.list.setDataProvider([]);
+    this.empty.active = false;
     HttpServer._ins.getReq(ServerMsg.park_show_car_for_vs, { lvl }, ({ carForVs }) => {
       if (!this.isValid) return;
       const [best] = carForVs.sort((a, b) => b.weight - a.weight);

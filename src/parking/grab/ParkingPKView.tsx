@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { Layout, Node, Sprite, tween } from "#engine";
+import { Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { type Driver, DriverHead } from "../pieces/cars.tsx";
 import { type ParkingDuelData, stopAngle } from "./duel.ts";
@@ -31,9 +31,8 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
         {/* A second shade, or the parked cars would mingle with those of the duel. */}
         <Ground src="image/kit/item_mask" />
         <Headline text="park125" y={500} />
-        <Node y={290} ref={(node) => (this.rivals = node)}>
-          <Sprite src="image/parking/image/versus" />
-        </Node>
+        <Sprite src="image/parking/image/versus" y={290} />
+        <Node y={290} ref={(node) => (this.rivals = node)} />
         <Node y={-130} scale={0.84}>
           {/* Turned so that the pointer can stand at the top. */}
           <Node angle={-90}>
@@ -54,6 +53,9 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
 
   override onOpen() {
     const { weight, success, mineHead, otherHead, nowAvatarFrame, mineCarLv, otherCarLv } = this.data;
+    this.rivals.removeChildren();
+    this.wheel.removeChildren();
+    this.wheel.angle = 0;
     this.rivals.add(rival({ headImg: mineHead, nowAvatarFrame: LoginData.nowAvatarFrame }, mineCarLv, -1));
     this.rivals.add(rival({ headImg: otherHead, nowAvatarFrame }, otherCarLv, 1));
     const share = weight / 100;
@@ -66,6 +68,10 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
       .delay(1)
       .call(() => this.showResult())
       .start();
+  }
+
+  override onClose() {
+    stopTweens(this.wheel);
   }
 
   private showResult() {

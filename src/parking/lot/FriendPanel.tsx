@@ -53,6 +53,13 @@ export class FriendPanel extends Component {
     );
   }
 
+  /** The view may be kept for its next opening, when the list would be out of date. */
+  override onDisable() {
+    stopTweens(this.panel);
+    this.panel.y = restY;
+    this.panel.active = false;
+  }
+
   open() {
     this.load({ uid: LoginData.uid }, () => {
       this.panel.active = true;

@@ -17,6 +17,7 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { fill, Node, Sprite, use } from "#engine";
+import type { OwnAndHost } from "../contracts.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { PushGate } from "../model/PushGate.ts";
 import { loadCars } from "../model/requests.ts";
@@ -80,9 +81,8 @@ export class ParkingView extends BaseView {
 
   override readonly handlers: Handlers = {
     CLICK_OTHER_HOME: this.visit,
-    RECALL_CAR: (reply) =>
-      this.drawSites(reply.friendParkSite?.ownerUid === this.shownUid ? reply.friendParkSite : reply),
-    UPGRADE_CAR: this.drawSites,
+    RECALL_CAR: this.drawEither,
+    UPGRADE_CAR: this.drawEither,
     PARKING_CAR: this.drawSites,
     EXPEL_CAR: this.drawSites,
     SHOW_CAR_ANI: (arrival) =>
@@ -134,13 +134,18 @@ export class ParkingView extends BaseView {
     this.drawDots();
   }
 
-  /** Ignores other car parks; a record that an animation has held back gives way to a newer one. */
+  /** Ignores other car parks. If a newer reply came during an animation, draws that one instead. */
   private drawSites(park: CarPark) {
     if (park.ownerUid !== this.shownUid) return;
     const { shown } = this;
     const latest = shown?.ownerUid === park.ownerUid && orderOf(shown) > orderOf(park) ? shown : park;
     this.shown = latest;
     for (const [index, site] of this.sites.entries()) site.show(latest.site.find(({ siteId }) => siteId === index + 1));
+  }
+
+  /** The player's car may stand at home or on the visited car park. */
+  private drawEither(reply: OwnAndHost) {
+    this.drawSites(reply.friendParkSite?.ownerUid === this.shownUid ? reply.friendParkSite : reply);
   }
 
   private drawProgress(points: ParkingPoints) {

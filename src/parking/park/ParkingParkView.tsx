@@ -1,6 +1,8 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog, Field } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -36,7 +38,10 @@ export class ParkingParkView extends BaseView {
     RECALL_CAR: this.fill,
     CLICK_MY_HOME: this.close,
     CLICK_OTHER_HOME: this.close,
-    SHOW_CAR_ANI: this.close,
+    SHOW_CAR_ANI: () => {
+      SoundManager._ins.playEffect(SoundType.normal_btn);
+      this.close();
+    },
   };
 
   override onOpen() {

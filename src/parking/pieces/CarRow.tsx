@@ -65,7 +65,7 @@ export abstract class CarRow extends BaseItem<ParkingCarRecord> {
     const { fid: uid, name, headImg } = data;
     const left = { x: -150, anchor: [0, 0.5] as [number, number] };
     const line = { ...left, fontSize: 24, isOnLight: true };
-    const link = use(Button, { onClick: () => goToCarPark({ uid, name, headImg }), sound: null, pressedScale: 1 });
+    const link = use(Button, { onClick: () => goToCarPark({ uid, name, headImg }), pressedScale: 1 });
     this.drawnStatus = data.status;
     this.node.removeChildren();
     this.node.add(

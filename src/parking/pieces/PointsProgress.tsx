@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj, handleRewardsToArray } from "#core/utils/rewards.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, type Label, Layout, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
@@ -83,7 +83,7 @@ export class PointsProgress extends BaseItem<ParkingPoints> {
     if (isReady) tween(this.gift).to(0.2, { angle: 10 }).to(0.2, { angle: -10 }).repeat().start();
 
     this.slots.removeChildren();
-    for (const { type, cnt } of handleRewardsToArray(levelRewards).slice(0, rewardSlots)) {
+    for (const [type, cnt] of Object.entries(levelRewards).slice(0, rewardSlots)) {
       this.slots.add(
         <Layout
           type="row"

@@ -22,7 +22,7 @@ export class ParkingEndView extends BaseView<"ParkingEndView"> {
       <Dialog title="park67" onClose={() => this.close()}>
         <Field>
           <Name text="park68" />
-          <Line text="park69" align="center" maxWidth={400} lineHeight={38} />
+          <Line text="park69" align="center" maxWidth={376} lineHeight={38} />
           <Node size={[520, 140]} ref={(node) => (this.rewards = node)} />
         </Field>
         <TextButton name="BtnGet" text="park88" onClick={() => this.claim()} />

@@ -23,6 +23,8 @@ const scrollSeconds = 0.5;
 export class ParkingScoreView extends BaseView {
   private list!: BaseList<ParkingMilestone>;
   private btnGot!: Button;
+  private column?: Node;
+  private marker?: Node;
 
   override render() {
     return (
@@ -71,14 +73,16 @@ export class ParkingScoreView extends BaseView {
     const thresholds = rewardsList.map(({ needMoney }) => needMoney);
     const height = thresholds.length * CELL_HEIGHT;
     const filled = fillHeight(thresholds, totalMoney);
-    content.add(
+    this.column?.destroy();
+    this.marker?.destroy();
+    this.column = content.add(
       <Node y={-height}>
         <Sprite src="image/kit/pass_line" size={[22, height]} anchor={[0.5, 0]} />
         <Sprite name="Fill" src="image/kit/pass_line_full" size={[22, filled]} anchor={[0.5, 0]} active={filled > 0} />
       </Node>,
       0,
     );
-    content.add(
+    this.marker = content.add(
       <Sprite
         name="Marker"
         src="image/kit/level_plate"

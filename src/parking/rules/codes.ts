@@ -1,4 +1,4 @@
-/** How the event stands for a player. */
+/** The event's status for one player. */
 export enum ParkingStatus {
   /** The feature is locked, so waiting does not open it. */
   Closed = 1,
