@@ -8,6 +8,13 @@ import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
 
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Fetches the peak tournament and opens it. Neither callback is called when that fails. */
+    enterPetPeak(opened?: () => void, closed?: () => void): void;
+  }
+}
+
 const takes: Feature["takes"] = {
   uid: takeUid,
   activity: ({ petFight }) => Object.assign(smash.Data, { dot: petFight?.dot ?? 0 }),

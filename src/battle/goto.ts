@@ -10,7 +10,7 @@ import { openView } from "#core/view/ways.ts";
 import { enterLeague } from "./league/enter.ts";
 import { takeHub } from "./road/model.ts";
 
-/** The road of exploration. */
+/** Opens the exploration hub and points at its start button. */
 function selectWayView({ done }: Trip) {
   const { pet: needed = 0 } = LoginData.mainSystemUnlock;
   if (LoginData.prestige < needed) return TipDefeat.show(i18n.t("tips23", { 1: needed, 2: i18n.t("ui_pets408") }));

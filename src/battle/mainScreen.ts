@@ -53,7 +53,7 @@ export const entries: Feature["entries"] = [
   },
 ];
 
-/** The ways on the list whose dot is a badge. The others carry their own. */
+/** The hub's rows whose dot follows a badge of the main screen. The others get theirs from the server. */
 const badges: Partial<Record<string, string>> = {
   petPeak: "petPeak",
   petSmash: "petSmash",
@@ -62,7 +62,7 @@ const badges: Partial<Record<string, string>> = {
   bestMayor: "battlePass",
 };
 
-/** Whether there is news along a way. */
+/** Whether a row of the hub shows its dot. */
 export function isWayLit(way: string): boolean {
   const badge = badges[way];
   return badge ? isDotLit(badge) : Boolean(LoginData.exploreActivity[way]?.dot);

@@ -30,5 +30,5 @@ export const pets: Feature = {
   dots,
   views,
   everySecond: () => countDown(pet.Data.petBusiness, "remain"),
-  services: { refreshPetData: refreshData, countAdultPets: () => pet.Data.adultList.length },
+  services: { refreshPetData: refreshData },
 };

@@ -200,7 +200,7 @@ declare module "#core/data/wire.ts" {
     needSpeed: number;
     needHappy: number;
     needWood: number;
-    enemyTeam: { score: number; list: { uuid: number; quality: string; qualityLvl?: number }[] };
+    enemyTeam?: { score: number; list: { uuid: number; quality: string; qualityLvl?: number }[] };
   }
 
   interface IslandPublic {

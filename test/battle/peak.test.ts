@@ -2,6 +2,8 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { placesOf } from "#battle/peak/bracket.ts";
 import { petPeak } from "#battle/peak/PetPeakProxy.ts";
 import { isDotLit } from "#core/plugins.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
 
@@ -62,6 +64,21 @@ it("bets, sees the result, and still shows it on the tab after the pop-up", asyn
   await showTab(3);
   await showTab(0);
   expect(game.text("PetPeakBaseGuess/Count")).toBe(paid);
+});
+
+it("shows the next bet's own result after navigation has hidden the last pop-up", async () => {
+  for (const change of ["BtnRemove", "BtnAdd"]) {
+    await game.skip({ seconds: petPeak.phaseEnd.left });
+    await game.until(() => petPeak.Data.statusInfo.status === 3);
+    await tap("PetPeakView/BtnLeft");
+    await tap(`PetPeakGuessView/${change}`);
+    await tap("PetPeakGuessView/BtnGuess");
+    await game.skip({ seconds: petPeak.phaseEnd.left });
+    await game.see("PetPeakResultView");
+    expect(game.text("PetPeakResultView/Count")).toBe(game.text("PetPeakBaseGuess/Count"));
+    UIView._ins.closeAllView(ViewType.PetPeakView);
+    await game.play(1);
+  }
 });
 
 it("replays the champion's fight, buys in the shop, and returns to the league", async () => {

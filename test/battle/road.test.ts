@@ -2,6 +2,8 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { pet } from "#pets/model/PetsProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import { closeRewards } from "../driver/closeRewards.ts";
@@ -28,6 +30,9 @@ it("frees a held shop by a fight", async () => {
   await game.tap("MainButton/menu_btn_build");
   await game.tap("BuildLockView/BtnPet");
   await fight();
+  await game.see("BuildLockSuccessView");
+  await game.play(1);
+  expect(MenuCover.isCovering).toBe(true);
   await game.tap("BuildLockSuccessView/BtnBuild");
   await game.tap("BuildCreateView/BtnClose");
 });
@@ -66,6 +71,7 @@ it("wins two stages in a row, and loses against a far stronger team", async () =
 it.each([
   ["dice", "NewDiceView/eCloseBtn"],
   ["petPeak", "PetPeakView/BtnBack"],
+  ["petPhoto", "PetsActivityPhotoView/BtnBack"],
   ["redFlower", "ComTaskView/BtnClose"],
 ])("leads to %s and back", async (key, exit) => {
   await game.play(1);
@@ -74,6 +80,17 @@ it.each([
   await game.tap(exit);
   await game.play(1);
   expect([game.find("SelectWayView"), isBarShown()].map(Boolean)).toEqual([true, false]);
+});
+
+it("leads a player with five pets to the pet boxes, and back to the challenge", async () => {
+  const { adultList } = pet.Data;
+  pet.Data.adultList = adultList.slice(0, 5);
+  await game.tap("SelectWayView/eStartBtn");
+  await game.tap("PetChallengeView/BtnStart");
+  await game.tap("BuildLockPetHelpView/BtnGo");
+  await game.tap("PetBoxView/BtnBack");
+  pet.Data.adultList = adultList;
+  await game.tap("PetChallengeView/BtnClose");
 });
 
 it("goes on with the jigsaw guide after a board that was entered without the hub", async () => {

@@ -53,6 +53,7 @@ export class PetSmashTaskNode extends Component {
           ref={(made) => (bar = made)}
           size={[340, 34]}
           max={taskVal}
+          seconds={0.3}
           value={clamp(oldVal, 0, taskVal)}
           y={-20}
         />

@@ -4,7 +4,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Button, type Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
 import { PetTeamItem } from "../lineup/PetTeamItem.tsx";
-import { featuredFight, PeakStatus, PetPeakShowHistory, peakImages, petPeak } from "./PetPeakProxy.ts";
+import { featuredFight, PetPeakShowHistory, peakImages, petPeak } from "./PetPeakProxy.ts";
 import { BetOutcome, Contender, inks } from "./pieces.tsx";
 import type { PetPeakGuessSide } from "./wire.ts";
 
@@ -79,14 +79,14 @@ function Support({ index, ...place }: NodeProps & { index: number }) {
   );
   const backed = <Sprite name="Backed" src={`${peakImages}backed`} x={direction * 284} y={52} />;
   const show = () => {
-    const { guessList, guess, statusInfo } = petPeak.Data;
+    const { guessList, guess } = petPeak.Data;
     const support = guessList[index]?.support ?? 0;
     bar.width = (shareWidth * support) / 100;
     bar.active = support > 0;
     share.string = `${support}%`;
     backed.active = guess === index + 1;
     words.text = backed.active ? "ui_pets500" : "ui_pets479";
-    button.enabled = guess <= 0 && statusInfo.status === PeakStatus.betting;
+    button.enabled = guess <= 0;
     button.node.grey = !button.enabled;
   };
   return (

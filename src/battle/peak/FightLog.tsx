@@ -20,7 +20,7 @@ export function FightLog<Entry>({ title, list, row, onClose }: LogProps<Entry>) 
       name="List"
       item={listRow(rowSize, row)}
       spacing={12}
-      size={[540, Math.min(760, list.length * (rowSize[1] + 12))]}
+      size={[540, Math.min(860, list.length * (rowSize[1] + 12))]}
       ref={(made) => made.setDataProvider(list)}
     />
   );

@@ -13,7 +13,7 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { openView } from "#core/view/ways.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
-import { petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
+import { peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
 import { Balance, inks, peakCoin } from "./pieces.tsx";
 import type { PetPeakExchangeEntry } from "./wire.ts";
 
@@ -89,6 +89,9 @@ export class PetPeakBaseShop extends PetPeakBaseNode {
           y={452}
           onClick={openLog}
         />
+        <Node size={[732, 874]} y={-30}>
+          <Ground src={`${peakImages}board`} />
+        </Node>
         <BaseList<PetPeakExchangeEntry>
           name="Goods"
           ref={(list) => (this.list = list)}

@@ -1,4 +1,3 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Dialog, Field, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -7,14 +6,11 @@ import { formatNumExp } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Node } from "#engine";
-import { pet } from "#pets/model/PetsProxy.ts";
+import { checkTeamSize } from "../lineup/checkTeamSize.ts";
 import { stageTitle } from "./model.ts";
 import { StageRewards } from "./StageRewards.tsx";
 import { sendFight } from "./sendFight.ts";
-
-const teamSize = 6;
 
 /** The current stage of the road: its opponent and its rewards. */
 export class PetChallengeView extends BaseView {
@@ -45,12 +41,6 @@ export class PetChallengeView extends BaseView {
   }
 
   private pickLineup() {
-    const count = pet.Data.adultList.length;
-    if (count >= teamSize)
-      return UIView._ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: sendFight });
-    openView(ViewType.BuildLockPetHelpView, {
-      desc: i18n.t("ui_pets436", { 1: count }),
-      func: () => DataProxy.gotoAimNew("petBoxView"),
-    });
+    if (checkTeamSize()) UIView._ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: sendFight });
   }
 }

@@ -234,7 +234,7 @@ export class UIView {
 
   /** Closes a view and keeps it for its next opening. */
   hideView(name: ViewType | string) {
-    this.closeView(name as ViewType, "hide");
+    this.closeView(name as ViewType, traitsOf(name as ViewType).isNeverKept ? "destroy" : "hide");
   }
 
   /** Closes a view for good, or gives up one that is still loading. */

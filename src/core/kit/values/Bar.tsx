@@ -13,6 +13,8 @@ const edges = {
 /** How far something has come, with its numbers: `<Bar max={10} value={3} size={[320, 36]} />`. It moves when they change. */
 export class Bar extends Component {
   max = 1;
+  /** How long it takes to move to a new value. */
+  seconds = 0.5;
   /** What the bar says; by itself 3/10. */
   format: (value: number, max: number) => string = (value, max) => `${formatNum(value)}/${formatNum(max)}`;
   private bar!: ProgressBar;
@@ -55,7 +57,7 @@ export class Bar extends Component {
     const counter = { value: from };
     stopTweens(this.node);
     tween(counter, this.node)
-      .to(0.5, { value: to }, "quadOut", () => this.show(counter.value))
+      .to(this.seconds, { value: to }, "quadOut", () => this.show(counter.value))
       .start();
   }
 

@@ -5,8 +5,9 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { getBuildShowImage } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/ways.ts";
-import { Sprite } from "#engine";
+import { Node, Sprite, use } from "#engine";
 import { islandData } from "../../model/IslandProxy.ts";
 
 declare module "#core/feature.ts" {
@@ -18,11 +19,12 @@ declare module "#core/feature.ts" {
 /** The shop is free: now it can be built. */
 export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
   private picture!: Sprite;
+  private board = <Node components={[use(MenuCover)]} />;
 
   override render() {
     return (
-      <Celebration onTap={() => this.close()}>
-        <Headline text="ui_pets433" y={250} />
+      <Celebration onTap={() => this.dismiss()}>
+        {this.board}
         <Sprite ref={(picture) => (this.picture = picture)} fit={[420, 360]} />
         <TextButton name="BtnBuild" text="ui_pets434" y={-290} onClick={() => this.build()} />
       </Celebration>
@@ -32,6 +34,12 @@ export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
   override onOpen() {
     SoundManager._ins.playEffect(SoundType.build_change_pic);
     this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 2);
+    this.scheduleOnce(() => this.board.add(<Headline text="ui_pets433" y={250} />), 0.3);
+  }
+
+  private dismiss() {
+    SoundManager._ins.playEffect(SoundType.normal_close_btn);
+    this.close();
   }
 
   private build() {

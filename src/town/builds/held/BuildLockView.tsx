@@ -1,10 +1,10 @@
+import { checkTeamSize } from "#battle/lineup/checkTeamSize.ts";
 import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Field, ItemRow, Name, PriceButton, TextButton, Tile } from "#core/kit/index.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { services } from "#core/plugins.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -18,22 +18,12 @@ import { SheetView } from "../SheetView.tsx";
 import { fightForShop } from "./fightForShop.ts";
 
 declare module "#core/feature.ts" {
-  interface Services {
-    /** How many of the player's pets are grown up. */
-    countAdultPets(): number;
-  }
-}
-
-/** As many pets make a team. */
-const teamSize = 6;
-
-declare module "#core/feature.ts" {
   interface Views {
     BuildLockView: BuildTarget | undefined;
   }
 }
 
-/** The next shop is held by somebody else's pets. The player buys it free, or sends their own pets. */
+/** The next shop is held by somebody else's pets. The player frees it with wood or by a fight. */
 export class BuildLockView extends SheetView<"BuildLockView"> {
   private title!: Label;
   private price!: PriceButton;
@@ -62,8 +52,8 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     if (!shop) return this.close();
     this.title.string = i18n.t("ui_ship5") + i18n.t(shop.name);
     this.price.data = { type: "wood", val: shop.needWood };
-    this.petRow.active = shop.enemyTeam.list.length > 0;
-    this.lookAt(nodeOf(shop.id));
+    this.petRow.active = Boolean(shop.enemyTeam?.list.length);
+    this.lookAt(nodeOf(this.data?.id ?? shop.id));
   }
 
   private payWood() {
@@ -92,12 +82,7 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     if (!DataProxy.isUnlockFeature(FeatureType.Pet)) {
       return TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
     }
-    const count = services.countAdultPets?.() ?? 0;
-    if (count >= teamSize) return fightForShop(shop.id, () => this.close());
-    openView(ViewType.BuildLockPetHelpView, {
-      desc: i18n.t("ui_pets436", { 1: count }),
-      func: () => DataProxy.gotoAimNew("petBoxView"),
-    });
+    if (checkTeamSize()) fightForShop(shop.id, () => this.close());
   }
 }
 

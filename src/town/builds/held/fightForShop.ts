@@ -7,10 +7,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 
-/**
- * Lets the player line their pets up, and shows how these fight for a shop and what came of it. `over` is called when the
- * fight has been seen; not if there was none.
- */
+/** Opens the lineup picker, fights for the shop and shows the result. `over` is called after the playback, if any. */
 export function fightForShop(buildId: number, over: () => void) {
   const fight = () =>
     HttpServer._ins.postReq(
