@@ -22,13 +22,6 @@ function withNews(visit: Visit) {
   raid(visit, blocks.own, 1);
 }
 
-function withRestingPets(visit: Visit) {
-  arrangeMap(visit);
-  const { goldWash, pets } = visit.player;
-  for (const id of pets.adults.slice(3).map(({ id }) => id)) goldWash.restsUntil[id] = visit.now + 300_000;
-  goldWash.attackTeam = [];
-}
-
 const afterWeek = (from: number, to: number, rank: number) =>
   onMap(({ player }) => (player.goldWash.result = { from, to, rank }));
 
@@ -68,7 +61,6 @@ export const views: Views = {
   GuildGoldWashDefensiveRecordView: onMap(defendMiddle, block("middle"), "Defender/BtnRecords"),
   GuildGoldWashOccupyView: onMap(arrangeMap, block("strong")),
   GuildGoldWashTeamView: onMap(arrangeMap, ...toCard("free")),
-  GuildGoldWashPetLineupView: onMap(withRestingPets, ...toCard("free")),
   GuildGoldWashPetVsPreView: { ...onMap(arrangeMap, ...toFight("weak")), wait: 0.7 },
   GuildGoldWashOccupySuccessView: onMap(arrangeMap, ...toFight("free")),
   GuildGoldWashOccupyDefeatView: onMap(

@@ -22,6 +22,6 @@ export class GuildGoldWashHelpView extends BaseView {
   }
 
   override onOpen() {
-    this.node.find("BtnClose")!.getComponent(Button)!.sound = "normal_btn";
+    this.node.find("View/BtnClose")!.getComponent(Button)!.sound = "normal_btn";
   }
 }

@@ -75,12 +75,10 @@ export class SandField extends Component {
   focus({ cellId, duration, callback, hideFinger }: Payload<"GuildGoldWashFocusCell">) {
     const place = this.cells.get(cellId)?.place;
     if (!place) return;
-    this.camera.focusTo(this.blocks.toWorld(place), duration);
-    // Timed apart from the camera, whose move a finger or a zoom cancels: the map's mask waits for the callback.
-    this.scheduleOnce(() => {
+    this.camera.focusTo(this.blocks.toWorld(place), duration, () => {
       callback?.(place);
       if (!hideFinger) this.showFinger(place);
-    }, duration);
+    });
   }
 
   private showFinger(place: Vec2) {
