@@ -84,8 +84,8 @@ const cloud = (parts: [x: number, y: number, radius: number][]) =>
     ].join(""),
   );
 
-const mapWidth = 1500;
-const mapHeight = 1900;
+const mapWidth = 1000;
+const mapHeight = 2400;
 
 function seaMap() {
   const roll = dice(99);
@@ -102,12 +102,12 @@ function seaMap() {
     );
   }
   const things: [name: string, x: number, y: number, size: number][] = [
-    ["spouting-whale", 190, 1010, 110],
-    ["dolphin", 1290, 620, 84],
-    ["sailboat", 760, 1150, 84],
-    ["compass", 1340, 1730, 130],
-    ["tropical-fish", 760, 320, 50],
-    ["turtle", 150, 1660, 70],
+    ["spouting-whale", 860, 810, 110],
+    ["dolphin", 860, 1500, 84],
+    ["sailboat", 170, 430, 84],
+    ["compass", 800, 2230, 130],
+    ["tropical-fish", 330, 190, 50],
+    ["turtle", 150, 1850, 70],
   ];
   parts.push(
     ...things.map(

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { gotoIsland } from "#town/builds.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
@@ -37,6 +38,23 @@ it("travels back, also after a failed request, and not at the end of a drag", as
   expect(islandData.islandIdx).toBe(6);
   await game.tap("MapView/Island5");
   await arriveOn(5);
+});
+
+it("does not travel during a pinch", async () => {
+  await game.tap("m_map");
+  await game.play(1);
+  const place = (await game.see("MapView/Island4")).toWorld();
+  const sea = { x: place.x - 400, y: place.y };
+  const requests = game.sent("/island/show").length;
+  touchStart(1, place);
+  touchStart(2, sea);
+  touchEnd(2, sea);
+  touchEnd(1, place);
+  await game.play(1);
+  expect(game.sent("/island/show")).toHaveLength(requests);
+  await game.tap("MapView/Island5");
+  await arriveOn(5);
+  expect(game.sent("/island/show")).toHaveLength(requests);
 });
 
 it("is introduced by its guide", async () => {

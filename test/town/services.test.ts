@@ -7,6 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { greet } from "#core/view/greetings.ts";
+import { Sprite } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { satisfaction } from "../../server/town/satisfaction.ts";
 import { currentIsland } from "../../server/town/visit.ts";
@@ -76,6 +77,14 @@ it("repeats a failed claim without another video, and brings the visitors", asyn
   await game.see("SpineFireworks");
   await takeRewards();
   expect([showVideo.mock.calls.length, LoginData.gold - gold, LoginData.ultimateServiceVideo]).toEqual([1, 500, 1]);
+});
+
+it("draws the gate's icon from the offer that it opens", async () => {
+  game.onServer(offerVideo("gold1", 500));
+  await game.tap("videoItem");
+  LoginData.video = { ...LoginData.video, type: "output" };
+  await game.tap("VideoView/BtnClose");
+  expect((await game.see("videoItem/Icon")).getComponent(Sprite)!.src).toBe("image/video/merge/main_video2");
 });
 
 it("skips the night", async () => {
@@ -191,6 +200,20 @@ it("lists the events of an absence, and keeps the extra claim after a failure", 
   await game.tap("OfflineView/BtnOffline");
   await takeRewards();
   expect(LoginData.gold - gold).toBe(owed);
+});
+
+it("sees the ship sail in, and offers ways to gold when a ware costs too much", async () => {
+  game.onServer(({ player, now }) => (player.cargoShip.arrivesAt = now + 2000));
+  DataProxy.syncCargo();
+  await game.see("FreighterBoatItem/icon0");
+  await game.goto("cargoShip");
+  await game.see("FreighterView");
+  const requests = game.sent("/cargo-ship/got").length;
+  const shortage = vi.spyOn(DataProxy, "alertForNoWoodOrGold").mockImplementationOnce(() => {});
+  islandData.cargoShip.list[0]!.costNum = LoginData.gold + 1;
+  await game.tap("Ware1/BtnBuy");
+  await gone("FreighterView");
+  expect([shortage.mock.calls, game.sent("/cargo-ship/got").length]).toEqual([[["gold"]], requests]);
 });
 
 it("searches again after a video, and keeps the found thing's reward over a restart", async () => {

@@ -2,7 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { Button, Component, type Label, Node, RichText, Sprite, use } from "#engine";
+import { Button, Component, clock, type Label, Node, RichText, Sprite, use } from "#engine";
 import { getSpecialStaffIdxByUuid } from "../model/PaidProxy.ts";
 import { popIn } from "./effects.ts";
 
@@ -58,9 +58,11 @@ export class SpecialStaffItem extends Component {
         <RichText string={lines.join("<br/>")} fontSize={26} color={colours.text} />
       </Sprite>
     );
+    const growsUntil = clock.now + 300;
+    const close = () => clock.now >= growsUntil && this.tip?.destroy();
     // Large enough to take the next touch anywhere on the screen.
     this.tip = (
-      <Node name="Tip" size={[4000, 4000]} touch={{ end: () => this.tip?.destroy() }}>
+      <Node name="Tip" size={[4000, 4000]} touch={{ end: close }}>
         {popIn(board, 0, 0)}
       </Node>
     );

@@ -19,7 +19,7 @@ export class AdServerMoreAdView extends BaseView<"AdServerMoreAdView"> {
 
   override render() {
     return (
-      <Dialog title="ui_video43" spacing={18} onClose={() => this.close()}>
+      <Dialog title="ui_video43" spacing={18} closeSound="normal_btn" onClose={() => this.close()}>
         <Scroll most={720} spacing={12} ref={(rows) => (this.rows = rows)} />
         <Line text="ui_video36" />
       </Dialog>

@@ -46,7 +46,7 @@ export function RewardPreview({ data: { rewardsPre, gotRewardId } }: { data: Ult
       .start();
   };
   const preview: Node = (
-    <Layout name="Preview" type="column" align="center" spacing={18} padding={36} y={100} scale={0} touch={{}}>
+    <Layout name="Preview" type="column" align="center" spacing={18} padding={36} y={50} scale={0} touch={{}}>
       <Ground src="image/kit/info" />
       <Name text="ui_video41" fontSize={30} />
       <Layout type="grid" spacing={12} width={484}>
@@ -54,7 +54,14 @@ export function RewardPreview({ data: { rewardsPre, gotRewardId } }: { data: Ult
           <RewardCell data={{ ...reward, isGot: id === gotRewardId }} />
         ))}
       </Layout>
-      <IconButton kind="close" name="BtnClosePreview" scale={0.75} margins={{ right: -14, top: -14 }} onClick={close} />
+      <IconButton
+        kind="close"
+        sound="normal_btn"
+        name="BtnClosePreview"
+        scale={0.75}
+        margins={{ right: -14, top: -14 }}
+        onClick={close}
+      />
     </Layout>
   );
   tween(preview).to(0.2, { scale: 1 }, "backOut").start();

@@ -17,6 +17,12 @@ import {
 } from "../model/IslandProxy.ts";
 import { getNowTrash } from "../trash.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandOpenBuilds: BuildTarget | undefined;
+  }
+}
+
 /** What somebody wants to build. */
 export interface BuildTarget {
   type: "build" | "public";

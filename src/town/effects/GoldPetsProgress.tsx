@@ -17,13 +17,14 @@ export class GoldPetsProgress extends Component {
   private amount!: Label;
   private rate!: Label;
   private pet = <Node name="GoldPet" x={122} y={38} />;
+  private full = <Caption name="Full" text="ui_main53" x={-70} y={70} fontSize={28} outlineColor={colours.redEdge} />;
   private shownPet?: object;
 
   override render() {
     const button = use(Button, { onClick: () => this.collect() });
     return (
       <Node name="GoldPetsProgress" size={[190, 64]} anchor={[0.5, 0]} components={[button]}>
-        <Sprite src="image/kit/white_24" size={[180, 50]} y={32} opacity={240} />
+        <Sprite src="image/kit/row" size={[180, 56]} y={31} />
         <Node ref={(coin) => (this.coin = coin)} x={-70} y={32}>
           <Sprite src="image/kit/ring" size={[66, 66]} color={0xf6d9a4} />
           <Sprite
@@ -44,7 +45,15 @@ export class GoldPetsProgress extends Component {
           color={0xc4651a}
           components={[use(Fit, { width: 116 })]}
         />
-        <Caption ref={(label) => (this.rate = label)} y={-8} fontSize={28} outlineColor={colours.pillEdge} />
+        <Caption
+          ref={(label) => (this.rate = label)}
+          text="ui_main20"
+          values={{ 1: 0 }}
+          y={-8}
+          fontSize={28}
+          outlineColor={colours.pillEdge}
+        />
+        {this.full}
         {this.pet}
       </Node>
     );
@@ -54,12 +63,12 @@ export class GoldPetsProgress extends Component {
     tween(this.coin).to(1, { scale: 0.9 }, "sineInOut").to(1, { scale: 1.1 }, "sineInOut").repeat().start();
   }
 
-  /** Tells how much there is by now. */
+  /** Shows the coins earned so far. */
   refreshUI(build: Parameters<typeof tillOf>[0]) {
     const { gold, perMinute, progress, isFull } = tillOf(build);
     this.amount.string = formatNum(gold);
     this.rate.values = { 1: formatNum(perMinute) };
-    this.rate.text = isFull ? "ui_main53" : "ui_main20";
+    this.full.active = isFull;
     this.ring.fillRange = isFull ? -1 : -progress;
     this.showPet(build.petVals[2]);
   }

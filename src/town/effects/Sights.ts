@@ -14,6 +14,7 @@ const railway = [
 
 declare module "#core/feature.ts" {
   interface Events {
+    /** Whether the lost thing lies on the island. */
     CreateEventsLookingItem: boolean;
   }
 }
@@ -25,8 +26,8 @@ export class Sights extends IslandPart {
     [EventConst.RefreshMachine]: this.initMachineItem,
   };
   private lookingItem: Node | null = null;
-  /** Counts the wishes for the lost thing: only the last one holds. */
-  private wish = 0;
+  /** Counts the calls that place or remove the lost thing; one that is still loading gives way to a later one. */
+  private generation = 0;
 
   override onLoad() {
     this.schedule(() => this.fillMachine(), 1);
@@ -39,12 +40,12 @@ export class Sights extends IslandPart {
   }
 
   override onLeave() {
-    this.wish++;
+    this.generation++;
     this.lookingItem = null;
   }
 
   private async createEventsLookingItem(isThere: boolean) {
-    const wish = ++this.wish;
+    const generation = ++this.generation;
     if (!isThere) {
       this.lookingItem?.destroy();
       this.lookingItem = null;
@@ -52,7 +53,7 @@ export class Sights extends IslandPart {
       const at = this.island.pointOf(`EventsLooking${islandData.lostItem.pos}`);
       const parent = this.island.nodeMaps.get("effectNode");
       const item = await placePrefab("events/EventsLookingItem", { parent, at });
-      if (wish === this.wish) this.lookingItem = item;
+      if (generation === this.generation) this.lookingItem = item;
       else item?.destroy();
     }
   }

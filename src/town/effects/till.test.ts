@@ -16,6 +16,7 @@ it.each([
   ["before the next coins", vals, 9, 100, 30, false],
   ["after three steps", vals, 34, 115, 30, false],
   ["when it is full", vals, 600, 130, 30, true],
+  ["when it is full between two steps", [0, 0, 0, 100, 5, 10, 68], 600, 134, 30, true],
   ["while the shop is closed", [0, 0, 0, 100, 5, 10, 0], 50, 100, 30, true],
   ["without an income", [0, 0, 0, 0, 0, 0, 0], 50, 0, 0, true],
 ])("counts a till %s", (_, petVals, seconds, gold, perMinute, isFull) => {

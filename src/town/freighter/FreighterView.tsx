@@ -92,7 +92,12 @@ export class FreighterView extends BaseView {
           islandData.cargoShip = reply.cargoShip;
           EventCenter.dispatchEvent(EventConst.RefreshGold);
           EventCenter.dispatchEvent(EventConst.RefreshFreighterGate, hasLeft);
-          if (!this.isValid) return;
+          if (!this.isValid) {
+            // The view has closed meanwhile, so nothing flies: the shop shows its goods at once.
+            const shop = shopOf(ware);
+            if (shop) EventCenter.dispatchEvent(EventConst.RefreshFreighterShopItem, shop.idx);
+            return;
+          }
           this.wares[slot] = { ...ware, status: CargoStatus.bought };
           this.drawRows();
           if (shopOf(ware)) Global.freighterMaps.push({ ware, slot });

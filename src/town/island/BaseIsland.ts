@@ -12,6 +12,12 @@ import type { Handlers, IslandPart } from "./IslandPart.ts";
 import { getPicture, isStanding, riseOf, shownPictures } from "./islandPictures.ts";
 import { islandParts } from "./parts.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandChange: Reply<"/island/show">;
+  }
+}
+
 /** They show when there is something to tell. */
 const hiddenAtFirst = ["machineGold", "visitorQipao", "boat"];
 

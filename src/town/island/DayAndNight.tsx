@@ -4,9 +4,16 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { type Node, Sprite, stopTweens, tween } from "#engine";
-import { openIfMade } from "../openIfMade.ts";
 import { type Handlers, IslandPart } from "./IslandPart.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** 1 is day, 2 is night. */
+    DayAndNight: 1 | 2;
+  }
+}
 
 enum Time {
   day = 1,
@@ -100,6 +107,7 @@ export class DayAndNight extends IslandPart {
   private changed(type: Time, effectTime: boolean) {
     SoundManager._ins.changeDayAndNightMusic(type === Time.night);
     DataProxy.syncSpeed();
-    if (Global.islandActive) openIfMade(ViewType.VideoNewday, LayerType.mainButtonLayer, { type, effectTime });
+    if (Global.islandActive)
+      UIView._ins.showView(ViewType.VideoNewday, LayerType.mainButtonLayer, { data: { type, effectTime } });
   }
 }

@@ -72,7 +72,7 @@ export class EventsLooking extends BaseView {
     this.rows.add(<Thing isFound={status === QuestStatus.found} />);
     this.buttons.removeChildren();
     for (const button of this.buttonsFor(status)) this.buttons.add(button);
-    // Hearing the request accepts it.
+    // Showing an offered quest accepts it.
     if (status !== QuestStatus.offered) return;
     forgetFound();
     submit(ServerMsg.lost_item_begin, {}, { onReply: takeQuest });
@@ -136,7 +136,7 @@ function Speech({ status }: { status: QuestStatus }) {
   const animation = status === QuestStatus.found ? "cheer" : "idle";
   const visitor = (
     <Node size={[140, 200]}>
-      <Skeleton src="spine/person" skin={String(id)} animation={animation} y={-92} scale={1.5} />
+      <Skeleton src="spine/person" skin={String(id)} animation={animation} y={-96} scale={1.3} />
     </Node>
   );
   return (

@@ -3,7 +3,7 @@ import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { Component, isTap, type Label, Node, Sprite, stopTweens, type Touch, tween } from "#engine";
+import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween } from "#engine";
 import type { MapIsland } from "../wire.ts";
 
 declare module "#core/feature.ts" {
@@ -20,11 +20,15 @@ export enum MapIslandStatus {
   UnOnline = 3,
 }
 
+/** A finger that moves further than this does not tap. */
+const tapRange = 10;
+
 /** An island on the world map, with its name and prestige. A drag that begins on it still moves the map. */
 export class MapIslandItem extends Component {
   islandId = 1;
   private isUnlock = false;
-  private fingers = 0;
+  /** All fingers on the screen, not only those on this island. */
+  private readonly fingers = new Set<number>();
   private mayBeTap = false;
   private picture!: Sprite;
   private NameLabel!: Label;
@@ -32,8 +36,8 @@ export class MapIslandItem extends Component {
 
   override render() {
     const touch = {
-      start: () => this.press(++this.fingers === 1 && this.isUnlock),
-      move: (touch: Touch) => this.mayBeTap && !isTap(touch) && this.press(false),
+      start: ({ id }: Touch) => this.press(this.isUnlock && this.fingers.add(id).size === 1),
+      move: (touch: Touch) => this.mayBeTap && distance(touch, touch.start) > tapRange && this.press(false),
       end: () => this.release(this.mayBeTap),
       cancel: () => this.release(false),
     };
@@ -58,6 +62,10 @@ export class MapIslandItem extends Component {
 
   override onLoad() {
     this.picture.src = `image/map/island_${this.islandId}`;
+    const lift = ({ id }: Touch) => this.fingers.delete(id);
+    // A second finger anywhere starts a pinch, which cancels the tap.
+    const start = ({ id }: Touch) => this.fingers.add(id).size > 1 && this.press(false);
+    this.node.onTouch({ watch: true, hit: () => true, start, end: lift, cancel: lift });
   }
 
   updateIsland({ name, status, prestige, maxPrestige }: MapIsland) {
@@ -75,7 +83,6 @@ export class MapIslandItem extends Component {
   }
 
   private release(isTapped: boolean) {
-    this.fingers = Math.max(0, this.fingers - 1);
     this.press(false);
     if (!isTapped) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);

@@ -28,7 +28,9 @@ declare module "#core/feature.ts" {
 }
 
 /** The middles of the islands on the map, in their order. */
-const places: Vec2[] = [-980, -590, -200, 190, 580, 970].map((y, index) => ({ x: index % 2 ? 250 : -250, y }));
+const places: Vec2[] = [-1300, -780, -260, 260, 780, 1300].map((y, index) => ({ x: index % 2 ? 170 : -170, y }));
+
+const scales = { usual: 0.7, unlocking: 0.5 };
 
 const balloonOver = (island: number) => ({ x: places[island - 1]!.x, y: places[island - 1]!.y + 220 });
 
@@ -36,7 +38,7 @@ const balloonOver = (island: number) => ({ x: places[island - 1]!.x, y: places[i
 export class MapView extends BaseView<"MapView"> {
   private mapScale = use(MapScale);
   private islands: MapIslandItem[] = [];
-  /** Both begin with those of the second island. */
+  /** Clouds and routes start at the second island. */
   private clouds = places.slice(1).map((place) => <Clouds {...place} />);
   private routes = places.slice(1).map((to, index) => <Route from={places[index]!} to={to} />);
   private balloon!: Node;
@@ -48,8 +50,8 @@ export class MapView extends BaseView<"MapView"> {
     return (
       <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true }), use(IslandCover)]}>
         <Node margins={fill} components={[this.mapScale]}>
-          <Sprite src="image/map/background" size={[2100, 2660]}>
-            <Octopus x={-480} y={190} />
+          <Sprite src="image/map/background" size={[1500, 3600]}>
+            <Octopus x={-540} y={90} />
             {this.routes}
             <Node name="IslandBtns">
               {places.map((place, index) => (
@@ -79,7 +81,7 @@ export class MapView extends BaseView<"MapView"> {
     const unlocked = this.data && this.data > 1 && this.data <= places.length ? this.data : 0;
     const current = this.islands[islandData.islandIdx - 1]!.node;
     this.balloon.position = balloonOver(islandData.islandIdx);
-    this.mapScale.scaleMap(current.toWorld(), 0.7);
+    this.mapScale.scaleMap(current.toWorld(), scales.usual);
     this.mapScale.focusTo(current.toWorld());
     // The island is unlocked on the server already, so its show goes on without the list too.
     const uncover = unlocked ? coverTouches(this) : undefined;
@@ -113,7 +115,10 @@ export class MapView extends BaseView<"MapView"> {
 
   private celebrate(island: number, uncover: () => void) {
     const { mapScale } = this;
-    const target = () => this.islands[island - 1]!.node.toWorld();
+    const [from, to] = [places[island - 2]!, places[island - 1]!];
+    // The camera looks ahead, past the new island.
+    const target = () => mapScale.map.toWorld({ x: 2 * to.x - from.x, y: 2 * to.y - from.y });
+    const scale = Math.max(scales.unlocking, mapScale.minScale);
     const land = () => {
       mapScale.setIsLockScale(false);
       this.changeIsland(island);
@@ -122,7 +127,7 @@ export class MapView extends BaseView<"MapView"> {
     const reveal = () =>
       blowAway(this.clouds[island - 2]!, () => lightUp(this.routes[island - 2]!, () => this.flyBalloon(island, land)));
     mapScale.setIsLockScale(true);
-    mapScale.focusTo(target(), 0.2, () => mapScale.scaleMap(target(), mapScale.minScale, 0.4, reveal));
+    mapScale.focusTo(target(), 0.2, () => mapScale.scaleMap(target(), scale, 0.4, reveal));
   }
 
   private flyBalloon(island: number, landed: () => void) {

@@ -1,4 +1,4 @@
-import { distance, Node, Sprite, tween, type Vec2 } from "#engine";
+import { Node, Sprite, tween, type Vec2 } from "#engine";
 
 const dashes = { plain: "image/map/merge/image_line_1", lit: "image/map/merge/image_line_2" };
 
@@ -33,17 +33,19 @@ export function blowAway(clouds: Node, done: () => void) {
     .start();
 }
 
-/** The dashes across the water between two islands. */
+/** The dashes from one island's coast to the next, in an arc that stays clear of the name plates. */
 export function Route({ from, to }: { from: Vec2; to: Vec2 }) {
-  const length = distance(from, to);
-  const angle = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
-  const [shore, step] = [225, 60];
-  const count = Math.floor((length - 2 * shore) / step) + 1;
+  const count = 8;
+  const side = Math.sign(to.x - from.x);
+  const [width, height] = [Math.abs(to.x - from.x) - 60, to.y - from.y - 170];
   return (
-    <Node name="Route" x={from.x} y={from.y} angle={angle} active={false}>
-      {Array.from({ length: count }, (_, index) => (
-        <Sprite src={dashes.plain} x={shore + index * step} scale={1.2} />
-      ))}
+    <Node name="Route" x={from.x + side * 300} y={from.y} active={false}>
+      {Array.from({ length: count }, (_, index) => {
+        const turn = ((index + 0.5) / count) * (Math.PI / 2);
+        const [sin, cos] = [Math.sin(turn), Math.cos(turn)];
+        const angle = (Math.atan2(height * sin, side * width * cos) * 180) / Math.PI;
+        return <Sprite src={dashes.plain} x={side * width * sin} y={height * (1 - cos)} angle={angle} />;
+      })}
     </Node>
   );
 }

@@ -38,7 +38,7 @@ export class SatisfactionView extends BaseView {
   private about!: Label;
   private effect!: RichText;
   private help = (
-    <Layout name="Help" type="column" padding={26} y={90} active={false}>
+    <Layout name="Help" type="column" padding={26} y={112} active={false}>
       <Ground src="image/kit/info" />
       <Line text="ui_satisfy18" maxWidth={500} color={colours.text} />
     </Layout>
@@ -47,7 +47,13 @@ export class SatisfactionView extends BaseView {
   override render() {
     const rich = { fontSize: 28, color: colours.text, isOnLight: true };
     return (
-      <Dialog width={680} titleRef={(title) => (this.title = title)} spacing={14} onClose={() => this.close()}>
+      <Dialog
+        width={680}
+        titleRef={(title) => (this.title = title)}
+        spacing={14}
+        closeSound="normal_btn"
+        onClose={() => this.close()}
+      >
         <Node size={[barWidth, 130]} components={[use(MenuCover, {})]}>
           <Layout type="row" align="center" spacing={16} height={56} y={36}>
             <Name text="ui_satisfy10" />

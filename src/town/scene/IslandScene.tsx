@@ -17,12 +17,17 @@ import { IslandScale } from "../camera/IslandScale.ts";
 import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
 import { BaseIsland } from "../island/BaseIsland.ts";
 import { getNowBuild, islandData } from "../model/IslandProxy.ts";
-import { openIfMade } from "../openIfMade.ts";
 
 declare module "#core/view/ComponentManager.ts" {
   interface LiveComponents {
     IslandScene: IslandScene;
     IslandComponent: BaseIsland;
+  }
+}
+
+declare module "#core/feature.ts" {
+  interface Events {
+    IslandActive: boolean;
   }
 }
 
@@ -67,12 +72,12 @@ export class IslandScene extends Component {
 
   /** What is seen until the island is drawn. A player whom the guide leads goes straight on. */
   private welcome() {
-    if (isOpening()) openIfMade(ViewType.NewGuideAnimationView, LayerType.guideLayer);
+    if (isOpening()) UIView._ins.showView(ViewType.NewGuideAnimationView, LayerType.guideLayer);
     else if (!DataProxy.isGuide()) {
-      const isGreeted = LoginData.manageDay.isFirst && openIfMade(ViewType.DayOpenView, LayerType.highestLayer);
-      if (!isGreeted) ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
+      if (LoginData.manageDay.isFirst) UIView._ins.showView(ViewType.DayOpenView, LayerType.highestLayer);
+      else ViewManager._ins.showCloud(3, null, 0, LayerType.highestLayer);
     }
-    openIfMade(ViewType.UserID, LayerType.highestLayer);
+    UIView._ins.showView(ViewType.UserID, LayerType.highestLayer);
   }
 
   override start() {
@@ -93,7 +98,7 @@ export class IslandScene extends Component {
 
   private islandIsOpened() {
     this.showIsland();
-    openIfMade(ViewType.MainButton, LayerType.mainButtonLayer);
+    UIView._ins.showView(ViewType.MainButton, LayerType.mainButtonLayer);
     ViewManager._ins.hideCloud();
   }
 

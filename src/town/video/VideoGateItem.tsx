@@ -45,6 +45,7 @@ export class VideoGateItem extends Component {
   override onEnable() {
     const { type, rewardCnt } = LoginData.video;
     this.isPaused = false;
+    this.showIcon();
     if (type && !rewardCnt) this.schedule(this.scheduleGuide, 0.03);
   }
 
@@ -56,6 +57,10 @@ export class VideoGateItem extends Component {
   startVideoTime() {
     this.shownSeconds = 0;
     this.ring.fillRange = 1;
+    this.showIcon();
+  }
+
+  private showIcon() {
     const { type } = LoginData.video;
     if (type) this.icon.src = `image/video/merge/main_video${videoIdOf(type)}`;
   }

@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/chances.ts";
 import { claim } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
@@ -23,8 +23,8 @@ import { welcomeVisitors } from "./arrivals.ts";
 import { OfferTerms } from "./OfferTerms.tsx";
 import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
 
-/** A video was watched, but its claim failed: the next tap needs no other. */
-let isEarned = false;
+/** The video or share whose claim has failed: the next tap needs no other. */
+let unclaimed: VideoRewardType | undefined;
 
 /** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
 export class VideoView extends BaseView {
@@ -56,7 +56,7 @@ export class VideoView extends BaseView {
     if (!type) return this.close();
     const id = videoIdOf(type);
     this.title.text = videoName;
-    // The picture of that number shows the free dice.
+    // Picture 5 belongs to the offer of free dice.
     this.picture.src = `image/video/video_img${id === VideoIdType.visitor2 ? VideoIdType.visitor1 : id}`;
     this.terms.removeChildren();
     this.terms.add(<OfferTerms offer={this.offer} />);
@@ -66,7 +66,7 @@ export class VideoView extends BaseView {
       isFree: !rewardCnt,
       share: "VideoViewShare",
       tag: `${ServerMsg.video_watch}/${type}`,
-      unclaimed: () => (isEarned ? VideoRewardType.VIDEO : undefined),
+      unclaimed: () => unclaimed,
       onReward: (earnedBy) => this.videoFunc(earnedBy),
     });
     services.showBanner?.();
@@ -89,13 +89,13 @@ export class VideoView extends BaseView {
   private videoFunc(rewardType: VideoRewardType) {
     const { type } = this.offer;
     const id = videoIdOf(type);
-    isEarned = rewardType === VideoRewardType.VIDEO;
+    unclaimed = rewardType;
     claim(
       ServerMsg.video_watch,
       { islandId: islandData.islandIdx, type, rewardType },
       {
         onReply: (reply) => {
-          isEarned = false;
+          unclaimed = undefined;
           takeBoosts(reply);
           EventCenter.dispatchEvent(EventConst.hideVideoGate);
           welcomeVisitors(reply.visitorInfo);

@@ -6,12 +6,14 @@ import { DotAt } from "./TextButton.tsx";
 interface IconProps extends NodeProps {
   /** A picture that is a button as it is: `close`, `back`, `info`, `plus`, `minus`. */
   kind: "close" | "back" | "info" | "plus" | "minus";
+  /** In place of the usual sound of its kind. */
+  sound?: string;
   onClick: () => void;
 }
 
 /** The small round buttons that need no words. */
-export const IconButton = ({ kind, onClick, ...place }: IconProps) => {
-  const sound = kind === "close" || kind === "back" ? "normal_close_btn" : undefined;
+export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
+  const usualSound = kind === "close" || kind === "back" ? "normal_close_btn" : undefined;
   // The smallest buttons get a larger hit area.
   const hit = kind === "plus" || kind === "minus" ? 20 : 0;
   return (
@@ -19,7 +21,7 @@ export const IconButton = ({ kind, onClick, ...place }: IconProps) => {
       src={`image/kit/btn_${kind}`}
       {...place}
       outline={hit ? square(21 + hit) : undefined}
-      components={[use(Button, { onClick, sound })]}
+      components={[use(Button, { onClick, sound: sound ?? usualSound })]}
     />
   );
 };

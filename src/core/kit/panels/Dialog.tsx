@@ -37,6 +37,8 @@ interface DialogProps extends TitleProps {
   spacing?: number;
   /** Without it the dialog has no close button. */
   onClose?: () => void;
+  /** In place of the close button's usual sound. */
+  closeSound?: string;
   /** Called at a tap beside the panel. */
   onBackdrop?: () => void;
   children?: Children;
@@ -46,7 +48,16 @@ interface DialogProps extends TitleProps {
 const barAndBanner = 186;
 
 /** A panel over the dimmed screen, with a title and a close button. One main button stands at its lower end. */
-export function Dialog({ width = 640, height, spacing = 32, onClose, onBackdrop, children, ...title }: DialogProps) {
+export function Dialog({
+  width = 640,
+  height,
+  spacing = 32,
+  onClose,
+  closeSound,
+  onBackdrop,
+  children,
+  ...title
+}: DialogProps) {
   const shade = (
     <Ground name="Backdrop" src="image/kit/item_mask" {...(onBackdrop && { touch: { end: onBackdrop } })} />
   );
@@ -62,7 +73,15 @@ export function Dialog({ width = 640, height, spacing = 32, onClose, onBackdrop,
     >
       <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
       <Banner {...title} width={Math.min(width - 110, 520)} />
-      {onClose && <IconButton kind="close" name="BtnClose" margins={{ right: -out, top: -24 }} onClick={onClose} />}
+      {onClose && (
+        <IconButton
+          kind="close"
+          name="BtnClose"
+          margins={{ right: -out, top: -24 }}
+          sound={closeSound}
+          onClick={onClose}
+        />
+      )}
       {children}
     </Node>
   );
