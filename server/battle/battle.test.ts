@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { everyMonth, roundAt } from "../core/calendar.ts";
 import { Random } from "../core/random.ts";
 import { growPets } from "../pets/career.ts";
 import { testGame } from "../testGame.ts";
@@ -6,7 +7,7 @@ import { newShop } from "../town/state.ts";
 import { planOf } from "../town/values.ts";
 import { currentIsland } from "../town/visit.ts";
 import { mirrored, simulate } from "./fight.ts";
-import { standingOf } from "./season.ts";
+import { settleSeason, standingOf } from "./season.ts";
 import { wildTeam } from "./teams.ts";
 
 it.each([
@@ -64,7 +65,12 @@ it("mails the season's prize, clears the tickets and restarts a master at elite"
   expect([old.grade, season.grade, season.petTicket]).toEqual([5, 4, 0]);
   const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail_petSeason1"));
   expect(prizes.map(({ rewards }) => rewards)).toEqual([old.seasonRewards]);
+  expect(old.des).toContain("精英");
   expect(ask("/pet-fight/show").old.grade).toBe(0);
+
+  // A season without a fight pays nothing, and the head start is lost.
+  visit((one) => settleSeason(one, roundAt(everyMonth, one.now)));
+  expect(ask("/pet-fight/show")).toMatchObject({ grade: 1, old: { grade: 4, seasonRewards: null, des: "" } });
 });
 
 it("frees a held shop by a won fight", () => {

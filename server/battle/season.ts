@@ -2,6 +2,7 @@ import type { Season, Standing } from "#battle/league/wire.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { everyMonth, type Round, roundIdAt } from "../core/calendar.ts";
 import { sendMail } from "../core/mail.ts";
+import { textOf } from "../core/texts.ts";
 import { leftToday } from "../core/today.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
@@ -37,21 +38,25 @@ export function countFight(visit: Visit, isWon: boolean) {
   if (league.stars > league.best.stars) league.best = { month: seasonNumber(visit), stars: league.stars };
 }
 
-/** Pays those who have fought, clears the tickets and sets the grade back. */
+/** Pays those who have fought, clears the tickets and sets the grade back. Whoever loses a grade is told so. */
 export function settleSeason(visit: Visit, round: Round) {
   if (isTownsperson(visit.player.uid)) return;
-  const { league, bag } = visit.player;
+  const { league, bag, language } = visit.player;
   const standing = standingOf(league.stars);
+  const month = numberOf(round.id);
   if (league.wins + league.losses > 0) {
-    const month = numberOf(round.id);
     const index = standingOf(league.mostStars).grade - 1;
     const rewards = seasonPrizes[index]!;
     const params = [month, { key: gradeNames[index]! }];
     sendMail(visit, { title: "mail_petSeason1", content: "mail_petSeason2", params, rewards });
     league.ended = { ...standing, month, seasonRewards: rewards, des: "" };
+  } else if (league.stars > 0) league.ended ??= { ...standing, month, seasonRewards: null, des: "" };
+  const hasHeadStart = standing.grade >= rules.restart.from;
+  if (league.ended) {
+    league.ended.des = hasHeadStart ? textOf("ui_petHeadStart", language) : "";
     visit.push("petFight:dot", "");
   }
-  const stars = standing.grade >= rules.restart.from ? (rules.restart.grade - 1) * starsPerGrade + 1 : 0;
+  const stars = hasHeadStart ? (rules.restart.grade - 1) * starsPerGrade + 1 : 0;
   Object.assign(league, { stars, mostStars: stars, wins: 0, losses: 0, boxesOpened: 0 });
   delete bag.petTicket;
 }

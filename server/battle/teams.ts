@@ -2,21 +2,11 @@ import type { PetBattleTeam, PropertyName } from "#battle/fight/wire.ts";
 import type { PetLineup } from "#battle/league/wire.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import {
-  baseAttributes,
-  eachAttribute,
-  finalAttributes,
-  finalScore,
-  gradeOf,
-  rounded,
-  sumOf,
-} from "../pets/attributes.ts";
+import { baseAttributes, finalScore, gradeOf, rounded, sumOf } from "../pets/attributes.ts";
 import { growPets } from "../pets/career.ts";
-import { teamBonus } from "../pets/followers.ts";
-import type { Pet, Pets } from "../pets/state.ts";
+import { fightAttributes, type TeamOwner } from "../pets/followers.ts";
+import type { Pet } from "../pets/state.ts";
 import { fightRules, teamNatureAddConfig } from "./tables/battle.ts";
-
-type Owner = Pick<Pets, "adults" | "followerBonus"> & Partial<Pick<Pets, "followers">>;
 
 export const propertyNames: PropertyName[] = ["endurance", "astute", "intelligence"];
 
@@ -28,11 +18,10 @@ function natureBonus(members: Pet[], name: PropertyName): number {
 }
 
 /** Some pets as one side of a fight. */
-export function teamOf(owner: Owner, members: Pet[]): PetBattleTeam {
-  const helped = owner.followers ? teamBonus(owner.followers) : [0, 0, 0];
+export function teamOf(owner: TeamOwner, members: Pet[]): PetBattleTeam {
   const list = members.map((pet) => ({
     uuid: pet.species,
-    prop: eachAttribute((index) => rounded(finalAttributes(pet, owner)[index] * (1 + helped[index]!))),
+    prop: fightAttributes(pet, owner),
     prop1: baseAttributes(pet),
     nature: pet.nature,
     quality: gradeOf(pet).quality,
@@ -52,17 +41,18 @@ export function teamOf(owner: Owner, members: Pet[]): PetBattleTeam {
   };
 }
 
-const petsWith = ({ adults }: Owner, ids: number[]) => ids.flatMap((id) => adults.find((pet) => pet.id === id) ?? []);
+const petsWith = ({ adults }: TeamOwner, ids: number[]) =>
+  ids.flatMap((id) => adults.find((pet) => pet.id === id) ?? []);
 
 /** Refuses anything but six different adults of the owner. */
-export function fullTeam(owner: Owner, ids: number[]): PetBattleTeam {
+export function fullTeam(owner: TeamOwner, ids: number[]): PetBattleTeam {
   const members = petsWith(owner, ids);
   const isFull = ids.length === fightRules.teamSize && new Set(members).size === ids.length;
   if (!isFull) throw new Refusal("ui_petTeamShort");
   return teamOf(owner, members);
 }
 
-function strongestTeam(owner: Owner): PetBattleTeam {
+function strongestTeam(owner: TeamOwner): PetBattleTeam {
   const ranked = owner.adults.toSorted((one, other) => finalScore(other, owner) - finalScore(one, owner));
   return teamOf(owner, ranked.slice(0, fightRules.teamSize));
 }

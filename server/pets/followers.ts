@@ -1,6 +1,6 @@
 import type { Attributes, LittlePetData } from "#pets/wire.ts";
-import { eachAttribute, rounded, sumOf } from "./attributes.ts";
-import type { Followers, Pets } from "./state.ts";
+import { eachAttribute, finalAttributes, rounded, sumOf } from "./attributes.ts";
+import type { Followers, Pet, Pets } from "./state.ts";
 import { type Follower, followers } from "./tables/followers.ts";
 import { growth } from "./tables/littlePets.ts";
 
@@ -17,11 +17,21 @@ const bonusOf = (byQuality: number[], follower: Follower, { owned }: Followers) 
 const ownBonus = (little: Followers) => rounded(sumOf(followers.map((one) => bonusOf(growth.ownBonus, one, little))));
 
 /** What the team of little pets adds to each attribute of a lineup. */
-export function teamBonus(little: Followers): Attributes {
+function teamBonus(little: Followers): Attributes {
   const members = followers.filter(({ id }) => little.team.includes(id));
   return eachAttribute((index) =>
     sumOf(members.filter(({ boosts }) => boosts.includes(index)).map((one) => bonusOf(growth.teamBonus, one, little))),
   );
+}
+
+/** Teams that belong to nobody have no little pets. */
+export type TeamOwner = Pick<Pets, "adults" | "followerBonus"> & Partial<Pick<Pets, "followers">>;
+
+/** A pet's attributes in a lineup, where the team of little pets raises them. */
+export function fightAttributes(pet: Pet, owner: TeamOwner): Attributes {
+  const own = finalAttributes(pet, owner);
+  const bonus = owner.followers && teamBonus(owner.followers);
+  return eachAttribute((index) => rounded(own[index] * (1 + (bonus?.[index] ?? 0))));
 }
 
 function updateBonus(pets: Pets) {

@@ -51,11 +51,12 @@ it("raises the total score by owning little pets, and only the lineup by their t
   const bare = measure();
   visit((one) => grant(one, { littlePet601: 1, randomLittlePet1: 1 }));
   const owning = measure();
-  ask("/little-pet/set-on-team", { up: "1", id: "601" });
+  const { adultList } = ask("/little-pet/set-on-team", { up: "1", id: "601" });
   const helped = measure();
   expect(owning.score).toBeGreaterThan(bare.score);
   expect([helped.score, helped.team.littlePets]).toEqual([owning.score, [601]]);
   expect(helped.team.score / owning.team.score).toBeCloseTo(1.1 ** 2);
+  expect(helped.team.list.map(({ prop }) => prop)).toEqual(adultList?.map(({ fightProp }) => fightProp));
 });
 
 it("takes no fourth little pet into the team, and none twice", () => {

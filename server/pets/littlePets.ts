@@ -61,7 +61,8 @@ function optionOf(gotCnt: string | undefined): 0 | 1 {
 export const littlePets = {
   "/little-pet/show": ({ player }) => littlePetData(player.pets),
 
-  "/little-pet/set-on-team": ({ player: { pets } }, params) => {
+  "/little-pet/set-on-team": (visit, params) => {
+    const { pets } = visit.player;
     const { id } = byId(followers, params.id);
     const little = pets.followers;
     if (!flag(params.up)) little.team = little.team.filter((member) => member !== id);
@@ -70,7 +71,7 @@ export const littlePets = {
       if (little.team.length >= littleTeamSize) throw new Refusal("littlePet32");
       little.team.push(id);
     }
-    return littlePetData(pets);
+    return { ...littlePetData(pets), ...rosterFields(visit) };
   },
 
   "/little-pet/upgrade-all": (visit) => {

@@ -17,6 +17,7 @@ import {
   scoreOf,
   trainingBonus,
 } from "./attributes.ts";
+import { fightAttributes } from "./followers.ts";
 import type { Pet, Pets } from "./state.ts";
 import { resetPrice, species, training } from "./tables/pets.ts";
 import { workplaceFields } from "./workplaces.ts";
@@ -102,6 +103,7 @@ export function adultRecord(visit: Visit, pet: Pet): PetAdultData {
     trainNext: trainNext(pets, pet),
     addProps: [eachAttribute(() => trained), [...pets.followerBonus], eachAttribute(() => levelBonus(pet))],
     baseProp: baseAttributes(pet),
+    fightProp: fightAttributes(pet, pets),
     trainAdd: { endurance: trained, astute: trained, intelligence: trained },
     vals: [resetPrice],
     dot: canTrain(visit, pet) ? 1 : 0,

@@ -60,6 +60,8 @@ export interface PetAdultData extends PetData, PetStatus {
   trainNext: [quality: Quality | "", plus: number, score: number, topLevel: number, bonusNow: number, bonus: number];
   addProps: [training: Attributes, littlePets: Attributes, levels: Attributes];
   baseProp: Attributes;
+  /** `prop` with the effect of the little pets' team: what it brings into a lineup. */
+  fightProp?: Attributes;
   trainAdd: { endurance: number; astute: number; intelligence: number };
   vals: [resetPrice: number];
   /** Not 0 when it can be trained now. */

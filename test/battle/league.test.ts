@@ -26,8 +26,6 @@ async function closeRewards(view: string) {
 beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
     player.pets.followerBonus = [500, 500, 500];
-    // The client's own score leaves out the team of little pets.
-    player.pets.followers.team = [];
     player.league.stars = 27;
     player.bag.petTicket = 20;
   }),
@@ -48,6 +46,23 @@ it("picks a lineup, and leaves the picker without saving", async () => {
   await tap("PetLineupView/SaveBtn");
   expect(smash.Data.team.list).toEqual(pet.Data.adultList.slice(0, 6).map(({ id }) => id));
   expect(getTeamScore()).toBe(smash.Data.team.score);
+});
+
+it("shows a card's attributes at a long press, without taking the pet out", async () => {
+  await tap("PetSmashView/BtnLineup");
+  await game.hold(await game.row("PetLineupView", 0), 0.8);
+  await game.play(0.3);
+  expect([Boolean(game.find("PetLineupView/TipProp")), game.findAll("PetLineupItem").length]).toEqual([true, 6]);
+  await tap("PetLineupView/TipProp");
+  await tap("PetLineupView/BtnBack");
+});
+
+it("opens the player's own card from the ranking", async () => {
+  await tap("PetSmashView/BtnRank", 2);
+  expect(game.text("PetSmashRankView/Own/Power")).toBe(`战力:${formatPower(smash.Data.team.score)}`);
+  await tap("PetSmashRankView/Own/Head");
+  await tap("PlayerInfoView/BtnClose");
+  await tap("PetSmashRankView/BtnClose");
 });
 
 it("plays a fight back, pays one box, and shows the new grade and the pass points", async () => {
@@ -103,6 +118,16 @@ it("sells the gift pack once a day", async () => {
   await tap("PetSmashView/BtnGift");
   expect(game.text("PetFightGiftView/SoldOut/Words")).toBe("今日已购买");
   await tap("PetFightGiftView/BtnClose");
+  await tap("PetSmashView/BtnBack");
+});
+
+it("gives tickets for a video", async () => {
+  await game.goto("petFight");
+  await tap("PetSmashView/BtnAddTicket");
+  await game.tap("PetSmashTipAddView/BtnVideo");
+  await closeRewards("ComReward2");
+  expect([game.text("PetSmashView/Tickets"), game.text("PetSmashTipAddView/UsesLeft")]).toEqual(["140", "剩余：4次"]);
+  await tap("PetSmashTipAddView/BtnClose");
   await tap("PetSmashView/BtnBack");
 });
 

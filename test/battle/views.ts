@@ -2,12 +2,22 @@ import { smash } from "#battle/model/PetSmashProxy.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { pass as ladder } from "../../server/battle/pass.ts";
+import { textOf } from "../../server/core/texts.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";
+import { toLineupPicker } from "../guild/goldWash.views.ts";
 
 const league = { goto: "petFight" };
 const fight = { ...league, taps: ["PetSmashView/BattleBtn"] };
-const ended = { month: 3, grade: 5, stage: 2, star: 1, seasonRewards: { diamond: 110, petFood: 2000 }, des: "" };
+const ended = {
+  month: 3,
+  grade: 5,
+  stage: 2,
+  star: 1,
+  seasonRewards: { diamond: 110, petFood: 2000 },
+  des: "上赛季达到大师及以上段位，本赛季从精英开始",
+};
+const settled = { ...league, prepare: ({ player }: Visit) => (player.league.ended = { ...ended, des: textOf("ui_petHeadStart", player.language) }) };
 
 const pass = { ...league, taps: ["PetSmashView/ScoreNode"], prepare: (visit: Visit) => ladder.claimAll(visit) };
 const finished = {
@@ -42,6 +52,7 @@ export const views: Views = {
     { ...league, taps: ["PetSmashView/BtnLineup"] },
     { ...league, state: "bonus", taps: ["PetSmashView/BtnLineup", "PetLineupView/BtnInfo"] },
   ],
+  GuildGoldWashPetLineupView: toLineupPicker,
   PetSmashBattleView: [
     { ...fight, state: "search", wait: 0.6 },
     { ...fight, state: "wave", wait: 8.4 },
@@ -50,7 +61,7 @@ export const views: Views = {
     { ...league, state: "boxes", prepare: ({ player }) => (player.league.unclaimed = { petFood: 60 }) },
     { state: "lost", open: () => openView(ViewType.PetSmashBattleEndView, { win: false }) },
   ],
-  PetSmashOpenView: { ...league, prepare: ({ player }) => (player.league.ended = ended) },
+  PetSmashOpenView: [settled, { ...settled, state: "new season", taps: ["PetSmashOpenView/BtnNext"] }],
   PetSmashGradeUpView: {
     open: () => openView(ViewType.PetSmashGradeUpView, { oldData: { ...smash.Data, grade: 6 } }),
     wait: 0.4,

@@ -14,8 +14,8 @@ export class PetBattleItem extends BaseItem<BattlePet & { isSelf: boolean }> {
     return (
       <Node name="PetBattleItem">
         <PetFigure ref={(figure) => (this.figure = figure)} scale={0.66} />
-        <PetsQualityItem ref={(badge) => (this.badge = badge)} anchor={[0, 0.5]} scale={0.55} x={-42} y={-12} />
-        <Sprite name="NatureNode" ref={(mark) => (this.nature = mark)} fit={[32, 32]} x={-60} y={-12} />
+        <PetsQualityItem ref={(badge) => (this.badge = badge)} anchor={[0, 0.5]} scale={0.55} x={-22} y={-12} />
+        <Sprite name="NatureNode" ref={(mark) => (this.nature = mark)} fit={[32, 32]} x={-40} y={-12} />
       </Node>
     );
   }

@@ -1,4 +1,3 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -13,18 +12,14 @@ import { getPlayerTeamData } from "../model/PetSmashProxy.ts";
 import { Backdrop } from "./Backdrop.tsx";
 import { MatchScreen } from "./MatchScreen.tsx";
 import { PetBattlePlayerInfoNode } from "./PetBattlePlayerInfoNode.tsx";
+import { localPlayer } from "./record.ts";
 import { WaveStage } from "./WaveStage.tsx";
-import type { BattlePlayer, PetBattleRecord } from "./wire.ts";
+import type { PetBattleRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
     PetSmashBattleView: PetBattleRecord;
   }
-}
-
-function localPlayer(): BattlePlayer {
-  const { uid, name, headImg, nowAvatarFrame, gender, prestige } = LoginData;
-  return { uid, name, headImg, nowAvatarFrame, gender, prestige };
 }
 
 /** Plays back any fight that the server has decided. The opener goes on in its `closeCall`. */

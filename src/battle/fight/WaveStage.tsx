@@ -179,7 +179,9 @@ export class WaveStage extends Component {
     for (const side of this.sides) side.actNatureAdd();
     const values = this.sides.map((side) => side.getPetTeamProp(this.property));
     const ends = values.map(({ end }) => formatNumAccuracy(end, 1));
+    const flash = this.skeleton("light");
     const onEnd = () => {
+      flash.node.active = false;
       for (const [index, { add }] of values.entries())
         this.bars[index]!.showBonus(add, ends[index]!, ends[0]! + ends[1]!);
       tween(this.panel)
@@ -191,7 +193,7 @@ export class WaveStage extends Component {
         })
         .start();
     };
-    this.skeleton("light").play("animation1", { onEnd });
+    flash.play("animation1", { onEnd });
   }
 
   private exchangeHits() {

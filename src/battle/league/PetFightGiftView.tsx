@@ -1,5 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, Line, PayButton, RewardCell, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Sprite } from "#engine";
 import { smashImages } from "../model/PetSmashProxy.ts";
@@ -11,6 +13,10 @@ export class PetFightGiftView extends BaseView {
   override render() {
     const { rewardsList, limit, buyCnt, orderId, price } = LoginData.paid!.petFightGift;
     const close = () => this.close();
+    const onReply = () => {
+      EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+      close();
+    };
     return (
       <Dialog title="ui_shop220" spacing={20} onClose={close}>
         <Sprite src={`${smashImages}image/gift`} size={[360, 220]} />
@@ -24,7 +30,7 @@ export class PetFightGiftView extends BaseView {
         </Field>
         <Line text="ui_shop221" values={{ 1: limit }} color={colours.text} />
         {buyCnt < limit ? (
-          <PayButton orderId={orderId} price={price} options={{ owner: this, onReply: close }} />
+          <PayButton orderId={orderId} price={price} options={{ owner: this, onReply }} />
         ) : (
           <TextButton
             name="SoldOut"

@@ -23,7 +23,7 @@ export class PetSmashGradeInfoNode extends Component {
 
   override render() {
     return (
-      <Node name="GradeInfo" size={[350, 380]} x={hiddenX} touch={{}}>
+      <Node name="GradeInfo" size={[350, 420]} x={hiddenX} touch={{}}>
         <Ground src="image/kit/row" />
         {this.content}
       </Node>
@@ -39,12 +39,12 @@ export class PetSmashGradeInfoNode extends Component {
     this.content.removeChildren();
     this.content.add(
       <Node>
-        <Name text="ui_pets273" values={{ 1: month }} y={146} />
-        <Fact text="ui_pets314" value={formatPower(team.score)} y={88} />
-        <Fact text="ui_pets295" value={getGradeName()} icon={getGradeIcon()} y={32} />
-        <Fact text="ui_pets331" value={getGradeName(highGrade, highStage)} icon={getGradeIcon(highGrade)} y={-24} />
-        <Fact text="ui_pets329" value={String(fightResult[0] + fightResult[1])} y={-80} />
-        <Fact text="ui_pets330" value={formatWinRate(fightResult)} y={-136} />
+        <Name text="ui_pets273" values={{ 1: month }} y={160} />
+        <Fact text="ui_pets314" value={formatPower(team.score)} y={96} />
+        <Fact text="ui_pets295" value={getGradeName()} icon={getGradeIcon()} y={34} />
+        <Fact text="ui_pets331" value={getGradeName(highGrade, highStage)} icon={getGradeIcon(highGrade)} y={-28} />
+        <Fact text="ui_pets329" value={String(fightResult[0] + fightResult[1])} y={-90} />
+        <Fact text="ui_pets330" value={formatWinRate(fightResult)} y={-152} />
       </Node>,
     );
   }

@@ -53,7 +53,7 @@ export class PetSmashOpenView extends BaseView<"PetSmashOpenView"> {
     const page = this.node.add(
       <Page title="ui_pets322" season={this.data}>
         {seasonRewards && <RewardRow rewards={seasonRewards} maxWidth={660} y={-200} />}
-        <Caption text="ui_pets321" y={-310} />
+        {seasonRewards && <Caption text="ui_pets321" y={-310} />}
         <Caption text="guide_ani1" fontSize={26} y={-480} />
       </Page>,
     );

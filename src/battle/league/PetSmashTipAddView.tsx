@@ -65,6 +65,7 @@ export class PetSmashTipAddView extends BaseView {
         text="mail14"
         tag={ServerMsg.pet_fight_got_ticket}
         unit={Const.adUnitId15}
+        isQuiet
         mayWatch={mayWatch}
         onReward={() => this.buy("video")}
       />
@@ -120,6 +121,7 @@ export class PetSmashTipAddView extends BaseView {
         // The main view's number follows when the reward pop-up has closed.
         except: ["petTicket"],
         onReply: (reply) => {
+          EventCenter.dispatchEvent(EventConst.RefreshDiamond);
           refreshData(reply);
           if (this.node.isValid) this.showRows();
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);

@@ -137,7 +137,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         </Node>
         {this.gradeArea}
         <LeagueButtons y={-296} onPeak={() => this.enterPeak()} />
-        <PetSmashGradeInfoNode ref={(info) => (this.info = info)} y={-420} />
+        <PetSmashGradeInfoNode ref={(info) => (this.info = info)} y={-438} />
       </Node>
     );
     fitLiuhaiping(this.top);

@@ -59,6 +59,7 @@ export class PetTeamItem extends BaseItem<TeamPet> {
     this.cooldown.data = { petId: id, seconds: species ? endTime : 0, needDiamond };
     this.details.removeChildren();
     if (!species) return;
+    const level = lvls?.[0];
     this.details.add(
       <Node>
         <Caption name="NameLabel" string={name} y={-88} fontSize={28} components={[use(Fit, { width: 168 })]} />
@@ -70,7 +71,9 @@ export class PetTeamItem extends BaseItem<TeamPet> {
           y={90}
         />
         <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
-        {lvls && <Caption name="eLevel" string={`lv.${lvls[0]}`} fontSize={24} anchor={[0, 0.5]} x={-86} y={-54} />}
+        {level !== undefined && (
+          <Caption name="eLevel" string={`lv.${level}`} fontSize={24} anchor={[0, 0.5]} x={-86} y={-54} />
+        )}
         {isCheck && <Sprite src="image/comPet/card/chosen" size={[204, 240]} y={2} />}
         {isCheck && <Sprite name="Checked" src="image/comPet/card/checked" x={56} y={-36} />}
       </Node>,

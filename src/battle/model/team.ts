@@ -16,6 +16,9 @@ const sum = (values: number[]) => values.reduce((total, value) => total + value,
 /** Ids without an adult pet are skipped. */
 export const petsOf = (ids: number[]) => ids.flatMap((id) => getPetDataById(id) ?? []);
 
+/** The same pets with the attributes that they fight with. */
+const fightersOf = (ids: number[]) => petsOf(ids).map((adult) => ({ ...adult, prop: adult.fightProp ?? adult.prop }));
+
 export const formatPower = (score: number) => formatNumExp(Math.floor(score));
 
 /** A fraction in whole percent, rounded down. The epsilon keeps 0.29 from becoming 28. */
@@ -45,7 +48,7 @@ export function getTeamNatureAddProp(counts: Record<number, number>): number[] {
 
 /** The summed attributes of pets, given by id or record, and beside them the nature bonus. */
 export function getTeamPropByList(list: (number | Member)[]) {
-  const members = list.flatMap<Member>((entry) => (typeof entry === "number" ? petsOf([entry]) : entry));
+  const members = list.flatMap<Member>((entry) => (typeof entry === "number" ? fightersOf([entry]) : entry));
   const total = (index: number) => sum(members.map(({ prop }) => prop[index] ?? 0));
   return {
     props: propertyNames.map((_, index) => formatNumAccuracy(total(index), 1)),
@@ -54,7 +57,7 @@ export function getTeamPropByList(list: (number | Member)[]) {
 }
 
 export function getTeamScore(ids = smash.Data.team.list): number {
-  const members = petsOf(ids);
+  const members = fightersOf(ids);
   const add = getTeamNatureAddProp(countNatures(members));
   const power = ({ prop }: Member) => (10 * sum(add.map((bonus, index) => (prop[index] ?? 0) * (1 + bonus)))) ** 2;
   return Math.floor(sum(members.map(power)));
@@ -63,7 +66,7 @@ export function getTeamScore(ids = smash.Data.team.list): number {
 /** The saved lineup as one side of a fight. */
 export function getPlayerTeamData(): PetBattleTeam {
   const { team } = smash.Data;
-  const list = petsOf(team.list).map(({ species, prop, prop1, nature, quality }) => ({
+  const list = fightersOf(team.list).map(({ species, prop, prop1, nature, quality }) => ({
     uuid: species,
     prop,
     prop1,

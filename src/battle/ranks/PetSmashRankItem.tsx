@@ -34,6 +34,7 @@ export const PetSmashRankItem = ({ entry }: { entry: PetBattleRankEntry }) => (
     unlisted="ui_pets256"
     player={entry.player}
     from={PlayerInfoFrom.FromRank}
+    opensOwnCard
     action={<SmallGrade standing={entry} />}
   >
     <Sprite src={genderUrl(entry.player.gender ?? 0)} fit={[28, 28]} />

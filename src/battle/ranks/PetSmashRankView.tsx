@@ -1,9 +1,9 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Dialog, Field, Tabs } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { localPlayer } from "../fight/record.ts";
 import { getTeamScore, smash } from "../model/PetSmashProxy.ts";
 import { PetSmashRankItem, rankWidth } from "./PetSmashRankItem.tsx";
 import type { PetBattleRankEntry } from "./wire.ts";
@@ -16,9 +16,7 @@ declare module "#core/feature.ts" {
 
 function ownEntry(rank: number): PetBattleRankEntry {
   const { grade, stage, star } = smash.Data;
-  const { uid, name, headImg, nowAvatarFrame, gender, prestige } = LoginData;
-  const player = { uid, name, headImg, nowAvatarFrame, gender, prestige };
-  return { player, rank, score: getTeamScore(), grade, stage, star };
+  return { player: localPlayer(), rank, score: getTeamScore(), grade, stage, star };
 }
 
 /** The league's two rankings, with the player's own row below. */
@@ -48,6 +46,6 @@ export class PetSmashRankView extends BaseView<"PetSmashRankView"> {
   private showTab(tab: number) {
     const { nowRank, totalRank, myNowRank, myTotalRank } = this.data;
     const [list, rank] = tab === 0 ? [nowRank, myNowRank] : [totalRank, myTotalRank];
-    this.ranking.show(list, { own: ownEntry(rank), done: coverTouches(this) });
+    this.ranking.show(list, { own: ownEntry(rank), delay: 0.2, done: coverTouches(this) });
   }
 }

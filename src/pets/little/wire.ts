@@ -38,7 +38,7 @@ export interface LittlePetUpgradeResult extends LittlePetsReply {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/little-pet/show": { reply: LittlePetData };
-    "/little-pet/set-on-team": { params: { up: 0 | 1; id: number }; reply: LittlePetData };
+    "/little-pet/set-on-team": { params: { up: 0 | 1; id: number }; reply: LittlePetsReply };
     "/little-pet/upgrade-all": { reply: LittlePetUpgradeResult };
     "/little-pet/shop-show": { reply: LittlePetShopRecord };
     "/little-pet/exchange": {

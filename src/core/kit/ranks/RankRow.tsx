@@ -50,11 +50,14 @@ interface RowProps extends BadgeProps {
   action?: Node;
   /** Highlights the row; by default when `player` is the player. */
   isOwn?: boolean;
+  /** Lets the player's own head open their card too. */
+  opensOwnCard?: boolean;
 }
 
 /** A row of a ranking. Its children stand side by side under the name: a post, a grade, `RewardChip`s. */
 export function RankRow(props: RowProps) {
-  const { rank, unlisted, player, from, tile, title, score, scoreIcon, action, isOwn, children, ...place } = props;
+  const { rank, unlisted, player, from, tile, title, score, scoreIcon, action, ...rest } = props;
+  const { isOwn, opensOwnCard, children, ...place } = rest;
   const { width = 580 } = place;
   const ground = (isOwn ?? player?.uid === LoginData.uid) ? "own" : hasMedal(rank) ? rank : "plain";
   const end = action ?? (score === undefined ? null : <RankScore score={score} icon={scoreIcon} />);
@@ -74,8 +77,8 @@ export function RankRow(props: RowProps) {
   );
   if (player) setName({ uid: player.uid, name: player.name ?? "" }, name);
   else name.string = title ?? "";
-  // The player has no card of their own to open.
-  const head = player && { ...player, uid: player.uid === LoginData.uid ? 0 : player.uid };
+  // A head without a uid takes no taps.
+  const head = player && { ...player, uid: player.uid === LoginData.uid && !opensOwnCard ? 0 : player.uid };
   return (
     <Node name="RankRow" size={[width, rankRowHeight]} {...place}>
       <Ground src={`image/comRank/row_${ground}`} />

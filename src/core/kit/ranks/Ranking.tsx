@@ -12,6 +12,8 @@ interface Options<Entry> {
   own?: Entry;
   /** The row to scroll to. */
   index?: number;
+  /** Seconds before the rows pop in. */
+  delay?: number;
   /** Called when the rows have popped in. */
   done?: () => void;
 }
@@ -28,7 +30,7 @@ export class Ranking<Entry> extends Component {
   empty = "ui_log_empty";
   list!: BaseList<Entry>;
 
-  show(entries: Entry[], { own, index = 0, done }: Options<Entry> = {}) {
+  show(entries: Entry[], { own, index = 0, delay, done }: Options<Entry> = {}) {
     const { node, rowHeight } = this;
     const { width, height } = node;
     const foot = own === undefined ? 0 : rowHeight + 12;
@@ -56,6 +58,6 @@ export class Ranking<Entry> extends Component {
       this.list.scrollToIndex(index);
       this.list.update(0);
     }
-    popRows(this.list, done);
+    popRows(this.list, done, { delay });
   }
 }
