@@ -17,7 +17,10 @@ const ended = {
   seasonRewards: { diamond: 110, petFood: 2000 },
   des: "上赛季达到大师及以上段位，本赛季从精英开始",
 };
-const settled = { ...league, prepare: ({ player }: Visit) => (player.league.ended = { ...ended, des: textOf("ui_petHeadStart", player.language) }) };
+const settled = {
+  ...league,
+  prepare: ({ player }: Visit) => (player.league.ended = { ...ended, des: textOf("ui_petHeadStart", player.language) }),
+};
 
 const pass = { ...league, taps: ["PetSmashView/ScoreNode"], prepare: (visit: Visit) => ladder.claimAll(visit) };
 const finished = {
