@@ -5,7 +5,6 @@ import { pass as ladder } from "../../server/battle/pass.ts";
 import { textOf } from "../../server/core/texts.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";
-import { toLineupPicker } from "../guild/goldWash.views.ts";
 
 const league = { goto: "petFight" };
 const fight = { ...league, taps: ["PetSmashView/BattleBtn"] };
@@ -55,7 +54,6 @@ export const views: Views = {
     { ...league, taps: ["PetSmashView/BtnLineup"] },
     { ...league, state: "bonus", taps: ["PetSmashView/BtnLineup", "PetLineupView/BtnInfo"] },
   ],
-  GuildGoldWashPetLineupView: toLineupPicker,
   PetSmashBattleView: [
     { ...fight, state: "search", wait: 0.6 },
     { ...fight, state: "wave", wait: 8.4 },

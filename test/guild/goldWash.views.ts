@@ -32,9 +32,6 @@ function withClaimedPass(visit: Visit) {
   pass.claimAll(visit);
 }
 
-/** The picker is in src/battle, so its way is listed there. */
-export const toLineupPicker = onMap(withRestingPets, ...toCard("free"));
-
 export const views: Views = {
   GuildGoldWashView: [
     { state: "map", ...onMap(withNews) },
