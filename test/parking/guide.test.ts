@@ -21,7 +21,9 @@ afterAll(() => game.stop());
 
 it("leads a newcomer from the waiting car over milestone and garage to a parked car", async () => {
   await game.goto("Parking");
+  await game.see("SlingshotStartView");
   await game.play(2);
+  expect(game.find("SlingshotStartView")).toBeNull();
   await followGuide(game, GuideParking, { until: 6 });
   await game.tap("ParkingScoreView/BtnClose");
   await followGuide(game, GuideParking);
