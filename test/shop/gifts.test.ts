@@ -47,6 +47,11 @@ it("unlocks the piggy bank by rolls, fills it on empty cells, and sells it after
   await game.play(1);
   expect(game.text("PaidPiggyBankView/CntLabel")).toBe(String(saved));
 
+  await game.tap("PaidPiggyBankView/BtnHelp");
+  await game.tap("PaidPiggyBankView/TipHelp/BtnCloseHelpTip");
+  await game.play(0.5);
+  expect(game.find("PaidPiggyBankView/TipHelp")).toBeNull();
+
   const before = LoginData.energy;
   await game.tap("PaidPiggyBankView/payBtn");
   await game.tap("CommonConfirmView/BtnConfirm");
@@ -156,6 +161,20 @@ it("sells the dice pack from its gate on the board, and closes it when the time 
   expect(game.text(await game.see("PaidLimitEnergyGiftView/TimerLabel"))).toBe("00:00:03");
   await game.until(() => !game.find("PaidLimitEnergyGiftView"), 5);
   await leave(game, "NewDiceView");
+});
+
+it("lifts a pet offer's gate out of the pet home, and takes it away with the purchase", async () => {
+  game.onServer((visit) => startGift(visit, "petGift"));
+  DataProxy.rereadState();
+  await game.play(1);
+  await game.goto("pet");
+  await game.play(3);
+  await game.tap("ePetGiftGate/BtnGate");
+  await game.see("PaidPetGiftView");
+  expect(game.find("ePetGiftGate/BtnGate")).toBeNull();
+  await buy("PaidPetGiftView/payBtn");
+  expect([LoginData.paid?.petGift, game.find("ePetGiftGate")]).toEqual([null, null]);
+  await leave(game, "PetNewView");
 });
 
 it("stocks the car park from its gift pack", async () => {

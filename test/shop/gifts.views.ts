@@ -54,7 +54,17 @@ export const views: Views = {
   PaidPetRollerView: running("petRollerGift", popUps.showPetRollerAlert),
   PaidPetTrainingView: running("trainingPetGift", popUps.showPetTrainingGiftAlert),
   PaidSpecialOfferView: running("specialDiamond", popUps.showSpecialOfferAlert),
-  PaidPiggyBankView: running("piggyBank", popUps.showPiggyBankGiftAlert),
+  PaidPiggyBankView: [
+    { state: "empty", ...running("piggyBank", popUps.showPiggyBankGiftAlert) },
+    {
+      state: "help",
+      prepare: (visit) => startGift(visit, "piggyBank"),
+      open: async (game) => {
+        popUps.showPiggyBankGiftAlert();
+        await game.tap("PaidPiggyBankView/BtnHelp");
+      },
+    },
+  ],
   PaidComeonGiftView: running("comeOnGift", popUps.showComeOnGiftAlert),
   PaidBoostCompetitionGiftView: running("boostCompetition", popUps.showBoostCompetitionAlert),
   PaidGiftDiceView: { open: () => openView(ViewType.PaidGiftDiceView) },

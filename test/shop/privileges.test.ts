@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";
 import { buyForTest } from "../../server/shop/orders.ts";
+import { startJackpot } from "../../server/shop/privileges/jackpot.ts";
 import { jackpot, monthlyCard, petFund, prestigeFund, staff, vip } from "../../server/shop/privileges/tables.ts";
 import { takeRewards } from "../driver/rewards.ts";
 import { Game } from "../driver.ts";
@@ -78,6 +80,21 @@ it("spins the jackpot free, and then for money", async () => {
     expect(game.text("PaidSuperJackpotView/btnBuy/Words")).toContain(String(price));
   }
   await game.tap("PaidSuperJackpotView/BtnClose");
+});
+
+it("shows the prize of a spin that a navigation cuts short, and can be left when it opens again", async () => {
+  game.onServer(startJackpot);
+  showSuperJackpotGiftAlert();
+  await game.play(2);
+  await game.tap("PaidSuperJackpotView/btnBuy");
+  await game.play(1);
+  UIView._ins.closeAllView();
+  await takeRewards(game);
+  showSuperJackpotGiftAlert();
+  await game.play(2);
+  await game.tap("PaidSuperJackpotView/BtnClose");
+  await game.play(1);
+  expect(game.find("PaidSuperJackpotView")).toBeNull();
 });
 
 it("sells the week's trial, celebrates it and leads on to the cards", async () => {

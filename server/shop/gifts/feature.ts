@@ -3,7 +3,7 @@ import type { Feature } from "../../core/feature.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
-import { countTowardsGifts, endGift, giftNames, piggyBankRecord, runningGift, secondsLeft } from "./runs.ts";
+import { countTowardsGifts, endGift, giftNames, piggyBankRecord, runningGift, runOf, secondsLeft } from "./runs.ts";
 import { type Gift, gifts, petPacks, specialDiamonds } from "./tables.ts";
 
 function petPack(visit: Visit, name: keyof typeof petPacks) {
@@ -18,19 +18,27 @@ function specialOffer(visit: Visit) {
   return gift && { ...gift, ...specialDiamonds };
 }
 
+const records = (visit: Visit) => ({
+  petGift: petPack(visit, "petGift"),
+  petRollerGift: petPack(visit, "petRollerGift"),
+  trainingPetGift: petPack(visit, "trainingPetGift"),
+  specialDiamond: specialOffer(visit),
+  piggyBank: piggyBankRecord(visit),
+});
+
 function contents({ player }: Visit, gift: Gift): Rewards {
   if (gift === "piggyBank") return { energy: player.savedDice };
   return gift === "specialDiamond" ? { diamond: specialDiamonds.rewardDiamond } : petPacks[gift].rewards;
 }
 
-const product = (gift: Gift): Product<Rewards> => ({
+const product = (gift: Gift): Product<{ run: number; rewards: Rewards }> => ({
   id: gifts[gift].orderId,
   price: gifts[gift].price,
   isOnSale: (visit) => secondsLeft(visit, gift) > 0,
-  terms: (visit) => contents(visit, gift),
-  deliver: (visit, rewards) => {
-    endGift(visit, gift);
-    return { ...grant(visit, rewards), [gift]: null };
+  terms: (visit) => ({ run: runOf(visit, gift), rewards: contents(visit, gift) }),
+  deliver: (visit, { run, rewards }) => {
+    endGift(visit, gift, run);
+    return { ...grant(visit, rewards), [gift]: records(visit)[gift] };
   },
 });
 
@@ -40,15 +48,7 @@ export const timedGifts = {
   products: giftNames.map(product),
   deed: countTowardsGifts,
 
-  login: (visit) => ({
-    paid: {
-      petGift: petPack(visit, "petGift"),
-      petRollerGift: petPack(visit, "petRollerGift"),
-      trainingPetGift: petPack(visit, "trainingPetGift"),
-      specialDiamond: specialOffer(visit),
-      piggyBank: piggyBankRecord(visit),
-    },
-  }),
+  login: (visit) => ({ paid: records(visit) }),
 
   handlers: {
     "/paid/limit-gift/show-pet-gift": (visit) => ({ petGift: petPack(visit, "petGift") }),

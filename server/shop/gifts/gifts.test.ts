@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { testGame } from "../../testGame.ts";
 import { buyForTest, deliverOrder, findOrder, markPaid, placeOrder } from "../orders.ts";
-import { startGift } from "./runs.ts";
-import { coolGift, coolSteps, marketBoxes, newGift, sevenGift } from "./tables.ts";
+import { secondsLeft, startGift } from "./runs.ts";
+import { coolGift, coolSteps, dicePack, gifts, marketBoxes, newGift, sevenGift } from "./tables.ts";
 
 it("pays each day of the new-player gift once, after the purchase and not before its day", () => {
   const { ask, visit, passHours } = testGame();
@@ -67,4 +67,20 @@ it("sells a supermarket box only with valid picks, and delivers them also after 
   );
   expect(delivery.rewards).toEqual({ diamond: 60, wood: 200 });
   expect(delivery.supermarket?.list[0]?.remainCnt).toBe(1);
+});
+
+it.each([
+  ["piggyBank", gifts.piggyBank.orderId],
+  ["dicePack", dicePack.id],
+] as const)("does not end a new run of %s with the late delivery of an old one", (gift, orderId) => {
+  const { visit, passHours } = testGame();
+  visit((one) => startGift(one, gift));
+  const receipt = visit((one) => markPaid(placeOrder(one, "test", orderId, {})));
+  passHours(200);
+  visit((one) => {
+    startGift(one, gift);
+    const order = findOrder(one, (each) => each.receipt === receipt);
+    expect(deliverOrder(one, order).rewards?.energy).toBeGreaterThan(0);
+    expect(secondsLeft(one, gift)).toBeGreaterThan(0);
+  });
 });

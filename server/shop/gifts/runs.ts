@@ -38,21 +38,26 @@ export function startGift({ player, now }: Visit, gift: AnyGift) {
   if (gift === "piggyBank") player.savedDice = piggyBank.begin;
 }
 
-export function endGift({ player, now }: Visit, gift: AnyGift) {
-  player.giftRuns[gift] = { ...player.giftRuns[gift], endsAt: now, deeds: 0 };
-}
-
 /** Names the gift's last run. An order keeps it, so that a late delivery does not count for a later run. */
-export const runOf = ({ player }: Visit, gift: Series) => player.giftRuns[gift]?.startsAt ?? 0;
+export const runOf = ({ player }: Visit, gift: AnyGift) => player.giftRuns[gift]?.startsAt ?? 0;
+
+/** The run that an order names, unless that has ended. */
+const liveRun = (visit: Visit, gift: AnyGift, run: number) =>
+  run === runOf(visit, gift) && secondsLeft(visit, gift) > 0 ? visit.player.giftRuns[gift] : undefined;
+
+export function endGift(visit: Visit, gift: AnyGift, run: number) {
+  const current = liveRun(visit, gift, run);
+  if (current) current.endsAt = visit.now;
+}
 
 export const taken = ({ player }: Visit, gift: Series) => player.giftRuns[gift]?.taken ?? [];
 
 /** Notes a step or pack of a run as taken; the last of `total` ends the gift. */
 export function markTaken(visit: Visit, gift: Series, { id, total, run }: { id: number; total: number; run: number }) {
-  const current = visit.player.giftRuns[gift];
-  if (!current || run !== runOf(visit, gift) || secondsLeft(visit, gift) <= 0) return;
+  const current = liveRun(visit, gift, run);
+  if (!current) return;
   current.taken = [...new Set([...taken(visit, gift), id])];
-  if (current.taken.length >= total) endGift(visit, gift);
+  if (current.taken.length >= total) endGift(visit, gift, run);
 }
 
 /** Starts and announces the gifts that this deed has earned. */

@@ -4,7 +4,7 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { suppliesOf } from "../../parking/records.ts";
 import { type Product, timesBought } from "../products.ts";
-import { endGift, secondsLeft } from "./runs.ts";
+import { endGift, runOf, secondsLeft } from "./runs.ts";
 import { dicePack, parkGift } from "./tables.ts";
 
 /** Of the limited packs, only the dice pack has a view, so no other is ever started. */
@@ -16,13 +16,14 @@ function limitGift(visit: Visit): NonNullable<PaidBlock["limitGift"]> {
   return { dicePack: { id, endRemain, costType: "rmb", costNum: price, isFirstUnlock, rewards } };
 }
 
-const products: Product[] = [
+const products: Product<number>[] = [
   {
     id: dicePack.id,
     price: dicePack.price,
     isOnSale: (visit) => secondsLeft(visit, "dicePack") > 0,
-    deliver: (visit) => {
-      endGift(visit, "dicePack");
+    terms: (visit) => runOf(visit, "dicePack"),
+    deliver: (visit, run) => {
+      endGift(visit, "dicePack", run);
       return { ...grant(visit, dicePack.rewards), limitGift: limitGift(visit) };
     },
   },

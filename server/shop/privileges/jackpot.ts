@@ -34,20 +34,22 @@ function superJackpot({ player, now }: Visit): PaidBlock["superJackpot"] {
 
 const superJackDot = (visit: Visit) => (superJackpot(visit)?.price === 0 ? 1 : 0);
 
-function turnWheel(visit: Visit, spin: number) {
+/** A run is named by its end. */
+function turnWheel(visit: Visit, spin: number, run = visit.player.jackpot.endsAt) {
   const { id, type, cnt } = visit.random.pickBy(prizesOf(spin), ({ pro }) => pro);
   // An order of an earlier run may be delivered during this one, and must not skip a spin of it.
-  if (visit.player.jackpot.spin === spin) visit.player.jackpot.spin++;
+  if (visit.player.jackpot.endsAt === run && visit.player.jackpot.spin === spin) visit.player.jackpot.spin++;
   return { ...grant(visit, { [type]: cnt }), rollId: id, superJackpot: superJackpot(visit) };
 }
 
 const products = jackpot.spins
   .map(
-    ({ orderId, price }, spin): Product => ({
+    ({ orderId, price }, spin): Product<number> => ({
       id: orderId,
       price,
       isOnSale: (visit) => superJackpot(visit)?.orderId === orderId,
-      deliver: (visit) => turnWheel(visit, spin),
+      terms: ({ player }) => player.jackpot.endsAt,
+      deliver: (visit, run) => turnWheel(visit, spin, run),
     }),
   )
   .filter(({ price }) => price > 0);

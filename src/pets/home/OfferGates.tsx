@@ -14,10 +14,10 @@ export class OfferGates extends Component {
   ePetRollerGate!: Node;
 
   override render() {
-    const gate = (item: string) => <Guest name={item} item={item} size={[110, 122]} active={false} />;
-    this.ePetTrainingGate = gate("PaidPetTrainingGate");
-    this.ePetGiftGate = gate("PaidPetGiftGate");
-    this.ePetRollerGate = gate("PaidPetRollerGate");
+    const gate = (name: string, item: string) => <Guest name={name} item={item} size={[110, 122]} active={false} />;
+    this.ePetTrainingGate = gate("ePetTrainingGate", "PaidPetTrainingGate");
+    this.ePetGiftGate = gate("ePetGiftGate", "PaidPetGiftGate");
+    this.ePetRollerGate = gate("ePetRollerGate", "PaidPetRollerGate");
     return (
       <Layout name="eLeftActNode" type="column" align="center" spacing={8} anchor={[0.5, 1]}>
         <PetsBusinessGate ref={(made) => (this.ePetBusinessGate = made)} name="ePetBusinessGate" active={false} />
@@ -26,6 +26,11 @@ export class OfferGates extends Component {
         {this.ePetRollerGate}
       </Layout>
     );
+  }
+
+  override onLoad() {
+    // An offer that runs out must not leave a gap in the column.
+    this.schedule(() => this.refresh(), 1);
   }
 
   refresh() {

@@ -1,8 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { Caption, colours, Fit, HudButton } from "#core/kit/index.ts";
-import type { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { Component, type Label, Node, Sprite, tween, use } from "#engine";
 import { shownGates } from "./GateLift.ts";
 
@@ -10,7 +8,6 @@ export interface GateOffer {
   icon: string;
   /** The text key of its name. */
   text: string;
-  view: ViewType;
   /** The seconds left. A gate without it shows no time and stays. */
   remain?: () => number | undefined;
   /** The badge that lights its dot. */
@@ -72,9 +69,9 @@ export abstract class OfferGate extends Component {
   }
 
   private timeFunc = () => {
-    const { remain, view } = this.offer;
+    const { remain } = this.offer;
     const seconds = remain ? (remain() ?? 0) : Number.POSITIVE_INFINITY;
-    this.button.active = seconds >= 1 && hasPrefab(view);
+    this.button.active = seconds >= 1;
     if (this.timeLabel && seconds >= 1) this.timeLabel.string = formatTimeUnit(seconds * 1000);
   };
 }

@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showComeOnGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidComeonGiftGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/comeOn",
     text: "gate_comeOn",
-    view: ViewType.PaidComeonGiftView,
     remain: () => LoginData.paid?.comeOnGift?.endRemain,
     dot: "comeOnGift",
     open: showComeOnGiftAlert,

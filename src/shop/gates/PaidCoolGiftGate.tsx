@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { Sprite } from "#engine";
 import { showCoolGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
@@ -8,7 +7,6 @@ export class PaidCoolGiftGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/main/main_btn_coolGift1",
     text: "gate_cool",
-    view: ViewType.PaidCoolGiftView,
     remain: () => LoginData.paid?.coolGift?.endRemain,
     dot: "coolGift",
     open: showCoolGiftAlert,

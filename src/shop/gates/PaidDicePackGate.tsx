@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showLimitEnergyGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidDicePackGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/dicePack",
     text: "gate_dicePack",
-    view: ViewType.PaidLimitEnergyGiftView,
     remain: () => LoginData.paid?.limitGift?.dicePack?.endRemain,
     open: showLimitEnergyGiftAlert,
   };

@@ -3,7 +3,6 @@ import { Dot } from "#core/kit/index.ts";
 import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { dotOf } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { fetchGift, showSuperJackpotGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
@@ -20,7 +19,6 @@ export class PaidJackpotGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/jackpot",
     text: "gate_jackpot",
-    view: ViewType.PaidSuperJackpotView,
     open: openJackpot,
   };
   private dot!: Dot;

@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showPetGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidPetGiftGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/petGift",
     text: "gate_petGift",
-    view: ViewType.PaidPetGiftView,
     remain: () => LoginData.paid?.petGift?.endRemain,
     open: showPetGiftAlert,
   };

@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showPetRollerAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidPetRollerGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/petRoller",
     text: "gate_petRoller",
-    view: ViewType.PaidPetRollerView,
     remain: () => LoginData.paid?.petRollerGift?.endRemain,
     open: showPetRollerAlert,
   };

@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showPetTrainingGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidPetTrainingGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/petTraining",
     text: "gate_petTraining",
-    view: ViewType.PaidPetTrainingView,
     remain: () => LoginData.paid?.trainingPetGift?.endRemain,
     open: showPetTrainingGiftAlert,
   };

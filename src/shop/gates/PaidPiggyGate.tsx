@@ -1,7 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { Sprite, use } from "#engine";
 import { showPiggyBankGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
@@ -10,7 +9,6 @@ export class PaidPiggyGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/piggy",
     text: "gate_piggy",
-    view: ViewType.PaidPiggyBankView,
     remain: () => LoginData.paid?.piggyBank?.endRemain,
     open: showPiggyBankGiftAlert,
   };

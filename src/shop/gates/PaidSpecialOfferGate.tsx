@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showSpecialOfferAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidSpecialOfferGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/special",
     text: "gate_special",
-    view: ViewType.PaidSpecialOfferView,
     remain: () => LoginData.paid?.specialDiamond?.endRemain,
     wish: "specialDiamond",
     open: showSpecialOfferAlert,

@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showSupermarketAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidSupermarketGiftGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/supermarket",
     text: "gate_supermarket",
-    view: ViewType.PaidSupermarketGiftView,
     remain: () => LoginData.paid?.supermarket?.endRemain,
     wish: "supermarket",
     open: showSupermarketAlert,

@@ -1,5 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { showVipWeekAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
@@ -7,7 +6,6 @@ export class PaidVipExperienceGate extends OfferGate {
   protected readonly offer: GateOffer = {
     icon: "image/paid/gate/vipWeek",
     text: "gate_vipWeek",
-    view: ViewType.PaidVIPExperienceView,
     remain: () => LoginData.paid?.vipWeek?.remainSecond,
     open: showVipWeekAlert,
   };

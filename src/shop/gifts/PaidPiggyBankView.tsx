@@ -1,10 +1,11 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Bar, Caption, Line, TextButton } from "#core/kit/index.ts";
+import { Bar, Caption, IconButton, Line, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { actTip } from "#core/utils/StaticFunc.ts";
 import { openView } from "#core/view/ways.ts";
-import { Node } from "#engine";
+import { Node, Sprite } from "#engine";
 import { getPriceByGoodsId } from "../model/prices.ts";
 import { pay } from "../pay/PayManager.ts";
 import { GiftFace } from "./GiftFace.tsx";
@@ -12,6 +13,22 @@ import { TimedGiftView } from "./TimedGiftView.tsx";
 
 const barWidth = 480;
 const markerInset = 20;
+
+/** A button and the bubble that it toggles, which says how the bank fills. */
+function Help() {
+  const tip: Node = (
+    <Sprite name="TipHelp" src="image/paid/shop/bubble" size={[550, 130]} y={-50} active={false}>
+      <Line text="saving2" fontSize={24} align="center" />
+      <IconButton kind="close" name="BtnCloseHelpTip" x={256} y={56} scale={0.7} onClick={() => actTip(tip, false)} />
+    </Sprite>
+  );
+  return (
+    <Node>
+      <IconButton kind="info" name="BtnHelp" x={-226} y={80} onClick={() => actTip(tip, !tip.active)} />
+      {tip}
+    </Node>
+  );
+}
 
 /** Sells the dice that landings on empty cells have saved. */
 export class PaidPiggyBankView extends TimedGiftView {
@@ -30,7 +47,10 @@ export class PaidPiggyBankView extends TimedGiftView {
       else openView(ViewType.CommonConfirmView, { desc: i18n.t("saving3", { 1: now, 2: end }), func });
     };
     return [
-      <GiftFace face="piggyBank" bargain={i18n.t("saving5", { 1: Math.ceil(end / begin) })} />,
+      <Node size={[540, 250]}>
+        <GiftFace face="piggyBank" bargain={i18n.t("saving5", { 1: Math.ceil(end / begin) })} />
+        <Help />
+      </Node>,
       <Node size={[560, 130]}>
         <Caption
           name="CntLabel"
@@ -43,7 +63,6 @@ export class PaidPiggyBankView extends TimedGiftView {
         <Caption name="MinLabel" string={String(begin)} fontSize={26} x={-barWidth / 2} y={-42} />
         <Caption name="MaxLabel" string={String(end)} fontSize={26} x={barWidth / 2} y={-42} />
       </Node>,
-      <Line text="saving2" />,
       <TextButton name="payBtn" colour="green" string={getPriceByGoodsId(orderId, price)} onClick={buy} />,
     ];
   }

@@ -45,7 +45,7 @@ export abstract class TimedGiftView extends BaseView {
     if (offer) this.timer.string = i18n.t("park71") + formatTimeUnit(offer.endRemain * 1000);
   }
 
-  /** Closes the view at the delivery, and has the gate's host look again. */
+  /** Closes the view at the delivery, and dispatches the event on which the gate's host refreshes. */
   protected purchase(event: typeof EventConst.initPetGate | typeof EventConst.RefreshMainButtonBtns) {
     const onReply = () => {
       this.close();

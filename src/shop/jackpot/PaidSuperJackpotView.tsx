@@ -29,11 +29,14 @@ declare module "#core/feature.ts" {
 }
 
 const cells = 8;
+const wheelY = 20;
 
 /** The dice board's wheel. The server picks each prize; the wheel only shows it. */
 export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   /** True from a spin until the cells show the next one. The view neither spins nor closes meanwhile. */
   private rolling = false;
+  /** The reply of the spin whose prize has not been shown yet. */
+  private prize?: JackpotSpinReply;
   private wheel!: PrizeWheel;
   private timer!: Label;
   private buttonLabel!: Label;
@@ -57,7 +60,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
         {this.title}
         <PrizeWheel
           ref={(wheel) => (this.wheel = wheel)}
-          y={20}
+          y={wheelY}
           components={[use(GateLift, { gate: "eSuperJackpotGate" })]}
         />
         {this.btnBuy}
@@ -69,13 +72,23 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   }
 
   override onOpen() {
-    const { node } = this.wheel;
+    this.rolling = false;
     this.fillWheel();
     this.schedule(() => this.countDown(), 1);
     this.countDown();
-    tween(node).set({ y: 1100 }).to(0.6, { y: node.y }, "elasticOut").start();
+    tween(this.wheel.node).set({ y: 1100 }).to(0.6, { y: wheelY }, "elasticOut").start();
     popIn(this.btnBuy, 0.6, 0);
     popIn(this.title, 0.8, 0);
+  }
+
+  /** A navigation may close the view in the middle of a spin. The prize is the player's all the same. */
+  override onClose() {
+    this.unscheduleAll();
+    this.showPrize();
+  }
+
+  private get isShown() {
+    return this.isValid && this.node.active;
   }
 
   private fillWheel() {
@@ -86,8 +99,8 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
 
   private countDown() {
     const left = LoginData.paid?.superJackpot?.endRemain ?? 0;
-    if (left > 0) this.timer.string = i18n.t("park71") + formatTimeUnit(left * 1000);
-    else if (!this.rolling) this.close();
+    if (LoginData.paid?.superJackpot) this.timer.string = i18n.t("park71") + formatTimeUnit(left * 1000);
+    if (left <= 0 && !this.rolling) this.close();
   }
 
   private onWheelBtnClick() {
@@ -112,19 +125,19 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   private spin(reply: JackpotSpinReply) {
     if (LoginData.paid) LoginData.paid.superJackpot = reply.superJackpot ?? null;
     EventCenter.dispatchEvent(EventConst.RefreshShopWheelTip);
-    const showPrize = () => {
-      ViewManager._ins.showGotReward(reply, () => this.isValid && this.offerNext());
-      EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
-    };
-    if (!this.isValid) return showPrize();
+    this.prize = reply;
+    if (!this.isShown) return this.showPrize();
     this.rolling = true;
-    this.wheel.stopAt(
-      Math.max(
-        0,
-        this.data.rewardsPre.findIndex(({ id }) => id === reply.rollId),
-      ),
-      showPrize,
-    );
+    const cell = this.data.rewardsPre.findIndex(({ id }) => id === reply.rollId);
+    this.wheel.stopAt(Math.max(0, cell), () => this.showPrize());
+  }
+
+  private showPrize() {
+    const { prize } = this;
+    if (!prize) return;
+    this.prize = undefined;
+    ViewManager._ins.showGotReward(prize, () => this.isShown && this.offerNext());
+    EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
   }
 
   private offerNext() {

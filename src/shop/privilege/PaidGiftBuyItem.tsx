@@ -23,6 +23,8 @@ const themes = [
   { panel: "pink", outline: 0xbf564f, time: 0xa61a32 },
 ];
 
+const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+
 /** A staff member with skills, time left and the hire button. */
 export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
   private remainLabel?: Label;
@@ -30,7 +32,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
   private tipLabel!: Label;
 
   override render() {
-    return <Node size={[700, 240]} />;
+    return <Node size={[700, 240]} touch={{ start: endFinger }} />;
   }
 
   override onLoad() {
@@ -114,7 +116,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
     }
     const desc = i18n.t("ui_shop196", { 1: costNum, 2: i18n.t(name) });
     openView(ViewType.CommonConfirmView, { desc, func: () => hire(uuid) });
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 }
 
@@ -129,5 +131,5 @@ function hire(uuid: number) {
     EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
   };
   submit(ServerMsg.pay_special_staff_buy, { uuid }, { onReply });
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
 }
