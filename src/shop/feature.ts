@@ -16,6 +16,8 @@ declare module "#core/feature.ts" {
   interface Services {
     showAlertGift: typeof showAlertGift;
     showNewGiftView: typeof showNewGiftView;
+    showPetGiftAlert: typeof showPetGiftAlert;
+    showPetRollerAlert: typeof showPetRollerAlert;
     pay: typeof pay;
     getPriceByGoodsId: typeof getPriceByGoodsId;
   }

@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, PayButton } from "#core/kit/index.ts";
+import { Name, PayButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -27,7 +27,7 @@ export class PaidSpecialOfferView extends TimedGiftView {
       <GiftFace face="specialDiamond" />,
       <Node size={[540, 130]}>
         <Sprite src={getRewardObj("diamond").icon} fit={[56, 56]} x={-190} />
-        <Caption name="OldCount" string={String(offer.originalRewardDiamond)} fontSize={44} x={-108} />
+        <Name name="OldCount" string={String(offer.originalRewardDiamond)} fontSize={52} align="center" x={-108} />
         <Sprite src="image/paid/gift/strike" x={-108} />
         <Sprite src="image/paid/gift/onwards" />
         <PaidRewardItem data={{ type: "diamond", cnt: offer.rewardDiamond, effect: true }} x={130} />

@@ -4,11 +4,18 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
+import type { RewardReply } from "#core/view/petRewards.ts";
 import { type NodeProps, use } from "#engine";
 import { FundNode } from "./FundNode.tsx";
 import { PaidPetRewardItem, type PetRung } from "./PaidPetRewardItem.tsx";
 import { takePaidReply } from "./records.ts";
 import type { PetFundData } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    RefreshPaidFundPetData: RewardReply;
+  }
+}
 
 /** The growth fund that pays as the player gets new pets. */
 export class PaidPetNode extends FundNode<PetRung> {
