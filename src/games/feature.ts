@@ -24,5 +24,4 @@ export const games: Feature = {
       if (slingshot?.bags) SlingshotProxy.takeBags(slingshot.bags);
     },
   },
-  services: { setSlingshotBags: SlingshotProxy.takeBags },
 };

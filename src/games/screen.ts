@@ -6,8 +6,9 @@ import { isOnBoard } from "#core/view/ways.ts";
 
 export const views: Feature["views"] = {
   [ViewType.CardView]: { hidesTitle: true },
+  [ViewType.CardInfoView]: { isNeverKept: true },
   [ViewType.CardGiftView]: { exit: "BtnBack" },
-  [ViewType.JigsawView]: { hidesTitle: true },
+  [ViewType.JigsawView]: { hidesTitle: true, isNeverKept: true },
   [ViewType.SlingshotView]: { hidesTitle: true, exit: "closeBtn" },
 };
 

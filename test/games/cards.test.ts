@@ -52,6 +52,28 @@ it("keeps a held pack when its opening fails, and shows new pieces after the sho
   expect(game.findAll("CardView/Lock").length).toBeLessThan(19);
 });
 
+it("takes no diamonds unasked after the reply to the last held pack is lost", async () => {
+  await game.tap("CardView/BtnDraw");
+  game.failNext("/card/shop-buy", "lost");
+  await game.tap("CardGiftView/BtnOpen");
+  await game.play(1);
+  expect([card.cardShop[1]?.hasCnt, game.find("CardGiftView/BtnOpen")]).toEqual([0, null]);
+});
+
+it("claims a watched video again without a second advert", async () => {
+  const sent = game.sent("/card/shop-buy").length;
+  game.failNext("/card/shop-buy", "unsent");
+  await game.tap("CardGiftView/BtnVideo");
+  await game.until(() => game.sent("/card/shop-buy").length > sent, 40);
+  await game.play(1);
+  await game.tap("CardGiftView/BtnVideo");
+  await game.play(0.5);
+  expect(card.cardShop[0]?.dayCnt).toBe(1);
+  await takeRewards();
+  await game.tap("CardGiftView/BtnBack");
+  await game.play(1);
+});
+
 it("leaves the shop although the server fails", async () => {
   await game.tap("CardView/BtnDraw");
   game.failNext("/card/show", "status");

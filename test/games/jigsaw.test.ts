@@ -3,6 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { cells } from "../../server/board/tables/board.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -60,15 +61,29 @@ it("asks the world for a piece, and counts the cool-down while the menu is close
   expect(game.text("JigsawView/BtnAsk/Words")).toMatch(/^04:4\d$/);
 });
 
-it("gives two pieces a day for videos", async () => {
+it("gives two pieces a day for videos, and repeats a failed claim without a second advert", async () => {
+  const path = "/video/got-random-jigsaw";
   const before = piecesHeld();
-  for (let count = 0; count < 2; count++) {
-    await tap("JigsawView/BtnVideo");
-    await game.until(() => piecesHeld() > before + count, 40);
-    await takeRewards();
-  }
+  game.failNext(path, "unsent");
   await tap("JigsawView/BtnVideo");
-  expect(game.sent("/video/got-random-jigsaw")).toHaveLength(2);
+  await game.until(() => game.sent(path).length === 1, 40);
+  await tap("JigsawView/BtnVideo");
+  expect(piecesHeld()).toBe(before + 1);
+  await takeRewards();
+  await tap("JigsawView/BtnVideo");
+  await game.until(() => piecesHeld() > before + 1, 40);
+  await takeRewards();
+  await tap("JigsawView/BtnVideo");
+  expect(game.sent(path)).toHaveLength(3);
+});
+
+it("opens afresh after navigation closed it in the universal mode", async () => {
+  await game.tap(await game.row("JigsawView/PieceList", 0));
+  expect(game.find("JigsawView/nbJigsawMask")).not.toBeNull();
+  UIView._ins.closeAllView();
+  await game.goto("jigsaw");
+  await game.see("JigsawView");
+  expect(game.find("JigsawView/nbJigsawMask")).toBeNull();
 });
 
 it("blocks touches while the picture is celebrated, and exchanges it", async () => {

@@ -19,6 +19,11 @@ const askForPiece = (visit: Visit) =>
 export const views: Views = {
   JigsawView: [
     { state: "menu", goto: "jigsaw", taps: ["JigsawView/Slot3"] },
+    {
+      state: "row menu",
+      goto: "jigsaw",
+      open: async (game) => game.tap(await game.row("JigsawView/PieceList", 3)),
+    },
     { state: "preview", goto: "jigsaw", taps: ["JigsawView/reward"] },
     {
       state: "universal",

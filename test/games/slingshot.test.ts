@@ -4,6 +4,7 @@ import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { touchEnd, touchMove, touchStart } from "#engine/input/touch.ts";
 import { restPoint } from "#games/slingshot/aim.ts";
 import { boxPlaces } from "#games/slingshot/Boxes.tsx";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
@@ -119,6 +120,28 @@ it("spends nothing on a weak pull, a pull while a bird loads, or a failed shot",
   expect([shotsSent(), record().stone, hanging()]).toEqual([sent + 1, 23, 9]);
   await shoot(2);
   expect(hanging()).toBe(8);
+});
+
+it("ignores a second finger on the pouch", async () => {
+  await reopen();
+  const sent = shotsSent();
+  const pouch = game.find("SlingshotView/stoneGroup")!.toWorld();
+  const pulled = { x: pouch.x, y: pouch.y - 150 };
+  touchStart(7, pouch);
+  touchStart(8, pouch);
+  touchMove(8, pulled);
+  touchEnd(8, pulled);
+  touchEnd(7, pouch);
+  await game.play(2);
+  expect(shotsSent()).toBe(sent);
+});
+
+it("shows the new island although the telescope's reply was lost", async () => {
+  game.onServer(({ player }) => (player.bag.slingshotCard = 2));
+  await reopen();
+  game.failNext("/slingshot/refresh", "lost");
+  await tap("SlingshotView/refreshBtn", "SlingshotRefreshView/BtnRefresh");
+  expect([hanging(), record().refreshCard, isShown("SlingshotRefreshView")]).toEqual([9, 1, false]);
 });
 
 it("exchanges a set, and greys the button of an incomplete one", async () => {

@@ -1,4 +1,5 @@
 import { canUpgrade, isFree, isMaxed, packDotIndex } from "#games/cards/wire.ts";
+import { videoNew } from "../../board/freebies.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -61,6 +62,7 @@ export const cards = {
         card: byId(cardRecords(visit), id),
         cardDot: cardDot(visit),
         speed: speedOf(town, visit.now),
+        videoNew: videoNew(visit),
         ...buildings(visit, currentIsland(town)),
       };
     },

@@ -47,7 +47,7 @@ function answerRequests(turn: Turn) {
   }
 }
 
-/** Has random numbers of its own, so that it does not change anybody's dice. */
+/** Uses its own random source, so that dice rolls stay the same. */
 function askAsTownsperson(turn: Turn, at: number) {
   const seconds = Math.floor(at / 1000);
   const random = fixedRandom(seconds, "jigsaw");

@@ -33,7 +33,7 @@ export const anyIsland = (random: Random) => newIsland(random.pickBy(qualities, 
 /** The player's island; one whose wait is over is replaced first. */
 export function islandOf({ player: { slingshot, uid }, now }: Visit) {
   const { replacedAt } = slingshot.island;
-  // Random numbers of its own: a login, which gets here too, must not change anybody's dice.
+  // A separate random source: a login gets here too, and must not change later dice rolls.
   if (replacedAt && replacedAt <= now) {
     slingshot.island = { ...anyIsland(fixedRandom(uid, `island${replacedAt}`)), foundAt: replacedAt };
   }

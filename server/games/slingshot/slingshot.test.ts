@@ -48,6 +48,16 @@ it("lets only friends shoot, three times an island, and tells the owner", () => 
   expect(ask("/slingshot/show-msg", {}, 1002).msgs.map(({ uid }) => uid)).toEqual([1001, 1001]);
 });
 
+it("lists shots for a cleared island only shortly before its wait ends", () => {
+  const { ask, visit, passHours } = started();
+  visit((one) => befriend(one, one.of(1002)!));
+  for (let idx = 1; idx <= 9; idx++) ask("/slingshot/attack", { idx: String(idx) }, 1002);
+  const shots = () => ask("/slingshot/friend-list").friendList.find(({ uid }) => uid === 1002)?.canBeAttackCnt;
+  expect(shots()).toBe(0);
+  passHours(7.9);
+  expect(shots()).toBe(3);
+});
+
 it("refreshes the list for free only after its cool-down", () => {
   const { ask, passHours } = started();
   ask("/slingshot/friend-list");

@@ -21,7 +21,7 @@ export function playAsTownsperson({ player: { slingshot, uid }, now }: Visit) {
   slingshot.island = island;
 }
 
-/** A townsperson shoots down one of the player's boxes. Has random numbers of its own, to change nobody's dice. */
+/** A townsperson shoots down one of the player's boxes. Uses its own random source, so that dice rolls stay the same. */
 export function shootAtPlayer(owner: Visit, at: number) {
   const island = islandOf(owner);
   const hanging = hangingBoxes(island);

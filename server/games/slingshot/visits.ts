@@ -29,8 +29,9 @@ function chooseNeighbours(visit: Visit) {
 
 function entryOf(owner: Visit, guestUid: number): SlingshotFriendEntry {
   const { quality, refreshRemain } = showIsland(owner);
-  // A waiting row turns into its next island without a request.
-  const canBeAttackCnt = refreshRemain > 0 ? visits.shots : shotsLeft(owner, guestUid);
+  // A row whose wait ends soon turns into its next island without a request. Longer waits sort to the end of the list.
+  const isDueSoon = refreshRemain > 0 && refreshRemain <= visits.refreshMinutes * 60;
+  const canBeAttackCnt = isDueSoon ? visits.shots : shotsLeft(owner, guestUid);
   return { ...headOf(personOf(owner)), quality, refreshRemain, canBeAttackCnt };
 }
 

@@ -59,9 +59,12 @@ export function player_reEnter() {
   rereadState();
 }
 
-/** For the error callback of a request that changes something: unless it was refused, the server may have acted. */
+/** Whether the server may have acted on a request that failed with this code: it may, unless it refused. */
+export const mayHaveActed = (code: number) => code < HttpErrorType.codeerror;
+
+/** For the error callback of a request that changes something. */
 export function rereadIfLost(code: number) {
-  if (code >= HttpErrorType.codeerror) return;
+  if (!mayHaveActed(code)) return;
   // Only the totals: the models stay as the open views show them, so that the player can try again.
   totalsReread ??= new Retry((ended) => fetching(ServerMsg.player_reEnter, reEnterParams(), takeTotals)(ended));
   totalsReread.start();

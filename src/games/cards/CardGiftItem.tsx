@@ -1,11 +1,13 @@
 import { VideoRewardType } from "#core/data/chances.ts";
 import { claim } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { mayHaveActed } from "#core/data/intake.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ItemRow, Name, PriceButton, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -17,7 +19,7 @@ import { type CardPack, isFree, packDotIndex } from "./wire.ts";
 
 const size: [number, number] = [690, 210];
 
-function takePacks({ cardShop }: Reply<"/card/shop-buy">) {
+function takePacks({ cardShop }: Reply<"/card/shop-show">) {
   card.cardShop = cardShop;
   LoginData.loginDot[packDotIndex] = cardShop.some(isFree) ? 1 : 0;
   EventCenter.dispatchEvent(EventConst.RefreshDiamond);
@@ -63,6 +65,7 @@ export class CardGiftItem extends BaseItem<CardPack> {
         size={[260, 84]}
         tag={ServerMsg.card_shop_buy}
         mayWatch={mayWatch}
+        unclaimed={() => (dayCnt < dayLimit ? card.unclaimed : undefined)}
         onReward={(earnedBy) => this.buy(earnedBy)}
       />
     );
@@ -79,7 +82,10 @@ export class CardGiftItem extends BaseItem<CardPack> {
     return <PriceButton name="BtnBuy" data={{ type: "diamond", val: costNum }} onClick={confirm} />;
   }
 
-  /** The count drops at once, and comes back if the request fails. */
+  /**
+   * The count drops at once, and comes back after a refusal. After a lost reply only the server may raise it: opening
+   * a pack that is already gone would cost diamonds without a confirmation.
+   */
   private openHeld() {
     const pack = this.data;
     const changeCount = (by: number) => {
@@ -89,7 +95,16 @@ export class CardGiftItem extends BaseItem<CardPack> {
     if (this.buy(VideoRewardType.NONE, () => changeCount(1))) changeCount(-1);
   }
 
-  private buy(rewardType: VideoRewardType, onFail?: () => void) {
-    return claim(ServerMsg.card_shop_buy, { id: this.data.id, rewardType }, { onReply: takePacks, onFail });
+  private buy(rewardType: VideoRewardType, onRefused?: () => void) {
+    if (rewardType) card.unclaimed = rewardType;
+    const onReply = (reply: Reply<"/card/shop-buy">) => {
+      if (rewardType) card.unclaimed = undefined;
+      takePacks(reply);
+    };
+    const onFail = (code: number) => {
+      if (mayHaveActed(code)) HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, takePacks);
+      else onRefused?.();
+    };
+    return claim(ServerMsg.card_shop_buy, { id: this.data.id, rewardType }, { onReply, onFail });
   }
 }

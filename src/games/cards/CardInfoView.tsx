@@ -116,7 +116,7 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
     // A new bar, so that it grows from 0.
     this.barHolder.removeChildren();
     const bar = this.barHolder.add(
-      <Bar name="Pieces" max={needPiece} size={[380, 38]} format={() => `${piece}/${needPiece}`} />,
+      <Bar name="Pieces" max={needPiece} seconds={0.3} size={[380, 38]} format={() => `${piece}/${needPiece}`} />,
     );
     bar.getComponent(Bar)!.value = Math.min(piece, needPiece);
   }

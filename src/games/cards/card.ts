@@ -1,3 +1,4 @@
+import type { VideoRewardType } from "#core/data/chances.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -9,10 +10,12 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import type { CardPack } from "./wire.ts";
 
-/** Both are fetched before their view opens. */
+/** The cards and the packs are fetched before their view opens. */
 export const card = {
   cardData: { cardDot: 0, cards: [] } as Reply<"/card/show">,
   cardShop: [] as CardPack[],
+  /** A video whose pack has not arrived. */
+  unclaimed: undefined as VideoRewardType | undefined,
 };
 
 export function takeCardDot(dot: Flag) {

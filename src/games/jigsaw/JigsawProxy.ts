@@ -1,3 +1,4 @@
+import type { VideoRewardType } from "#core/data/chances.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -12,6 +13,8 @@ export const jigsaws = {
   get JigsawsData() {
     return LoginData.jigsaws;
   },
+  /** A video whose piece has not arrived. */
+  unclaimed: undefined as VideoRewardType | undefined,
 };
 
 /** How many pieces of a number the player holds; 0 asks for the universal ones. */

@@ -35,6 +35,7 @@ const guideSteps = { explain: 4, reward: 6 };
 const longestCompletion = 5;
 
 const refuse = (text: string) => TipDefeat.show(i18n.t(text));
+const hasVideosLeft = () => jigsaws.JigsawsData.freeVideoJigsaw < jigsaws.JigsawsData.freeVideoJigsawLimit;
 const listRows = () => [0, ...pieceNumbers].map(heldCount);
 
 /** The picture, the player's pieces, and the prize for completing it. */
@@ -117,7 +118,7 @@ export class JigsawView extends BaseView {
         <Hosted item="PaidVipTipDouble" x={-250} y={-590} scale={0.8} />
         <TextButton
           name="btnAddAllJigsaw"
-          ref={(button) => (this.btnAddAllJigsaw = button)}
+          ref={(button) => (this.btnAddAllJigsaw = Object.assign(button, { sound: SoundType.jigsaw_load }))}
           text="ui_jigsaw5"
           size={[290, 92]}
           x={200}
@@ -161,10 +162,10 @@ export class JigsawView extends BaseView {
 
   // --- Placing pieces ---
 
-  private itemClick({ idx, pos }: { idx: number; pos: Vec2 }) {
+  private itemClick({ idx, pos, isSlot = false }: { idx: number; pos: Vec2; isSlot?: boolean }) {
     this.hideBtngroup();
     this.nowIndex = idx;
-    if (idx > 0) this.btnGroup.show(idx, pos);
+    if (idx > 0) this.btnGroup.show(idx, pos, isSlot ? "slot" : "row");
     else if (heldCount(0) < 1) refuse("ui_jigsaw10");
     else this.initNBJigsawUse();
   }
@@ -173,7 +174,7 @@ export class JigsawView extends BaseView {
     this.hideBtngroup();
     const { x, y } = jigsawsPos[idx - 1]!;
     if (jigsaws.JigsawsData.pieces[idx - 1]) this.updateSlot({ idx, isLoad: false, isAllInOne: false });
-    else this.itemClick({ idx, pos: { x: x - 50, y: pictureY + y - 150 } });
+    else this.itemClick({ idx, pos: { x: x - 50, y: pictureY + y - 150 }, isSlot: true });
   }
 
   private useJigsaw() {
@@ -189,7 +190,6 @@ export class JigsawView extends BaseView {
 
   private useAllJigsaw() {
     this.hideBtngroup();
-    SoundManager._ins.playEffect(SoundType.jigsaw_load);
     submit(ServerMsg.jigsaw_update_all, {}, { onReply: (reply) => this.takeReply(reply) });
   }
 
@@ -274,9 +274,8 @@ export class JigsawView extends BaseView {
   private showVideoButton() {
     const { freeVideoJigsaw: used, freeVideoJigsawLimit: limit } = jigsaws.JigsawsData;
     const mayWatch = () => {
-      const { freeVideoJigsaw, freeVideoJigsawLimit } = jigsaws.JigsawsData;
-      if (freeVideoJigsaw >= freeVideoJigsawLimit) refuse("ui_jigsaw14");
-      return freeVideoJigsaw < freeVideoJigsawLimit;
+      if (!hasVideosLeft()) refuse("ui_jigsaw14");
+      return hasVideosLeft();
     };
     this.videoHolder.removeChildren();
     this.videoHolder.add(
@@ -288,13 +287,16 @@ export class JigsawView extends BaseView {
         tag={ServerMsg.video_got_random_jigsaw}
         onPress={() => this.hideBtngroup()}
         mayWatch={mayWatch}
+        unclaimed={() => (hasVideosLeft() ? jigsaws.unclaimed : undefined)}
         onReward={(earnedBy) => this.claimVideoPiece(earnedBy)}
       />,
     );
   }
 
   private claimVideoPiece(rewardType: VideoRewardType) {
+    jigsaws.unclaimed = rewardType;
     const onReply = (reply: JigsawReply) => {
+      jigsaws.unclaimed = undefined;
       JigsawProxy.refreshJigsawData(reply);
       if (!this.isValid) return;
       this.showHoldings();

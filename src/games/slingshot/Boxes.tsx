@@ -10,7 +10,7 @@ const hooks = [
   { x: 195, drop: 48 },
 ];
 
-/** By box number, from 1, less one. */
+/** Row by row from the top left; box 1 has index 0. */
 export const boxPlaces: Vec2[] = ropes.flatMap((y) => hooks.map(({ x, drop }) => ({ x, y: y - drop })));
 
 const outline: Vec2[] = [

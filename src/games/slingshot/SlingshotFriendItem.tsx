@@ -44,7 +44,7 @@ export class SlingshotFriendItem extends BaseItem<SlingshotFriendEntry> {
     this.node.removeChildren();
     this.node.add(
       <Node>
-        <ComHead number="prestige" data={friend} x={-218} y={9} scale={0.85} />
+        <ComHead number="prestige" noPrestige="0000" data={friend} x={-218} y={9} scale={0.85} />
         <Name
           ref={(label) => DataProxy.setName(friend, label, 10)}
           fontSize={30}

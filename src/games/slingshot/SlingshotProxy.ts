@@ -23,10 +23,6 @@ import {
 } from "./wire.ts";
 
 declare module "#core/feature.ts" {
-  interface Services {
-    /** Takes the counts of the collectibles from a reply of another feature. */
-    setSlingshotBags(bags: number[]): void;
-  }
   interface Events {
     SlingshotAttack: SlingshotAttackPush;
     /** The friend whose island is shown; nothing at home. */

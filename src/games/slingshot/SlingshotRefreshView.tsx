@@ -1,8 +1,10 @@
 import { submit } from "#core/data/claim.ts";
+import { mayHaveActed } from "#core/data/intake.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Dialog, Field, Line, TextButton, Tile } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -65,7 +67,21 @@ export class SlingshotRefreshView extends BannerDialog {
       TipDefeat.show(i18n.t("slingshot29"));
       return giveUpLesson();
     }
-    submit(ServerMsg.slingshot_refresh, {}, { onReply: (reply) => this.takeIsland(reply), onFail: giveUpLesson });
+    submit(
+      ServerMsg.slingshot_refresh,
+      {},
+      { onReply: (reply) => this.takeIsland(reply), onFail: (code) => this.recover(code) },
+    );
+  }
+
+  /** After a lost reply the new island may be there already; a second try would waste a telescope. */
+  private recover(code: number) {
+    giveUpLesson();
+    if (!mayHaveActed(code)) return;
+    const { refreshCard } = slingshot.SlingshotData;
+    HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (reply) => {
+      if (reply.refreshCard < refreshCard) this.takeIsland(reply);
+    });
   }
 
   private takeIsland(reply: Reply<"/slingshot/refresh">) {

@@ -2,7 +2,6 @@ import { claim, submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -11,6 +10,7 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
+import { SlingshotProxy } from "#games/slingshot/SlingshotProxy.ts";
 import { takePets } from "#pets/model/PetsProxy.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
 import { acceptAllOffers, MateStatus } from "./wireKinds.ts";
@@ -114,7 +114,7 @@ export class PrivateBar extends Component {
       {
         onReply: ({ jigsaws, slingshotBags }) => {
           JigsawProxy.refreshJigsawData({ jigsaws });
-          if (slingshotBags) services.setSlingshotBags?.(slingshotBags);
+          if (slingshotBags) SlingshotProxy.takeBags(slingshotBags);
           EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, partner.uid);
         },
       },

@@ -1,10 +1,9 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { JigsawProxy, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
-import { collectibleImage } from "#games/slingshot/SlingshotProxy.ts";
+import { collectibleImage, SlingshotProxy } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatProxy, chat, openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
 
@@ -28,7 +27,7 @@ export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => vo
     {
       onReply: ({ jigsaws, slingshotBags, msgId }) => {
         JigsawProxy.refreshJigsawData({ jigsaws });
-        if (slingshotBags) services.setSlingshotBags?.(slingshotBags);
+        if (slingshotBags) SlingshotProxy.takeBags(slingshotBags);
         if (openPartner()?.uid === uid) {
           const record = { ...ChatProxy.getChatMsgData(String(idx), type, undefined, cnt), id: msgId };
           chat.privateMsgData.push(record);

@@ -36,6 +36,8 @@ export interface PlayerHeadInfo {
  */
 export class ComHead extends BaseItem<PlayerHeadInfo> {
   number: "prestige" | "petScore" | null = null;
+  /** What stands for a prestige of 0. */
+  noPrestige = "0";
   nameLabel: Label | null = null;
   gender: Sprite | null = null;
   /** Where the player was met; the card offers other things to friends than to strangers. */
@@ -84,7 +86,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     const isPet = this.number === "petScore";
     this.plate.active = this.number === "prestige" || (isPet && totalPetScore !== undefined);
     this.sign.active = isPet;
-    this.amount.string = isPet ? formatNum(totalPetScore) : String(prestige);
+    this.amount.string = isPet ? formatNum(totalPetScore) : String(prestige || this.noPrestige);
     this.setName();
     // A head without a uid does not react to taps.
     const isSomebody = uid > 0;
