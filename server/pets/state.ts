@@ -63,7 +63,15 @@ export interface Pets {
   /** What the little pets add to each attribute of every adult, as fractions. */
   followerBonus: Attributes;
   /** The post in the world chat; `petId` is 0 without one. `id` counts the player's posts. */
-  post: { id?: number; messageId?: number; petId: number; msg: string; nextAt: number };
+  post: {
+    id?: number;
+    messageId?: number;
+    petId: number;
+    msg: string;
+    nextAt: number;
+    /** The uids of the players who have opened it. */
+    viewers?: number[];
+  };
 }
 
 declare module "../core/state.ts" {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
@@ -104,4 +105,23 @@ it("pairs privately with another player", async () => {
   expect((await other.send("/pet/mate/got-child", { fid: 1001 })).addChild).toBeDefined();
   await game.play(1);
   expect([chat.selecteData?.mateStatus, kinds()]).toEqual([0, [72, 75, 78]]);
+});
+
+it("opens the confirmation afresh after a card's go button has hidden it, and cancels an answer", async () => {
+  await goAfresh("chat");
+  const other = game.addPlayer(1003);
+  const petId = (await other.send("/pet/show-adults", {})).adultList![0]!.id;
+  await other.send("/pet/mate/send-private", { fid: 1001, petId, msg: "hi" });
+  services.addPrivate?.(1003);
+  await game.play(1);
+  await press(game, "ChatView/BtnPetCard", "PetsPairChatView/BtnAdd");
+  UIView._ins.hideView(ViewType.PetsPairChatView);
+  await game.play(1);
+  await press(game, "ChatView/BtnPetCard");
+  expect(game.find("PetsPairChatView/Owners")?.children).toHaveLength(2);
+  expect(game.find("PetsPairChatView/PetPicker")).toBeNull();
+  await pickFirst("PetsPairChatView");
+  await press(game, "PetsPairChatView/BtnSure", "ChatView/BtnPetCard", "PetsPairChatView/BtnCancel");
+  expect([chat.selecteData?.mateStatus, kinds()]).toEqual([0, [72, 76, 79]]);
+  expect(pet.Data.adultList.filter(({ fid }) => fid === 1003)).toEqual([]);
 });

@@ -96,6 +96,9 @@ it("keeps the manager's panel after a failed release, and counts down after one 
   openView(ViewType.PetsManagerView);
   await game.see("PetsManagerView");
   await game.play(0.6);
+  await press(game, "PetsManagerView/BtnHelp");
+  expect(game.text("PetsManagerView/HelpLabel")).toContain("保留8只");
+  await game.play(3);
   game.failNext("/pet/sell", "refused");
   await press(game, ["PetsManagerView/PetList", 2], "PetsManagerInfoView/Nature", "PetsManagerInfoView/BtnCloseTip");
   await press(game, "PetsManagerInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");

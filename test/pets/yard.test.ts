@@ -6,6 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { distance, tween } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import { takePushedPet } from "#pets/pairing/context.ts";
 import { PetsMap } from "#pets/yard/PetsMap.ts";
 import type { PetsView } from "#pets/yard/PetsView.tsx";
 import { setGuideStep } from "../../server/guide/progress.ts";
@@ -69,6 +70,11 @@ it("stops a pet that bumps into another, and lets one heart rise at a time", asy
   expect(game.findAll("PetsView/HeartItem")).toHaveLength(1);
   await game.play(1);
   expect(game.findAll("PetsView/HeartItem")).toHaveLength(0);
+});
+
+it("does not bring back a released pet that a partner's push still names", () => {
+  takePushedPet({ ...pet.Data.adultList[0]!, id: 9999 });
+  expect(pet.Data.adultList.map(({ id }) => id)).not.toContain(9999);
 });
 
 it("refuses the training without enough good pets, and closes the manager with itself", async () => {

@@ -9,7 +9,7 @@ import { statusChanges } from "../records.ts";
 import { longestSlogan } from "../tables/pairing.ts";
 import { contextOf, isStarter, isTurnOf, matingOf } from "./matings.ts";
 import { asParent, freePet, giveBirth } from "./parents.ts";
-import { closePost, matingWorld, postedPet, postPet } from "./posts.ts";
+import { addViewer, closePost, matingWorld, postedPet, postPet } from "./posts.ts";
 import { answer, answerPost, cancel, collect, confirm, offer } from "./steps.ts";
 import { awaitAnswer, awaitPartner } from "./townspeople.ts";
 
@@ -48,6 +48,7 @@ export const pairing = {
     const posted = postedPet(poster, whole(postId));
     if (!posted) return { canMate: 0 };
     if (matingOf(visit, poster)) throw new Refusal("ui_chat34");
+    addViewer(poster, visit.player.uid);
     const starter = poster.player.uid;
     return { canMate: 1, pet: contextOf({ starter, petIds: { [starter]: posted.id } }, visit, poster) };
   },

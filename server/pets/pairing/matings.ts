@@ -12,6 +12,8 @@ export interface Mating {
   petIds: Record<number, number>;
   /** The chat card of the step that is waiting. */
   cardId: number;
+  /** The players who had opened the post that it began with. */
+  viewers?: number[];
   /** Set once the starter has confirmed. Their pet may be gone by the time that the child is collected. */
   birth?: { genes: Genes; starterPet: PetAdultData };
 }

@@ -71,6 +71,18 @@ it("lets only the first answer take a post", () => {
   expect(() => ask("/pet/mate/send-msg", { petId: "3", msg: "hi" })).toThrow("ui_petPostWait");
 });
 
+it("tells those who had opened a post, once, that its pet has paired with another", () => {
+  const { ask, talk, confirm } = breeders();
+  const post = { fid: "1001", postId: "1" };
+  ask("/pet/mate/send-msg", { petId: "2", msg: "hi" });
+  for (const uid of [1003, 1003, 1002]) ask("/pet/mate/pre", post, uid);
+  ask("/pet/mate/confirm-new", { ...post, petId: "2" }, 1002);
+  expect(talk(1003, 1001)).toEqual([0, []]);
+  confirm();
+  expect(talk(1003, 1001)).toEqual([0, [81]]);
+  expect(talk(1002, 1001)).toEqual([2, [75, 80]]);
+});
+
 it("pairs no pet with itself, and none while it rests", () => {
   const { ask, passHours } = breeders();
   const pair = (petId2: string) => () => ask("/pet/mate/by-self", { petId1: "2", petId2 });

@@ -27,6 +27,10 @@ export function postPet(visit: Visit, pet: Pet, msg: string) {
   pets.post = { id, messageId, petId: pet.id, msg, nextAt: visit.now + pairingTimes.postMinutes * 60_000 };
 }
 
+export function addViewer({ player: { pets } }: Visit, uid: number) {
+  pets.post.viewers = [...new Set(pets.post.viewers).add(uid)];
+}
+
 /** Ends the live post, if there is one, and frees its pet. */
 export function closePost(visit: Visit) {
   const { post } = visit.player.pets;

@@ -1,10 +1,17 @@
 import type { PairingReply } from "#pets/pairing/wire.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { personOf } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
-import { blockBetween, messagesWith, postPrivate, updatePrivateMessage } from "../../social/chat/conversations.ts";
-import { changeMessage, type Draft } from "../../social/chat/messages.ts";
+import {
+  blockBetween,
+  deliver,
+  messagesWith,
+  postPrivate,
+  updatePrivateMessage,
+} from "../../social/chat/conversations.ts";
+import { changeMessage, type Draft, newMessage } from "../../social/chat/messages.ts";
 import { breed } from "../breeding.ts";
 import { petDots } from "../dots.ts";
 import { adultRecord, statusChanges } from "../records.ts";
@@ -77,7 +84,18 @@ export function answer(visit: Visit, partner: Visit, mating: Mating, pet: Pet) {
 
 export function answerPost(visit: Visit, poster: Visit, posted: Pet, pet: Pet) {
   closePost(poster);
-  return answer(visit, poster, begin(poster, visit, posted), pet);
+  const mating = begin(poster, visit, posted);
+  mating.viewers = poster.player.pets.post.viewers?.filter((uid) => uid !== visit.player.uid) ?? [];
+  return answer(visit, poster, mating, pet);
+}
+
+/** Tells the others who had opened the post that its pet has paired with somebody else's. */
+function tellViewers(poster: Visit, { viewers = [] }: Mating) {
+  for (const uid of viewers) {
+    const viewer = poster.of(uid);
+    if (!viewer || blockBetween(poster, viewer)) continue;
+    deliver(poster, viewer, newMessage(poster, personOf(poster), { type: ChatType.ChatMsgPetMatingWithOther }));
+  }
 }
 
 /** The starter's consent: they get their child at once, and the responder's waits to be collected. */
@@ -86,6 +104,7 @@ export function confirm(visit: Visit, partner: Visit, mating: Mating) {
   const parents = [asParent(visit, pet), asParent(partner, petIn(mating, partner)!)] as const;
   const addChild = giveBirth(visit, [pet], breed(visit.random, ...parents));
   mating.birth = { genes: breed(visit.random, ...parents), starterPet: adultRecord(visit, pet) };
+  tellViewers(visit, mating);
   const next = { type: ChatType.ChatMsgPetCanGotChild, content: cardOf(pet) };
   return { ...announce(visit, partner, mating, { settled: ChatType.ChatMsgPetSecondFinish, next }), addChild };
 }

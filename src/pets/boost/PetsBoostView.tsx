@@ -1,4 +1,5 @@
 import { submit } from "#core/data/claim.ts";
+import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
@@ -98,6 +99,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
         except: ["prestige"],
         onReply: (reply) => {
           takePets(reply);
+          if (copy(reply, "loginDot")) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
           this.btnGot.node.active = false;
           EventCenter.dispatchEvent(EventConst.RefreshPets);
           this.hide();

@@ -1,4 +1,4 @@
-import type { Head } from "#core/data/wire.ts";
+import type { Flag, Head } from "#core/data/wire.ts";
 import type { PetArrival } from "../reveal/wire.ts";
 import type { PetsReply } from "../wire.ts";
 
@@ -20,6 +20,6 @@ export interface PetBoostData {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pet/boost/show": { reply: PetBoostData };
-    "/pet/boost/got": { reply: PetsReply & PetArrival };
+    "/pet/boost/got": { reply: PetsReply & PetArrival & { loginDot?: Flag[] } };
   }
 }

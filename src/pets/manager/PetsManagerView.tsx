@@ -1,6 +1,7 @@
 import { colours, Dialog, Fit, IconButton, Line, Name } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
@@ -26,6 +27,7 @@ export class PetsManagerView extends BaseView {
   private count!: Label;
   private limitNote!: Node;
   private help!: Node;
+  private helpLabel!: Label;
   private filter: PetTitle = { genus: PetGenus.Dog, species: null };
 
   override readonly handlers = { [EventConst.PetsRefreshManager]: this.refreshList };
@@ -35,7 +37,8 @@ export class PetsManagerView extends BaseView {
     this.help = (
       <Sprite name="Help" src="image/kit/info" size={[620, 130]} anchor={[1, 1]} x={316} y={392}>
         <Line
-          text="ui_pets86"
+          ref={(label) => (this.helpLabel = label)}
+          name="HelpLabel"
           x={-310}
           y={-63}
           fontSize={24}
@@ -98,6 +101,7 @@ export class PetsManagerView extends BaseView {
 
   private onBtnHelpClick() {
     const { help } = this;
+    this.helpLabel.string = i18n.t("ui_pets86", { 1: pet.Data.samePetLimit });
     stopTweens(help);
     help.active = true;
     help.scale = 0;

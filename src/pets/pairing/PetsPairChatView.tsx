@@ -38,19 +38,13 @@ export class PetsPairChatView extends BaseView {
 
   override render() {
     this.change = (
-      <TextButton
-        name="BtnChange"
-        text="ui_pets20"
-        colour="blue"
-        isSmall
-        active={false}
-        onClick={() => this.showPicker()}
-      />
+      <TextButton name="BtnChange" text="ui_pets20" colour="blue" isSmall onClick={() => this.showPicker()} />
     );
     this.cancel = <TextButton name="BtnCancel" text="ui_pets22" colour="red" onClick={() => this.onBtnCancelClick()} />;
     return (
       <Dialog title="ui_pets02" width={700} spacing={14} onClose={() => this.close()}>
-        <Node ref={(node) => (this.owners = node)} size={[640, 370]}>
+        <Node size={[640, 370]}>
+          <Node ref={(node) => (this.owners = node)} name="Owners" />
           <ParentSlot ref={(slot) => (this.friendSlot = slot)} name="FriendPet" x={-side} y={-44} />
           <Sprite src="image/pets/home/heart" y={-44} />
           <ParentSlot
@@ -65,7 +59,6 @@ export class PetsPairChatView extends BaseView {
         <PetPicker
           ref={(picker) => (this.picker = picker)}
           size={[650, 540]}
-          active={false}
           chosen={() => [this.selectId]}
           onPick={(adult) => this.choose(adult)}
         />
@@ -89,15 +82,18 @@ export class PetsPairChatView extends BaseView {
     const isStarter = startUID === LoginData.uid;
     this.friend = { ...friend, uid: friend?.uid ?? 0 };
     this.params = params;
+    // A card's go button only hides the view, so it may still show another pairing.
+    this.picker.node.active = this.change.active = false;
+    this.owners.removeChildren();
     this.owners.add(<Owner info={this.friend} x={-side} />);
     this.owners.add(<Owner info={LoginData} x={side} />);
     this.friendSlot.data = { adult: theirs };
     this.mySlot.data = { adult: own };
     this.cancel.active = Boolean(own) && !isStarter;
     this.sure.node.active = isStarter;
-    this.sure.interactable = Boolean(theirs);
+    this.sure.interactable = !isStarter || Boolean(theirs);
     this.buttons.active = Boolean(own);
-    if (isStarter) this.selectId = theirs?.id ?? 0;
+    this.selectId = isStarter ? (theirs?.id ?? 0) : 0;
   }
 
   refreshPetOfId() {

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { PrivatePet } from "#social/chat/wire.ts";
-import { changePetById, pet } from "../model/PetsProxy.ts";
+import { changePetById, getPetDataById, pet } from "../model/PetsProxy.ts";
 
 /** The pet of one side of a pairing; undefined until that side has chosen. */
 export const chosenPet = (side: PrivatePet["myPet"]) => (side && "species" in side && side.id > 0 ? side : undefined);
@@ -10,10 +10,9 @@ export const chosenPet = (side: PrivatePet["myPet"]) => (side && "species" in si
 export function takePushedPet(side: PrivatePet["myPet"]) {
   const own = chosenPet(side);
   // The starter's pet may have been released by the time that the partner collects.
-  if (own && pet.Data.adultList.some(({ id }) => id === own.id)) {
-    changePetById(own);
-    if (own.fid && pet.Data.matingWorld.petId === own.id) pet.Data.matingWorld.petId = 0;
-    EventCenter.dispatchEvent(EventConst.PetsRefreshManager, true);
-  }
-  EventCenter.dispatchEvent(EventConst.RefreshPetOfId, side);
+  if (!own || !getPetDataById(own.id)) return;
+  changePetById(own);
+  if (own.fid && pet.Data.matingWorld.petId === own.id) pet.Data.matingWorld.petId = 0;
+  EventCenter.dispatchEvent(EventConst.PetsRefreshManager, true);
+  EventCenter.dispatchEvent(EventConst.RefreshPetOfId, own);
 }

@@ -7,6 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { ChatProxy, chat, openPartner } from "#social/chat/ChatProxy.ts";
+import { MateStatus } from "#social/chat/wireKinds.ts";
 import { changePetChildByIdx, refreshData, takePets } from "../model/PetsProxy.ts";
 import { chosenPet } from "./context.ts";
 import type { PairingReply } from "./wire.ts";
@@ -31,14 +32,14 @@ export function takeBirth(reply: PairingReply, species1 = 0, species2 = 0) {
 }
 
 /** Merges the reply of a step with another player: into the pairing context, the model, and their conversation if open. */
-export function takeStep(fid: number, reply: PairingReply) {
+export function takeStep(fid: number, reply: PairingReply, mateStatus = reply.mateStatus) {
   const changed = Object.entries(reply.pet ?? {}).filter(([, value]) => value);
   chat.privatePet = { ...chat.privatePet, ...Object.fromEntries(changed) };
   const { friendPet, myPet } = chat.privatePet;
   takeBirth(reply, chosenPet(friendPet)?.species, chosenPet(myPet)?.species);
   const partner = openPartner();
   if (partner?.uid !== fid) return;
-  partner.mateStatus = reply.mateStatus ?? partner.mateStatus;
+  partner.mateStatus = mateStatus ?? partner.mateStatus;
   EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateBtn);
   ChatProxy.delPetMsg(reply);
 }
@@ -47,4 +48,4 @@ export function takeStep(fid: number, reply: PairingReply) {
 export const openConfirmation = () => fetchAdults(() => openView(ViewType.PetsPairChatView));
 
 export const collectChild = (fid: number) =>
-  submit(ServerMsg.pet_mate_got_child, { fid }, { onReply: (reply) => takeStep(fid, reply) });
+  submit(ServerMsg.pet_mate_got_child, { fid }, { onReply: (reply) => takeStep(fid, reply, MateStatus.none) });

@@ -27,7 +27,7 @@ declare module "#core/feature.ts" {
   }
   interface Events {
     PetTaskComplete: Pushes["pet:book"];
-    RefreshPetOfId: object | undefined;
+    RefreshPetOfId: PetAdultData | undefined;
   }
 }
 
@@ -141,8 +141,8 @@ export class PetsView extends BaseView<"PetsView"> {
     else tickBeds(this.scene.beds);
   };
 
-  private refreshPetOfId(record?: object) {
-    changePetById(record as PetAdultData | undefined);
+  private refreshPetOfId(record?: PetAdultData) {
+    changePetById(record);
     for (const name of petLists) {
       UIView._ins.getViewComponent<Component & { refreshPetOfId(): void }>(ViewType[name])?.refreshPetOfId();
     }
