@@ -1,10 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { copy } from "#core/data/refreshes.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -44,7 +41,6 @@ export const showLottery = () =>
   HttpServer._ins.getReq(ServerMsg.pet_roll_show, {}, (reply) => {
     openView(ViewType.PetsLotteryView, reply);
     takePetDots(reply.petDot);
-    if (copy(reply, "loginDot")) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   });
 
 export const openLittlePets = (opened?: () => void) =>

@@ -1,5 +1,8 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { genesOfQuality, newPet } from "../../server/pets/breeding.ts";
 import { wheelSlots } from "../../server/pets/tables/activities.ts";
@@ -12,6 +15,14 @@ const tap = async (path: string, seconds = 1) => {
   await game.tap(path);
   await game.play(seconds);
 };
+
+/** Spins a wheel on which only one slot can win. */
+async function spinTo(id: number, button: string) {
+  const weights = wheelSlots.map(({ weight }) => weight);
+  for (const slot of wheelSlots) slot.weight = Number(slot.id === id);
+  await tap(`PetsLotteryView/${button}`);
+  for (const [index, slot] of wheelSlots.entries()) slot.weight = weights[index]!;
+}
 
 beforeAll(() =>
   game.start("1001", "veteran", ({ player: { pets, bag }, random }) => {
@@ -26,16 +37,26 @@ it("frees the wheel after a failed spin, stops on the prize, and leads to the wa
   await game.goto("petRoller");
   game.failNext("/pet/roll/roll", "status");
   await tap("PetsLotteryView/Btn1");
-  const weights = wheelSlots.map(({ weight }) => weight);
-  for (const slot of wheelSlots) slot.weight = slot.id === 3 ? 1 : 0;
-  await tap("PetsLotteryView/Btn1");
-  for (const [index, slot] of wheelSlots.entries()) slot.weight = weights[index]!;
+  await spinTo(3, "Btn1");
   await game.see("ComReward2");
   expect(Math.floor((game.find("PetsLotteryView/wheel")!.angle % 360) / 45)).toBe(2);
+  expect(game.find("PetsLotteryView/SpinLock")).toBeTruthy();
   await closeRewards(game);
+  await game.until(() => !game.find("PetsLotteryView/SpinLock"));
   expect(game.text("PetsLotteryView/Coins")).toBe("0");
   await tap("PetsLotteryView/Btn1");
   await tap("PetsGetGoldView/BtnGoOut");
+});
+
+it("forgets the party of a dispatch view that navigation has put away", async () => {
+  await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
+  await tap("PetsEgressDispatchView/BtnOnekey");
+  UIView._ins.hideView(ViewType.PetsEgressDispatchView);
+  await game.play(1);
+  await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
+  await game.play(1);
+  expect(game.find("PetsEgressDispatchView/BtnDispatch")!.grey).toBe(true);
+  await tap("PetsEgressDispatchView/BtnBack");
 });
 
 it("sends a party, speeds it up and collects what it has found", async () => {
@@ -45,6 +66,9 @@ it("sends a party, speeds it up and collects what it has found", async () => {
   await tap("PetsEgressDispatchView/BtnDispatch");
   const [leader] = pet.Data.outings[0]!.petIds;
   expect(getPetDataById(leader!)?.status[2]).toBe(1);
+  const clock = game.text("PetsEgressView/Clock");
+  await game.play(2);
+  expect(game.text("PetsEgressView/Clock")).not.toBe(clock);
   const { diamond } = LoginData;
   await tap("PetsEgressView/BtnSpeedUp");
   await tap("ComAlert/BtnConfirm");
@@ -89,9 +113,50 @@ it("trains an SSR pet to UR, and that one further", async () => {
 it("hangs photos from the hub's entry, and claims a gift", async () => {
   await tap("MainButton/menu_btn_explore");
   await game.tap(await game.scrollTo("SelectWayView/petPhoto/eBtnNode"));
-  await tap("PetsActivityPhotoView/BtnAdd", 2);
+  await tap("PetsActivityPhotoView/BtnAdd", 0);
+  const scores = new Set<string>();
+  for (let look = 0; look < 20; look++) {
+    scores.add(game.text("PetsActivityPhotoView/Score"));
+    await game.play(0.1);
+  }
+  expect(scores.size).toBeGreaterThan(4);
+  expect([...scores].at(-1)).toBe(String(pet.PetPhotoScore));
   expect(game.text("PetsActivityPhotoView/WallCount")).toBe("1/12");
   await tap("PetsActivityPhotoView/Box0");
   await closeRewards(game);
   expect(game.sent("/pet/collect/got-rewards")).toMatchObject([{ id: "1" }]);
+});
+
+it("collects the coins for an invited player on a mini-game host", async () => {
+  game.addPlayer(1002);
+  game.onServer(({ player, now }) => {
+    player.invitations.guests = [{ uid: 1002, at: now }];
+    player.bag.petCoin = 8;
+  });
+  await game.goto("petRoller");
+  await game.play(1);
+  const { channel } = Global;
+  Global.channel = "wx";
+  await tap("PetsLotteryView/BtnAdd");
+  await tap("PetsGetGoldView/BtnGot");
+  Global.channel = channel;
+  await closeRewards(game);
+  expect(game.find("PetsGetGoldView/BtnInvite")).toBeTruthy();
+  await tap("PetsGetGoldView/BtnClose");
+  expect(game.text("PetsLotteryView/Coins")).toBe("10");
+});
+
+it("keeps the wheel locked until the last pet of a ten-draw is revealed", async () => {
+  const got = pet.Data.gotCnt;
+  await spinTo(2, "Btn10");
+  for (let revealed = 0; revealed < 10; revealed++) {
+    await game.see("PetsCultivatingFinishView");
+    expect(game.find("PetsLotteryView/SpinLock")).toBeTruthy();
+    await game.play(0.5);
+    await game.tapAt({ x: 30, y: 900 });
+    await tap("PetsCultivatingFinishView/BtnClose");
+    if (UIView._ins.isShow(ViewType.PetsSellView)) await tap("PetsSellView/BtnClose");
+  }
+  expect(pet.Data.gotCnt).toBe(got + 10);
+  await tap("PetsLotteryView/BtnBack");
 });

@@ -42,6 +42,7 @@ export const views: Views = {
     ...wheel,
     prepare: withTrips,
     taps: [...trips.taps, "PetsEgressView/BtnGoto", "PetsEgressDispatchView/BtnOnekey"],
+    wait: 4,
   },
   PetsDexView: index,
   PetsDexPreviewView: { ...index, taps: [...index.taps, "PetsDexView/BtnScorePreview"] },

@@ -61,6 +61,7 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
           name="Progress"
           ref={(bar) => (this.bar = bar)}
           size={[400, 36]}
+          seconds={0.4}
           format={(done, needed) => `${done} / ${needed}`}
         />
         <Field ref={(tasks) => (this.tasks = tasks)} spacing={10} />
@@ -96,11 +97,12 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
   }
 
   /** A step before the current one is full. */
-  private showProgress(step: number) {
+  private showProgress(step: number, isAnimated = false) {
     const count = this.data.stepConfig[step - 1]?.tasks?.length || 1;
     const [done, needed] = step < this.data.step ? [count, count] : this.data.progress;
     this.bar.max = needed;
-    this.bar.value = done;
+    this.bar.jumpTo(isAnimated ? 0 : done);
+    if (isAnimated) this.bar.value = done;
   }
 
   private passStep(step: number, uncover: () => void) {
@@ -118,7 +120,7 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
       .to(0.3, { opacity: 0 })
       .call(() => this.showTasks(next))
       .to(0.3, { opacity: 255 })
-      .call(() => this.showProgress(next))
+      .call(() => this.showProgress(next, true))
       .delay(0.4)
       .call(() => (next < this.data.step ? this.passStep(next, uncover) : uncover()))
       .start();

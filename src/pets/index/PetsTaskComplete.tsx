@@ -1,4 +1,4 @@
-import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground } from "#core/kit/index.ts";
 import type { Pushes } from "#core/net/wire.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -14,7 +14,7 @@ declare module "#core/feature.ts" {
 
 /** Tells for a moment that a task of the index is finished. */
 export class PetsTaskComplete extends BaseView<"PetsTaskComplete"> {
-  private panel = <Sprite src="image/kit/dark_40" size={[640, 120]} y={380} />;
+  private panel = <Node size={[660, 140]} y={380} />;
 
   override render() {
     return <Node margins={fill}>{this.panel}</Node>;
@@ -25,6 +25,7 @@ export class PetsTaskComplete extends BaseView<"PetsTaskComplete"> {
     stopTweens(this.panel);
     Object.assign(this.panel, { opacity: 0, scale: 2 });
     this.panel.removeChildren();
+    this.panel.add(<Ground src={`${Path}achievement/header`} />);
     this.panel.add(
       <Node>
         <Sprite src={`${Path}achievement/medal`} size={[104, 104]} x={-252}>
@@ -32,7 +33,7 @@ export class PetsTaskComplete extends BaseView<"PetsTaskComplete"> {
         </Sprite>
         <Caption
           string={i18n.t(desc, valuesOf(values))}
-          outlineColor={colours.pillEdge}
+          outlineColor={colours.purpleEdge}
           x={50}
           components={[use(Fit, { width: 480 })]}
         />

@@ -7,15 +7,18 @@ import { Caption, colours, Ground, IconButton, Line, Name, Panel, TextButton, Ti
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { SoundManager } from "#core/sound/SoundManager.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { copyObject } from "#core/utils/StaticFunc.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { Button, type Label, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { getPetImage, pet, takePetDots } from "../model/PetsProxy.ts";
 import { PetsActivityPhotoItem, PhotoWall, photoImages, photoSize, wallPlace } from "./PhotoWall.tsx";
 import type { PetPhoto, PetPhotoData } from "./wire.ts";
@@ -125,23 +128,40 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
   }
 
   private show(isAnimated: boolean) {
-    const { wallPets, wallLimit, rewardsLevel, rewardsList, startScore, score } = this.data;
+    const { wallPets, wallLimit, rewardsLevel } = this.data;
     this.emptyNote.active = wallPets.length === 0;
     this.wall.show(wallPets, isAnimated);
     this.wallCount.string = `${wallPets.length}/${wallLimit}`;
     this.addWords.text = this.data.status === status.add ? "ui_pets199" : "ui_pets201";
     this.addButton.grey = this.data.status === status.nothing;
     this.level.string = i18n.t("ui_pets39", { 1: rewardsLevel });
-    pet.PetPhotoScore = score;
+    this.showScore();
+  }
+
+  /** Counts from the score last drawn, so that each gift lights up as it is reached. */
+  private showScore() {
+    const { rewardsList, startScore, score } = this.data;
+    const counter = { score: pet.PetPhotoScore };
+    const end = Math.max(0, ...rewardsList.map(({ needScore }) => needScore));
     const gifts = rewardsList.map(({ needScore, rewards, got }) => ({ need: needScore, rewards, isGot: got }));
-    this.track.show(score, gifts, { start: startScore });
+    pet.PetPhotoScore = score;
+    stopTweens(this.track.node);
+    this.track.show(counter.score, gifts, { start: startScore, end });
+    if (counter.score === score) return;
+    const seconds = Math.min(1, Math.abs(score - counter.score) / end);
+    coverTouches(this, seconds);
+    tween(counter, this.track.node)
+      .to(seconds, { score }, "linear", () => this.track.step(Math.round(counter.score)))
+      .start();
   }
 
   private take(reply: PetPhotoData) {
     const entry = LoginData.exploreActivity.petPhoto;
-    this.data = reply;
-    if (entry) entry.dot = reply.petcollectDot;
+    copyObject(this.data, reply);
     takePetDots(reply.petDot);
+    if (reply.petcollectDot === undefined) return;
+    if (entry) entry.dot = reply.petcollectDot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
   }
 
@@ -152,15 +172,15 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
       this.take(reply);
       if (!this.isRunning) return;
       this.show(true);
-      if (cell) this.fly(cell);
-      else this.album.replaceAll(reply.colPets);
+      if (cell) this.fly(cell, reply);
+      else this.album.replaceAll(this.data.colPets);
     };
     submit(ServerMsg.pet_collect_put_on_wall, {}, { onReply });
   }
 
   /** Lifts the photo out of its album cell, shows it large, and hangs it on the wall. */
-  private fly(cell: Node) {
-    const { wallPets, colPets, upId, downId } = this.data;
+  private fly(cell: Node, { upId, downId }: PetPhotoData) {
+    const { wallPets, colPets } = this.data;
     const index = wallPets.findIndex(({ id }) => id === upId);
     const photo = wallPets[index];
     if (!photo) return this.album.replaceAll(colPets);
@@ -186,17 +206,27 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
   private claimGift(index: number) {
     const onReply = (reply: PetPhotoData) => {
       this.take(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshPetProp);
       if (!this.isRunning) return;
-      this.album.replaceAll(reply.colPets);
+      this.album.replaceAll(this.data.colPets);
       this.show(false);
     };
-    claim(ServerMsg.pet_collect_got_rewards, { id: this.data.rewardsList[index]!.id }, { onReply });
+    const onShown = () => EventCenter.dispatchEvent(EventConst.RefreshCoins);
+    claim(ServerMsg.pet_collect_got_rewards, { id: this.data.rewardsList[index]!.id }, { onReply, onShown });
   }
 
   private showTip(at: Node, words: string, rise: number) {
     const { x, y } = this.overlay.toLocal(at.toWorld());
     const label = <Caption string={words} fontSize={26} outlineColor={colours.pillEdge} />;
     const width = label.width + 48;
+    const close = () => {
+      SoundManager._ins.playEffect(SoundType.normal_close_btn);
+      stopTweens(tip);
+      tween(tip)
+        .to(0.3, { scale: 0 }, "backIn")
+        .call(() => tip.destroy())
+        .start();
+    };
     const tip = (
       <Sprite
         name="Tip"
@@ -205,11 +235,12 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
         x={Math.min(x, 360 - width / 2)}
         y={y + rise}
         scale={0}
+        components={[use(Button, { onClick: close, sound: null, pressedScale: 1 })]}
       >
         {label}
       </Sprite>
     );
     this.overlay.find("Tip")?.destroy();
-    tween(this.overlay.add(tip)).to(0.3, { scale: 1 }, "backOut").delay(2).to(0.3, { scale: 0 }, "backIn").start();
+    tween(this.overlay.add(tip)).to(0.3, { scale: 1 }, "backOut").delay(2).call(close).start();
   }
 }

@@ -86,7 +86,13 @@ export class PetsTrainView extends BaseView {
   }
 
   override onOpen() {
+    this.showDots();
     this.showTab(0);
+  }
+
+  private showDots() {
+    const { trainDot, advancedDot } = pet.trainData;
+    for (const [tab, count] of [trainDot, advancedDot].entries()) this.dots[tab]!.count = count > 0;
   }
 
   private cell(entry: PetTrainEntry, index: number) {
@@ -101,15 +107,13 @@ export class PetsTrainView extends BaseView {
 
   private showTab(index: number) {
     this.tabIndex = index;
-    this.list.setDataProvider([]);
     this.select(0);
+    this.list.scrollToIndex(0);
   }
 
   private select(index: number) {
     const entry = this.entries[index];
-    const { trainDot, advancedDot } = pet.trainData;
     this.selected = index;
-    for (const [tab, count] of [trainDot, advancedDot].entries()) this.dots[tab]!.count = count > 0;
     this.list.replaceAll(this.entries);
     this.figure.node.active = Boolean(entry);
     this.sheet.removeChildren();
@@ -137,7 +141,10 @@ export class PetsTrainView extends BaseView {
       const uncover = this.isValid ? this.celebrate() : undefined;
       clock.after(600, () => {
         uncover?.();
-        if (this.isValid) this.select(tab === tabs[1] && this.entries.length === entries.length ? this.selected : 0);
+        if (this.isValid) {
+          if (tab === tabs[1] && this.entries.length === entries.length) this.select(this.selected);
+          else this.showTab(this.tabIndex);
+        }
         if (reply.showAdult) openView(ViewType.PetsCultivatingFinishView, { ...reply.showAdult, isUR: true });
         this.takePrestige(reply);
       });
@@ -159,6 +166,7 @@ export class PetsTrainView extends BaseView {
   }
 
   private celebrate() {
+    this.showDots();
     this.effect.play(this.tab.effect);
     this.figure.play("win_01");
     SoundManager._ins.playEffect(SoundType.card_level_up);

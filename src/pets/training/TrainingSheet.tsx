@@ -51,7 +51,7 @@ export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; h
           y={156 - 54 * index}
         />
       ))}
-      <Change text="ui_pets311" now={String(Math.floor(score))} next={String(Math.floor(nextScore))} y={-6} />
+      <Change text="ui_pets17" now={String(Math.floor(score))} next={String(Math.floor(nextScore))} y={-6} />
       {hasCondition && Condition(entry)}
       <Layout type="row" align="center" spacing={30} height={140} y={-190}>
         {need.slice(0, 3).map(({ type, num }) => (

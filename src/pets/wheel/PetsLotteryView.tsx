@@ -16,7 +16,7 @@ import {
   TextButton,
 } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
-import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { hold } from "#core/kit/locks/hold.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -28,7 +28,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
-import { type Label, Node, Sprite, use } from "#engine";
+import { fill, type Label, Node, Sprite, use } from "#engine";
 import { getPetImage, getPetQualityImage, Path, pet, takePetDots } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";
 import type { PetRollShowReply, PetRollSlot } from "./wire.ts";
@@ -41,7 +41,7 @@ declare module "#core/feature.ts" {
 
 const coins = () => LoginData.petProp[2] ?? 0;
 
-function prizeOf({ rewards, pro }: PetRollSlot) {
+function prizeOf({ rewards = {}, pro }: PetRollSlot) {
   const [type = "", cnt = 0] = Object.entries(rewards)[0] ?? [];
   return { type, cnt, pro };
 }
@@ -52,7 +52,8 @@ function PetsLotteryItem(slot: PetRollSlot) {
   const [, , quality, species] = type.split("_");
   return (
     <Node name="Prize" size={[100, 110]} components={[use(ComIconBubbleClick, { data: type })]}>
-      <Sprite src={getPetImage(Number(species) || 0)} fit={[96, 96]} y={16} />
+      <Sprite src="image/kit/white_40" size={[88, 88]} y={16} />
+      <Sprite src={getPetImage(Number(species) || 0)} fit={[76, 76]} y={16} />
       {quality && <Sprite src={getPetQualityImage(quality)} y={-40} />}
     </Node>
   );
@@ -75,6 +76,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
   private wheel!: PrizeWheel;
   private coinCount!: Label;
   private inviteDot!: Dot;
+  private unlock = () => {};
 
   override readonly handlers = {
     [EventConst.RefreshPetProp]: this.showCoins,
@@ -121,6 +123,10 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
     this.showInviteDot();
   }
 
+  override onClose() {
+    this.unscheduleAll();
+  }
+
   private showCoins() {
     this.coinCount.string = String(coins());
   }
@@ -129,32 +135,36 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
     this.inviteDot.count = Boolean(pet.Data.petDot[PetDot.wheelInvites]);
   }
 
+  /** Locks only this view, so that the prizes can be tapped, and no spin begins before all of them are shown. */
+  private startCircle() {
+    const lock = this.node.add(<Node name="SpinLock" margins={fill} touch={{}} />);
+    this.unlock = hold(this, () => lock.destroy());
+    this.wheel.spin();
+  }
+
   private stopCircle() {
     this.wheel.stop();
+    this.unlock();
     this.showCoins();
     EventCenter.dispatchEvent(EventConst.RefreshPetProp);
   }
 
   private onClockBtnLottery(bet: number) {
     if (coins() < bet) return this.onClickBtnAdd();
-    const uncover = coverTouches(this);
-    const onFail = () => {
-      uncover();
-      this.stopCircle();
-    };
+    const onFail = () => this.stopCircle();
     const onReply = (reply: Reply<"/pet/roll/roll">) => {
       if (reply.trainDot) pet.trainData.trainDot = reply.trainDot;
       takePetDots(reply.petDot);
       const index = this.data.list.findIndex(({ id }) => String(id) === String(reply.rollId));
-      // The prizes are the player's also when no slot shows them.
-      const showPrizes = () => {
-        uncover();
-        ViewManager._ins.showGotReward(reply, () => this.endLottery());
-      };
-      if (index < 0) return showPrizes();
+      if (index < 0) {
+        // The prizes are the player's also when no slot shows them.
+        this.stopCircle();
+        return ViewManager._ins.showGotReward(reply);
+      }
+      const showPrizes = () => ViewManager._ins.showGotReward(reply, () => this.endLottery());
       this.scheduleOnce(() => this.wheel.stopAt(index, () => this.scheduleOnce(showPrizes, 0.5)), 2);
     };
-    this.wheel.spin();
+    this.startCircle();
     if (!submit(ServerMsg.pet_roll_roll, { bet }, { except: ["prestige"], onReply, onFail })) onFail();
   }
 

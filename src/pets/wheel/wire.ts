@@ -4,13 +4,12 @@ import type { PetsReply } from "../wire.ts";
 export interface PetRollSlot {
   id: number;
   /** Its first key is the prize; a pet is "pet_adult", optionally followed by "_" grade and "_" species. */
-  rewards: Rewards;
+  rewards?: Rewards;
   /** The chance, from 0 to 1. */
   pro: number;
 }
 
 export interface PetRollShowReply extends PetsReply {
-  loginDot?: number[];
   list: PetRollSlot[];
   /** The coins for each invited player. */
   invitePetCoin: number;

@@ -47,6 +47,7 @@ export class MilestoneBar extends Component {
   private badge!: Sprite;
   private boxes!: Node;
   private states: ClaimState[] = [];
+  private shown = { milestones: [] as Milestone[], start: 0, end: 0 };
 
   override render() {
     return (
@@ -74,29 +75,45 @@ export class MilestoneBar extends Component {
   /** The bar runs from `start` to `end`, which is the last need unless given. */
   show(value: number, milestones: Milestone[], { start = 0, end = milestones.at(-1)?.need ?? 0 } = {}) {
     const { bar, node, states: before } = this;
-    const needs = milestones.map(({ need }) => need);
-    const share = (amount: number) => {
-      if (this.isEven) return evenShare(amount, needs, start);
-      return end > start ? clamp((amount - start) / (end - start), 0, 1) : 1;
-    };
+    this.shown = { milestones, start, end };
     const [from, length] = [left - node.width / 2, node.width - left - right];
     Object.assign(bar.node, { x: from + length / 2, width: length + 8 });
     this.badge.node.x = from - 36;
     this.score.string = formatNum(value);
     stopTweens(bar.node);
     tween(bar)
-      .to(0.3, { progress: share(value) }, "expoOut")
+      .to(0.3, { progress: this.share(value) }, "expoOut")
       .start();
 
-    this.states = milestones.map(({ need, isGot, isLocked }) => claimState(value >= need && !isLocked, isGot));
+    this.states = this.statesAt(value);
     this.boxes.removeChildren();
     for (const [index, milestone] of milestones.entries()) {
       const box = this.boxes.add(this.box(index, milestone));
-      box.x = from + share(milestone.need) * length;
+      box.x = from + this.share(milestone.need) * length;
       if (before[index] && before[index] !== this.states[index]) {
         tween(box).set({ scale: 1.3 }).to(0.35, { scale: 1 }, "backOut").start();
       }
     }
+  }
+
+  /** One frame of a count: moves the score and the bar at once, and redraws the boxes only when one changes. */
+  step(value: number) {
+    const { milestones, ...range } = this.shown;
+    if (this.statesAt(value).some((state, index) => state !== this.states[index])) this.show(value, milestones, range);
+    stopTweens(this.bar.node);
+    this.bar.progress = this.share(value);
+    this.score.string = formatNum(value);
+  }
+
+  private statesAt(value: number) {
+    return this.shown.milestones.map(({ need, isGot, isLocked }) => claimState(value >= need && !isLocked, isGot));
+  }
+
+  private share(amount: number) {
+    const { milestones, start, end } = this.shown;
+    const needs = milestones.map(({ need }) => need);
+    if (this.isEven) return evenShare(amount, needs, start);
+    return end > start ? clamp((amount - start) / (end - start), 0, 1) : 1;
   }
 
   private box(index: number, { need, rewards }: Milestone) {

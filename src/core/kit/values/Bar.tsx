@@ -53,6 +53,13 @@ export class Bar extends Component {
     else this.move(this.shown, value);
   }
 
+  /** Shows a value at once. */
+  jumpTo(value: number) {
+    stopTweens(this.node);
+    this.goal = value;
+    this.show(value);
+  }
+
   private move(from: number, to: number) {
     const counter = { value: from };
     stopTweens(this.node);
