@@ -11,6 +11,7 @@ import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
 import { handlers } from "../features.ts";
+import { markPaid, placeOrder } from "../shop/orders.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
 const minute = 60_000;
@@ -111,6 +112,21 @@ it("keeps what has happened over a restart", async () => {
   expect(bagOf(1001)).toEqual(before);
   expect(server.clock.now).toBe(noon + minute);
   expect((await ask("/player/sync-energy", {}, token)).errcode).toBe(0);
+});
+
+it("keeps a paid order over a restart, and delivers it once", async () => {
+  const token = await signIn();
+  const midasOrderId = server.game.visit(1001, (visit) => {
+    const order = placeOrder(visit, "midasOrderId", "purchase1001", {});
+    markPaid(order);
+    return order.id;
+  });
+  const before = bagOf(1001).diamond ?? 0;
+  for (const isRepeat of [undefined, 1]) {
+    await restartWith(1001, {});
+    expect((await ask("/pay-on-midas/dispatch", { midasOrderId }, token)).data.isRepeat).toBe(isRepeat);
+    expect(bagOf(1001).diamond).toBe(before + 120);
+  }
 });
 
 it("refuses in the player's language, and changes nothing", async () => {

@@ -1,3 +1,4 @@
+import { FreeType } from "#board/offers.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -35,9 +36,16 @@ export const views: Views = {
     { state: "closed adverts", open: closeThirdAdvert },
   ],
   PaidVIPEffectView: { open: () => openView(ViewType.PaidVIPEffectView, false), wait: 2 },
-  PaidVipBroadView: { open: () => openView(ViewType.PaidVipBroadView) },
+  PaidVipBroadView: {
+    open: async (game) => {
+      openView(ViewType.FreeEnergyView, FreeType.energy);
+      await game.play(1);
+      await game.tap("FreeEnergyView/vipNode");
+    },
+  },
   PaidVIPView: { open: () => openView(ViewType.PaidVIPView, "BestMayor") },
   PaidWelfareView: [
+    { state: "month card", open: welfareTab(0) },
     { state: "prestige gift", open: welfareTab(1) },
     { state: "monthly card", open: welfareTab(2) },
   ],

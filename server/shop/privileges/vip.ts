@@ -1,7 +1,9 @@
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { VipReply } from "#shop/privilege/wire.ts";
+import { avatarFrameDot } from "../../account/frames.ts";
 import { secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
+import { loginDots } from "../../core/join.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -74,10 +76,17 @@ const vipReply = (visit: Visit): VipReply => ({
 
 const delivery = (visit: Visit, rewards: Rewards) => ({ ...grant(visit, rewards), ...vipReply(visit) });
 
+/** A first card also unlocks an avatar frame. */
+function deliverCard(visit: Visit, rewards: Rewards) {
+  const reply = delivery(visit, rewards);
+  if (avatarFrameDot(visit)) visit.push("avatarFrame:dot", "");
+  return reply;
+}
+
 function deliverLifeCard(visit: Visit) {
   visit.player.vipUntil = -1;
   enterTown(visit).extraAwayMinutes = vip.offlineHour * 60;
-  return delivery(visit, life.rewards);
+  return deliverCard(visit, life.rewards);
 }
 
 const products: Product[] = [
@@ -85,7 +94,7 @@ const products: Product[] = [
     id: month.id,
     price: month.price,
     isOnSale: canBuyMonth,
-    deliver: (visit) => delivery(visit, { ...month.rewards, vipDay: month.days }),
+    deliver: (visit) => deliverCard(visit, { ...month.rewards, vipDay: month.days }),
   },
   { id: life.id, price: life.price, isOnSale: (visit) => vipRemain(visit) !== -1, deliver: deliverLifeCard },
   { ...upgrade, isOnSale: (visit) => vipRemain(visit) > 0, deliver: deliverLifeCard },
@@ -94,7 +103,7 @@ const products: Product[] = [
     price: week.price,
     limit: { count: 1 },
     isOnSale: (visit) => vipWeek(visit) !== null,
-    deliver: (visit) => delivery(visit, { vipDay: week.days }),
+    deliver: (visit) => ({ ...deliverCard(visit, { vipDay: week.days }), loginDot: loginDots(visit) }),
   },
 ];
 

@@ -47,7 +47,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
           color={colours.greenEdge}
           align="center"
         />
-        <AdvertOffer ref={(advert) => (this.advert = advert)} />
+        <AdvertOffer ref={(advert) => (this.advert = advert)} hasVipButton />
       </Dialog>
     );
   }

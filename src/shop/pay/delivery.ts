@@ -56,6 +56,7 @@ function takeRecords(delivery: PayDelivery) {
   }
   takeShopData(delivery);
   takeResourcePops(delivery);
+  if (delivery.loginDot) LoginData.loginDot = delivery.loginDot;
 }
 
 export function takeResourcePops({ resourcePops }: Pick<PayDelivery, "resourcePops">) {
@@ -79,6 +80,7 @@ export function takeDelivery(delivery: PayDelivery, done?: () => void) {
   takeRecords(delivery);
   guard(() => report(delivery));
   EventCenter.dispatchEvent(EventConst.PayDelivered, delivery);
+  if (delivery.vip) EventCenter.dispatchEvent(EventConst.RefreshPlayerDesc);
   guard(() => options.onReply?.(delivery));
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 

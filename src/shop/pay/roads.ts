@@ -82,7 +82,7 @@ const zr = withOrder((order) => {
 const pvq = withOrder((order) => callAndroid("TolvoManage", "tolvoPay", JSON.stringify(order.clientData), idOf(order)));
 
 const tw = withOrder((order) => {
-  if (shell.system === "iOS") behindMask(() => callIos("pay:", order.orderId));
+  if (shell?.system === "iOS") behindMask(() => callIos("pay:", order.orderId));
   else callAndroid("GooglePayManager", "pay", order.orderId, idOf(order));
 });
 

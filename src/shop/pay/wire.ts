@@ -43,7 +43,7 @@ export interface PayDelivery
   extends Omit<TotalsReply, "totalPaid" | keyof RewardReply>,
     RewardReply,
     Partial<Omit<PaidBlock, "vip">>,
-    Partial<Pick<PlayerRecord, "resourcePops">> {
+    Partial<Pick<PlayerRecord, "resourcePops" | "loginDot">> {
   /** The product. */
   orderId: string;
   /** The order was delivered before, and this reply brings nothing. */

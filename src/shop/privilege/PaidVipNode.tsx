@@ -125,7 +125,6 @@ export class PaidVipNode extends TabPage {
     const onReply = (reply: PayDelivery) => {
       Global.payVipCustom = isNews ? kind : null;
       this.take(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshPlayerDesc);
     };
     Manager.pay(getPaidId(type), { owner: this, style: ComRewardType.comReward1, onReply });
   }

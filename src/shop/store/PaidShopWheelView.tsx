@@ -10,6 +10,7 @@ import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import { Caption, Ground, Headline, IconButton, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import type { Reply } from "#core/net/wire.ts";
@@ -21,9 +22,8 @@ import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { fill, Node, Sprite, stage, stopTweens, tween, use } from "#engine";
+import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
 import { shopData, takeShopData } from "../model/shopData.ts";
 import { isRefusal } from "../pay/delivery.ts";
 import { hasFreeSpin } from "./recharge.ts";
@@ -60,10 +60,6 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
 
   override render() {
     this.title = <Headline text="ui_shop161" y={480} />;
-    const vipTips = [
-      { item: "PaidVipTipDouble", x: 250, y: -300 },
-      { item: "PaidVipTipBuy", x: 0, y: -600 },
-    ].filter(({ item }) => hasPrefab(item));
     return (
       <Node margins={fill} touch={{}}>
         <Ground src="image/kit/item_mask" />
@@ -76,9 +72,8 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           y={-440}
           touch={{ end: () => (this.hasTried = true) }}
         />
-        {vipTips.map(({ item, ...place }) => (
-          <Node {...place} components={[use(Hosted, { item })]} />
-        ))}
+        <Hosted item="PaidVipTipDouble" x={250} y={-440} />
+        <Hosted item="PaidVipTipBuy" y={-600} />
         <ProbaShow chances={prizes} x={-310} y={490} />
         <IconButton kind="close" name="btnClose" x={310} y={490} onClick={() => this.onClickBtnClose()} />
       </Node>
@@ -177,9 +172,11 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
     const showPrize = () => ViewManager._ins.showGotReward(reply, continueGuide);
     if (!this.isValid || !this.node.activeInTree) return showPrize();
     const uncover = coverTouches(this);
+    // The prize also shows when a navigation hides the wheel before it stands.
+    const finish = hold(this, showPrize);
     this.wheel.stopAt(reply.index ?? 0, () => {
       uncover();
-      showPrize();
+      finish();
     });
   }
 

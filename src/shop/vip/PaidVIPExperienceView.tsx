@@ -14,7 +14,6 @@ import { type Label, Layout, type Node, use } from "#engine";
 import { GateLift } from "../gates/GateLift.ts";
 import { getPriceByGoodsId } from "../model/PaidProxy.ts";
 import { Manager } from "../pay/PayManager.ts";
-import type { PayDelivery } from "../pay/wire.ts";
 import { popIn } from "../privilege/effects.ts";
 import { Benefit } from "../privilege/VipBenefits.tsx";
 import { PrivilegeIcons } from "./PaidVIPItem.tsx";
@@ -100,9 +99,8 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
   }
 
   private buy(orderId: string) {
-    const onReply = (reply: PayDelivery) => {
+    const onReply = () => {
       if (LoginData.paid) LoginData.paid.vipWeek = null;
-      if ("loginDot" in reply) Object.assign(LoginData, { loginDot: reply.loginDot });
       this.close();
     };
     const onShown = () =>

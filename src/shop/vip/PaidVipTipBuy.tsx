@@ -10,11 +10,11 @@ export class PaidVipTipBuy extends Component {
     const button = (
       <TextButton
         name="BtnGotoVip"
-        text="gold09"
+        text="tips39"
         icon="image/comIcon/comIcon_vipDay"
         colour="purple"
         isSmall
-        size={[340, 64]}
+        size={[560, 64]}
         onClick={() => DataProxy.gotoAimNew("privilege0_hand")}
       />
     );
@@ -22,7 +22,7 @@ export class PaidVipTipBuy extends Component {
       button.active = isPaidVersion() && !isForeverVip();
     };
     return (
-      <Node size={[340, 64]} components={[use(Follow, { events: [EventConst.RefreshVip], run })]}>
+      <Node size={[560, 64]} components={[use(Follow, { events: [EventConst.RefreshVip], run })]}>
         {button}
       </Node>
     );

@@ -45,7 +45,7 @@ export class VideoView extends BaseView {
           <Curtain side={1} />
         </Node>
         {this.terms}
-        <AdvertOffer ref={(advert) => (this.advert = advert)} />
+        <AdvertOffer ref={(advert) => (this.advert = advert)} hasVipButton />
       </Dialog>
     );
   }

@@ -4,6 +4,8 @@ import { LoginData } from "../../data/LoginData.ts";
 import { isVip } from "../../data/queries.ts";
 import { services } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { openView } from "../../view/ways.ts";
 import { Follow } from "../panels/Follow.ts";
 import { Hosted } from "../panels/Hosted.ts";
 import { TextButton } from "./TextButton.tsx";
@@ -16,33 +18,45 @@ type Terms = Omit<Parameters<typeof VideoButton>[0], "onPress"> & {
 
 /** The button of a reward for an advert or a share, with the hints about the paid cards. */
 export class AdvertOffer extends Component {
-  /** How far below the button the hint stands that the dialog has no room for. */
+  /** How far below the button the hints stand, outside the dialog. */
   tipDrop = 130;
-  private vipNode!: Node;
+  /** Shows a player without VIP the button that opens the cards' banner. */
+  hasVipButton = false;
+  private tips!: Node;
   private button?: Node;
   /** A player who has pressed the button has not refused the advert. */
   private hasTried = false;
 
   override render() {
     const vipNode = (
-      <Node name="vipNode" ref={(node) => (this.vipNode = node)}>
-        <Hosted item="PaidVipTipBuy" />
-      </Node>
+      <TextButton
+        name="vipNode"
+        text="ui_shop39"
+        icon="image/comIcon/comIcon_vipDay"
+        colour="orange"
+        isSmall
+        size={[220, 64]}
+        y={-76}
+        onClick={() => openView(ViewType.PaidVipBroadView)}
+      />
     );
     const run = () => {
-      vipNode.active = Boolean(LoginData.paid?.switch) && !isVip();
+      vipNode.active = this.hasVipButton && Boolean(LoginData.paid?.switch) && !isVip();
     };
     const follow = use(Follow, { events: [EventConst.RefreshVip, EventConst.RefreshVideoCard], run });
     return (
       <Node size={[280, 96]} components={[follow]}>
         <Hosted item="PaidVipTipDouble" x={200} y={20} />
-        {vipNode}
+        <Node ref={(node) => (this.tips = node)}>
+          <Hosted item="PaidVipTipBuy" />
+          {vipNode}
+        </Node>
       </Node>
     );
   }
 
   offer({ isFree, name = "BtnVideo", ...terms }: Terms) {
-    this.vipNode.y = -this.tipDrop - this.node.height / 2;
+    this.tips.y = -this.tipDrop - this.node.height / 2;
     const onPress = () => (this.hasTried = true);
     const takeFree = () => {
       onPress();
