@@ -158,9 +158,15 @@ export function storeGuild(record: GuildRecord) {
 }
 
 /** A GET whose reply is dropped when the player has left the guild meanwhile. */
-export function readAsMember<P extends Path>(path: P, params: Params<P>, done: (reply: Reply<P>) => void) {
+export function readAsMember<P extends Path>(
+  path: P,
+  params: Params<P>,
+  done: (reply: Reply<P>) => void,
+  failed?: () => void,
+) {
   const { departures } = guild;
-  HttpServer._ins.getReq(path, params, (reply) => departures === guild.departures && done(reply));
+  const take = (reply: Reply<P>) => (departures === guild.departures ? done(reply) : failed?.());
+  HttpServer._ins.getReq(path, params, take, failed);
 }
 
 /** Takes the dots and the guild coins of a reply. */

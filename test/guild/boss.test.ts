@@ -135,7 +135,15 @@ it("shows another member's attacks in turn, and ranks them", async () => {
   await game.tap("GuildOctopusRankView/BtnClose");
 });
 
-it("defeats the boss, and meets the next one when it arrives", async () => {
+it("closes the roll bar when the boss falls while it slides in", async () => {
+  await reopen(({ player }) => (player.bag.guildOctopusSpirit = 3));
+  await game.tap("Boss/BtnStart");
+  guildOctopusData.hurt = guildOctopusData.totalBlood;
+  await game.play(1.2);
+  expect([game.find("Boss/RollBroad"), isCovered()]).toEqual([null, false]);
+});
+
+it("defeats the boss, and meets the next one on a tab that stays open over midnight", async () => {
   await reopen((visit) => {
     fillRing(visit, Item.Bomb);
     ownBoss(visit).hurt = ownBoss(visit).totalBlood - 1;
@@ -145,10 +153,12 @@ it("defeats the boss, and meets the next one when it arrives", async () => {
   expect(animationOf("Octopus")).toBe("animation5");
   expect(game.text("Boss/BtnStop/Words")).toBe("明日再来");
 
+  await game.tap("Boss/SpiritNode");
+  await game.see("GuildOctopusFreeEnergy/gotBtn");
   await game.skip({ hours: 14 });
   await game.play(2);
-  await game.goto("guildMonster");
-  await reopen(() => {});
+  expect(game.find("GuildOctopusFreeEnergy/gotBtn")).toBeNull();
+  await game.tap("GuildOctopusFreeEnergy/BtnClose");
   expect(game.text("Boss/RemainLabel")).toMatch(/^00:2\d:\d\d$/);
   expect([game.find("Boss/BtnStart"), game.find("Boss/BtnStop")]).toEqual([null, null]);
   await game.skip({ minutes: 30 });

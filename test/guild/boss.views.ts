@@ -1,3 +1,5 @@
+import { guildOctopusData } from "#guild/boss/record.ts";
+import { BossScene } from "#guild/boss/scene/BossScene.tsx";
 import { OctopusEventType, OctopusRunEventType } from "#guild/boss/wireKinds.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { announce, bossOf } from "../../server/guild/boss/boss.ts";
@@ -25,6 +27,17 @@ export const bossTab: Way[] = [
       bossFight.cell = 8;
     },
     ...onBoss("BtnStart"),
+  },
+  {
+    state: "boss, on its way",
+    goto: "guildMonster",
+    // Ways begin at 10:00, long after the boss has arrived.
+    open: async (game) => {
+      const scene = (await game.see("Boss/Scene")).getComponent(BossScene)!;
+      guildOctopusData.remain = 1500;
+      scene.arrival.set(guildOctopusData.remain);
+      scene.showArrival();
+    },
   },
   {
     state: "boss, defeated",

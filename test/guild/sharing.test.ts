@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { heldCount } from "#games/jigsaw/JigsawProxy.ts";
 import { fruitsHeld } from "#guild/asks/requests.ts";
 import { guild } from "#guild/guild.ts";
@@ -59,6 +61,17 @@ it("closes the shop after a failed draw", async () => {
   game.failNext("/guild/shop-roll-new", "refused");
   await tap("Hall/BtnShop", "BtnStart", "GuildShopView/BtnClose");
   expect([game.sent("/guild/shop-roll-new").length, game.find("GuildShopView")]).toEqual([2, null]);
+});
+
+it("ends a draw when the shop is hidden during the run", async () => {
+  await tap("Hall/BtnShop", "BtnStart");
+  UIView._ins.hideView(ViewType.GuildShopView);
+  await game.see("ComReward");
+  await game.play(2);
+  await game.tapAt({ x: 375, y: 60 });
+  await game.until(() => !game.find("ComReward"));
+  await tap("Hall/BtnShop", "GuildShopView/BtnClose");
+  expect(game.find("GuildShopView")).toBeNull();
 });
 
 it("turns one card of a box, sees another member turn theirs, and claims the other boxes", async () => {
@@ -134,4 +147,11 @@ it("reads the boxes again when one expires", async () => {
   await game.skip({ hours: 24, seconds: 5 });
   await game.until(() => guild.guildGiftBoxData.every((box) => box.id !== id));
   expect(game.sent("/guild/gift-box")).toHaveLength(before + 1);
+});
+
+it("offers the new day's task on a tab that stays open over midnight", async () => {
+  await tap("GuildGiftBoxView/BtnClose", "GuildMainView/Toggle4", "BtnTask");
+  await game.see("BtnGiveUp");
+  await game.skip({ hours: 14 });
+  await game.see("BtnRefresh");
 });

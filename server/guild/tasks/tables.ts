@@ -11,7 +11,7 @@ export const taskLevels = [
 
 /** `needs` has the target of each difficulty. A kind with a `feature` is offered only once that is unlocked. */
 export const taskKinds: { desc: TextKey; deed: Deed; needs: number[]; feature?: string }[] = [
-  { desc: "guild69", deed: "spend:energy", needs: [20, 40, 80] },
+  { desc: "guild44", deed: "spend:energy", needs: [20, 40, 80] },
   { desc: "guild46", deed: "attack", needs: [1, 2, 4] },
   { desc: "guild47", deed: "ad", needs: [1, 2, 3] },
   { desc: "guild48", deed: "upgradeShop", needs: [5, 10, 20] },

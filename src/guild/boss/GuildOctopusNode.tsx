@@ -2,8 +2,9 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
-import { fill, Node } from "#engine";
+import { fill, Node, use } from "#engine";
 import { GuildBaseView } from "../GuildBaseView.ts";
+import { KeepFresh } from "../KeepFresh.ts";
 import { guildOctopusData, isBossDefeated } from "./record.ts";
 import { fetchBoss } from "./requests.ts";
 import { BossScene } from "./scene/BossScene.tsx";
@@ -30,7 +31,8 @@ export class GuildOctopusNode extends GuildBaseView {
   });
 
   override render() {
-    return <Node name="Boss" margins={fill} />;
+    const keepFresh = use(KeepFresh, { fetch: fetchBoss, redraw: () => this.draw() });
+    return <Node name="Boss" margins={fill} components={[keepFresh]} />;
   }
 
   override fetch(done: () => void, failed: () => void) {

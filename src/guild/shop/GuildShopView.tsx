@@ -3,6 +3,7 @@ import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
 import { Bar, Bubble, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
+import { hold } from "#core/kit/locks/hold.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -70,7 +71,7 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     return (
       <Node size={[620, 60]}>
         <Name text="guild140" fontSize={30} x={-236} />
-        <Bar name="Counter" ref={(bar) => (this.counter = bar)} colour="orange" size={[380, 38]} x={34} />
+        <Bar name="Counter" ref={(bar) => (this.counter = bar)} colour="orange" seconds={0.3} size={[380, 38]} x={34} />
         {help}
       </Node>
     );
@@ -159,11 +160,13 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     if (!this.isValid) return;
     this.data.guildShop = reply.guildShop;
     this.showCounts();
-    const prizeIndex = this.data.list.findIndex(({ id }) => id === reply.id);
-    this.light.stopAt(prizeIndex, () => {
+    // Navigation can hide the view during the run; the draw then ends at once.
+    const finish = hold(this, () => {
       this.isDrawing = false;
       this.showPrice();
       ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
     });
+    const prizeIndex = this.data.list.findIndex(({ id }) => id === reply.id);
+    if (this.isDrawing) this.light.stopAt(prizeIndex, finish);
   }
 }

@@ -1,14 +1,14 @@
 import { claim, submit } from "#core/data/claim.ts";
 import { colours, Ground, HudButton, Line } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/ways.ts";
-import { fill, Node, Sprite, stage, tween } from "#engine";
+import { fill, Node, Sprite, stage, tween, use } from "#engine";
 import { GuildBaseView } from "../GuildBaseView.ts";
 import { guild, readAsMember, takeGuildTotals } from "../guild.ts";
+import { KeepFresh } from "../KeepFresh.ts";
 import { TaskBox } from "./TaskBox.tsx";
 import { TaskCard } from "./TaskCard.tsx";
 import type { GuildTaskBox, GuildTaskRecord } from "./wire.ts";
@@ -41,8 +41,9 @@ export class GuildBaseViewTask extends GuildBaseView {
 
   override render() {
     this.desk = <Node size={[750, deskHeight]} margins={{ centerX: 0, bottom: 0 }} />;
+    const keepFresh = use(KeepFresh, { fetch: this.fetch, redraw: () => this.initTask() });
     return (
-      <Node name="Tasks" margins={fill}>
+      <Node name="Tasks" margins={fill} components={[keepFresh]}>
         <Node margins={{ ...fill, bottom: deskHeight }}>
           <Ground src="image/guild/hall_sky" margins={{ ...fill, top: -20 }} />
           <Sprite src="image/guild/task_meadow" margins={{ centerX: 0, bottom: -2 }} />
@@ -68,7 +69,7 @@ export class GuildBaseViewTask extends GuildBaseView {
       guild.guildTaskData = record;
       done();
     };
-    HttpServer._ins.getReq(ServerMsg.guild_task_show, {}, take, failed);
+    readAsMember(ServerMsg.guild_task_show, {}, take, failed);
   }
 
   override onEnable() {

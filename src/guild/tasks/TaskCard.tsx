@@ -25,6 +25,7 @@ export function TaskCard({ task, isTaken, onAct, onRefresh, onGiveUp }: Props) {
   const { desc, need, exp, guildCoin, level } = task;
   const cnt = isTaken ? task.cnt : 0;
   const target = formatNum(need);
+  const fillBar = (bar: Bar) => bar.scheduleOnce(() => (bar.value = Math.min(cnt, need)));
   const lesser = { isSmall: true, size: [180, 72] as [number, number], x: -240, y: -142 };
   return (
     <HallCard name="TaskCard" text="guild38" height={420}>
@@ -33,7 +34,15 @@ export function TaskCard({ task, isTaken, onAct, onRefresh, onGiveUp }: Props) {
         <Name {...(difficulties[level - 1] ?? hard)} fontSize={30} />
       </Layout>
       <RichText name="Desc" text={desc} values={{ 1: target }} y={100} fontSize={36} color={colours.text} isOnLight />
-      <Bar name="Progress" format={() => `${cnt}/${target}`} max={need} value={cnt} size={[560, 42]} y={34} />
+      <Bar
+        name="Progress"
+        ref={fillBar}
+        format={() => `${cnt}/${target}`}
+        max={need}
+        seconds={0.3}
+        size={[560, 42]}
+        y={34}
+      />
       <Layout type="row" spacing={10} align="center" y={-42} height={60}>
         <Line text="guild117" />
         <Sprite src={getCostIcon("guildCoin")} fit={[56, 56]} />

@@ -3,6 +3,9 @@ import { Dialog, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import { use } from "#engine";
+import { KeepFresh } from "../../KeepFresh.ts";
+import { fetchOctopusTasks } from "../requests.ts";
 import type { OctopusTaskRecord, OctopusTaskReply } from "../wire.ts";
 import { GuildOctopusFreeEnergyItem } from "./GuildOctopusFreeEnergyItem.tsx";
 
@@ -24,6 +27,10 @@ export class GuildOctopusFreeEnergy extends BaseView<"GuildOctopusFreeEnergy"> {
   };
 
   override render() {
+    const keepFresh = use(KeepFresh, {
+      fetch: (done, failed) => this.fetch(done, failed),
+      redraw: () => this.list.replaceAll(this.data.tasks),
+    });
     return (
       <Dialog title="guildOctopus24" width={690} spacing={18} onClose={() => this.close()}>
         <BaseList<OctopusTaskRecord>
@@ -32,6 +39,7 @@ export class GuildOctopusFreeEnergy extends BaseView<"GuildOctopusFreeEnergy"> {
           item={GuildOctopusFreeEnergyItem}
           size={[630, 668]}
           spacing={12}
+          components={[keepFresh]}
         />
         <Line text="guildOctopus25" align="center" />
       </Dialog>
@@ -40,5 +48,13 @@ export class GuildOctopusFreeEnergy extends BaseView<"GuildOctopusFreeEnergy"> {
 
   override onOpen() {
     this.list.setDataProvider(this.data.tasks);
+  }
+
+  private fetch(done: () => void, failed: () => void) {
+    const take = ({ tasks }: OctopusTaskReply) => {
+      this.data.tasks = tasks;
+      done();
+    };
+    fetchOctopusTasks(take, failed);
   }
 }

@@ -27,7 +27,7 @@ export class GuildOctopusUpgradeItem extends BaseItem<UpgradeColumn> {
   override onData() {
     const { type, name, lvl, damage, nextLvl, nextDamage } = this.data;
     const line = { align: "center", color: colours.text } as const;
-    const gain = { x: 16, outlineColor: colours.greenEdge, color: 0xd6ff8a };
+    const gain = { x: 16, outlineWidth: 0, color: colours.greenEdge };
     this.gains = (
       <Node active={false}>
         <Sprite name="LevelUpArrow" src={bossPicture("main/up")} x={-40} y={-72} />

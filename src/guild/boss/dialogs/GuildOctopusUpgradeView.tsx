@@ -28,7 +28,7 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
       <Dialog width={710} titleRef={(label) => (this.title = label)}>
         <Node size={[640, 450]}>
           <Node name="BaseList" y={-25}>
-            {this.columns.map(({ node }, index) => Object.assign(node, { x: (index - 1) * columnWidth }))}
+            {this.columns.map(({ node }) => node)}
           </Node>
           {this.arrow}
         </Node>
@@ -41,6 +41,7 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
     let chosen = this.columns[0]!;
     for (const [index, kind] of bombKinds.entries()) {
       const column = this.columns[index]!;
+      column.node.x = (index - 1) * columnWidth;
       const config = events[kind];
       const { lvl, damage } = getEventItemObj(kind);
       const isUpgraded = kind === eventData.extra.upgradeType;
@@ -76,6 +77,7 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
   private showResult(chosen: GuildOctopusUpgradeItem) {
     this.title.string = i18n.t("guildOctopus31", { 1: i18n.t(chosen.data.name) });
     for (const column of this.columns) column.node.opacity = column === chosen ? 255 : 0;
+    for (const node of [chosen.node, this.arrow]) tween(node).delay(0.4).to(0.3, { x: 0 }, "quadOut").start();
     chosen.showLevelUp(() =>
       tween(this.node)
         .delay(1)

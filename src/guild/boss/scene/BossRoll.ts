@@ -26,10 +26,10 @@ export class BossRoll {
   constructor(private scene: BossScene) {}
 
   onClickBtnStart() {
-    const { rollBar, controls, ring, walker, topEffects } = this.scene;
+    const { rollBar, ring, walker, topEffects } = this.scene;
     if (guildOctopusData.guildOctopusSpirit > 0) {
       rollBar.init();
-      rollBar.actShow(() => controls.showButtons(OctopusButtonState.CanStop));
+      rollBar.actShow(() => this.awaitStop());
       ring.showStepNumbers(walker.cell, topEffects);
     } else if (isBossDefeated()) {
       TipSuccess.show(i18n.t("guildOctopus9"));
@@ -43,11 +43,7 @@ export class BossRoll {
     const { scene } = this;
     scene.ring.hideStepNumbers();
     scene.controls.showButtons(OctopusButtonState.Moving);
-    const onFail = () => {
-      if (!scene.isValid) return;
-      scene.controls.showButtons(OctopusButtonState.CanStop);
-      if (isBossDefeated()) this.withdraw();
-    };
+    const onFail = () => scene.isValid && this.awaitStop();
     scene.rollBar.stopPoint((id) => {
       const onReply = (reply: OctopusRunReply) => scene.isValid && this.play(reply);
       if (!submit(ServerMsg.guild_octopus_run, { ...wishedSteps(), id }, { onReply, onFail })) onFail();
@@ -61,6 +57,11 @@ export class BossRoll {
     controls.showButtons(OctopusButtonState.CanStart);
     ring.hideStepNumbers();
     rollBar.actHide();
+  }
+
+  private awaitStop() {
+    this.scene.controls.showButtons(OctopusButtonState.CanStop);
+    if (isBossDefeated()) this.withdraw();
   }
 
   private play(reply: OctopusRunReply) {
