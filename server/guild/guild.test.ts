@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { createPlayer } from "../core/playerKinds.ts";
 import { testGame } from "../testGame.ts";
 import { findGuild } from "./guilds.ts";
@@ -31,6 +32,8 @@ it.each([
   [leader, "/guild/quit", {}, "guild181"],
   [leader, "/guild/verify", { agree: "true", fid: "1003" }, "guild_noApplication"],
   [leader, "/guild/got-sign-box", { id: "3" }, "guild_boxLocked"],
+  [leader, "/guild/rename", { name: "海".repeat(9) }, "guild_badName"],
+  [leader, "/guild/edit-notice", { notice: "a\nb" }, "tips16"],
   [outsider, "/guild/sign", {}, "guild282"],
   [outsider, "/guild/join", { id: "10004" }, "guild223"],
   [outsider, "/guild/join", { id: "10007" }, "guild_lowPrestige"],
@@ -46,6 +49,14 @@ it("does not pay the sign-in twice to a player who changes guilds", () => {
   test.ask("/guild/join", { id: "10005" }, member);
   expect(() => test.ask("/guild/sign", {}, member)).toThrow("guild153");
   expect(test.ask("/guild/show", {}, member).expBoxs.filter(({ got, unlock }) => unlock && !got)).toEqual([]);
+});
+
+it("shows who came and went to officers only", () => {
+  test.ask("/guild/verify-change", settings);
+  test.ask("/guild/join", { id: "10001" }, outsider);
+  const seesJoin = (uid: number) =>
+    test.ask("/guild/chat-show", {}, uid).list?.some(({ type }) => type === ChatType.ChatGuildMsgJoin);
+  expect([seesJoin(leader), seesJoin(member)]).toEqual([true, false]);
 });
 
 it("gives one free recruitment post, and disbands a guild with its last member", () => {

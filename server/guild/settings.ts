@@ -4,6 +4,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Handlers, Received } from "../core/feature.ts";
 import { byId, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import type { TextKey } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
 import { postToGuild } from "../social/chat/guild.ts";
@@ -21,9 +22,17 @@ export const readSettings = (params: Received<"/guild/verify-change">): GuildSet
   raceAcceptLimit: byId(raceAcceptOptions, params.raceAcceptLimit).id,
 });
 
+/** A text of one line that fits a width in which a Chinese character counts twice. */
+function fittedText(param: string | undefined, least: number, width: number, refusal: TextKey = "tips16") {
+  const value = text(param, least, width, refusal);
+  const wide = value.match(/[\u4e00-\u9fa5]/g) ?? [];
+  if ([...value].length + wide.length > width || /[\r\n]/.test(value)) throw new Refusal(refusal);
+  return value;
+}
+
 /** A guild name that nobody has taken. */
 export function freeName(visit: Visit, param: string | undefined) {
-  const name = text(param, 2, textWidths.name, "guild_badName");
+  const name = fittedText(param, 2, textWidths.name, "guild_badName");
   if (/\p{C}/u.test(name)) throw new Refusal("guild_badName");
   if (allGuilds(visit).some((guild) => guild.name.toLowerCase() === name.toLowerCase()))
     throw new Refusal("guild_nameTaken");
@@ -48,14 +57,14 @@ export const settingHandlers = {
 
   "/guild/edit-notice": (visit, { notice }) => {
     const { guild } = membership(visit, viceLeader);
-    guild.notice = text(notice, 0, textWidths.notice);
+    guild.notice = fittedText(notice, 0, textWidths.notice);
     postToGuild(visit, { type: ChatType.ChatGuildMsgUpdateNotice, content: guild.notice });
     return {};
   },
 
   "/guild/edit-contact": (visit, { content }) => {
     const { guild } = membership(visit, leader);
-    guild.contact = text(content, 0, textWidths.contact);
+    guild.contact = fittedText(content, 0, textWidths.contact);
     postToGuild(visit, { type: ChatType.ChatGuildMsgUpdateContact, content: guild.contact });
     return guildDots(visit);
   },

@@ -1,13 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { SocketMessage } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { isChannelShown, isOwnMessage } from "#social/chat/ChatProxy.ts";
+import { isChannelShown, isChatShown, isOwnMessage, selectChannel } from "#social/chat/ChatProxy.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
-import { Channel, ChatType } from "#social/chat/wireKinds.ts";
+import { Channel, ChatType, memberChanges } from "#social/chat/wireKinds.ts";
 import { GuildTab, guild, isOfficer, isTabOpen } from "./guild.ts";
-
-/** Only the leader and the vice leaders see members come and go. */
-const memberChanges = [ChatType.ChatGuildMsgJoin, ChatType.ChatGuildMsgFire, ChatType.ChatGuildMsgQuit];
 
 export const isGuildChatShown = () => isTabOpen(GuildTab.chat) || isChannelShown(Channel.guild);
 
@@ -16,13 +13,21 @@ export function listLine(line: ChatMsgRecord) {
   if (!isGuildChatShown()) return;
   if (memberChanges.includes(line.type) && !isOfficer()) return;
   guild.guildChatList.push(line);
-  EventCenter.dispatchEvent(EventConst.ChatWorldMsg, line);
+  // The chat panel may be open over the guild's tab with another channel, where the line does not belong.
+  if (!isChatShown() || isChannelShown(Channel.guild)) EventCenter.dispatchEvent(EventConst.ChatWorldMsg, line);
+}
+
+/** The chat panel and the guild's chat tab share one selection: the tab gets it back when the panel closes. */
+export function resumeChatTab() {
+  if (!isTabOpen(GuildTab.chat)) return;
+  selectChannel(Channel.guild);
+  EventCenter.dispatchEvent(EventConst.RefreshChat);
 }
 
 function changeLine(id: number, change: (line: ChatMsgRecord) => void) {
-  const line = isGuildChatShown() && guild.guildChatList.find((line) => line.id === id);
-  if (!line) return;
-  change(line);
+  if (!isGuildChatShown()) return;
+  const line = guild.guildChatList.find((line) => line.id === id);
+  if (line) change(line);
   EventCenter.dispatchEvent(EventConst.ChatWorldMsgRefresh, line);
 }
 

@@ -9,8 +9,9 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isLocked, openView } from "#core/view/ways.ts";
+import { fetchGuildChat } from "#social/chat/requests.ts";
 import { showOctopusTasks } from "./boss/requests.ts";
-import { GuildProxy, GuildTab, switchTab } from "./guild.ts";
+import { GuildProxy, GuildTab, isTabOpen, switchTab } from "./guild.ts";
 import { openRaceMap } from "./race/BalloonGuildProxy.ts";
 
 const isGuildLocked = () => isLocked(FeatureType.Guild, i18n.t("tips10"));
@@ -30,6 +31,7 @@ function enter(done: Trip["done"], tab?: GuildTab) {
 }
 
 function guildChat({ done }: Trip) {
+  if (isTabOpen(GuildTab.chat)) fetchGuildChat(() => {});
   if (switchTab(GuildTab.chat)) return done?.();
   GuildProxy.getGuildData(() => {
     openView(ViewType.GuildMainView, GuildTab.chat);

@@ -120,6 +120,8 @@ export class GuildProxy {
     if (!UIView._ins.isShow(ViewType.GuildMainView)) return;
     GuildProxy.getGuildData(() => {
       EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
+      // The dots depend on the player's post, which may have changed.
+      EventCenter.dispatchEvent(EventConst.RefreshGuildRed);
       if (UIView._ins.isShow(ViewType.GuildMembersView)) EventCenter.dispatchEvent(EventConst.RefreshGuildData);
     });
   }

@@ -1,12 +1,11 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { GuildProxy, guild, setGuildDot, storeGuild } from "./guild.ts";
+import { GuildProxy, guild, readAsMember, setGuildDot, storeGuild } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
 import type { GuildRecord, GuildVerifyListReply } from "./wire.ts";
 
@@ -28,7 +27,7 @@ export function leaveGuild() {
 }
 
 export function fetchApplicants(done: (reply: GuildVerifyListReply) => void) {
-  HttpServer._ins.getReq(ServerMsg.guild_verify_list, {}, (reply) => {
+  readAsMember(ServerMsg.guild_verify_list, {}, (reply) => {
     if (reply.memberDot !== undefined) setGuildDot("member", reply.memberDot);
     done(reply);
   });

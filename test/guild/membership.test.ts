@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { rereadState } from "#core/data/intake.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { guild, ownPosition } from "#guild/guild.ts";
+import { GuildPosition } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { membership } from "../../server/guild/guilds.ts";
 import { leave } from "../../server/guild/membership.ts";
+import { postToGuild } from "../../server/social/chat/guild.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -38,6 +42,8 @@ it("follows the guide to the guild, signs in and opens the hall's boxes", async 
   }
   await tap("Hall/SignBox2");
   expect(game.text("Hall/Explanation")).toContain("公会币、钻石");
+  await tap("Hall/starActive");
+  expect(game.text("Hall/Explanation")).toContain("本周活跃度最高的成员");
 });
 
 it("changes the settings without touching the player's own prestige", async () => {
@@ -48,6 +54,21 @@ it("changes the settings without touching the player's own prestige", async () =
   await game.type("GuildEditNoticeView/Text", "hello");
   await tap("GuildEditNoticeView/BtnConfirm");
   expect(game.text("Chat/GuildNotice")).toBe("hello");
+});
+
+it("writes to the guild again after the chat panel was open over the chat tab", async () => {
+  await game.goto("chat");
+  await game.see("ChatView");
+  game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "members only" }));
+  await game.until(() => guild.guildChatList.at(-1)?.content === "members only");
+  await game.play(0.5);
+  expect(game.text("ChatView")).not.toContain("members only");
+  await tap("ChatView/BtnClose");
+  await game.until(() => !game.find("ChatView"));
+  expect(game.text("GuildMainView/Chat")).toContain("members only");
+  await game.type("Chat/Input", "back again");
+  await tap("Chat/BtnSend");
+  expect(guild.guildChatList.at(-1)?.content).toBe("back again");
 });
 
 it("admits an applicant and hands over the leadership", async () => {
@@ -88,4 +109,16 @@ it("founds a guild and recruits in the world channel", async () => {
   await tap("GuildMainView/BtnBack");
   await game.goto("chat");
   await game.until(() => game.find("MsgGuildRecruit/BtnJoin"));
+});
+
+it("closes the guild when a re-read shows that the push of an expulsion was lost", async () => {
+  await tap("ChatView/BtnClose", "menu_btn_guild");
+  await game.see("GuildMainView");
+  // Quitting on the server sends no push to the one who quits.
+  game.onServer((visit) => {
+    membership(visit).guild.members.at(-1)!.position = GuildPosition.leader;
+    leave(visit, ChatType.ChatGuildMsgQuit);
+  });
+  rereadState();
+  await game.until(() => !game.find("GuildMainView"));
 });

@@ -28,9 +28,8 @@ function bestOfWeek(scene: Scene, guild: Guild, week: number): GuildStarsRecord 
 
 /** A guild has no holders before its first week has ended. */
 function starsOf(scene: Scene, guild: Guild) {
-  return (
-    scene.records("guildStars").get(guild.id) ?? { holders: { starActive: 0, starRace: 0, starTask: 0 }, claimed: [] }
-  );
+  const holders = { starActive: 0, starRace: 0, starTask: 0, starOctopus: 0 };
+  return scene.records("guildStars").get(guild.id) ?? { holders, claimed: [] };
 }
 
 function starRows(visit: Visit): GuildStarRowRecord[] {

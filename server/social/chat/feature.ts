@@ -20,7 +20,7 @@ import {
   postPrivate,
   privateList,
 } from "./conversations.ts";
-import { guildMessages, postToGuild } from "./guild.ts";
+import { postToGuild, readableMessages } from "./guild.ts";
 import { append, typedText } from "./messages.ts";
 import { privateActions } from "./privateActions.ts";
 import { postToWorld, worldMessagesFor } from "./world.ts";
@@ -73,7 +73,7 @@ export const chat = {
       return paid;
     },
 
-    "/guild/chat-show": (visit) => ({ list: guildMessages(visit) }),
+    "/guild/chat-show": (visit) => ({ list: readableMessages(visit) }),
 
     "/guild/chat-send": (visit, { msg }) => {
       postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: typedText(msg) });

@@ -1,4 +1,6 @@
 import type { Pushes } from "#core/net/wire.ts";
+import { GuildPosition } from "#guild/wireRules.ts";
+import { memberChanges } from "#social/chat/wireKinds.ts";
 import { type Person, personOf } from "../../core/directory.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -22,6 +24,12 @@ function messagesOf(scene: Scene, { id }: Guild): Message[] {
 
 /** The messages of the player's guild. Refuses a player who has none. */
 export const guildMessages = (visit: Visit) => messagesOf(visit, membership(visit).guild);
+
+/** The messages that the player's post may read. */
+export function readableMessages(visit: Visit) {
+  const isOfficer = membership(visit).member.position <= GuildPosition.viceLeader;
+  return guildMessages(visit).filter(({ type }) => isOfficer || !memberChanges.includes(type));
+}
 
 /** Sends a push to all players in a guild. */
 export function pushToMembers<T extends keyof Pushes>(

@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
-import { GuildProxy, guild } from "../guild.ts";
+import { GuildProxy, guild, readAsMember } from "../guild.ts";
 import { goldWashState } from "./GuildGoldWashCtl.ts";
 import type { GoldWashState } from "./wire.ts";
 
@@ -44,7 +44,7 @@ export function enterGoldWash(blockId?: number) {
 }
 
 export const openGoldWashRanking = (gradeConfigId = goldWashState().washGrade.id) =>
-  HttpServer._ins.getReq(ServerMsg.guild_gold_wash_rank, { gradeConfigId }, (reply) =>
+  readAsMember(ServerMsg.guild_gold_wash_rank, { gradeConfigId }, (reply) =>
     openView(ViewType.GuildGoldWashRankView, reply),
   );
 

@@ -6,7 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
-import { GuildProxy, guild } from "../guild.ts";
+import { guild, takeGuildTotals } from "../guild.ts";
 import type { GuildExpBoxRecord } from "../wire.ts";
 
 /** A box on the activity bar: locked, ready or claimed. */
@@ -56,8 +56,7 @@ export class GuildExpBoxItem extends Component {
       { id: this.box.id },
       {
         onReply: (reply) => {
-          GuildProxy.refreshGuildRedData(reply);
-          GuildProxy.refreshGuildCoins(reply);
+          takeGuildTotals(reply);
           const { expLvl, expBoxsLvl, expBoxs, expBeginNum } = reply;
           Object.assign(guild.guildData, { expLvl, expBoxsLvl, expBoxs, expBeginNum });
           EventCenter.dispatchEvent(EventConst.RefreshGuildExpBox);

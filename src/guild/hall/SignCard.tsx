@@ -7,7 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Button, Component, type Label, Node, Skeleton, use } from "#engine";
-import { GuildProxy, guild } from "../guild.ts";
+import { guild, takeGuildTotals } from "../guild.ts";
 import type { GuildSignReply } from "../wire.ts";
 import { memberLimit } from "../wireRules.ts";
 import { HallCard } from "./HallCard.tsx";
@@ -22,8 +22,7 @@ const placeOf = (count: number) => (barWidth * count) / memberLimit;
 function takeReply(reply: GuildSignReply) {
   const { sign, signCnt, signRewards, signBoxs, exp = guild.guildData.exp } = reply;
   Object.assign(guild.guildData, { sign, signCnt, signRewards, signBoxs, exp });
-  GuildProxy.refreshGuildCoins(reply);
-  GuildProxy.refreshGuildRedData(reply);
+  takeGuildTotals(reply);
 }
 
 /** The daily sign-in, and three boxes that open as more members sign in. */

@@ -16,6 +16,12 @@ import { enterGuild } from "../membership.ts";
 import type { GuildJoinEntry, GuildJoinListReply } from "../wire.ts";
 import { GuildJoinItem } from "./GuildJoinItem.tsx";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildJoinView: GuildJoinListReply;
+  }
+}
+
 /** The guilds that a player without one can search, join or apply to. */
 export class GuildJoinView extends BaseView<"GuildJoinView"> {
   private baseList!: BaseList<GuildJoinEntry>;

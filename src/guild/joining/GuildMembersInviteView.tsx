@@ -1,5 +1,6 @@
 import { submit } from "#core/data/claim.ts";
 import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
@@ -8,6 +9,12 @@ import { Node, Sprite, tween } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { enterGuild } from "../membership.ts";
 import { JoinRule } from "../wireRules.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GuildMembersInviteView: Reply<"/guild/recommend-show">;
+  }
+}
 
 const sloganCount = 5;
 const heights = { folded: 395, open: 823 };

@@ -17,6 +17,9 @@ declare module "#core/feature.ts" {
   interface Views {
     GuildMembersVerifyView: GuildVerifyListReply;
   }
+  interface Events {
+    RefreshGuildVerifyList: GuildVerifyListReply;
+  }
 }
 
 function answer(fid: number, agree: boolean) {

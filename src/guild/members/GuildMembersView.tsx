@@ -1,14 +1,15 @@
 import type { Handlers } from "#core/EventCenter.ts";
-import { Dialog, Field, Name, TextButton } from "#core/kit/index.ts";
+import { Dialog, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Label, Node } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { guild } from "../guild.ts";
+import { ListField } from "../ListField.tsx";
 import { fetchApplicants } from "../membership.ts";
 import type { GuildMemberRecord } from "../wire.ts";
 import { GuildMembersItem } from "./GuildMembersItem.tsx";
@@ -26,14 +27,7 @@ export class GuildMembersView extends BaseView {
     return (
       <Dialog title="guild113" width={680} spacing={18} onClose={() => this.close()}>
         <Name name="Count" ref={(label) => (this.membersLabel = label)} fontSize={30} align="center" />
-        <Field width={630}>
-          <BaseList
-            ref={(list) => (this.baseList = list as BaseList<GuildMemberRecord>)}
-            item={GuildMembersItem}
-            spacing={10}
-            size={[590, 720]}
-          />
-        </Field>
+        <ListField item={GuildMembersItem} height={720} ref={(list) => (this.baseList = list)} />
         <Node size={[600, 96]}>
           <TextButton
             name="BtnRecruit"

@@ -14,6 +14,13 @@ import type { GuildRecord } from "../wire.ts";
 import type { RaceGuildInfo, RaceRankReply, RaceState } from "./wire.ts";
 import { TaskType } from "./wireKinds.ts";
 
+declare module "#core/feature.ts" {
+  interface Services {
+    /** The race takes its part of a guild record that has just arrived. */
+    initGuildShowData(record: GuildRecord): void;
+  }
+}
+
 const Data: RaceState = {
   ...{ distanceUnit: 1, endRemain: 0, nextRemainTime: 0, run: 0, grade: 1, gradeForRank: 1, rankDes: "" },
   ...{ buyCost: 60, refreshCost: 20, score: 0, averageScore: 0, configAcceptCnt: 0, firstTip: "" },

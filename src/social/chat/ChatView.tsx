@@ -15,6 +15,7 @@ import { List } from "#core/view/List.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, fill, type Label, Node, Sprite, stopTweens, tween, use, Widget } from "#engine";
+import { resumeChatTab } from "#guild/chatLines.ts";
 import { ChatComponent } from "./ChatComponent.tsx";
 import { ChatPrivateItem, tabImage } from "./ChatPrivateItem.tsx";
 import { ChatProxy, chat, openPartner, selectChannel, withParams } from "./ChatProxy.ts";
@@ -112,6 +113,7 @@ export class ChatView extends BaseView {
   override onClose() {
     chat.redPoint = chat.ChatMsgData.privateList.some(({ dot }) => dot === 1);
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    resumeChatTab();
   }
 
   // --- Channels ---

@@ -100,3 +100,6 @@ export const longestMessage = 100;
 
 /** The most pieces or items in one gift. */
 export const mostPerOffer = 5;
+
+/** Only a guild's leader and vice leaders see members come and go. */
+export const memberChanges = [ChatType.ChatGuildMsgJoin, ChatType.ChatGuildMsgFire, ChatType.ChatGuildMsgQuit];
