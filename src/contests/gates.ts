@@ -1,22 +1,29 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import type { LoginSelectionInfo } from "#core/data/wireEvents.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { entryItem, refreshEntries, withEntryItem } from "#core/view/entries.ts";
-import { type Component, clock, stopTweens, tween } from "#engine";
+import { clock, stopTweens, tween } from "#engine";
+import type { ComparisonGate } from "./comparison/ComparisonGate.tsx";
+import { fetchRace, RaceStatus, raceStatus } from "./comparison/state.ts";
+import type { LimitRankBtn } from "./limitRank/LimitRankBtn.tsx";
+import { SelectionStatus } from "./selection/enter.ts";
+import type { SelectionIcon } from "./selection/SelectionIcon.tsx";
 import type { LoginLimitRankInfo } from "./wire.ts";
 
-interface SelectionIcon extends Component {
-  initStatus(selection: LoginSelectionInfo): void;
+declare module "#core/feature.ts" {
+  interface Events {
+    OpenLimitRankBubble: boolean;
+    RefreshLimitRankOpenBtnRedTip: boolean;
+    /** The player's place, -1 outside the list. */
+    RefreshLimitRankMainViewRank: number;
+  }
 }
 
-/** The statuses in which the selection is about to begin, and in which it rests. */
-const beginning = 1;
-const resting = 5;
+const { ready, resting } = SelectionStatus;
 /** Where the icon is out of sight. */
 const outside = 200;
 
@@ -39,7 +46,7 @@ function addSelectionIcon(slidesIn: boolean) {
 function initSelectionIcon() {
   const { status, canBeginRemain } = LoginData.selection;
   selectionStart.stop();
-  if (status !== resting || canBeginRemain <= 0) return addSelectionIcon(status === beginning || status === resting);
+  if (status !== resting || canBeginRemain <= 0) return addSelectionIcon(status === ready || status === resting);
   selectionStart.set(canBeginRemain);
   const node = entryItem("selectionRightNode")?.node;
   const hide = () => {
@@ -56,16 +63,10 @@ export const selectionGate: MainScreenHooks = {
   handlers: { [EventConst.RefreshSelection]: initSelectionIcon },
 };
 
-interface ComparisonGate extends Component {
-  initGate(): void;
-  refreshGate(): void;
-}
-
 const system = FeatureType.Comparison;
-const comparisonStatus = () => LoginData.selectionNew?.status ?? 0;
 
-/** Before status 3 the contest is still to be unlocked; after 9 it is over. */
-export const isComparisonOn = () => comparisonStatus() >= 3 && comparisonStatus() <= 9;
+/** False until the race is unlocked, and between two races. */
+export const isComparisonOn = () => raceStatus() >= RaceStatus.needsPrestige && raceStatus() <= RaceStatus.failed;
 
 function initComparisonGate() {
   if (!isComparisonOn()) return;
@@ -90,15 +91,11 @@ export const comparisonGate: MainScreenHooks = {
   handlers: {
     [EventConst.IslandShowMenu]: initComparisonGate,
     [EventConst.InitComparisonGate]: initComparisonGate,
-    [EventConst.RefreshComparisonGate]: () => entryItem<ComparisonGate>("comparisonItem")?.refreshGate(),
+    // Not through the gate: it is not loaded while it has never been shown.
+    [EventConst.RefreshComparisonGate]: () => fetchRace({}),
     [EventConst.UnlockComparisonGate]: unlockComparison,
   },
 };
-
-interface LimitRankBtn extends Component {
-  init(info: LoginLimitRankInfo): void;
-  openLimitRankBubble(): void;
-}
 
 let isBubbleDue = false;
 

@@ -1,11 +1,10 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { hasEntry, inTown, isLocked, isOnBoard, openWithReply } from "#core/view/ways.ts";
+import { hasEntry, inTown, isLocked, isOnBoard } from "#core/view/ways.ts";
+import { showLimitRankView } from "./limitRank/LimitRankCtl.ts";
 import { enterSelection } from "./selection/enter.ts";
 
 const notOpen = () => i18n.t("ui_daily_task36");
@@ -30,6 +29,6 @@ export const goto: Feature["goto"] = {
   selection,
   limitRankView: () => {
     UIView._ins.closeAllView();
-    openWithReply(ServerMsg.limit_rank_show_dashboard, ViewType.LimitRankView);
+    showLimitRankView();
   },
 };

@@ -2,16 +2,16 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { comparisonGate, hasSelectionIcon, isComparisonOn, limitRankGate, selectionGate } from "./gates.ts";
-import { showRankChangeDownView } from "./ranks/RankZoneCtl.ts";
+import { showBestMayorView } from "./mayor/BestMayorProxy.ts";
+import { RankZoneCtl, showRankChangeDownView } from "./ranks/RankZoneCtl.ts";
 
 function onClickBtnRank() {
   const [speedDot, petDot = 0] = LoginData.rankDotNew;
-  services.showRankView?.(!speedDot && petDot > 0 ? "pet" : "speed");
+  RankZoneCtl.showRankView(!speedDot && petDot > 0 ? "pet" : "speed");
 }
 
 export const entries: Feature["entries"] = [
@@ -56,7 +56,7 @@ export const entries: Feature["entries"] = [
     text: "ui_activity3",
     dot: "battlePass",
     view: ViewType.BestMayorView,
-    onTap: () => services.showBestMayorView?.(),
+    onTap: () => showBestMayorView(),
     system: FeatureType.BattlePass,
     isShown: () => LoginData.battlePassEndRemain > 0,
     remain: () => LoginData.battlePassEndRemain,

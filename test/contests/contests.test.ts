@@ -56,6 +56,10 @@ it("joins the prestige race by its guides, reaches the finish, and befriends the
   await game.tapAt({ x: 20, y: 20 });
   await game.play(1);
   expect(game.findAll("ComparisonView/ComparisonMatchItem")).toHaveLength(5);
+  await game.goto("limitRankView");
+  await tap("LimitRankView/BtnBack");
+  await tap(gate);
+  expect(game.findAll("ComparisonView/ComparisonMatchItem")).toHaveLength(5);
   await tap("ComparisonView/BtnBack");
 
   game.onServer((visit) => grant(visit, { prestige: 200 }));
@@ -83,13 +87,15 @@ it("claims the stages of the limited-time ranking, and the prize after its end",
   await game.play(3);
   expect(game.find("LimitRankRewardView/BtnGot")).toBeNull();
   await tap("LimitRankRewardView/BtnClose");
-  await tap("LimitRankInfoView/BtnBack");
+  await game.goto("limitRankView");
 
   await game.skip({ seconds: left });
   await game.until(
     () => game.find("LimitRankView/Card_reward") && game.text("Card_reward/BtnOpen/Words") === "点击领奖",
   );
   await tap("LimitRankView/Card_reward/BtnOpen");
+  // The navigation above has left nothing of the running contest's header behind.
+  expect(game.find("LimitRankInfoView/BtnGoto")).toBeNull();
   await tap("LimitRankInfoView/BtnGot");
   await closeRewards(game, "ComReward");
   await game.see("LimitRankInfoView/TipGot");

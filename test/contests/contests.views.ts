@@ -1,3 +1,7 @@
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
 import { joinRace } from "../../server/contests/comparison/race.ts";
 import { kindOf, runningRound, score } from "../../server/contests/limitRank/scores.ts";
 import { openIssue } from "../../server/contests/selection/feature.ts";
@@ -9,6 +13,14 @@ const hour = 3_600_000;
 const scored = (visit: Visit) => score(visit, kindOf(runningRound(visit)).type, 75);
 const dashboard = { prepare: scored, goto: "limitRankView" };
 const info = { ...dashboard, taps: ["LimitRankView/Card_running/BtnOpen"] };
+
+/** Ways begin on a day without a reward period, so the round before is shown as won. */
+function openWithPrize() {
+  HttpServer._ins.getReq(ServerMsg.limit_rank_show_dashboard, {}, ({ running, rewarding }) => {
+    Object.assign(rewarding, { aid: running.aid - 1, myRank: 12, dot: 1, endRewardStatus: 3 });
+    openView(ViewType.LimitRankView, { running, rewarding });
+  });
+}
 
 const racing = (hours: number, collected: number) => (visit: Visit) => {
   joinRace(visit, visit.now - hours * hour);
@@ -24,10 +36,17 @@ const issue = (status: number, until: number) => (visit: Visit) => {
 };
 
 export const views: Views = {
-  LimitRankView: dashboard,
+  LimitRankView: [dashboard, { state: "prize", open: openWithPrize }],
   LimitRankInfoView: [
     info,
     { ...info, state: "ranking", open: (game) => game.tap(game.findAll("LimitRankInfoView/Tabs/Tab")[1]!) },
+    {
+      state: "prize",
+      open: (game) => {
+        openWithPrize();
+        return game.tap("LimitRankView/Card_reward/BtnOpen");
+      },
+    },
   ],
   LimitRankRewardView: { ...dashboard, taps: [...info.taps, "LimitRankInfoView/BtnBox"] },
   ComparisonOpenView: [{ taps: [gate] }, { state: "waiting", taps: [gate, "ComparisonOpenView/JoinBtn"] }],

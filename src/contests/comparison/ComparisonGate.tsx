@@ -76,10 +76,6 @@ export class ComparisonGate extends Component {
     this.state.string = text ? i18n.t(text, { 1: startPrestige }) : formatTimeUnit(1000 * (this.secondsLeft() ?? 0));
   }
 
-  refreshGate() {
-    fetchRace({});
-  }
-
   private secondsLeft() {
     if (isRacing()) return LoginData.selectionNew?.endRemain;
     return raceStatus() === RaceStatus.waiting ? LoginData.selectionNew?.startRemain : undefined;
@@ -95,7 +91,8 @@ export class ComparisonGate extends Component {
 
   /** One attempt only: a player who is busy is not disturbed later. */
   private offerEntry() {
-    if (this.pop === 1 && UIView._ins.isHideAllView(false) && !isCovered()) openView(ViewType.ComparisonOpenView);
+    const isFree = UIView._ins.isHideAllView(false) && !UIView._ins.isHttpMaskActive() && !isCovered();
+    if (this.pop === 1 && isFree) openView(ViewType.ComparisonOpenView);
   }
 
   private onBtnClick() {

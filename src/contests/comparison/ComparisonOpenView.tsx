@@ -88,7 +88,9 @@ export class ComparisonOpenView extends BaseView {
   private tick = () => {
     const seconds = LoginData.selectionNew?.startRemain ?? 0;
     if (this.remain) this.remain.string = `${i18n.t("ui_selectionNew2")} ${formatTime(1000 * seconds)}`;
-    if (raceStatus() !== RaceStatus.waiting || seconds > 0 || this.isWaitOver) return;
+    // The gate may have brought the new state first.
+    if (raceStatus() !== RaceStatus.waiting) return this.reread.stop();
+    if (seconds > 0 || this.isWaitOver) return;
     this.isWaitOver = true;
     this.reread.start();
   };

@@ -19,18 +19,18 @@ import {
 } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
-import { RankRow } from "#core/kit/ranks/RankRow.tsx";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { Button, Node, Skeleton, use } from "#engine";
-import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
+import { listWidth, MayorRow } from "../ranks/rankParts.tsx";
 import { EndClock } from "./EndClock.tsx";
 import { showLimitRankRewardView } from "./LimitRankCtl.ts";
 import { LimitRankType, LimitRankViewType, limitRankImages, placeText, scoreText } from "./LimitRankM.ts";
@@ -46,7 +46,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const rowSize: [number, number] = [690, 140];
+const rowSize: [number, number] = [listWidth, 140];
 const podium = [
   { text: "limit_rank27", outlineColor: colours.yellowEdge },
   { text: "limit_rank28", outlineColor: colours.blueEdge },
@@ -69,8 +69,8 @@ function LimitRankInfoRewardItem({ rankRange: [first, last], rewardsList }: Limi
 
 /** One contest: the prizes by place, the ranking, the stage rewards' box and, after its end, the prize. */
 export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
-  private header = <Node size={[700, 250]} margins={{ centerX: 0, top: 16 }} />;
-  private footer = <Node name="Footer" size={[700, 110]} margins={{ centerX: 0, bottom: 24 }} />;
+  private header = <Node size={[listWidth, 250]} margins={{ centerX: 0, top: 16 }} />;
+  private footer = <Node name="Footer" size={[listWidth, 110]} margins={{ centerX: 0, bottom: 24 }} />;
   private prizePage!: Node;
   private prizes!: BaseList<LimitRankRankReward>;
   private ranking!: Ranking<LimitRankEntry>;
@@ -87,7 +87,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
   }
 
   override render() {
-    const room = { left: 30, right: 30, top: 376, bottom: 146 };
+    const room = { left: 20, right: 20, top: 376, bottom: 146 };
     this.prizePage = (
       <Node margins={room}>
         <Line text="limit_rank14" margins={{ centerX: 0, top: 0 }} />
@@ -105,7 +105,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
         <Tabs
           name="Tabs"
           names={["limit_rank12", "limit_rank13"]}
-          width={700}
+          width={listWidth}
           margins={{ centerX: 0, top: 280 }}
           onSelect={(index) => this.showTab(index)}
         />
@@ -178,16 +178,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
 
   private rankRow(entry: LimitRankEntry) {
     const scoreIcon = this.contest.type === LimitRankType.speed ? getRewardObj("gold").icon : undefined;
-    return (
-      <RankRow
-        width={690}
-        rank={entry.rank}
-        player={entry}
-        from={PlayerInfoFrom.FromRank}
-        score={entry.score}
-        scoreIcon={scoreIcon}
-      />
-    );
+    return <MayorRow player={entry} rank={entry.rank} score={formatNum(entry.score)} scoreIcon={scoreIcon} />;
   }
 
   private showFooter() {

@@ -32,7 +32,7 @@ export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
 
   override render() {
     return (
-      <Dialog title="ui_battle_pass20" onClose={() => this.close()}>
+      <Dialog title="ui_battle_pass20" closeSound="normal_btn" onClose={() => this.close()}>
         <Field>
           <Line text="ui_battle_pass19" fontSize={28} color={colours.text} align="center" maxWidth={420} />
           <Layout ref={({ node }) => (this.rewards = node)} type="row" spacing={12} height={124} align="center" />

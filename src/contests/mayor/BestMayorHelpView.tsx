@@ -42,7 +42,7 @@ export class BestMayorHelpView extends BannerDialog<"BestMayorHelpView"> {
 
   override render() {
     return (
-      <Dialog title="ui_battle_pass15" spacing={22} onClose={() => this.close()}>
+      <Dialog title="ui_battle_pass15" spacing={22} closeSound="normal_btn" onClose={() => this.close()}>
         <Node size={[400, 210]}>
           <Rays side={330} />
           <Skeleton src="spine/bestMayor/gift" animation="idle" />

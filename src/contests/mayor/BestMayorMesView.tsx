@@ -35,7 +35,7 @@ export class BestMayorMesView extends BannerDialog<"BestMayorMesView"> {
 
   override render() {
     return (
-      <Dialog title="ui_battle_pass22" onClose={() => this.close()}>
+      <Dialog title="ui_battle_pass22" closeSound="normal_btn" onClose={() => this.close()}>
         <Field>
           <BaseList<BestMayorMessage>
             ref={(list) => (this.list = list)}

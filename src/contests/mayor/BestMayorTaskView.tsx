@@ -14,7 +14,7 @@ import type { BestMayorTask } from "./wire.ts";
 export class BestMayorTaskView extends BannerDialog {
   override render() {
     return (
-      <Dialog title="ui_battle_pass4" width={690} spacing={16} onClose={() => this.close()}>
+      <Dialog title="ui_battle_pass4" width={690} spacing={16} closeSound="normal_btn" onClose={() => this.close()}>
         <Scroll width={630} most={790} spacing={10}>
           {BestMayorProxy.getData().tasks.map((task) => (
             <BestMayorTaskItem task={task} onGo={() => this.jumpTo(task.go)} />

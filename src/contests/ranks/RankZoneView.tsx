@@ -1,4 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import { Global } from "#core/data/Global.ts";
 import { Caption, colours, Dot, Line, Name, Panel, Rays, Tabs } from "#core/kit/index.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -112,7 +113,7 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
   }
 
   private renderOwnRow() {
-    const { reply, scoreType } = this.lists;
+    const { reply, rankType, scoreType } = this.lists;
     const isOutput = scoreType === "speed";
     const isListed = reply.myRank > 0 && reply.myRank <= listedPlaces;
     return (
@@ -120,6 +121,7 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
         <Line name="eRankInfoLabel" text={isOutput ? "rankzone08" : "rankzone07"} fontSize={24} />
         <Name
           name="Listed"
+          active={rankType === "zone" || Global.language !== "zh"}
           text={isListed ? "tips37" : "ui_rank2"}
           fontSize={26}
           color={isListed ? colours.stamp : colours.short}

@@ -31,6 +31,7 @@ interface RowProps {
   /** 0 is not listed. */
   rank: number;
   score: string;
+  scoreIcon?: string;
   /** Stands left of the score. */
   button?: Node | false;
   children?: Children;
@@ -38,14 +39,14 @@ interface RowProps {
 
 const scoreWidth = 190;
 
-/** A player's row in any of the standing rankings. */
-export function MayorRow({ player, rank, score, button, children }: RowProps) {
+/** A player's row in any of the rankings. */
+export function MayorRow({ player, rank, score, scoreIcon, button, children }: RowProps) {
   const width = scoreWidth + (button ? button.width + 8 : 0);
   if (button) button.x = (button.width - width) / 2;
   const action = (
     <Node size={[width, 100]}>
       {button}
-      <RankScore score={score} width={scoreWidth} x={(width - scoreWidth) / 2} />
+      <RankScore score={score} icon={scoreIcon} width={scoreWidth} x={(width - scoreWidth) / 2} />
     </Node>
   );
   const head = { ...player, name: ReplaceCharEx(player.name, 12, "...") };

@@ -140,7 +140,12 @@ export class SelectionView extends BaseView<"SelectionView"> {
           colour="blue"
           onClick={() => this.leave("newspaper_wait")}
         />
-        <TextButton name="BtnJoin" text="ui_selection28" onClick={() => this.join(issue)} />
+        <TextButton
+          name="BtnJoin"
+          ref={(button) => (button.sound = null)}
+          text="ui_selection28"
+          onClick={() => this.join(issue)}
+        />
       </Layout>,
     ];
   }
@@ -169,10 +174,10 @@ export class SelectionView extends BaseView<"SelectionView"> {
   }
 
   private join({ joinGold }: SelectionShowReply) {
-    if (LoginData.gold >= joinGold)
-      return void submit(ServerMsg.selection_start, {}, { onReply: (reply) => this.take(reply) });
-    TipDefeat.show(i18n.t("ui_selection33"));
-    SoundManager._ins.playEffect(SoundType.money_not_enough);
+    const canPay = LoginData.gold >= joinGold;
+    SoundManager._ins.playEffect(canPay ? SoundType.normal_btn : SoundType.money_not_enough);
+    if (canPay) submit(ServerMsg.selection_start, {}, { onReply: (reply) => this.take(reply) });
+    else TipDefeat.show(i18n.t("ui_selection33"));
   }
 
   private leave(how: "newspaper_wait" | "newspaper_close") {
