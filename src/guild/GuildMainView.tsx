@@ -102,7 +102,7 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
     const onShow = (isOn: boolean) => {
       board.active = on.active = isOn;
       off.active = !isOn;
-      Object.assign(icon, isOn ? { scale: 1, y: 30 } : { scale: 0.78, y: 18 });
+      Object.assign(icon, isOn ? { scale: 0.86, y: 24 } : { scale: 0.78, y: 18 });
     };
     return (
       <Node name={`Toggle${index}`} x={(index - 2) * 147} size={[144, 120]} components={[use(Toggle, { onShow })]}>
