@@ -1,6 +1,7 @@
 import { readdirSync } from "node:fs";
 import type { Browser } from "playwright-core";
 import { createServer } from "vite";
+import type { ChatTimes } from "./frames/chat.tsx";
 import { middle, type Result, viewport } from "./results.ts";
 
 interface Measured {
@@ -12,11 +13,10 @@ interface Measured {
 // Only isolated pages get a clock that is fine enough.
 const headers = { "cross-origin-opener-policy": "same-origin", "cross-origin-embedder-policy": "require-corp" };
 
-/** The script time of a frame of each scene, beside the same scene made with the bare renderer. */
-export async function measureFrames(browser: Browser): Promise<Result[]> {
+/** Serves the bench's page; `run` evaluates a call in a fresh copy of it. */
+async function servePage(browser: Browser) {
   const server = await createServer({ server: { port: 0, hmr: false, watch: null, headers }, logLevel: "warn" });
   await server.listen();
-  const results: Result[] = [];
   const run = async <T>(call: string): Promise<T> => {
     const page = await browser.newPage({ viewport });
     page.on("pageerror", (error) => console.error(error));
@@ -26,6 +26,13 @@ export async function measureFrames(browser: Browser): Promise<Result[]> {
     await page.close();
     return answer;
   };
+  return { server, run };
+}
+
+/** The script time of a frame of each scene, beside the same scene made with the bare renderer. */
+export async function measureFrames(browser: Browser): Promise<Result[]> {
+  const { server, run } = await servePage(browser);
+  const results: Result[] = [];
   for (const file of readdirSync("bench/scenes")) {
     const name = JSON.stringify(file.replace(".tsx", ""));
     const { title, goal, results: times } = await run<Measured>(`measure(${name})`);
@@ -37,4 +44,19 @@ export async function measureFrames(browser: Browser): Promise<Result[]> {
   results.push({ title: "A dialog opens, after its first time", value: frames, unit: "frames", goal: 3 });
   await server.close();
   return results;
+}
+
+/** The script time of a channel of 1,000 messages, beside that of one of 20. */
+export async function measureChat(browser: Browser): Promise<Result[]> {
+  const { server, run } = await servePage(browser);
+  const { opening, scrolling, throughAll } = await run<ChatTimes>("measureChat()");
+  await server.close();
+  // Only some frames fill a row, and the median would hide them.
+  const mean = (times: number[]) => times.reduce((sum, time) => sum + time) / times.length;
+  const common = { unit: "ms", goal: 1.5 };
+  return [
+    { ...common, title: "1,000 messages open, beside 20", value: middle(opening.long), beside: middle(opening.short) },
+    { ...common, title: "A frame of scrolling them", value: mean(scrolling.long), beside: mean(scrolling.short) },
+    { title: "A frame of a flick through all 1,000", value: mean(throughAll), unit: "ms", goal: 4 },
+  ];
 }

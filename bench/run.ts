@@ -1,7 +1,7 @@
-/** Measures the game beside its goals: `npm run bench`, or only a part with "frames", "start" or "turns". */
+/** Measures the game beside its goals: `npm run bench`, or only a part with "frames", "chat", "start" or "turns". */
 import type { Browser } from "playwright-core";
 import { launchBrowser } from "../tools/browser.ts";
-import { measureFrames } from "./frames.ts";
+import { measureChat, measureFrames } from "./frames.ts";
 import { type Result, report } from "./results.ts";
 import { measureStart } from "./start.ts";
 import { measureTurns } from "./turns.ts";
@@ -11,7 +11,12 @@ const inBrowser = (measure: (browser: Browser) => Promise<Result[]>) => async ()
   return measure(browser).finally(() => browser.close());
 };
 
-const measures = { frames: inBrowser(measureFrames), start: inBrowser(measureStart), turns: measureTurns };
+const measures = {
+  frames: inBrowser(measureFrames),
+  chat: inBrowser(measureChat),
+  start: inBrowser(measureStart),
+  turns: measureTurns,
+};
 const wanted = process.argv.slice(2);
 
 for (const [name, measure] of Object.entries(measures)) {

@@ -63,13 +63,17 @@ async function measure(name: string) {
   return { title, goal, results: results.slice(warmUp) };
 }
 
-async function measureOpening() {
+/** Starts the engine, and returns the function that runs its next frame. */
+async function start() {
   await startBrowser(document.querySelector("#game")!);
   let now = performance.now();
-  return framesToOpen(() => {
+  return () => {
     now += frameTime;
     next(now);
-  });
+  };
 }
 
-Object.assign(window, { measure, measureOpening });
+const measureOpening = async () => framesToOpen(await start());
+const measureChat = async () => (await import("./chat.tsx")).timeChat(await start());
+
+Object.assign(window, { measure, measureOpening, measureChat });

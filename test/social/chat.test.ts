@@ -2,10 +2,14 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { announceReconnect, services } from "#core/plugins.ts";
 import { EditBox } from "#engine";
+import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatBaseList } from "#social/chat/ChatBaseList.tsx";
 import { chat } from "#social/chat/ChatProxy.ts";
+import { previewText } from "#social/chat/previewText.ts";
+import { openChat } from "#social/chat/requests.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
-import { postToGuild } from "../../server/social/chat/guild.ts";
+import { guildMessages, postToGuild } from "../../server/social/chat/guild.ts";
+import { giftKinds, makeOffer } from "../../server/social/gifts/offers.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -34,7 +38,7 @@ async function say(text: string) {
 it("shows another player's line in the preview, and as plain text in the world channel", async () => {
   await other.send("/chat/send-word-msg", { msg: "<b>a&b=c" });
   await game.play(0.5);
-  expect(game.text("chatNode/Line1")).toContain("a&b=c");
+  expect(game.text("chatNode/Line1")).toContain("&lt;b&gt;a&amp;b=c");
   await game.tap("chatNode");
   await game.see("ChatView");
   expect(list().getItems()[0]!.data.content).toBe("<b>a&b=c");
@@ -96,11 +100,19 @@ it("tells of a block, and fetches what was missed after a reconnect", async () =
   expect(rows()[0]).toContain("不能与对方聊天");
   expect(game.find("ChatView/Blocked")).not.toBeNull();
 
-  game.onServer(({ world }) => world.worldChat.push({ id: 999, uid: 1002, at: 1, type: 1, content: "missed" }));
+  game.onServer(({ player }) => (player.conversations[0]!.dot = 1));
+  announceReconnect();
+  await game.play(2);
+  expect(chat.ChatMsgData.privateList[0]).toMatchObject({ uid: 1002, dot: 0 });
+
+  game.onServer(({ world, now }) =>
+    world.worldChat.push({ id: 999, uid: 1002, at: now / 1000, type: 1, content: "missed" }),
+  );
   await game.tap("ChatView/BtnWorld");
   announceReconnect();
   await game.play(0.5);
   expect(rows()[0]).toContain("missed");
+  expect(LoginData.worldChatMsg.at(-1)?.content).toBe("missed");
 });
 
 it("deletes conversations one by one and ends in the world channel", async () => {
@@ -159,4 +171,39 @@ it("lights the dot while closed, and the preview leads to the private conversati
   expect(chat.redPoint).toBe(true);
   await game.tap("chatNode");
   await game.until(() => chat.selecteData?.uid === 1002);
+});
+
+it("previews a gift in words, and takes the new counts when all offers are accepted", async () => {
+  const held = slingshot.SlingshotData.bags[1]!;
+  game.onServer((visit) => {
+    const giver = visit.of(1002)!;
+    giver.player.bag.slingshot2 = 2;
+    makeOffer(giver, visit, giftKinds[1]!, 2, 2);
+  });
+  await game.play(1);
+  expect(previewText(LoginData.worldChatMsg.at(-1)!)).toContain("一条新的消息");
+  await game.tap("ChatView/BtnAcceptAll");
+  await game.play(2);
+  await game.tapAt({ x: 375, y: 60 });
+  await game.play(3);
+  expect([slingshot.SlingshotData.bags[1], game.find("ChatView/BtnAcceptAll")]).toEqual([held + 2, null]);
+  await game.tap("ChatView/BtnClose");
+});
+
+it("keeps a private chat apart from the guild's tab below it", async () => {
+  await game.goto("guildChat");
+  await game.see("GuildMainView/Input");
+  openChat(() => services.addPrivate?.(1002));
+  await game.until(() => chat.selecteData?.uid === 1002);
+  await say("secret");
+  game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "meanwhile" }));
+  await game.play(0.5);
+  expect(rows()[0]).toContain("secret");
+
+  await game.tap("ChatView/BtnClose");
+  await game.type("GuildMainView/Input", "for the guild");
+  await game.tap("GuildMainView/BtnSend");
+  expect(game.onServer((visit) => guildMessages(visit).at(-1)?.content)).toBe("for the guild");
+  expect(game.text("GuildMainView/Messages")).toContain("meanwhile");
+  expect(game.text("GuildMainView/Messages")).not.toContain("secret");
 });

@@ -7,7 +7,7 @@ import { history } from "../tables/chat.ts";
 import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";
 import { postToWorld } from "./world.ts";
 
-it.each(["", " \n", "||", "\u200b", "x".repeat(101)])("refuses the text %j", (msg) => {
+it.each(["", " \n", "||", "\u200b", "\u3164", "x".repeat(101)])("refuses the text %j", (msg) => {
   expect(() => testGame().ask("/chat/send-word-msg", { msg })).toThrow(/^chat_/);
 });
 

@@ -36,6 +36,6 @@ export function changeMessage(list: Message[] | undefined, id: number, change: C
 
 /** A message that a player has typed. Refuses one in which nothing would be seen. */
 export function typedText(param: string | undefined) {
-  if (!/[^\s|\p{C}]/u.test(param ?? "")) throw new Refusal("chat_blank");
+  if (!/[^\s|\p{C}\p{Default_Ignorable_Code_Point}]/u.test(param ?? "")) throw new Refusal("chat_blank");
   return text(param, 1, longestMessage, "chat_tooLong");
 }

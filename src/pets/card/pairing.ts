@@ -9,13 +9,6 @@ import { UIView } from "#core/view/UIView.tsx";
 import { getPetDataById, takePets } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
 
-declare module "#core/feature.ts" {
-  interface Services {
-    /** Selects the private chat with a player in the open chat view; a new one is put first in the list. */
-    addPrivate(fid: number): void;
-  }
-}
-
 /** Withdraws a pet's pairing offer, and updates the given copy of its record before calling `redraw`. */
 export function recallOffer(listed: PetAdultData, redraw: () => void) {
   submit(

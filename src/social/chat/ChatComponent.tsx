@@ -231,6 +231,8 @@ export class ChatComponent extends Component {
   }
 
   private addEmoji(emoji: number) {
+    // The guild's tab may lie below the chat view, and hears its emoji too.
+    if (!this.mask.active) return;
     const text = this.field.string + emojiToken(emoji);
     if ([...text].length <= longestMessage) this.field.string = text;
   }

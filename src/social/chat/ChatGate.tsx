@@ -1,9 +1,9 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Dot, Follow } from "#core/kit/index.ts";
+import { Caption, Dot, Fit, Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { Button, Component, Label, Node, Sprite, use } from "#engine";
+import { Button, Component, type Label, Node, RichText, Sprite, use } from "#engine";
 import { ChatProxy } from "./ChatProxy.ts";
 import { previewText } from "./previewText.ts";
 import { Channel } from "./wireKinds.ts";
@@ -14,20 +14,19 @@ const channelNames: Partial<Record<Channel, string>> = { [Channel.guild]: "ui_ma
 function GateLine({ index, y }: { index: number; y: number }) {
   let badge!: Sprite;
   let channel!: Label;
-  let words!: Label;
+  let words!: RichText;
   const line = (
     <Node name={`Line${index}`}>
       <Sprite ref={(sprite) => (badge = sprite)} src="image/main/main_chat_bg1" x={-134}>
         <Caption ref={(label) => (channel = label)} fontSize={22} outlineWidth={2} />
       </Sprite>
-      <Label
+      <RichText
         ref={(label) => (words = label)}
         x={-96}
         anchor={[0, 0.5]}
-        size={[316, 30]}
         fontSize={22}
         align="left"
-        overflow="cut"
+        components={[use(Fit, { width: 316 })]}
       />
     </Node>
   );

@@ -3,6 +3,7 @@ import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { takeTotals } from "#core/data/totals.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, IconButton, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite } from "#engine";
@@ -30,7 +31,12 @@ export class ChatHornView extends BaseView<"ChatHornView"> {
 
   override render() {
     return (
-      <Dialog width={560} titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
+      <Dialog
+        width={560}
+        closeSound={SoundType.normal_btn}
+        titleRef={(label) => (this.title = label)}
+        onClose={() => this.close()}
+      >
         <Tile ref={(icon) => (this.icon = icon)} colour="blue" size={[160, 160]} />
         <Sprite src="image/kit/input" size={[220, 72]}>
           <IconButton name="BtnDel" kind="minus" x={-160} scale={1.4} onClick={() => this.choose(this.packs - 1)} />

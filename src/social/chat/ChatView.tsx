@@ -18,7 +18,7 @@ import { Button, fill, type Label, Node, Sprite, stopTweens, tween, use, Widget 
 import { resumeChatTab } from "#guild/chatLines.ts";
 import { ChatComponent } from "./ChatComponent.tsx";
 import { ChatPrivateItem, tabImage } from "./ChatPrivateItem.tsx";
-import { ChatProxy, chat, openPartner, selectChannel, withParams } from "./ChatProxy.ts";
+import { ChatProxy, chat, isChatShown, openPartner, selectChannel, withParams } from "./ChatProxy.ts";
 import { PrivateBar } from "./PrivateBar.tsx";
 import { PrivateMenu } from "./PrivateMenu.tsx";
 import { fetchGuildChat } from "./requests.ts";
@@ -107,6 +107,7 @@ export class ChatView extends BaseView {
     tween(panel.margins, panel).to(0.3, { left: -46 }, "sineIn").start();
     selectChannel(Channel.none);
     this.showConversations();
+    SoundManager._ins.playEffect(SoundType.normal_btn);
     this.selectWorld();
   }
 
@@ -136,6 +137,9 @@ export class ChatView extends BaseView {
 
   private selectPrivate(entry: Omit<PrivateChatEntry, "dot" | "at">, { list, pet, params, mateStatus }: Conversation) {
     const { uid, headImg = "", name = "" } = entry;
+    const listed = chat.ChatMsgData.privateList[ChatProxy.getPrivateItemId(uid)];
+    if (listed) listed.dot = 0;
+    this.showConversations();
     chat.privateMsgData = list ?? [];
     chat.privatePet = pet ? { ...pet, friend: entry, params } : null;
     chat.selecteData = { type: Channel.private, uid, headImg, name, mateStatus: mateStatus ?? MateStatus.none };
@@ -178,11 +182,7 @@ export class ChatView extends BaseView {
     const entry = this.conversations.listData[index];
     if (!entry || this.isHighlighting) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
-    const success = (conversation: Conversation) => {
-      entry.dot = 0;
-      this.showConversations();
-      this.selectPrivate(entry, conversation);
-    };
+    const success = (conversation: Conversation) => this.selectPrivate(entry, conversation);
     const params = withParams({ fid: entry.uid }, entry.params);
     HttpServer._ins.getReq(ServerMsg.chat_show_private_msg, params, success, () => this.highlightPartner());
   }
@@ -207,7 +207,9 @@ export class ChatView extends BaseView {
     if (partner?.uid !== uid) return;
     const { name, headImg } = partner;
     const entry = chat.ChatMsgData.privateList[ChatProxy.getPrivateItemId(uid)] ?? { uid, name, headImg };
-    HttpServer._ins.getReq(ServerMsg.chat_show_private_msg, { fid: uid }, (reply) => this.selectPrivate(entry, reply));
+    HttpServer._ins.getReq(ServerMsg.chat_show_private_msg, { fid: uid }, (reply) => {
+      if (openPartner()?.uid === uid) this.selectPrivate(entry, reply);
+    });
   }
 
   private showPrivateNode({ id, worldVec }: Payload<"ChatShowPrivateNode">) {
@@ -216,6 +218,7 @@ export class ChatView extends BaseView {
 
   private chatDelPrivate(index: number) {
     this.conversations.aniDelItem(index, () => {
+      if (!isChatShown()) return;
       const { length } = chat.ChatMsgData.privateList;
       this.selectPrivateItem(Math.min(index, length - 1));
       if (length === 0) this.selectWorld();

@@ -1,3 +1,4 @@
+import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { escapeMarkup } from "#engine";
 import { chat } from "./ChatProxy.ts";
 
@@ -6,11 +7,29 @@ export const emojiImage = (emoji: number) => `image/chat/chat_emoji_${emoji}`;
 /** How an emoji is written in a message. */
 export const emojiToken = (emoji: number) => `|emoji${emoji}|`;
 
-/** A message as rich text: emoji tokens become pictures, and all else shows as it was written. */
-export function composeMessage(text: string) {
-  const compose = (part: string) => {
+/** The parts of a message: texts, and the numbers of emoji. */
+export type MessagePart = string | number;
+
+export const parseMessage = (text: string): MessagePart[] =>
+  text.split("|").map((part) => {
     const emoji = Number(/^emoji(\d+)/.exec(part)?.[1]);
-    return emoji < chat.emojiLength ? `<img src='${emojiImage(emoji)}' width=30 height=30/>` : escapeMarkup(part);
-  };
-  return text.split("|").map(compose).join("");
+    return emoji < chat.emojiLength ? emoji : part;
+  });
+
+/** Rich text in which emoji are pictures, and all else shows as it was written. */
+export const composeParts = (parts: MessagePart[], size: number) =>
+  parts
+    .map((part) =>
+      typeof part === "number" ? `<img src='${emojiImage(part)}' width=${size} height=${size}/>` : escapeMarkup(part),
+    )
+    .join("");
+
+export const composeMessage = (text: string) => composeParts(parseMessage(text), 30);
+
+/** Like `ReplaceCharEx` for a message. An emoji is as wide as a Chinese character, and is never cut in two. */
+export function shortenParts(parts: MessagePart[], width: number): MessagePart[] {
+  const letters = parts.flatMap<MessagePart>((part) => (typeof part === "number" ? part : [...part]));
+  const measured = letters.map((letter) => (typeof letter === "number" ? "口" : letter)).join("");
+  const kept = [...ReplaceCharEx(measured, width)].length;
+  return kept < letters.length ? [...letters.slice(0, kept), "..."] : letters;
 }

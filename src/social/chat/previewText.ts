@@ -2,6 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { textOfMessage } from "./ChatProxy.ts";
+import { composeParts, parseMessage, shortenParts } from "./emoji.ts";
 import type { PreviewLine } from "./wire.ts";
 import { Channel, ChatType } from "./wireKinds.ts";
 
@@ -10,6 +11,11 @@ const giftTexts: Partial<Record<ChatType, string>> = {
   [ChatType.ChatMsgRevokeSendJigsaw]: "guild269",
   [ChatType.ChatMsgAgreeSendJigsaw]: "guild270",
   [ChatType.ChatMsgExpireSendJigsaw]: "guild271",
+  // Their content is only the item's number.
+  [ChatType.ChatMsgRequestSendSlingshot]: "ui_chat27",
+  [ChatType.ChatMsgRevokeSendSlingshot]: "ui_chat27",
+  [ChatType.ChatMsgAgreeSendSlingshot]: "ui_chat27",
+  [ChatType.ChatMsgExpireSendSlingshot]: "ui_chat27",
 };
 
 function bodyOf(line: PreviewLine): string {
@@ -27,6 +33,8 @@ function bodyOf(line: PreviewLine): string {
 export const shortName = ({ uid = 0, name }: { uid?: number; name?: string }, width: number) =>
   ReplaceCharEx(LoginData.friendRemarks[uid] || name, width, "...");
 
-/** A message as one short line of plain text. */
-export const previewText = (line: PreviewLine) =>
-  ReplaceCharEx(`${shortName(line, 10)}：${bodyOf(line)}`, 26, "...").replace(/[\r\n]/g, "");
+/** A message as one short line of rich text. */
+export function previewText(line: PreviewLine) {
+  const parts = shortenParts([`${shortName(line, 10)}：`, ...parseMessage(bodyOf(line))], 26);
+  return composeParts(parts, 24).replace(/[\r\n]/g, "");
+}

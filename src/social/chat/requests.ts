@@ -1,3 +1,4 @@
+import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -7,8 +8,15 @@ import { openView } from "#core/view/ways.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
 import { isGuildChatShown } from "#guild/chatLines.ts";
 import { guild } from "#guild/guild.ts";
-import { ChatProxy, chat, isChannelShown, isChatShown, openPartner } from "./ChatProxy.ts";
+import { ChatProxy, chat, isChannelShown, isChatShown, isOwnMessage, openPartner } from "./ChatProxy.ts";
 import { Channel } from "./wireKinds.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Selects the private chat with a player in the open chat view; a new one is put first in the list. */
+    addPrivate(fid: number): void;
+  }
+}
 
 function fetchChat(done: () => void) {
   HttpServer._ins.getReq(ServerMsg.chat_show_world_msg, { showWorldMsg: chat.firstShow }, (reply) => {
@@ -51,6 +59,13 @@ export function addPrivate(uid: number) {
   );
 }
 
+/** Shows the world's messages that are newer than the preview's lines. */
+function previewMissed() {
+  const newest = Math.max(0, ...LoginData.worldChatMsg.map((line) => (line.privateMsg ?? line).at ?? 0));
+  const missed = chat.ChatMsgData.worldChatList.filter((record) => (record.at ?? 0) > newest && !isOwnMessage(record));
+  for (const record of missed) ChatProxy.preview(record);
+}
+
 /** Fetches what was written while the push channel was down. */
 export function catchUp() {
   const refill = () => EventCenter.dispatchEvent(EventConst.RefreshChat);
@@ -59,6 +74,7 @@ export function catchUp() {
   const listed = chat.ChatMsgData.privateList;
   fetchChat(() => {
     const { privateList } = chat.ChatMsgData;
+    previewMissed();
     chat.redPoint = privateList.some(({ dot }) => dot === 1);
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     if (!isChatShown()) return;

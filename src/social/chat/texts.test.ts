@@ -4,6 +4,7 @@ import { composeMessage } from "./emoji.ts";
 import { previewText } from "./previewText.ts";
 
 const emoji3 = "<img src='image/chat/chat_emoji_3' width=30 height=30/>";
+const smallEmoji3 = emoji3.replaceAll("30", "24");
 
 it.each([
   ["hi|emoji3|there", `hi${emoji3}there`],
@@ -16,6 +17,8 @@ it.each([
   [{ type: 1, name: "abcdefghijk", content: "a\nb" }, "abcdefghi...：ab"],
   [{ type: 3, name: "A", content: { msg: "pet" } }, "A：pet"],
   [{ type: 1, name: "A", content: null }, "A："],
+  [{ type: 1, name: "<b>", content: "hi|emoji3|" }, `&lt;b&gt;：hi${smallEmoji3}`],
+  [{ type: 1, name: "A", content: "|emoji3|".repeat(13) }, `A：${smallEmoji3.repeat(12)}...`],
 ])("previews %j", (line, text) => expect(previewText(line)).toBe(text));
 
 it("never lets another player's params replace a request's own", () => {

@@ -20,12 +20,13 @@ const perLine = 5;
 export class ChatJigsawView extends BaseView {
   override render() {
     return (
-      <Dialog title="ui_chat28" width={690} spacing={14} onClose={() => this.close()}>
+      <Dialog title="ui_chat28" width={690} spacing={14} onClose={() => this.close()} onBackdrop={() => this.close()}>
         <Line text="ui_chat4" />
         <SectionTitle text="ui_activity2" />
         {this.renderPieces()}
         <SectionTitle text="ui_activity1" />
         {this.renderCollectibles()}
+        <Line text="ui_pets285" fontSize={22} touch={{ end: () => this.close() }} />
       </Dialog>
     );
   }

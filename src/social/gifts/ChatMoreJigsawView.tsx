@@ -1,4 +1,5 @@
 import { Caption, Dialog, IconButton, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, type Label, Node } from "#engine";
 import { ChatType, mostPerOffer } from "../chat/wireKinds.ts";
@@ -25,7 +26,7 @@ export class ChatMoreJigsawView extends BaseView<"ChatMoreJigsawView"> {
 
   override render() {
     return (
-      <Dialog title="friend40" onClose={() => this.close()}>
+      <Dialog title="friend40" closeSound={SoundType.normal_btn} onClose={() => this.close()}>
         {this.thing}
         <Line ref={(label) => (this.description = label)} />
         <Node size={[320, 70]}>
@@ -46,7 +47,7 @@ export class ChatMoreJigsawView extends BaseView<"ChatMoreJigsawView"> {
     const { type, idx, num } = this.data;
     const isPiece = type === ChatType.ChatMsgRequestSendJigsaw;
     this.thing.add(
-      <Tile src={giftIcon(type, idx)} colour={isPiece ? "blue" : "green"} size={[150, 150]}>
+      <Tile src={giftIcon(type, idx)} colour={isPiece ? "purple" : "blue"} size={[150, 150]}>
         {isPiece && <Caption text="guild159" values={{ 1: idx }} y={-56} />}
       </Tile>,
     );
