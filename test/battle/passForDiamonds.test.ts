@@ -6,11 +6,13 @@ import { Game } from "../driver.ts";
 
 const game = new Game();
 
-beforeAll(() => game.start("1001", "veteran", ({ player }) => Object.assign(player.league, { wins: 0, losses: 0 })));
+beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
 it("unlocks the pass for diamonds from the task view, and merges its points when they land", async () => {
+  // The next season sells its pass for diamonds; its opening is not of interest here.
   await game.skip({ days: 30 });
+  game.onServer(({ player }) => (player.league.ended = null));
   await game.goto("petFight");
   await game.see("PetSmashView");
   await game.tap("PetSmashView/BtnTask");
