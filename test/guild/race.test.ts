@@ -2,9 +2,13 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { Sprite } from "#engine";
+import { guild } from "#guild/guild.ts";
 import { balloon, phaseEnd } from "#guild/race/BalloonGuildProxy.ts";
 import { ownTeam } from "../../server/guild/race/enrolment.ts";
 import { rules } from "../../server/guild/race/tables.ts";
+import { runningTaskOf } from "../../server/guild/race/teams.ts";
 import { Game } from "../driver.ts";
 import { plainBoard } from "./race.views.ts";
 
@@ -13,6 +17,7 @@ beforeAll(() => game.start("1001", "veteran", (visit) => void plainBoard(visit))
 afterAll(() => game.stop());
 
 const board = (path: string) => `BalloonGuildTaskView/${path}`;
+let rival: ReturnType<Game["addPlayer"]>;
 const confirm = "BalloonGuildToastView/BtnConfirm";
 
 async function tap(...paths: string[]) {
@@ -78,7 +83,7 @@ it("gives up, retakes, buys, tears up and refreshes", async () => {
 });
 
 it("shows what another member does, and refills a slot whose time is up", async () => {
-  const rival = game.addPlayer(1002);
+  rival = game.addPlayer(1002);
   const offers = () => game.findAll(board("Offer")).length;
   const before = offers();
   await rival.send("/guild/race-task/accept", { id: 5 });
@@ -89,6 +94,27 @@ it("shows what another member does, and refills a slot whose time is up", async 
   await game.skip({ minutes: rules.slotMinutes + 1 });
   await game.until(() => offers() >= before);
   await tap(board("BtnClose"));
+});
+
+it("keeps the score up to date while navigation has closed the map", async () => {
+  UIView._ins.closeAllView();
+  await game.play(1);
+  const { score } = balloon.Data;
+  await rival.send("/guild/race-task/accept", { id: 6 });
+  await game.onServer((visit) => (runningTaskOf(ownTeam(visit), 1002)!.progress = 1000));
+  await rival.send("/guild/race-task/finish", {});
+  await game.until(() => balloon.Data.score > score);
+  // The tests below need this second opening to re-read the race and show its pop-ups.
+  await game.goto("guildMatch");
+  await game.see("BalloonGuildView");
+});
+
+it("shows the guild's flag in the score details although the guild was never fetched", async () => {
+  const { icon } = guild.guildData;
+  guild.guildData = { ...guild.guildData, icon: 0 };
+  await tap("BtnRewards", "BtnDetails");
+  expect(game.find("BalloonGuildScoreInfoView/Flag")!.getComponent(Sprite)!.src).toMatch(`guild_logo_${icon}`);
+  await tap("BalloonGuildScoreInfoView/BtnClose", "BalloonGuildRewardView/BtnClose");
 });
 
 it("opens a score box once", async () => {

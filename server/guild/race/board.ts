@@ -29,14 +29,10 @@ export function mayAccept(scene: Scene, team: Team, uid: number) {
 
 const kinds = Object.keys(taskKinds) as Task["kind"][];
 
-export function drawTask({ features }: Scene, random: Random): Task {
-  for (;;) {
-    const kind = random.pick(kinds);
-    const { needs } = taskKinds[kind];
-    const isPlayable = !needs || features.some(({ handlers = {} }) => needs in handlers);
-    if (isPlayable) return { kind, level: random.whole(1, levelScores.length) };
-  }
-}
+export const drawTask = (random: Random): Task => ({
+  kind: random.pick(kinds),
+  level: random.whole(1, levelScores.length),
+});
 
 function startTask(team: Team, uid: number, task: Task): RunningTask {
   const tally = tallyOf(team, uid);

@@ -25,7 +25,7 @@ function addTeam(scene: Scene, gid: number, career: Career, { group, column }: S
   const team: Team = {
     ...{ gid, guest, group, column, grade: nextGrade, nextGrade, trophies, lastResult },
     ...{ score: 0, lastScore: 0, scoredAt: begins, playedUntil: begins, taken: 0, tornUp: 0, lastUuid: firstUuid },
-    slots: Array.from({ length: rules.slots }, (_, at) => ({ id: at + 1, task: drawTask(scene, random), readyAt: 0 })),
+    slots: Array.from({ length: rules.slots }, (_, at) => ({ id: at + 1, task: drawTask(random), readyAt: 0 })),
     running: [],
     tallies: {},
   };

@@ -31,17 +31,9 @@ export interface TaskKind {
   goto: string;
   /** The target of each level. */
   targets: number[];
-  /** The task is drawn only while the server answers this path. */
-  needs?: string;
 }
 
-const kind = (des: TextKey, deed: Deed, goto: string, targets: number[], needs?: string): TaskKind => ({
-  des,
-  deed,
-  goto,
-  targets,
-  needs,
-});
+const kind = (des: TextKey, deed: Deed, goto: string, targets: number[]): TaskKind => ({ des, deed, goto, targets });
 
 export const taskKinds = {
   [TaskType.Dice]: kind("guildMatchTask1", "spend:energy", "dice", [40, 80, 150]),
@@ -52,13 +44,13 @@ export const taskKinds = {
   [TaskType.Solicit]: kind("guildMatchTask10", "ad", "dice", [2, 3, 5]),
   [TaskType.Fruit]: kind("guildMatchTask14", "packFruit", "fruit", [2, 4, 6]),
   [TaskType.Plane]: kind("guildMatchTask7", "fruitOrder", "fruit", [1, 2, 3]),
-  [TaskType.SeekHelp]: kind("guildMatchTask28", "helpFruit", "chat", [1, 2, 3]),
+  [TaskType.SeekHelp]: kind("guildMatchTask28", "helpFruit", "chat_guild", [1, 2, 3]),
   [TaskType.Wanted]: kind("guildMatchTask16", "wanted", "enemy", [1, 2, 3]),
   [TaskType.Diamond]: kind("guildMatchTask17", "spend:diamond", "shop", [30, 60, 100]),
-  [TaskType.Jigsaw]: kind("guildMatchTask25", "giveJigsaw", "jigsaw", [1, 2, 4], "/jigsaw/show"),
-  [TaskType.Bird]: kind("guildMatchTask24", "shootBox", "slingshot", [3, 6, 10], "/slingshot/show"),
-  [TaskType.Card]: kind("guildMatchTask15", "drawCard", "cardShop", [3, 6, 10], "/card/show"),
-  [TaskType.Upgrade]: kind("guildMatchTask18", "upgradeStaff", "cardShop", [1, 2, 4], "/card/show"),
+  [TaskType.Jigsaw]: kind("guildMatchTask25", "giveJigsaw", "jigsaw", [1, 2, 4]),
+  [TaskType.Bird]: kind("guildMatchTask24", "shootBox", "slingshot", [3, 6, 10]),
+  [TaskType.Card]: kind("guildMatchTask15", "drawCard", "cardShop", [3, 6, 10]),
+  [TaskType.Upgrade]: kind("guildMatchTask18", "upgradeStaff", "cardShop", [1, 2, 4]),
 };
 
 interface Grade {

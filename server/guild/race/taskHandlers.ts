@@ -80,7 +80,7 @@ export const taskHandlers = {
     const paid = remainAccept > 0 ? {} : charge(visit, { diamond: rules.buyCost });
     const running =
       "id" in from
-        ? board.takeSlot(team, uid, from, board.drawTask(visit, visit.random), visit.now)
+        ? board.takeSlot(team, uid, from, board.drawTask(visit.random), visit.now)
         : board.retake(team, uid, from);
     const record = acceptRecord(visit, team, running, from);
     pushToGuild(visit, "race:accept-task", record);
@@ -122,7 +122,7 @@ export const taskHandlers = {
     if (team.tornUp >= rules.tearUps) throw new Refusal("guildMatch_noTearUps");
     const offer = offerOf(visit, team, whole(id));
     team.tornUp++;
-    if ("id" in offer) offer.task = board.drawTask(visit, visit.random);
+    if ("id" in offer) offer.task = board.drawTask(visit.random);
     else {
       board.removeTask(team, offer);
       team.taken--;

@@ -13,7 +13,7 @@ const step = townRace.stepMinutes * 60_000;
 
 /** A townsperson ends their task, or takes one. */
 function act(scene: Scene, team: Team, uid: number, random: Random, at: number) {
-  // What is made up for after a pause is no news.
+  // Moves that are caught up on after a pause are not pushed.
   const audience = scene.now - at < step && !team.guest ? findGuild(scene, team.gid) : undefined;
   const running = runningTaskOf(team, uid);
   if (running && random.chance(townRace.giveUpChance)) {
@@ -28,7 +28,7 @@ function act(scene: Scene, team: Team, uid: number, random: Random, at: number) 
     const offers = [...ready, ...team.running.filter(({ uuid }) => uuid)];
     if (!offers.length) return;
     const from = random.pick(offers);
-    const taken = "id" in from ? takeSlot(team, uid, from, drawTask(scene, random), at) : retake(team, uid, from);
+    const taken = "id" in from ? takeSlot(team, uid, from, drawTask(random), at) : retake(team, uid, from);
     if (audience) pushToMembers(scene, audience, "race:accept-task", acceptRecord(scene, team, taken, from), uid);
   }
 }

@@ -5,10 +5,10 @@ import { RichText } from "#engine";
 /** The rules of the race. */
 export class BalloonGuildHelpView extends BaseView {
   override render() {
-    const look = { fontSize: 26, lineHeight: 40, maxWidth: 530, width: 530, color: colours.text };
+    const look = { fontSize: 26, lineHeight: 40, maxWidth: 570, width: 570, color: colours.text };
     return (
-      <Dialog title="guildMatch8" onClose={() => this.close()}>
-        <Scroll most={800} spacing={28}>
+      <Dialog title="guildMatch8" width={690} onClose={() => this.close()}>
+        <Scroll width={620} most={800} spacing={28}>
           {[1, 2, 3, 4, 5].map((section) => (
             <RichText text={`guildMatchOrder${section}`} align="left" isOnLight {...look} />
           ))}

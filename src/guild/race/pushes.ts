@@ -5,7 +5,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { isOwn } from "#core/net/isOwn.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { leaveRace, setRaceDot } from "./BalloonGuildProxy.ts";
+import { balloon, leaveRace, setRaceDot } from "./BalloonGuildProxy.ts";
 import type { RaceRunningTask } from "./wire.ts";
 
 /** A task leaves the list of running tasks: a member's by their uid, or with `isDelete` a given-up one by its uuid. */
@@ -44,6 +44,8 @@ export const racePushes: Feature["pushes"] = {
     content: {},
     run: (standings, message) => {
       if (!isOwn(message)) {
+        // The score boxes can be opened without the map, and need the new score too.
+        balloon.DataProxy.refreshData(standings);
         tellTask(message.fromUid, null, false);
         EventCenter.dispatchEvent(EventConst.BalloonGuildItemMove, standings);
       }

@@ -38,6 +38,8 @@ export function RankBadge({ rank, unlisted = "ui_rank2", ...place }: BadgeProps)
 interface RowProps extends BadgeProps {
   /** Gives head and name; a tap on another player's head shows their card. */
   player?: PlayerHeadInfo;
+  /** Shortens the player's name to this width, in which a Chinese character counts 2. */
+  nameWidth?: number;
   /** Where the player was met, for the card. */
   from?: number;
   /** For rankings of guilds, pets and the like: a picture of about 90 and a name, in place of `player`. */
@@ -57,7 +59,7 @@ interface RowProps extends BadgeProps {
 /** A row of a ranking. Its children stand side by side under the name: a post, a grade, `RewardChip`s. */
 export function RankRow(props: RowProps) {
   const { rank, unlisted, player, from, tile, title, score, scoreIcon, action, ...rest } = props;
-  const { isOwn, opensOwnCard, children, ...place } = rest;
+  const { isOwn, nameWidth, opensOwnCard, children, ...place } = rest;
   const { width = 580 } = place;
   const ground = (isOwn ?? player?.uid === LoginData.uid) ? "own" : hasMedal(rank) ? rank : "plain";
   const end = action ?? (score === undefined ? null : <RankScore score={score} icon={scoreIcon} />);
@@ -75,7 +77,7 @@ export function RankRow(props: RowProps) {
       )}
     </Layout>
   );
-  if (player) setName({ uid: player.uid, name: player.name ?? "" }, name);
+  if (player) setName({ uid: player.uid, name: player.name ?? "" }, name, nameWidth);
   else name.string = title ?? "";
   // A head without a uid takes no taps.
   const head = player && { ...player, uid: player.uid === LoginData.uid && !opensOwnCard ? 0 : player.uid };
@@ -84,7 +86,8 @@ export function RankRow(props: RowProps) {
       <Ground src={`image/comRank/row_${ground}`} />
       <RankBadge rank={rank} unlisted={unlisted} x={54 - width / 2} y={2} />
       <Node x={148 - width / 2} y={2}>
-        {tile ?? (head && <ComHead name="Head" scale={0.8} nameLabel={name} from={from} data={head} />)}
+        {tile ??
+          (head && <ComHead name="Head" scale={0.8} nameLabel={name} nameWidth={nameWidth} from={from} data={head} />)}
       </Node>
       {words}
       {end}

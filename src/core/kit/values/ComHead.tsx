@@ -39,6 +39,8 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
   /** What stands for a prestige of 0. */
   noPrestige = "0";
   nameLabel: Label | null = null;
+  /** Shortens the name to this width, in which a Chinese character counts 2. */
+  nameWidth?: number;
   gender: Sprite | null = null;
   /** Where the player was met; the card offers other things to friends than to strangers. */
   from: number | undefined;
@@ -99,7 +101,8 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
 
   private setName = () => {
     const { nameLabel, data } = this;
-    if (data) DataProxy.setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel);
+    if (data)
+      DataProxy.setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel, this.nameWidth);
   };
 
   override onEnable() {

@@ -46,6 +46,9 @@ declare module "#core/feature.ts" {
 
 const scoreFlight = { icons: 10, interval: 0.08, climbDelay: 0.3, countSeconds: 1.8 };
 
+/** The plane passes above the middle of the screen, where the own balloon is. */
+const planeLane = 300;
+
 /** They close with the map. */
 const raceViews = [
   ViewType.BalloonGuildGradeView,
@@ -96,7 +99,9 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
         <Node name="Window" margins={fill} components={[this.pan]}>
           <RaceSea ref={(sea) => (this.sea = sea)} />
         </Node>
-        <BalloonAirportNode ref={(plane) => (this.plane = plane)} />
+        <Node y={planeLane}>
+          <BalloonAirportNode ref={(plane) => (this.plane = plane)} />
+        </Node>
         {this.markerLayer}
         <BalloonGuildUI ref={(overlay) => (this.overlay = overlay)} />
         <BalloonGuildTip ref={(tip) => (this.tip = tip)} />

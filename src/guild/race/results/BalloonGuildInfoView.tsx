@@ -13,13 +13,15 @@ declare module "#core/feature.ts" {
   }
 }
 
+const nameWidth = 14;
+
 const BalloonGuildInfoItem = (member: RaceMemberEntry, index: number) => {
   const status = (
     <Node size={[110, 50]}>
       {member.join === 1 && <Caption text="guildMatch40" outlineColor={colours.greenEdge} />}
     </Node>
   );
-  return <MemberRow member={member} index={index} action={status} />;
+  return <MemberRow member={member} index={index} action={status} nameWidth={nameWidth} />;
 };
 
 /** A guild of the race, with its scores and members. */

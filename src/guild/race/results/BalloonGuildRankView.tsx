@@ -17,7 +17,8 @@ declare module "#core/feature.ts" {
 
 const BalloonGuildRankItem = ({ rank, icon, name, id, score }: RaceRankRow) => (
   <RankRow
-    {...{ rank, score, scoreIcon, title: name, width: listWidth, isOwn: id === guild.guildData.id }}
+    score={String(score)}
+    {...{ rank, scoreIcon, title: name, width: listWidth, isOwn: id === guild.guildData.id }}
     tile={<Sprite src={GuildProxy.getGuildIcon(icon)} fit={[86, 86]} />}
   >
     <Line string={`ID:${id}`} fontSize={22} />

@@ -1,4 +1,4 @@
-import { claim } from "#core/data/claim.ts";
+import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Glow } from "#core/kit/claims/Glow.tsx";
 import {
@@ -24,6 +24,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { GuildProxy, readAsMember } from "../../guild.ts";
@@ -142,7 +143,7 @@ export class BalloonGuildRewardView extends BaseView {
 
   private select(box: RaceScoreReward, cell: Node) {
     const state = stateOf(box);
-    if (state === "ready") claim(ServerMsg.guild_race_got_score_reward, { id: box.id }, { onReply: this.takeClaim });
+    if (state === "ready") this.claim(box);
     else if (state === "claimed") TipDefeat.show(i18n.t("guildMatch61"));
     else {
       const rewards = handleRewardsToArray(box.rewards).slice(0, rewardsInTip);
@@ -157,11 +158,15 @@ export class BalloonGuildRewardView extends BaseView {
     }
   }
 
-  private takeClaim = (reply: Reply<"/guild/race/got-score-reward">) => {
-    setRaceDot(reply.raceDot);
-    balloon.Data.scoreRewards = reply.scoreRewards;
-    EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshBoxItem);
-    GuildProxy.refreshGuildCoins(reply);
-    if (this.isValid) this.boxes.replaceAll(reply.scoreRewards);
-  };
+  private claim({ id, rewards }: RaceScoreReward) {
+    const onReply = (reply: Reply<"/guild/race/got-score-reward">) => {
+      setRaceDot(reply.raceDot);
+      balloon.Data.scoreRewards = reply.scoreRewards;
+      EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshBoxItem);
+      GuildProxy.refreshGuildCoins(reply);
+      ViewManager._ins.showGotReward({ rewards });
+      if (this.isValid) this.boxes.replaceAll(reply.scoreRewards);
+    };
+    submit(ServerMsg.guild_race_got_score_reward, { id }, { onReply });
+  }
 }

@@ -39,8 +39,11 @@ export class BalloonGuildScoreInfoView extends BaseView<"BalloonGuildScoreInfoVi
   }
 
   override onOpen() {
+    // Entered from the main screen, the guild record has only its id and name.
+    const { id, name, icon } = guild.guildData;
+    const card = { id, name, icon: balloon.DataProxy.getGuildData(id)?.icon ?? icon };
     this.head.removeChildren();
-    this.head.add(<GuildCard guild={guild.guildData} scores={balloon.Data} />);
+    this.head.add(<GuildCard guild={card} scores={balloon.Data} />);
     this.members.show(this.data.members);
   }
 }

@@ -23,7 +23,7 @@ export const GuildCard = ({ guild, scores, children }: CardProps) => (
   <Node name="Guild" size={[listWidth, scores ? 180 : 130]}>
     <Ground src="image/kit/row" />
     <Node y={scores ? 26 : 2}>
-      <Sprite src={GuildProxy.getGuildIcon(guild.icon)} fit={[96, 96]} x={-242} />
+      <Sprite name="Flag" src={GuildProxy.getGuildIcon(guild.icon)} fit={[96, 96]} x={-242} />
       <Line name="Name" string={guild.name} fontSize={32} color={colours.text} {...left} y={20} />
       <Line string={`ID:${guild.id}`} fontSize={24} {...left} y={-22} />
       {children}
@@ -46,14 +46,15 @@ interface MemberProps {
   member: Head & { position: GuildPosition };
   index: number;
   score?: number;
+  nameWidth?: number;
   /** Stands at the right when there is no score. */
   action?: Node;
   children?: Children;
 }
 
 /** A member with their place, gender and post. */
-export const MemberRow = ({ member, index, children, ...end }: MemberProps) => (
-  <RankRow rank={index + 1} player={member} width={listWidth} height={rankRowHeight} {...end}>
+export const MemberRow = ({ member, index, children, ...rest }: MemberProps) => (
+  <RankRow rank={index + 1} player={member} width={listWidth} height={rankRowHeight} {...rest}>
     <Sprite src={genderUrl(member.gender)} fit={[28, 28]} />
     <PostBadge position={member.position} />
     {children}

@@ -31,6 +31,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
   override onOpen() {
     const { data: task, content } = this;
     const name = markup(`<color=#a56159>${escapeMarkup(task.name)}</color>`);
+    const canTearUp = balloon.TaskTearUpRemain >= 0;
     content.removeChildren();
     content.add(
       <Node>
@@ -45,10 +46,10 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
         />
         <Node size={[600, 190]}>
           <Ground src="image/kit/row" />
-          <TaskDetails task={task} y={2} />
+          <TaskDetails task={task} canTearUp={canTearUp} y={2} />
         </Node>
         <ButtonRow y={-176}>
-          {balloon.TaskTearUpRemain >= 0 && <TearUpButton onClick={() => this.tearUp(task.uuid!)} />}
+          {canTearUp && <TearUpButton onClick={() => this.tearUp(task.uuid!)} />}
           {this.renderTake(task.uuid!)}
         </ButtonRow>
       </Node>,
@@ -64,7 +65,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
       balloon.TaskRemainAccept > 0 ? (
         <TextButton name="BtnAccept" text="guildMatch50" onClick={() => acceptTask(id, taken)} />
       ) : (
-        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => buyTask(id, taken)} />
+        <DiamondButton name="BtnBuy" colour="green" price={balloon.Data.buyCost} onClick={() => buyTask(id, taken)} />
       );
     button.getComponent(Button)!.interactable = !balloon.PlayerIsHasTask;
     return button;

@@ -12,8 +12,14 @@ export const LevelBadge = ({ level, ...place }: NodeProps & { level: number }) =
   </Sprite>
 );
 
+interface DetailsProps extends NodeProps {
+  task: RaceTask;
+  progress?: number;
+  canTearUp?: boolean;
+}
+
 /** What a task asks for, how far it has come and what it earns. */
-export function TaskDetails({ task, progress = 0, ...place }: NodeProps & { task: RaceTask; progress?: number }) {
+export function TaskDetails({ task, progress = 0, canTearUp = false, ...place }: DetailsProps) {
   const left = { x: -126, anchor: [0, 0.5] as [number, number] };
   return (
     <Node name="Task" size={[560, 150]} {...place}>
@@ -33,6 +39,7 @@ export function TaskDetails({ task, progress = 0, ...place }: NodeProps & { task
       <Line text="guildMatch24" {...left} y={-48} />
       <Sprite src={scoreIcon} fit={[42, 42]} x={-18} y={-48} />
       <Name string={String(task.score)} fontSize={30} {...left} x={10} y={-48} />
+      {canTearUp && <Line text="guildMatch114" fontSize={24} color={colours.stamp} anchor={[1, 0.5]} x={268} y={-48} />}
     </Node>
   );
 }

@@ -34,8 +34,15 @@ export const ButtonRow = ({ children, y = 0 }: { children?: Children; y?: number
   </Layout>
 );
 
-export const DiamondButton = ({ price, ...props }: { name: string; price: number; onClick: () => void }) => (
-  <PriceButton size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
+interface DiamondProps {
+  name: string;
+  price: number;
+  colour?: "yellow" | "green";
+  onClick: () => void;
+}
+
+export const DiamondButton = ({ price, colour = "yellow", ...props }: DiamondProps) => (
+  <PriceButton colour={colour} size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
 );
 
 export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
@@ -99,14 +106,15 @@ function waitPanel({ id }: RaceTaskSlot, { actions, arrival }: Props) {
 function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
   const { remainAccept, tearUpRemain } = board.record;
   const { id } = slot;
+  const canTearUp = tearUpRemain >= 0;
   const take = () =>
     remainAccept > 0 ? (
       <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(id)} />
     ) : (
       <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => actions.buy(id)} />
     );
-  return withButtons(<TaskDetails task={slot} />, [
-    tearUpRemain >= 0 && <TearUpButton onClick={() => actions.tearUp(id)} />,
+  return withButtons(<TaskDetails task={slot} canTearUp={canTearUp} />, [
+    canTearUp && <TearUpButton onClick={() => actions.tearUp(id)} />,
     !board.ownTask && take(),
   ]);
 }
