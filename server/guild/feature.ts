@@ -6,6 +6,7 @@ import { guildOf, homeGuild, membership } from "./guilds.ts";
 import { hallHandlers } from "./hall.ts";
 import { joinHandlers, recommendationsLeft } from "./joining.ts";
 import { memberHandlers } from "./members.ts";
+import { recruitTick } from "./recruiting.ts";
 import { enterDot } from "./replies.ts";
 import { settingHandlers } from "./settings.ts";
 import { activity, autoQuitOptions, joining, joinPrestigious, raceAcceptOptions } from "./tables/guild.ts";
@@ -24,7 +25,7 @@ export const guild = {
     guildName: { of: ({ player }) => player.guildName, typical: ({ uid }) => homeGuild(uid).name },
   },
   handlers: { ...joinHandlers, ...hallHandlers, ...memberHandlers, ...settingHandlers },
-  ticks: guildTicks,
+  ticks: [...guildTicks, recruitTick],
   settlements: [{ schedule: everyDay, world: dealWithAbsent }],
   veteran: makeVeteran,
 

@@ -1,4 +1,3 @@
-import type { RecruitParams } from "#guild/wire.ts";
 import { GuildPosition, longestRecruitText, mayAppoint, memberLimit, postLimits } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson, headOf } from "../core/directory.ts";
@@ -10,6 +9,7 @@ import { charge, totals } from "../core/wallet.ts";
 import { postToWorld } from "../social/chat/world.ts";
 import { memberOf, membership } from "./guilds.ts";
 import { admit, appoint, dropApplication, leave } from "./membership.ts";
+import { recruitPost } from "./recruiting.ts";
 import { guildDots, memberRecords } from "./replies.ts";
 import type { Guild } from "./state.ts";
 import { recruiting } from "./tables/guild.ts";
@@ -75,14 +75,7 @@ export const memberHandlers = {
     if (flag(free) && guild.hasFreeRecruit) guild.hasFreeRecruit = false;
     else charge(visit, { horn: recruiting.horns });
     guild.recruitNotice = content;
-    const { id: gid, members, prestige: joinPrestige, verify } = guild;
-    const params = JSON.stringify({
-      gid,
-      memberLen: members.length,
-      memberLimit,
-      joinPrestige,
-    } satisfies RecruitParams);
-    postToWorld(visit, { type: ChatType.WorldMsgGuildRecruit, content, verify, params });
+    postToWorld(visit, recruitPost(guild, content));
     attractRecruits(visit, guild);
     return totals(visit, ["horn"]);
   },

@@ -15,6 +15,7 @@ import { isFriend } from "./friends/friendships.ts";
 import { dropRequest, requestObstacle } from "./friends/requests.ts";
 import { otherPlayer } from "./otherPlayer.ts";
 import { limits } from "./tables/friends.ts";
+import { expectAnswer } from "./townLife.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -71,6 +72,7 @@ export const cardHandlers = {
     blackIds.push(uid);
     dropRequest(visit, uid);
     dropRequest(other, visit.player.uid);
+    expectAnswer(visit, uid);
     noteInConversation(visit, uid, { type: ChatType.ChatMsgBlock, name });
     return { blackIds };
   },

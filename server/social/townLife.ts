@@ -7,26 +7,33 @@ import { grant } from "../core/wallet.ts";
 import { blockBetween } from "./chat/conversations.ts";
 import { collectEnergy, sendEnergy } from "./friends/energy.ts";
 import { befriend, friendshipWith, hasRoom, isFriend } from "./friends/friendships.ts";
-import { acceptRequest, askFriendship, hasRequestFrom, requestersOf, requestObstacle } from "./friends/requests.ts";
+import { acceptRequest, askFriendship, endFriendship, hasRequestFrom, rejectRequest, requestersOf, requestObstacle } from "./friends/requests.ts";
 import { acceptOffers, giftKinds, makeOffer, offersBy } from "./gifts/offers.ts";
 import { townFriends, veteranFriends } from "./tables/friends.ts";
 
 declare module "../core/state.ts" {
   interface WorldParts {
-    /** Townspeople who have a player's request or gift to answer. */
+    /** Townspeople who have a player's request, gift or block to answer. */
     friendAnswers: { from: number; to: number }[];
   }
 }
 
-/** Lets a townsperson answer the player's request or gift within a minute. Players answer for themselves. */
+/** Lets a townsperson answer the player's request, gift or block within a minute. Players answer for themselves. */
 export function expectAnswer({ world, player }: Visit, uid: number) {
   if (isTownsperson(uid)) world.friendAnswers.push({ from: uid, to: player.uid });
 }
 
+function answerRequest(townsperson: Visit, player: Visit) {
+  const random = fixedRandom(townsperson.player.uid, `request${player.now}`);
+  if (hasRoom(player) && !random.chance(townFriends.refuseChance)) acceptRequest(townsperson, player);
+  else rejectRequest(townsperson, player);
+}
+
 function answer(townsperson: Visit, player: Visit) {
   const { uid } = player.player;
-  if (hasRequestFrom(townsperson, uid) && hasRoom(player)) acceptRequest(townsperson, player);
-  if (!blockBetween(townsperson, player)) acceptOffers(townsperson, player);
+  if (blockBetween(townsperson, player)) return endFriendship(townsperson, player);
+  if (hasRequestFrom(townsperson, uid)) answerRequest(townsperson, player);
+  acceptOffers(townsperson, player);
   const friendship = friendshipWith(townsperson, uid);
   if (!friendship?.hasGift) return;
   collectEnergy(townsperson, [friendship]);

@@ -17,7 +17,9 @@ export const pushes: Feature["pushes"] = {
     content: { uid: "number", requestDot: "number" },
     run: (request) => {
       if (!UIView._ins.isShow(ViewType.FriendView)) return;
-      friend.FriendData.friendRequests.unshift(request);
+      // The server keeps one notification for each sender; an older one would still show its buttons.
+      const others = friend.FriendData.friendRequests.filter(({ uid }) => uid !== request.uid);
+      friend.FriendData.friendRequests = [request, ...others];
       if (friend.isNotificationsTabShown) EventCenter.dispatchEvent(EventConst.RefreshRequestList);
       else takeFriends({ requestDot: request.requestDot });
     },

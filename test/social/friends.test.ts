@@ -1,5 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/data/LoginData.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
+import { friend } from "#social/friends/FriendProxxy.ts";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
+import { askFriendship } from "../../server/social/friends/requests.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -26,4 +31,40 @@ it("accepts a request, sets a remark and gives items", async () => {
   await game.tap("ChatMoreJigsawView/BtnOk");
   await game.play(1);
   expect(slingshot.SlingshotData.bags[0]).toBe(5);
+});
+
+it("takes a gift back", async () => {
+  await game.tap("ChatView/BtnOffer");
+  expect([game.text("ChatView/Status"), slingshot.SlingshotData.bags[0]]).toEqual(["已撤回", 7]);
+  await game.tap("ChatView/BtnClose");
+});
+
+it("lists only a sender's latest notification", async () => {
+  const other = await game.addPlayer(1002);
+  await game.goto("friend");
+  await game.tap(game.findAll("FriendView/Tab")[1]!);
+  await other.send("/friend/request", { fid: 1001 });
+  game.onServer((visit) => askFriendship(visit, visit.of(1002)!));
+  await other.send("/friend/accept", { fid: 1001 });
+  await game.play(0.5);
+  expect(friend.FriendData.friendRequests.filter(({ uid }) => uid === 1002)).toMatchObject([{ status: 2 }]);
+});
+
+it("exchanges all gifts at once", async () => {
+  await game.tap(game.findAll("FriendView/Tab")[0]!);
+  await game.tap("FriendView/BtnSendAll");
+  await game.settle();
+  expect(friend.FriendData.donateCnt).toBe(2);
+  expect(LoginData.friend.donateDot).toBe(0);
+});
+
+it("allows nothing on a card from a ranking, and deletes and blocks on any other", async () => {
+  ViewManager._ins.showPlayerInfoView(1002, PlayerInfoFrom.FromRank);
+  for (const button of ["BtnChat", "BtnBlock", "BtnClose"]) await game.tap(`PlayerInfoView/${button}`);
+  expect([game.find("ChatView"), game.find("CommonConfirmView")]).toEqual([null, null]);
+
+  ViewManager._ins.showPlayerInfoView(1002);
+  for (const step of ["PlayerInfoView/BtnDelete", "ComAlert/BtnConfirm"]) await game.tap(step);
+  for (const step of ["PlayerInfoView/BtnBlock", "CommonConfirmView/BtnConfirm"]) await game.tap(step);
+  expect([game.text("PlayerInfoView/BtnAdd"), LoginData.blackIds]).toEqual(["加好友", [1002]]);
 });

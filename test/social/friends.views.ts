@@ -1,3 +1,4 @@
+import { endFriendship } from "../../server/social/friends/requests.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 
@@ -12,7 +13,19 @@ const fromCard = (...taps: string[]) => ({
 const picker = ["PlayerInfoView/BtnChat", "ChatView/BtnGive"];
 
 export const views: Views = {
-  FriendView: { goto: "friend" },
+  FriendView: [
+    { state: "friends", goto: "friend" },
+    {
+      state: "notifications",
+      prepare: (visit) => endFriendship(visit.of(visit.player.friends[0]!.uid)!, visit),
+      goto: "friend",
+      open: async (game) => {
+        await game.see("FriendView");
+        await game.tap(game.findAll("FriendView/Tab")[1]!);
+      },
+    },
+    { state: "empty", prepare: ({ player }) => (player.friends = []), goto: "friend" },
+  ],
   PlayerInfoView: fromCard(),
   ChangeNotesView: fromCard("PlayerInfoView/BtnNotes"),
   ChatJigsawView: fromCard(...picker),

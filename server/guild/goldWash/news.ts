@@ -1,7 +1,9 @@
-import type { ChatType } from "#social/chat/wireKinds.ts";
+import type { GoldWashInvitation } from "#guild/goldWash/wire.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Person } from "../../core/directory.ts";
 import { textOf } from "../../core/texts.ts";
 import { publishToGuild } from "../../social/chat/guild.ts";
+import type { Draft } from "../../social/chat/messages.ts";
 import { findGuild, playersIn } from "../guilds.ts";
 import { plotOf } from "./layout.ts";
 import { blockRecords, dotInfo, guildScore } from "./replies.ts";
@@ -22,26 +24,47 @@ export function pushDots(context: Context, group: Group, uid: number) {
   visit.push("goldWash:sync", { dotInfo: dotInfo(visit, group) });
 }
 
-interface Report {
-  type: ChatType;
+interface News {
   from: Person;
   block: Block;
   at: number;
+}
+
+interface Report extends News {
+  type: ChatType;
   /** The values of the row's text. */
   params: (blockName: string) => (string | number)[];
 }
 
-/** Posts the outcome of a fight in a guild's chat. All members read one message, in its first player's script. */
-export function report(context: Context, group: Group, gid: number, { type, from, block, at, params }: Report) {
+/** Posts a message about a block in a guild's chat. All members read one message, in its first player's script. */
+function post(
+  context: Context,
+  group: Group,
+  gid: number,
+  { from, block, at }: News,
+  draft: (blockName: string) => Draft & { content: string },
+) {
   const guild = findGuild(context, gid);
   if (!guild || sideOf(group, gid).isGuest) return;
   const [reader] = playersIn(guild);
   if (!reader) return;
   const blockName = textOf(plotOf(block.id).sand.name, visitOf(context, reader.uid).player.language);
-  publishToGuild(context, guild, from, {
-    type,
-    content: String(block.id),
-    params: JSON.stringify(params(blockName).map(String)),
-    at: Math.floor(at / 1000),
-  });
+  publishToGuild(context, guild, from, { ...draft(blockName), at: Math.floor(at / 1000) });
+}
+
+/** Posts the outcome of a fight. */
+export function report(context: Context, group: Group, gid: number, news: Report) {
+  post(context, group, gid, news, (blockName) => ({
+    type: news.type,
+    content: String(news.block.id),
+    params: JSON.stringify(news.params(blockName).map(String)),
+  }));
+}
+
+/** Posts a townsperson's request for a defender. */
+export function requestDefence(context: Context, group: Group, gid: number, news: News & { msg: string }) {
+  post(context, group, gid, news, (blockName) => ({
+    type: ChatType.ChatGuildMsgGoldWashRequest,
+    content: JSON.stringify({ blockName, blockId: news.block.id, msg: news.msg } satisfies GoldWashInvitation),
+  }));
 }

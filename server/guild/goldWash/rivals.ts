@@ -1,13 +1,14 @@
 import { wildTeam } from "../../battle/teams.ts";
 import { everyWeek, roundOf } from "../../core/calendar.ts";
 import { dayLength } from "../../core/clock.ts";
+import { findPerson } from "../../core/directory.ts";
 import { fixedRandom, townsperson } from "../../core/townspeople.ts";
 import { findGuild, townspeopleIn } from "../guilds.ts";
 import { type Actor, addScore, attack, dig, newDefence } from "./actions.ts";
-import { pushChanges } from "./news.ts";
+import { pushChanges, requestDefence } from "./news.ts";
 import { isOpenAt } from "./schedule.ts";
 import type { Block, Context, Group } from "./state.ts";
-import { rivals } from "./tables/battle.ts";
+import { defenceCalls, rivals } from "./tables/battle.ts";
 import { attackObstacle, defendedBy, isSettled } from "./territory.ts";
 
 /* What townspeople do on the map. Each move returns the block that it has changed. None loads their state. */
@@ -42,6 +43,14 @@ function defendOwn(actor: Actor): Block | undefined {
   return block;
 }
 
+/** Asks the guild's players to guard a block that has no defender. It changes no block. */
+function askForDefender({ context, group, gid, uid, random, at }: Actor) {
+  const block = group.blocks.find((one) => one.gid === gid && one.developer === uid && !one.defence);
+  if (!block) return;
+  const request = { from: findPerson(context, uid)!, block, at, msg: random.pick(defenceCalls) };
+  requestDefence(context, group, gid, request);
+}
+
 function playStep(context: Context, group: Group, at: number, isQuiet: boolean): Block[] {
   const random = fixedRandom(group.id, `goldWash${at}`);
   return group.sides.flatMap(({ gid }) => {
@@ -50,6 +59,9 @@ function playStep(context: Context, group: Group, at: number, isQuiet: boolean):
       const actor = { context, group, gid, uid, random, at, isQuiet };
       if (random.chance(rivals.attackChance)) return attackSomewhere(actor) ?? [];
       if (random.chance(rivals.digChance)) return digSomewhere(actor) ?? [];
+      // A random source of its own, so that the moves are the same whether or not they are reported.
+      const voice = fixedRandom(uid, `goldWashCall${at}`);
+      if (!isQuiet && voice.chance(rivals.askChance)) askForDefender({ ...actor, random: voice });
       return (random.chance(rivals.defendChance) && defendOwn(actor)) || [];
     });
   });

@@ -26,7 +26,8 @@ export const impeachDays = 14;
 
 export const joining = { listLength: 6, mostApplicants: 30, recommendationsPerDay: 2, recommendChance: 0.2 };
 
-export const recruiting = { horns: 1 };
+/** What a post costs, and how often a guild of townspeople posts one. */
+export const recruiting = { horns: 1, townMinutes: 25 };
 
 export const signing = { exp: 20, rewards: { guildCoin: 100, energy: 3 } };
 
@@ -93,5 +94,7 @@ export const guildTalk = [
   "大家一起拿第一名",
   "我的水果就差一箱了",
 ];
+
+export const recruitLines = ["招新啦！每天打卡，一起拿第一名", "新手老手都要，碎片互助，快加入吧", "有空位，找一些天天在的朋友"];
 
 export const welcomes = ["新朋友你好！", "你好呀，每天都要打卡哦", "太好了，一起玩吧！"];

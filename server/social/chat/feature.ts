@@ -7,6 +7,7 @@ import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
 import { askWorld } from "../../games/jigsaw/help.ts";
 import { jigsawReply } from "../../games/jigsaw/pieces.ts";
+import { withJoinState } from "../../guild/recruiting.ts";
 import { pairingWith } from "../../pets/pairing/matings.ts";
 import { otherPlayer } from "../otherPlayer.ts";
 import { history, hornsPerMessage } from "../tables/chat.ts";
@@ -60,7 +61,7 @@ export const chat = {
       ...jigsawReply(visit),
       horn: visit.player.bag.horn ?? 0,
       privateList: privateList(visit),
-      worldChatList: flag(showWorldMsg) ? worldMessagesFor(visit) : undefined,
+      worldChatList: flag(showWorldMsg) ? worldMessagesFor(visit).map((one) => withJoinState(visit, one)) : undefined,
     }),
 
     "/chat/send-word-msg": (visit, { msg, type, idx }) => {

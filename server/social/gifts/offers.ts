@@ -83,11 +83,17 @@ export function acceptOffers(receiver: Visit, giver: Visit, offers = offersBy(gi
   return grant(receiver, sumRewards(offers.map((offer) => settle(receiver, giver, offer, "accepted"))));
 }
 
+function expire(giver: Visit, receiver: Visit, offer: Message) {
+  putBack(giver, settle(giver, receiver, offer, "expired"));
+  // Neither side has a reply, so the giver gets a push too.
+  updatePrivateMessage(receiver, giver, offer.id, {});
+}
+
 export function expireOffers(turn: Turn) {
   for (const { id, from, to } of turn.world.openOffers.filter(({ expiresAt }) => expiresAt <= turn.now)) {
     const [giver, receiver] = [turn.visit(from), turn.visit(to)];
     const offer = giver && receiver && offersBy(giver, receiver).find((message) => message.id === id);
-    if (offer) putBack(giver, settle(giver, receiver, offer, "expired"));
+    if (offer) expire(giver, receiver, offer);
     else turn.world.openOffers = turn.world.openOffers.filter((other) => other.id !== id);
   }
 }

@@ -9,6 +9,8 @@ export const itemGifts = { waitingPerConversation: 20, hoursToAccept: 72 };
 export const townFriends = {
   /** How often townspeople answer requests and gifts. */
   answerMinutes: 1,
+  /** The share of friend requests that they refuse. */
+  refuseChance: 0.1,
   /** How often one asks a player, while the player has fewer friends and requests than `askUpTo`. */
   askMinutes: 45,
   askUpTo: 8,

@@ -15,12 +15,20 @@ import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
-import { escapeMarkup, Node, Sprite } from "#engine";
+import type { PlayerCard } from "#core/view/wire.ts";
+import { escapeMarkup, type Label, Node, Sprite } from "#engine";
 import { ChatProxy, isChatShown } from "../chat/ChatProxy.ts";
 import { takeFriends } from "../friends/FriendProxxy.ts";
 import { guildLine, nameWithRemark } from "../friends/remarks.ts";
 import { LeagueArea } from "./LeagueArea.tsx";
 import { PlayerInfoFrom } from "./PlayerInfoFrom.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** `nameLabel` follows when the player is given a remark. */
+    PlayerInfoView: PlayerCard & { from?: number; nameLabel?: Label | null };
+  }
+}
 
 /** Another player, with what the viewer can do about them. Grey buttons still take taps, and tell why they are grey. */
 export class PlayerInfoView extends BaseView<"PlayerInfoView"> {

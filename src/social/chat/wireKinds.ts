@@ -29,6 +29,8 @@ export enum ChatType {
   ChatMsgFriendBlockTip = 39,
 
   // Guild
+  /** A ready text; only `ChatMsgItem` draws it. */
+  ChatGuildMsgSystem = 41,
   ChatGuildMsgChat = 42,
   ChatGuildMsgAsking = 43,
   ChatGuildMsgAskCancel = 44,

@@ -65,8 +65,13 @@ export const rivals = {
   digChance: 0.025,
   attackChance: 0.004,
   defendChance: 0.01,
+  /** For each member who has taken a block that nobody guards. */
+  askChance: 0.01,
   /** How much likelier a free block is attacked than a held one. */
   freeBlockWeight: 4,
 };
+
+/** What townspeople write when they ask for a defender. The signs are the same in both scripts. */
+export const defenceCalls = ["我的沙地空了，快派人防守！", "求一位高手防守", "有空的朋友守一下吧"];
 
 export const veteranStock = { goods: { goldWashShovel: 20, goldWashFlag: 10, goldWashBone: 30 }, points: 260 };

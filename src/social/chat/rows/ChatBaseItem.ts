@@ -9,6 +9,8 @@ export const rowWidth = 590;
 export abstract class ChatBaseItem extends Component {
   /** Whether the row stands in the middle of the list instead of on its sender's side. */
   readonly isCentred: boolean = false;
+  /** Whether the row stands inside a `ChatMsgItem`, which draws the time and the sender itself. */
+  isEmbedded = false;
   msgCommon: MsgCommon | null = null;
   private record!: ChatMsgRecord;
 
@@ -17,7 +19,7 @@ export abstract class ChatBaseItem extends Component {
   }
   set data(record: ChatMsgRecord) {
     this.record = record;
-    this.initCommonUI();
+    if (!this.isEmbedded) this.initCommonUI();
     this.onData();
   }
 

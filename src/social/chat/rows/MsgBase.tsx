@@ -1,11 +1,10 @@
-import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, type Pool } from "#engine";
-import { isOwnMessage, textOfMessage } from "../ChatProxy.ts";
+import { isOwnMessage } from "../ChatProxy.ts";
 import type { ChatMsgRecord } from "../wire.ts";
-import { ChatType } from "../wireKinds.ts";
 import { type ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { msgPrefabsPools } from "./kinds.ts";
+import { rewriteOwnAsk } from "./MsgJigsawAsk.tsx";
 
 /** How far a kind row stands out over the list's edge on its sender's side. */
 const overhang = 10;
@@ -22,11 +21,7 @@ export class MsgBase extends BaseItem<ChatMsgRecord> {
     const record = this.data;
     this.stash();
     try {
-      // Players cannot answer their own request, so it shows as plain text.
-      if (record.type === ChatType.WorldMsgJigsawExchange && isOwnMessage(record)) {
-        record.content = i18n.t("guild155", { 1: textOfMessage(record) });
-        record.type = ChatType.WorldMsgNormal;
-      }
+      rewriteOwnAsk(record);
       this.createItem(record);
     } catch (error) {
       console.warn("A chat message cannot be shown", error);

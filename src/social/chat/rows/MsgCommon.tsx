@@ -1,4 +1,5 @@
 import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { ComHead, colours, Line } from "#core/kit/index.ts";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -18,6 +19,8 @@ export const belowName = 76;
 /** What kind rows share: the time line and, with `hasSender`, the head, the name line and the report button. */
 export class MsgCommon extends BaseItem<ChatMsgRecord> {
   hasSender = false;
+  /** The number under the head. */
+  number: ComHead["number"] = "petScore";
   private timeLabel!: Label;
   private sender!: Node;
   private comHead!: ComHead;
@@ -33,7 +36,7 @@ export class MsgCommon extends BaseItem<ChatMsgRecord> {
       <Node>
         <Line name="Time" ref={(label) => (this.timeLabel = label)} y={-20} fontSize={22} align="center" />
         <Node ref={(node) => (this.sender = node)}>
-          <ComHead name="Head" ref={(head) => (this.comHead = head)} number="petScore" y={-86} scale={0.76} />
+          <ComHead name="Head" ref={(head) => (this.comHead = head)} noPrestige="0000" y={-86} scale={0.76} />
           <Layout
             ref={(layout) => (this.nameLayout = layout)}
             type="row"
@@ -66,12 +69,19 @@ export class MsgCommon extends BaseItem<ChatMsgRecord> {
     if (hasSender) this.showSender();
   }
 
+  /** Shows the sender's remark or name, cut to a width. The caller then keeps it up to date instead of the head. */
+  showName(sender: { uid?: number; name: string }, width: number) {
+    this.comHead.nameLabel = null;
+    DataProxy.setName(sender, this.nameLabel, width);
+    this.nameLayout.refresh();
+  }
+
   private showSender() {
     const { data, comHead, nameLabel, gender, title, nameLayout } = this;
     const isOwn = isOwnMessage(data);
     // The head keeps the label's old text when a record has no name.
     nameLabel.string = "";
-    Object.assign(comHead, { nameLabel, gender });
+    Object.assign(comHead, { nameLabel, gender, number: this.number });
     comHead.initItem({ ...data, uid: data.uid ?? 0 });
     title.node.active = Boolean(data.title);
     if (title.node.active) title.src = `image/title/title${data.title}`;

@@ -1,11 +1,21 @@
 import { colours, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { pieceImage } from "#games/jigsaw/JigsawProxy.ts";
-import { ChatProxy, chat, textOfMessage } from "../ChatProxy.ts";
+import { ChatProxy, chat, isOwnMessage, textOfMessage } from "../ChatProxy.ts";
+import type { ChatMsgRecord } from "../wire.ts";
+import { ChatType } from "../wireKinds.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowName, MsgCommon } from "./MsgCommon.tsx";
 
 const [width, height] = [440, 164];
+
+/** Players cannot answer their own request, so it becomes a plain text. */
+export function rewriteOwnAsk(record: ChatMsgRecord) {
+  if (record.type !== ChatType.WorldMsgJigsawExchange || !isOwnMessage(record)) return;
+  record.content = i18n.t("guild155", { 1: textOfMessage(record) });
+  record.type = ChatType.WorldMsgNormal;
+}
 
 /** Another player's request for a piece in the world chat. Its button leads to a private conversation. */
 export class MsgJigsawAsk extends ChatBaseItem {

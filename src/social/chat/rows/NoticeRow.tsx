@@ -1,5 +1,5 @@
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { Node, type PhraseValues, RichText, Sprite } from "#engine";
+import { escapeMarkup, Node, type PhraseValues, RichText, Sprite } from "#engine";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowTime, MsgCommon } from "./MsgCommon.tsx";
 
@@ -25,8 +25,17 @@ export abstract class NoticeRow extends ChatBaseItem {
   }
 
   protected showNotice(text: string, values: PhraseValues) {
+    Object.assign(this.label, { values, text });
+    this.fitBox();
+  }
+
+  protected showPlainNotice(words: string) {
+    this.label.string = `<color=#ffffff>${escapeMarkup(words)}</c>`;
+    this.fitBox();
+  }
+
+  private fitBox() {
     const { box, label } = this;
-    Object.assign(label, { values, text });
     box.resize(label.node.width + 44, label.node.height + 20);
     box.y = -belowTime - box.height / 2;
     this.node.height = box.height + 40;

@@ -6,7 +6,6 @@ import { MsgFruitAsk } from "./MsgFruitAsk.ts";
 import { MsgGoldWashDefenseRequest } from "./MsgGoldWashDefenseRequest.tsx";
 import { goldWashTipKinds, MsgGoldWashTip } from "./MsgGoldWashTip.tsx";
 import { guildAskKinds, MsgGuildJigsawAsk } from "./MsgGuildJigsawAsk.ts";
-
 import { MsgGuildRecruit } from "./MsgGuildRecruit.tsx";
 import { MsgJigsawAsk } from "./MsgJigsawAsk.tsx";
 import { jigsawOfferKinds, MsgJigsawHelp } from "./MsgJigsawHelp.tsx";
@@ -17,7 +16,7 @@ import { MsgSysMute } from "./MsgSysMute.tsx";
 import { MsgSystem, systemKinds } from "./MsgSystem.tsx";
 
 /** Each kind row with the message kinds that it draws. A kind that is not listed shows nothing. */
-const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
+export const msgPrefabs: [row: new () => ChatBaseItem, kinds: ChatType[]][] = [
   [
     MsgChat,
     [
