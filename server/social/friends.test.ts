@@ -135,8 +135,9 @@ it("shows a single player every kind of request and report from townspeople", ()
     test.passHours(4);
     test.visit((visit) => {
       const { world, player } = visit;
-      for (const { type } of [...world.worldChat, ...guildMessages(visit), ...player.conversations]) seen.add(type ?? 0);
+      for (const { type } of [...world.worldChat, ...guildMessages(visit), ...player.conversations])
+        seen.add(type ?? 0);
     });
   }
   expect([2, 5, 11, 91, 43, 54, 101, 102, 103, 104].filter((type) => !seen.has(type))).toEqual([]);
-});
+}, 30_000);

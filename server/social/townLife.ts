@@ -7,7 +7,15 @@ import { grant } from "../core/wallet.ts";
 import { blockBetween } from "./chat/conversations.ts";
 import { collectEnergy, sendEnergy } from "./friends/energy.ts";
 import { befriend, friendshipWith, hasRoom, isFriend } from "./friends/friendships.ts";
-import { acceptRequest, askFriendship, endFriendship, hasRequestFrom, rejectRequest, requestersOf, requestObstacle } from "./friends/requests.ts";
+import {
+  acceptRequest,
+  askFriendship,
+  endFriendship,
+  hasRequestFrom,
+  rejectRequest,
+  requestersOf,
+  requestObstacle,
+} from "./friends/requests.ts";
 import { acceptOffers, giftKinds, makeOffer, offersBy } from "./gifts/offers.ts";
 import { townFriends, veteranFriends } from "./tables/friends.ts";
 

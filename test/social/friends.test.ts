@@ -1,10 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
+import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";
-import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { askFriendship } from "../../server/social/friends/requests.ts";
+import { takeRewards } from "../driver/rewards.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -53,7 +54,7 @@ it("lists only a sender's latest notification", async () => {
 it("exchanges all gifts at once", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
   await game.tap("FriendView/BtnSendAll");
-  await game.settle();
+  await takeRewards(game);
   expect(friend.FriendData.donateCnt).toBe(2);
   expect(LoginData.friend.donateDot).toBe(0);
 });

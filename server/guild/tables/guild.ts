@@ -95,6 +95,10 @@ export const guildTalk = [
   "我的水果就差一箱了",
 ];
 
-export const recruitLines = ["招新啦！每天打卡，一起拿第一名", "新手老手都要，碎片互助，快加入吧", "有空位，找一些天天在的朋友"];
+export const recruitLines = [
+  "招新啦！每天打卡，一起拿第一名",
+  "新手老手都要，碎片互助，快加入吧",
+  "有空位，找一些天天在的朋友",
+];
 
 export const welcomes = ["新朋友你好！", "你好呀，每天都要打卡哦", "太好了，一起玩吧！"];

@@ -52,7 +52,16 @@ export abstract class OfferRow extends ChatBaseItem {
     jigsawNode.node.removeChildren();
     jigsawNode.node.add(
       <Node>
-        <Tile name="Picture" active={!this.isEmbedded} src={src} colour={colour} size={[116, 116]} share={0.9} x={-110} y={2}>
+        <Tile
+          name="Picture"
+          active={!this.isEmbedded}
+          src={src}
+          colour={colour}
+          size={[116, 116]}
+          share={0.9}
+          x={-110}
+          y={2}
+        >
           <Caption name="Count" string={`x${data.cnt || 1}`} fontSize={26} anchor={[1, 0.5]} x={52} y={-38} />
         </Tile>
         <Name name="Number" string={name} fontSize={30} x={68} y={40} />
