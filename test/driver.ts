@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { setImmediate } from "node:timers/promises";
+import { isDeepStrictEqual } from "node:util";
 import { expect, vi } from "vitest";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
@@ -145,15 +146,19 @@ export class Game extends Player {
 
   /** Gives the client some time for what it has not sent or shown yet, then compares what both say the player owns. */
   async expectSameHoldings() {
+    expect(await this.unlikeHoldings(), "the client's holdings that differ from the server's").toEqual([]);
+  }
+
+  /** The holdings that still differ after that time. */
+  async unlikeHoldings() {
     const compare = () => {
       const { energyRemainSecond, ...owned } = this.onServer(holdings);
-      const shown = Object.fromEntries(Object.keys(owned).map((key) => [key, Reflect.get(LoginData, key)]));
-      return [shown, owned];
+      return Object.entries(owned)
+        .map(([key, server]) => ({ key, client: Reflect.get(LoginData, key), server }))
+        .filter(({ client, server }) => !isDeepStrictEqual(client, server));
     };
-    const isSame = () => new Set(compare().map((side) => JSON.stringify(side))).size === 1;
-    for (let seconds = 0; seconds < 30 && !isSame(); seconds++) await this.play(1);
-    const [client, server] = compare();
-    expect(client, "the client's holdings, against the server's").toEqual(server);
+    for (let seconds = 0; seconds < 30 && compare().length; seconds++) await this.play(1);
+    return compare();
   }
 
   // --- The client ---

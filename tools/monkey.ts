@@ -1,4 +1,4 @@
-/** `npm run monkey -- --seed 7 --taps 2000 --as new --failures 0.2`: runs the monkey's test with these options. */
+/** `npm run monkey -- --seed 7 --taps 2000 --as new --failures 0.2 --damage 0.1`: runs the monkey's test so. */
 import { spawnSync } from "node:child_process";
 import { readOptions } from "../test/monkey/options.ts";
 
@@ -10,9 +10,11 @@ try {
   console.error((error as Error).message);
   process.exit(1);
 }
+// With more room for short-lived objects, less of a long run is garbage collection.
+const youngHeap = "--max-semi-space-size=64";
 const { status } = spawnSync(
   process.execPath,
-  ["node_modules/vitest/vitest.mjs", "run", "test/monkey/monkey", "--silent"],
+  ["node_modules/vitest/vitest.mjs", "run", "test/monkey/monkey", "--silent", `--execArgv=${youngHeap}`],
   {
     stdio: "inherit",
     env: { ...process.env, MONKEY: JSON.stringify(args) },

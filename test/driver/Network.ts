@@ -1,4 +1,5 @@
 import type { Path } from "#core/net/wire.ts";
+import { host } from "#engine";
 
 /**
  * How a request can fail. The server never sees it when it is "refused" (an error code), gets a "status" (HTTP 502) or
@@ -19,15 +20,23 @@ export class Network {
   readonly requests: SentRequest[] = [];
   /** Decides for the requests that have no failure planned. */
   chooseFailure: (path: string) => Failure | undefined = () => undefined;
+  /** May change the text of a reply, or of a push, on its way to the client. */
+  changeReply = (text: string, _path: string) => text;
+  changePush = (text: string) => text;
   private planned = new Map<string, Failure[]>();
   private send = globalThis.fetch;
+  private openSocket = host.openSocket;
 
   install() {
     this.send = globalThis.fetch;
     globalThis.fetch = (address, init) => this.fetch(String(address), init);
+    this.openSocket = host.openSocket;
+    host.openSocket = (address, events) =>
+      this.openSocket(address, { ...events, onText: (text) => events.onText(this.changePush(text)) });
   }
 
   uninstall() {
+    host.openSocket = this.openSocket;
     globalThis.fetch = this.send;
   }
 
@@ -49,8 +58,8 @@ export class Network {
     if (failure === "status") return new Response("Bad Gateway", { status: 502 });
     if (failure === "unsent") throw noConnection();
     const reply = await this.bypass(address, init);
-    if (!failure) return reply;
-    await reply.arrayBuffer();
+    const text = await reply.text();
+    if (!failure) return new Response(this.changeReply(text, path), { status: reply.status });
     if (failure === "lost") throw noConnection();
     return new Response("<html>Please log in to the hotel's network</html>");
   }

@@ -8,13 +8,15 @@ import { findAll, middleOf, obstacleTo, shownNames, textsIn } from "./screen.ts"
 /** A node, or a path of names that ends at it, such as "ComAlert/BtnConfirm"; names in between may be left out. */
 export type Target = string | Node;
 
-const frame = 1 / 30;
 const finger = 1;
 /** In milliseconds of the machine. */
 const longestLoading = 60_000;
 
 /** Looks at the stage and touches it as a player does, in tests and in a browser. The clock moves only while it plays. */
 export class Player {
+  /** The seconds of one frame. */
+  frame = 1 / 30;
+
   /** @param nextTask Resolves in a later task of the event loop, without a timer's delay. */
   constructor(private nextTask: () => Promise<unknown>) {}
 
@@ -22,9 +24,9 @@ export class Player {
 
   /** Lets time pass frame by frame. Loading and requests take none of it. */
   async play(seconds: number) {
-    for (let left = seconds; left > 0; left -= frame) {
+    for (let left = seconds; left > 0; left -= this.frame) {
       await this.settle();
-      clock.step(1000 * frame);
+      clock.step(1000 * this.frame);
     }
     await this.settle();
   }
@@ -96,7 +98,7 @@ export class Player {
     const { scrollView } = list;
     for (let page = 0; !list.getItemByIndex(index) && page <= list.listData.length; page++) {
       scrollView.scrollToOffset({ x: page * list.node.width, y: page * list.node.height });
-      await this.play(frame);
+      await this.play(this.frame);
     }
     const row = await this.until(() => list.getItemByIndex(index), 1, `row ${index} of ${node.name}`);
     await this.scrollTo(row);
@@ -117,7 +119,7 @@ export class Player {
       x: scroll.offset.x + place.x - (box.x + box.width / 2),
       y: scroll.offset.y - place.y + (box.y + box.height / 2),
     });
-    await this.play(frame);
+    await this.play(this.frame);
     return node;
   }
 
@@ -148,12 +150,12 @@ export class Player {
   /** Drags from one node or place of the stage to another. */
   async drag(from: Target | Vec2, to: Target | Vec2, seconds = 0.3) {
     const [start, end] = [await this.placeOf(from), await this.placeOf(to)];
-    const steps = Math.ceil(seconds / frame);
+    const steps = Math.ceil(seconds / this.frame);
     touchStart(finger, start);
     for (let step = 1; step <= steps; step++) {
       const share = step / steps;
       touchMove(finger, { x: start.x + (end.x - start.x) * share, y: start.y + (end.y - start.y) * share });
-      await this.play(frame);
+      await this.play(this.frame);
     }
     touchEnd(finger, end);
     await this.play(0.3);

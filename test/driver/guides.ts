@@ -17,7 +17,7 @@ export interface GuideWalk {
 }
 
 const mostTaps = 100;
-const guideView = () => UIView._ins.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
+export const guideView = () => UIView._ins.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
 
 /**
  * Walks a guide as a player does: taps talks away, and taps where it points until the step ends. Fails when a step does

@@ -1,21 +1,35 @@
-import { afterAll, expect, it, vi } from "vitest";
+import { afterAll, expect, it } from "vitest";
 import { Random } from "../../server/core/random.ts";
 import { Game } from "../driver.ts";
-import { Monkey } from "./Monkey.ts";
+import { Logbook } from "./Logbook.ts";
 import { readOptions } from "./options.ts";
 
-const { seed, taps, player, failures } = readOptions(JSON.parse(process.env.MONKEY ?? "[]"));
-const game = new Game(seed);
-afterAll(() => game.stop());
+const options = readOptions(JSON.parse(process.env.MONKEY ?? "[]"));
+const { seed, taps, player } = options;
+const outingsPerReport = 40;
+let game = new Game(seed);
+afterAll(() => game.stop({ compareHoldings: false }));
 
 it(`a ${player} player survives ${taps} random taps from seed ${seed}`, { timeout: 120_000 + taps * 500 }, async () => {
   // The client's own chance is seeded too, so that a run can be repeated.
   const chance = new Random(seed);
-  vi.spyOn(Math, "random").mockImplementation(() => chance.next());
+  Math.random = () => chance.next();
+  // A long run would pile up the client's log in memory.
+  console.debug = () => {};
+  process.on("unhandledRejection", (error) => game.faults.push(error));
+  const random = new Random(seed);
+  const log = new Logbook((text) => process.env.MONKEY && process.stdout.write(`${text}\n`));
+  // Imported anew for each client.
+  const newMonkey = async () => new (await import("./Monkey.ts")).Monkey(game, random, log, options);
+
   await game.start("1001", player);
-  const monkey = new Monkey(game, new Random(seed));
-  await monkey.play(taps, failures);
-  const report = [...monkey.findings].map(([finding, trail]) => `${finding}\nafter\n  ${trail}`);
-  if (report.length) expect.fail(report.join("\n\n"));
-  expect(monkey.tapped.size).toBeGreaterThan(0);
+  let monkey = await newMonkey();
+  while (log.counts.taps < taps) {
+    if (!(await monkey.outing())) {
+      game = await game.restart();
+      monkey = await newMonkey();
+    }
+    if (log.counts.outings % outingsPerReport === 0 || log.counts.taps === taps) log.printCounts();
+  }
+  expect([...log.findings].map(([finding, trail]) => `${finding}\nafter\n  ${trail}`)).toEqual([]);
 });

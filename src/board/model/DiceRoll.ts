@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
+import { rereadIfLost } from "#core/data/intake.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -104,7 +105,10 @@ export class DiceRoll {
       DataProxy.refreshEnergy({ ...reply, energy: LoginData.energy - reply.qipanInfo.rollBet }, true);
       this.take(reply);
     };
-    HttpServer._ins.postReq(ServerMsg.dice_roll, { mustIds: wishedDice(), bet, moves }, success, () => this.abort());
+    HttpServer._ins.postReq(ServerMsg.dice_roll, { mustIds: wishedDice(), bet, moves }, success, (code) => {
+      this.abort();
+      rereadIfLost(code);
+    });
     return true;
   }
 
@@ -158,7 +162,10 @@ export class DiceRoll {
       // The player has left the board meanwhile.
       if (!this.isSentOn) this.collect();
     };
-    HttpServer._ins.postReq(ServerMsg.dice_go, { moves: QipanInfoData.moves }, sent, over);
+    HttpServer._ins.postReq(ServerMsg.dice_go, { moves: QipanInfoData.moves }, sent, (code) => {
+      over();
+      rereadIfLost(code);
+    });
   }
 
   // --- On its way ---

@@ -1,13 +1,22 @@
+import { Signal } from "#engine";
 import { arrivalOf } from "../net/arrival.ts";
+import { isDamagedTotal } from "./totalShapes.ts";
 
 /** For each field, the arrival order of the reply that set it last. */
 const setBy = new Map<string, number>();
 
+/** A reply has brought a total that cannot be used. */
+export const totalDamaged = new Signal();
+
 /**
- * Whether a reply may set a field: not if a later reply has set it already. A yes is recorded, so ask only when you set
- * it. Values that the client made itself are always accepted.
+ * Whether a reply may set a field: not with a damaged total, and not if a later reply has set it already. A yes is
+ * recorded, so ask only when you set it. Values that the client made itself are never too old.
  */
 export function accept(reply: object, field: string): boolean {
+  if (isDamagedTotal(field, Reflect.get(reply, field))) {
+    totalDamaged.emit();
+    return false;
+  }
   const order = arrivalOf(reply)?.order;
   if (order === undefined) return true;
   if (order < (setBy.get(field) ?? 0)) return false;

@@ -1,3 +1,4 @@
+import { clock } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType, HttpServer } from "../net/HttpServer.ts";
 import { fetching, Retry } from "../net/Retry.ts";
@@ -64,10 +65,26 @@ export const mayHaveActed = (code: number) => code < HttpErrorType.codeerror;
 
 /** For the error callback of a request that changes something. */
 export function rereadIfLost(code: number) {
-  if (!mayHaveActed(code)) return;
-  // Only the totals: the models stay as the open views show them, so that the player can try again.
+  if (mayHaveActed(code)) rereadTotals();
+}
+
+/** Only the totals: the models stay as the open views show them, so that the player can try again. */
+function rereadTotals() {
   totalsReread ??= new Retry((ended) => fetching(ServerMsg.player_reEnter, reEnterParams(), takeTotals)(ended));
   totalsReread.start();
+}
+
+/** In milliseconds. The re-read may be as bad as the reply that caused it, so it does not follow at once. */
+const pauseAfterBadReply = 10_000;
+let badReplyTimer: number | null = null;
+
+/** For a reply that was damaged, or whose callback has thrown before it took the totals. */
+export function rereadAfterBadReply() {
+  if (!LoginData.token) return;
+  badReplyTimer ??= clock.after(pauseAfterBadReply, () => {
+    badReplyTimer = null;
+    rereadTotals();
+  });
 }
 
 /** A re-entry without pop-ups, for when the record may be out of date. */

@@ -63,7 +63,7 @@ export function refreshCoinsData(reply: Reply<CoinsReply>, notify = false) {
 }
 
 export function refreshEnergy(reply: Reply<EnergyReply>, notify = false) {
-  if (typeof reply?.energy === "number") copy(reply, "energy", "energyRemainSecond", "maxEnergy");
+  if (isNews(reply, "energy")) copy(reply, "energy", "energyRemainSecond", "maxEnergy");
   if (notify) tell(EventConst.RefreshEnergy);
 }
 

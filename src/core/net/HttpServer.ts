@@ -1,4 +1,4 @@
-import { clock, guard, type HttpEnding, sendRequest } from "#engine";
+import { clock, faults, guard, type HttpEnding, Signal, sendRequest } from "#engine";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";
@@ -52,6 +52,8 @@ export class HttpServer {
 
   /** Set when the game is put together; without it requests are silent. */
   feedback: RequestFeedback | null = null;
+  /** A script has thrown while it handled a reply, so the reply may be only half taken. */
+  readonly replyFailed = new Signal();
   private _serialize: Entry[] = [];
   private lastLogTime = 0;
 
@@ -98,7 +100,9 @@ export class HttpServer {
       (ending) => {
         this.feedback?.hideMask();
         // Whatever a callback does, the next request goes out.
+        const { thrown } = faults;
         guard(() => this.end(entry, ending));
+        if (faults.thrown > thrown) this.replyFailed.emit();
         this._serialize.shift();
         this.send();
       },

@@ -67,8 +67,14 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   /** Whatever one of the steps throws, the others follow: the screen is covered until the last one. */
   private enter(last: Call[]) {
     this.#isEntering = true;
-    const steps = [() => this.registerEvent(), () => this.onOpen(), () => this.onViewEffect(), this.openCall, ...last];
+    let isFilled = false;
+    const fill = () => {
+      this.onOpen();
+      isFilled = true;
+    };
+    const steps = [() => this.registerEvent(), fill, () => this.onViewEffect(), this.openCall, ...last];
     for (const step of steps) if (step) guard(step);
+    if (!isFilled) UIView._ins.dropBroken(this.viewName);
     this.#isEntering = false;
     this.endClosing();
   }

@@ -155,7 +155,12 @@ it.each<[string, () => unknown, string[], number?]>([
     () => show(probe, { data: "leave" }),
     ["register", "open leave", "closing", "openCall", "init", "close", "remove", "closeCall"],
   ],
-  ["throws while it opens", () => show(probe, { data: "throw" }), ["register", "open throw", "openCall", "init"], 1],
+  [
+    "throws while it opens",
+    () => show(probe, { data: "throw" }),
+    ["register", "open throw", "openCall", "init", "closing", "close", "remove", "closeCall"],
+    1,
+  ],
   [
     "is destroyed by others during its effect",
     async () => {

@@ -244,6 +244,15 @@ export class UIView {
     this.openWaitList.delete(name as ViewType);
   }
 
+  /** Closes a view whose opening has thrown: half filled, it may offer no way out. The main screen stays. */
+  dropBroken(name: string) {
+    const { isPermanent, leavesScreenFree } = traitsOf(name as ViewType);
+    if (isPermanent && leavesScreenFree) return;
+    this.destroyView(name);
+    this.onLoadFailed?.();
+    TipDefeat.show(i18n.t("ui_main85"));
+  }
+
   private closeView(name: ViewType, way: "hide" | "destroy", atOnce = false) {
     const view = this.winMap.get(name);
     if (!view) return;

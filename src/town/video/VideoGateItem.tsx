@@ -13,6 +13,9 @@ import { openView } from "#core/view/ways.ts";
 import { Component, Sprite, tween } from "#engine";
 import { videoIdOf } from "./VideoIdType.ts";
 
+/** The step of the guide that points at the claim button. */
+const claimStep = 2;
+
 /** The current video offer on the main screen. Its ring empties while the offer lasts; the first one waits. */
 export class VideoGateItem extends Component {
   private readonly handlers = {
@@ -23,6 +26,7 @@ export class VideoGateItem extends Component {
   private icon!: Sprite;
   private shownSeconds = 0;
   private isPaused = false;
+  private hasGuided = false;
 
   override render() {
     const gate = <HudButton icon="" text="ui_video45" onClick={() => this.onBtnClick()} />;
@@ -46,7 +50,9 @@ export class VideoGateItem extends Component {
     const { type, rewardCnt } = LoginData.video;
     this.isPaused = false;
     this.showIcon();
-    if (type && !rewardCnt) this.schedule(this.scheduleGuide, 0.03);
+    // The player has obeyed the guide and the claim has failed: guiding again would hold them for as long as it fails.
+    const hasObeyed = this.hasGuided && services.isGuideEnd?.(GuideEventType.GuideVideo, claimStep);
+    if (type && !rewardCnt && !hasObeyed) this.schedule(this.scheduleGuide, 0.03);
   }
 
   override onDisable() {
@@ -81,6 +87,7 @@ export class VideoGateItem extends Component {
   private scheduleGuide = () => {
     if (!UIView._ins.isHideAllView() || Global.isMenuHide || Global.isUnlockWait || DataProxy.isGuide()) return;
     this.unschedule(this.scheduleGuide);
+    this.hasGuided = true;
     UIView._ins.closeAllView();
     services.setGuideStep?.(GuideEventType.GuideVideo, 0);
     services.showGuide?.(GuideEventType.GuideVideo, 0);

@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { submit } from "#core/data/claim.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { Game } from "../driver.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+const path = "/player/sync-energy";
+const earnUnseen = () => game.onServer(({ player }) => (player.bag.gold = (player.bag.gold ?? 0) + 5));
+
+it.each([{ gold: "x" }, { energy: {} }, { petProp: [1, null] }, { petTag: 7 }])(
+  "keeps its totals when a reply brings %j, and reads them again",
+  async (data) => {
+    const before = Object.keys(data).map((key) => Reflect.get(LoginData, key));
+    earnUnseen();
+    game.network.changeReply = (text, from) => (from === path ? JSON.stringify({ errcode: 0, data }) : text);
+    submit(path, {});
+    await game.play(0.1);
+    game.network.changeReply = (text) => text;
+    expect(Object.keys(data).map((key) => Reflect.get(LoginData, key))).toEqual(before);
+    await game.expectSameHoldings();
+  },
+);
+
+it("reads the totals again when the callback of a reply throws", async () => {
+  earnUnseen();
+  HttpServer._ins.getReq(path, {}, () => {
+    throw new Error("broken callback");
+  });
+  await game.expectSameHoldings();
+  expect(game.faults.splice(0)).toHaveLength(1);
+});
+
+it("reads the totals again when the reply of a roll is lost", async () => {
+  await game.goto("dice");
+  await game.play(3);
+  game.failNext("/dice/roll", "lost");
+  await game.tap("BtnRoll");
+  expect(game.sent("/dice/roll")).toHaveLength(1);
+  await game.expectSameHoldings();
+});
