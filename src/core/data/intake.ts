@@ -76,13 +76,14 @@ function rereadTotals() {
 
 /** In milliseconds. The re-read may be as bad as the reply that caused it, so it does not follow at once. */
 const pauseAfterBadReply = 10_000;
-let badReplyTimer: number | null = null;
+let isRereadDue = false;
 
 /** For a reply that was damaged, or whose callback has thrown before it took the totals. */
 export function rereadAfterBadReply() {
-  if (!LoginData.token) return;
-  badReplyTimer ??= clock.after(pauseAfterBadReply, () => {
-    badReplyTimer = null;
+  if (isRereadDue || !LoginData.token) return;
+  isRereadDue = true;
+  clock.after(pauseAfterBadReply, () => {
+    isRereadDue = false;
     rereadTotals();
   });
 }
