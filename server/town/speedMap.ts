@@ -22,6 +22,15 @@ interface Way {
 const weakest = ({ shops }: Island, levelOf: (shop: Shop) => number) =>
   shops.filter(({ isOpen }) => isOpen).sort((a, b) => levelOf(a) - levelOf(b))[0]?.id ?? 1;
 
+/** The first facility that can be built now, or else the one whose level is lowest. */
+function nextFacility({ shops, facilities: built }: Island): number {
+  const openShops = shops.filter(({ isOpen }) => isOpen).length;
+  const missing = facilityPlans.find(
+    ({ id, needBuild }) => needBuild <= openShops && !built.some((facility) => facility.id === id),
+  );
+  return (missing ?? built.toSorted((a, b) => a.level - b.level)[0] ?? facilityPlans[0]!).id;
+}
+
 function waysOf(island: Island, hasPets: boolean): Way[] {
   const { id, shops, dispatch, berths } = island;
   const open = shops.filter(({ isOpen }) => isOpen);
@@ -55,7 +64,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
       title: "ui_build46",
       des: "island_public_des1",
       icon: "comIcon/comIcon_prestige",
-      goto: `buildPublic${id}_${facilityPlans[0]!.id}`,
+      goto: `buildPublic${id}_${nextFacility(island)}`,
       levels: island.facilities.map(({ level }) => level + 1),
       max: (facilities.maxLevel + 1) * facilityPlans.length,
     },

@@ -14,7 +14,7 @@ const longestLoading = 60_000;
 
 /** Looks at the stage and touches it as a player does, in tests and in a browser. The clock moves only while it plays. */
 export class Player {
-  /** The seconds of one frame. */
+  /** Seconds per frame. A long journey saves time with the 0.1 of a slow device. */
   frame = 1 / 30;
 
   /** @param nextTask Resolves in a later task of the event loop, without a timer's delay. */

@@ -23,6 +23,7 @@ import { Button, Component, type Label, Node, Skeleton, Sprite, tween, use } fro
 import { FruitOrderStatus, getFruitOrderStatus, QipanInfoData } from "../model/DiceProxy.ts";
 import { AirportTime } from "./AirportTime.tsx";
 import type { FruitOrderView } from "./FruitOrderView.tsx";
+import { isBoardFree } from "../links/whenBoardIsFree.ts";
 import { allowUnlockPopUps, unlockFruitOrder } from "./unlockFruitOrder.ts";
 import { type FruitOrderRecord, FruitUnlockStatus, speedUpPrice } from "./wire.ts";
 
@@ -178,10 +179,13 @@ export class AirportNode extends Component {
     if (this.state === AirportState.Coming) return;
     this.fly(AirportState.Coming, "animation2", () => {
       this.standStill();
-      services.showGuide?.(guide, 0, () => {
-        allowUnlockPopUps();
-        unlockFruitOrder();
-      });
+      // Over a cell's event or an offer the guide could not be followed; `AirportSite` starts it afterwards.
+      if (isBoardFree()) {
+        services.showGuide?.(guide, 0, () => {
+          allowUnlockPopUps();
+          unlockFruitOrder();
+        });
+      }
       this.pointAtRewards();
     });
   }

@@ -14,6 +14,7 @@ export function waitFor(owner: Component, isReady: () => boolean, then: () => vo
   owner.schedule(check, 0.03);
 }
 
-/** Calls back when no roll runs and no view lies over the board. */
-export const whenBoardIsFree = (owner: Component, then: () => void) =>
-  waitFor(owner, () => diceRoll.stage === "rest" && isBoardUncovered(), then);
+/** No roll runs, and no view lies over the board. */
+export const isBoardFree = () => diceRoll.stage === "rest" && isBoardUncovered();
+
+export const whenBoardIsFree = (owner: Component, then: () => void) => waitFor(owner, isBoardFree, then);

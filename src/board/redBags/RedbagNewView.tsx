@@ -47,7 +47,14 @@ export class RedbagNewView extends BaseView {
         <RedbagNewItem name={`item${slot}`} person={person} onClick={() => this.send(person)} />
       )),
     );
-    const onEnd = () => candidates.length > 0 && services.showGuide?.(GuideEventType.GuideRedbagEvent, 0);
+    const guide = GuideEventType.GuideRedbagEvent;
+    // A choice made while the box opens would leave the guide nothing to point at.
+    const uncover = candidates.length > 0 && services.getGuideStep?.(guide) === 0 ? coverTouches(this) : null;
+    const onEnd = () => {
+      if (!uncover) return;
+      uncover();
+      services.showGuide?.(guide, 0);
+    };
     this.spine.play("gift01", { next: "gift02", onEnd });
   }
 

@@ -5,6 +5,7 @@ import { Caption } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { distance, fill, guard, inRect, isTap, Node, Skeleton, stage, type Touch, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
@@ -76,6 +77,7 @@ export class NewGuideNode extends BaseView {
     this.stopStep();
     this.info = info;
     this.following = getGuideStepInfo(guide, step + 1);
+    if (!info.keepsMenu) ComponentManager._ins.MainButton?.menuGroup.close();
     if (info.onShow) guard(info.onShow);
     if (info.MaskType === "All") this.hollowOut.nodeSizeAll();
     else this.hollowOut.nodeSize();

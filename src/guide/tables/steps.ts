@@ -28,6 +28,8 @@ export interface GuideStepInfo {
   IsLeave?: boolean;
   /** The talker stays as the step before left her. */
   isNoAction?: boolean;
+  /** The main screen's pop-up menu stays open. Other steps close it, since it may cover their target. */
+  keepsMenu?: boolean;
 }
 
 export type GuideTables = Partial<Record<GuideEventType, GuideStepInfo[]>>;

@@ -60,8 +60,8 @@ export const unlockGuides: GuideTables = {
     talk("guide_battle_pass3", still),
   ],
   [GuideEventType.GuideUnlockHall]: [
-    unlock,
-    tap(at("MainButton", "m_hall"), margins(20)),
+    { ...unlock, keepsMenu: true },
+    tap(at("MainButton", "m_hall"), margins(20), { keepsMenu: true }),
     tap(chosenBy("CardView")),
     tap(at("CardInfoView", "upgradeBtn"), auto),
     talk("guide_manage2"),
