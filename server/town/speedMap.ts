@@ -64,7 +64,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
       title: "ui_build46",
       des: "island_public_des1",
       icon: "comIcon/comIcon_prestige",
-      goto: `buildPublic${id}_${nextFacility(island)}`,
+      goto: `buildPublic${id}_${nextFacility(island)}_hand`,
       levels: island.facilities.map(({ level }) => level + 1),
       max: (facilities.maxLevel + 1) * facilityPlans.length,
     },

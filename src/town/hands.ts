@@ -44,7 +44,10 @@ function startGoldPetGuide() {
   });
 }
 
-export function showPublicHand(facility: number) {
-  const view = ViewType.BuildCreateView;
-  pointAt(view, partOfRow(view, "FacilityList", getPublicIndex(facility), "BtnUpgrade"));
-}
+/** The button that builds a facility or improves it, while its row is shown. */
+export const facilityButton = (facility: number) =>
+  ["BtnBuild", "BtnUpgrade"]
+    .map((name) => partOfRow(ViewType.BuildCreateView, "FacilityList", getPublicIndex(facility), name))
+    .find((node) => node?.activeInTree);
+
+export const showPublicHand = (facility: number) => pointAt(ViewType.BuildCreateView, facilityButton(facility));

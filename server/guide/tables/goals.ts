@@ -139,11 +139,11 @@ export const goals: Goal[] = [
   goal(staff(2, 5, "novice4"), { gold: 120_000 }),
   goal(harbour("visitorStream", 20, "novice7"), { energy: 10 }),
   goal(level(3, 45, "novice10"), { gold: 150_000 }),
-  goal(unlock("grabParking"), { energy: 20 }),
-  goal({ ...deed("park", 1, "novice46", "Parking"), needs: "/park/show" }, { gold: 80_000 }),
   goal(level(4, 45, "novice91"), { energy: 10 }),
   goal(level(5, 45, "novice97"), { gold: 200_000 }),
   goal(level(6, 45, "novice99"), { diamond: 10 }),
+  goal(unlock("grabParking"), { energy: 20 }),
+  goal({ ...deed("park", 1, "novice46", "Parking"), needs: "/park/show" }, { gold: 80_000 }),
   goal(build(7, "novice101"), { diamond: 20 }),
   goal({ measure: { type: "passIsland" }, need: 2, text: "novice33", goto: "passIsland" }, { diamond: 50 }),
 ];

@@ -3,10 +3,11 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { gotoAimNew } from "#core/data/navigation.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { partOfRow, pointAt } from "#core/view/hands.ts";
+import { pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { getPublicIndex, islandData } from "#town/model/IslandProxy.ts";
+import { facilityButton } from "#town/hands.ts";
+import { islandData } from "#town/model/IslandProxy.ts";
 
 /** In milliseconds. The first look waits until a panel is in, since a guide step that comes then hides the finger. */
 const poll = { first: 600, every: 100, atMost: 5000 };
@@ -62,13 +63,10 @@ const buttonIn =
 function facilityRow() {
   const [island, facility] = (LoginData.newGoal.gotoNew.split("buildPublic")[1] ?? "").split("_").map(Number);
   if (!facility) return true;
-  const view = ViewType.BuildCreateView;
-  const button = ["BtnBuild", "BtnUpgrade"]
-    .map((name) => partOfRow(view, "FacilityList", getPublicIndex(facility), name))
-    .find((node) => node?.activeInTree);
+  const button = facilityButton(facility);
   if (island !== islandData.islandIdx || !button) return false;
   Global.isNewGoalGuide = true;
-  pointAt(view, button);
+  pointAt(ViewType.BuildCreateView, button);
   return true;
 }
 

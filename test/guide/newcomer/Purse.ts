@@ -2,12 +2,12 @@ import { LoginData } from "#core/data/LoginData.ts";
 
 /** The rows of the panel that lists the ways to more income, with how many steps the player buys on each visit. */
 const ways = [
-  { kind: "shopOutput", row: 0, steps: 5 },
+  { kind: "shopOutput", row: 0, steps: 10 },
   { kind: "shopCapacity", row: 1, steps: 1 },
-  { kind: "shopOutput", row: 0, steps: 5 },
+  { kind: "shopOutput", row: 0, steps: 10 },
   { kind: "buildPublic", row: 2, steps: 1 },
-  { kind: "shopOutput", row: 0, steps: 5 },
   { kind: "visitorCapacity", row: 3, steps: 2 },
+  { kind: "buildPublic", row: 2, steps: 1 },
 ];
 
 /** What the player wants to buy, and what they have run out of. */
@@ -35,7 +35,8 @@ export class Purse {
   }
 
   fallShort(what: string) {
-    this.shortOf = what;
+    // Income can be raised without wood, so the player rolls only for the wood that a goal needs.
+    if (what === "gold" || !this.way) this.shortOf = what;
     this.way = { kind: "", steps: 0 };
   }
 }

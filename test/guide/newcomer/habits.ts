@@ -53,14 +53,21 @@ const buys =
     if (!wanted || !(await press(game, view, ...wanted))) await leave(game, view);
   };
 
-const facilities = ["FacilityList/BtnBuild", "FacilityList/BtnUpgrade"];
+/** Waits a moment for the finger, and taps where it points. */
+const buildFacility: Habit = async ({ game, purse, turnsInView }, view) => {
+  const finger = game.find("FingerItem", view);
+  if (!finger && turnsInView < 4) return game.play(0.5);
+  if (finger && !isReached() && purse.wanted()) return game.tapAt(finger.toWorld());
+  return leave(game, view);
+};
+
 const shops = takes("offlie_btn", "BtnBuildShop", "BtnUpSpeed", "BtnGo");
 
 const build: Habit = async (player, view) => {
   const { game } = player;
   // The panel steps aside while the work is shown.
   if (!(await isOffering(player, view))) return;
-  if (game.find("FacilityList", view)) return buys({ buildPublic: facilities })(player, view);
+  if (game.find("FacilityList", view)) return buildFacility(player, view);
   if (game.find("GetRewardBtn", view)) return plays("GetRewardBtn")(player, view);
   await (isReached() ? leave(game, view) : shops(player, view));
 };
