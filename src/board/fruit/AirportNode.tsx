@@ -20,10 +20,10 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { Button, Component, type Label, Node, Skeleton, Sprite, tween, use } from "#engine";
+import { isBoardFree } from "../links/whenBoardIsFree.ts";
 import { FruitOrderStatus, getFruitOrderStatus, QipanInfoData } from "../model/DiceProxy.ts";
 import { AirportTime } from "./AirportTime.tsx";
 import type { FruitOrderView } from "./FruitOrderView.tsx";
-import { isBoardFree } from "../links/whenBoardIsFree.ts";
 import { allowUnlockPopUps, unlockFruitOrder } from "./unlockFruitOrder.ts";
 import { type FruitOrderRecord, FruitUnlockStatus, speedUpPrice } from "./wire.ts";
 

@@ -1,9 +1,9 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { front } from "#platform/front.ts";
 import { clock, type Node } from "#engine";
 import { isReached } from "#guide/goals/TaskGuide.ts";
 import { shownStep } from "#guide/machine/machine.ts";
+import { front } from "#platform/front.ts";
 import { brokenTexts, obstacleTo } from "../../driver/screen.ts";
 import type { Game } from "../../driver.ts";
 import { followStep, nameOf } from "./guideSteps.ts";
