@@ -7,7 +7,7 @@ import type { Pictures } from "./draw/index.ts";
 const sheets: Record<string, RegExp[]> = {
   loadingScene: [/^image\/start\/(progress_\w+|button|age)$/],
   mainScreen: [
-    /^image\/main\//,
+    /^image\/(main|dayOpen)\//,
     /^image\/kit\/(hud_\w+|pill|btn_plus|dot|dot_number|lock|star|level_plate|dark_24|dark_40|white_40|row_orange)$/,
     /^image\/kit\/(item_mask|img_loading|toast_red)$/,
     /^image\/comIcon\/comIcon_(gold|wood|diamond|avatarFrame1)$/,

@@ -11,7 +11,7 @@ interface Font {
 const firstPictures = /^image\/start\/progress/;
 
 /** The game, and the files of the views that show together with the town. */
-const firstScripts = /\/(game|core|hud)-/;
+const firstScripts = /\/(game|core|mainScreen)-/;
 
 /** Lets the page load what the game asks for first while its scripts are still on their way. */
 export function preloads(): Plugin {

@@ -2,7 +2,7 @@ import { ResourceManager } from "#core/assets/ResourceManager.ts";
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { clock, faults, host, instantiate, preloadPictures, stage, takePicture } from "#engine";
+import { clock, faults, host, instantiate, isWaiting, preloadPictures, stage, takePicture } from "#engine";
 import type { Town } from "#platform/start/preloadIsland.ts";
 import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
@@ -22,6 +22,19 @@ function takeCommonSheets() {
     takePicture(path).catch(() => {});
 }
 
+/** Calls back at the first full second in which nothing is being loaded. */
+function whenIdle(run: () => void) {
+  clock.after(1000, () => (isWaiting() ? whenIdle(run) : run()));
+}
+
+/** The town can do without these: however slow the connection, they let its own files go first. */
+function loadExtras() {
+  whenIdle(() => {
+    takeCommonSheets();
+    whenIdle(() => host.loadFonts(Global.language).catch((error) => faults.report(error)));
+  });
+}
+
 /** Where the start leads to. */
 export const islandTown: Town = {
   preload: async (progress) => preloadPictures([mainScreen, ...(await islandPictures())], progress),
@@ -30,8 +43,6 @@ export const islandTown: Town = {
     ResourceManager.start();
     stage.root.add(instantiate(IslandScene).node);
     EventCenter.onEvent(EventConst.IslandIsOpened, () => islandPictures().then(rememberPictures), this);
-    // The town can do without these: they let its own pictures go first.
-    clock.after(1000, takeCommonSheets);
-    clock.after(3000, () => host.loadFonts(Global.language).catch((error) => faults.report(error)));
+    loadExtras();
   },
 };

@@ -1,4 +1,4 @@
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Dialog, Ground, Line, Name, RewardCell, Scroll } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";

@@ -1,5 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { ComHead, colours, Fit, Name, TimeLabel } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

@@ -1,6 +1,6 @@
 import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

@@ -1,4 +1,4 @@
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";

@@ -1,5 +1,5 @@
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Bar, Caption, colours, Dot, Fit, Ground, IconButton, Line, Name, Panel } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";

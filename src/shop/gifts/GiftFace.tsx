@@ -1,4 +1,4 @@
-import { Twinkle } from "#core/kit/claims/Glow.tsx";
+import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Fit, Rays } from "#core/kit/index.ts";
 import { Skeleton, Sprite, tween, use } from "#engine";
 import { type Face, faceColours } from "./faces.ts";

@@ -2,7 +2,7 @@ import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Fit, Ground, Line, PayButton, RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

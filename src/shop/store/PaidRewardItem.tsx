@@ -1,4 +1,4 @@
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { RewardCell } from "#core/kit/index.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";

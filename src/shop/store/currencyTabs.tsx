@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Twinkle } from "#core/kit/claims/Glow.tsx";
+import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Fit, Ground, Name, PayButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";

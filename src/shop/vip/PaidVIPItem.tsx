@@ -1,4 +1,4 @@
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, Fit } from "#core/kit/index.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { popIn } from "../privilege/effects.ts";

@@ -1,4 +1,4 @@
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Ground, IconButton, Name, RewardCell } from "#core/kit/index.ts";
 import { Button, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
 import type { UltimateServiceData } from "../wire.ts";

@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Twinkle } from "#core/kit/claims/Glow.tsx";
+import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";

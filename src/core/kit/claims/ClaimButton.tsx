@@ -1,10 +1,10 @@
 import { Node, type NodeProps, Sprite, tween, use } from "#engine";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { colours } from "../colours.ts";
+import { Twinkle } from "../effects/Glow.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
 import type { ClaimState } from "./claimState.ts";
-import { Twinkle } from "./Glow.tsx";
 
 export interface ClaimProps {
   state: ClaimState;

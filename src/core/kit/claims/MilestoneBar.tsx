@@ -5,10 +5,10 @@ import { formatNum } from "../../utils/numbers.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { colours } from "../colours.ts";
+import { Glow, Twinkle } from "../effects/Glow.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
 import { type ClaimState, claimState } from "./claimState.ts";
-import { Glow, Twinkle } from "./Glow.tsx";
 
 export interface Milestone {
   need: number;

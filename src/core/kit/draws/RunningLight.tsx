@@ -1,5 +1,5 @@
 import { Component, type Easing, Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
-import { Glow } from "../claims/Glow.tsx";
+import { Glow } from "../effects/Glow.tsx";
 import { Bulbs } from "./Bulbs.tsx";
 import { DrawSounds } from "./drawSounds.ts";
 

@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Twinkle } from "#core/kit/claims/Glow.tsx";
+import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { buttonEdges, Caption, colours, Dialog, Rays } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";

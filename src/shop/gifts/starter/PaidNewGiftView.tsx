@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Dialog, Field, Ground, Line, Name, PayButton, RewardCell } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";

@@ -1,6 +1,6 @@
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Glow } from "#core/kit/claims/Glow.tsx";
+import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Dialog, Line, PayButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
