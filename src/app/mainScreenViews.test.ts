@@ -16,7 +16,7 @@ it("lists every view that the main screen loads", async () => {
   const loaded = load.mock.calls.map(([path]) => path.split("/").at(-1));
   const declared = features
     .flatMap(({ entries = [] }) => entries)
-    .flatMap(({ item, decoration }) => [item ?? [], decoration ?? []].flat());
+    .flatMap((entry) => ("item" in entry ? entry.item : entry.decoration) ?? []);
   const ofFeatures = [...loaded, ...declared].filter(
     (name) => !coreFiles.some((file) => file.endsWith(`/${name}.tsx`)),
   );
