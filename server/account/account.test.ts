@@ -1,6 +1,8 @@
 import { expect, it } from "vitest";
 import { grant } from "../core/wallet.ts";
 import { testGame } from "../testGame.ts";
+import { frameFor } from "./frames.ts";
+import { signIn } from "./signIn.ts";
 
 it("pays a gift code once, whatever its case", () => {
   const { ask } = testGame();
@@ -22,7 +24,7 @@ it("lets a frame be worn only once it is owned, and shows the dot until it is se
 
 it("ties an outside account to one player, and pays its reward once", () => {
   const { ask } = testGame();
-  const account = { fbToken: "t", fbUserId: "7", name: "Ann" };
+  const account = { fbToken: "7", fbUserId: "7", name: "Ann" };
   const claim = () => ask("/third-account/got-facebook-rewards").rewards;
   expect(claim).toThrow("tips11");
   expect(ask("/third-account/bind-facebook", account).fbUname).toBe("Ann");
@@ -38,4 +40,38 @@ it("keeps feedback, unless it is blank, too long or holds markup", () => {
   expect(() => send("x".repeat(201))).toThrow("ui_feedback_long");
   expect(() => send("<b>hi</b>")).toThrow("ui_feedback_markup");
   expect(visit(({ player }) => player.feedback)).toMatchObject([{ content: "more dice & pets" }]);
+});
+
+it.each([
+  ["/third-account/bound", { type: "apple", idToken: "7" }, { isIos: "1", idToken: "7", user: "7" }],
+  ["/third-account/bind-facebook", { fbToken: "7", fbUserId: "7" }, { fbToken: "7", fbUserId: "7" }],
+] as const)("signs in to the town that was bound by %s, until that is deleted", (path, params, form) => {
+  const { ask, game } = testGame();
+  ask(path, params);
+  expect(signIn(game, form)).toBe(1001);
+  ask("/player/del-account");
+  game.forget(1001);
+  expect(signIn(game, form)).toBe(7);
+  expect(() => ask(path, params, 1002)).toThrow("ui_set27");
+});
+
+it("refuses a token that is malformed or of another account", () => {
+  const { ask, game } = testGame();
+  expect(() => ask("/third-account/bound", { type: "apple", idToken: "forged" })).toThrow("ui_set26");
+  expect(() => ask("/third-account/bind-facebook", { fbToken: "8", fbUserId: "7" })).toThrow("ui_set26");
+  expect(() => signIn(game, { fbToken: "8", fbUserId: "7" })).toThrow("ui_set19");
+  expect(() => signIn(game, { isIos: "1", idToken: "8", user: "7" })).toThrow("ui_set19");
+});
+
+it("gives a contest's frame for a top place only, and only once", () => {
+  const { visit } = testGame();
+  const prize = (place: number) => visit((one) => grant(one, frameFor(one, "peak", place)).rewards);
+  expect([prize(2), prize(1), prize(1)]).toEqual([{}, { avatarFrame11: 1 }, {}]);
+});
+
+it("mails the prestige frame to the zone's best at the end of the week", () => {
+  const { visit, passHours } = testGame();
+  visit(({ player }) => (player.bag.prestige = 1_000_000));
+  passHours(7 * 24);
+  expect(visit(({ player }) => player.mail.box.map(({ rewards }) => rewards))).toContainEqual({ avatarFrame6: 1 });
 });

@@ -11,10 +11,10 @@ import { withoutMarkup } from "../core/texts.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
 import { followInvitation } from "../daily/invitations.ts";
-import { quit } from "../guild/members.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
 import { names } from "../people/tables/people.ts";
+import { unbindAll } from "./bindings.ts";
 import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
@@ -140,6 +140,8 @@ export const account = {
     player.clientDaily = noClientDaily();
   },
 
+  deleting: unbindAll,
+
   deed: (visit, deed) => {
     if (deed.startsWith("gain:avatarFrame")) visit.push("avatarFrame:dot", "");
   },
@@ -204,8 +206,7 @@ export const account = {
     },
     // The state cannot be removed within its own turn: the request's caller does that afterwards.
     "/player/del-account": (visit) => {
-      // A leader has to hand the guild over first.
-      if (visit.player.guildId) quit(visit);
+      for (const { deleting } of visit.features) deleting?.(visit);
       return {};
     },
     "/player/tga-log": () => ({}),

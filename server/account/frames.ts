@@ -1,14 +1,24 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import { frames } from "./tables/profile.ts";
+import { festivalFrames, frames, prizeFrames } from "./tables/profile.ts";
 
 const frameIds = Array.from({ length: frames.count }, (_, index) => index + 1);
 
 function owns({ player: { bag, vipUntil } }: Visit, id: number) {
   if (id === frames.plain || bag[`avatarFrame${id}`]) return true;
   return id === frames.vip ? vipUntil !== 0 : id === frames.lastingVip && vipUntil === -1;
+}
+
+/** A frame as a reward; nothing for a player who has it. */
+export const newFrame = (visit: Visit, id: number): Rewards => (owns(visit, id) ? {} : { [`avatarFrame${id}`]: 1 });
+
+/** The frame that a place in a contest wins, if any. */
+export function frameFor(visit: Visit, contest: keyof typeof prizeFrames, place: number): Rewards {
+  const { id, upTo } = prizeFrames[contest];
+  return place <= upTo ? newFrame(visit, id) : {};
 }
 
 const ownedCount = (visit: Visit) => frameIds.filter((id) => owns(visit, id)).length;
@@ -18,8 +28,9 @@ export const avatarFrameDot = (visit: Visit) => (ownedCount(visit) > visit.playe
 export const frameHandlers = {
   "/player/show-avatar-frames": (visit) => {
     visit.player.account.framesSeen = ownedCount(visit);
+    const listed = frameIds.filter((id) => owns(visit, id) || !festivalFrames.includes(id));
     return {
-      avatarFrameList: frameIds.map((id) => ({
+      avatarFrameList: listed.map((id) => ({
         id,
         unlock: owns(visit, id) ? 1 : 0,
         name: `ui_frameName${id}`,

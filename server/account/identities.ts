@@ -1,33 +1,15 @@
-import { createHash } from "node:crypto";
 import type { Handlers } from "../core/feature.ts";
-import { oneOf, text, whole } from "../core/params.ts";
+import { oneOf, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { withoutMarkup } from "../core/texts.ts";
-import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { bind, verifyToken } from "./bindings.ts";
 import { authRewards, facebookRewards } from "./tables/profile.ts";
-
-declare module "../core/state.ts" {
-  interface Collections {
-    /** The player whom an outside account is tied to, by a hash of that account. */
-    binding: { uid: number };
-  }
-}
 
 const longestName = 16;
 
 /** The player cannot correct a name that comes from elsewhere, so it is trimmed to fit instead of being refused. */
 const outsideName = (name = "") => [...withoutMarkup(name).trim()].slice(0, longestName).join("");
-
-/** As at the sign-in, this server takes the stand-in's word for who the outside account is. */
-function bind(visit: Visit, way: string, identity: string) {
-  const key = createHash("sha256").update(`${way}:${identity}`).digest("hex");
-  const bindings = visit.records("binding");
-  const { uid } = visit.player;
-  const owner = bindings.get(key)?.uid;
-  if (owner !== undefined && owner !== uid && visit.of(owner)) throw new Refusal("ui_set27");
-  bindings.set(key, { uid });
-}
 
 /** Profiles and accounts that the player has elsewhere. */
 export const identities = {
@@ -42,15 +24,13 @@ export const identities = {
   },
 
   "/third-account/bound": (visit, { idToken, type }) => {
-    bind(visit, oneOf(type, ["apple"]), text(idToken, 1, 4096, "ui_set26"));
-    visit.player.account.hasApple = true;
+    bind(visit, verifyToken(oneOf(type, ["apple"] as const), idToken));
     return {};
   },
 
   "/third-account/bind-facebook": (visit, { fbToken, fbUserId, name }) => {
     const { account } = visit.player;
-    if (!fbToken) throw new Refusal("ui_set26");
-    bind(visit, "facebook", text(fbUserId, 1, 64, "ui_set26"));
+    bind(visit, verifyToken("facebook", fbToken, fbUserId));
     account.name = account.facebookName = outsideName(name) || account.name;
     return { fbUname: account.facebookName, fbGotReward: account.hasFacebookReward ? 1 : 0, name: account.name };
   },

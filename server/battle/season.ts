@@ -1,5 +1,6 @@
 import type { Season, Standing } from "#battle/league/wire.ts";
 import type { Flag } from "#core/data/wire.ts";
+import { frameFor } from "../account/frames.ts";
 import { everyMonth, type Round, roundIdAt } from "../core/calendar.ts";
 import { sendMail } from "../core/mail.ts";
 import { textOf } from "../core/texts.ts";
@@ -47,8 +48,14 @@ export function settleSeason(visit: Visit, round: Round) {
   if (league.wins + league.losses > 0) {
     const index = standingOf(league.mostStars).grade - 1;
     const rewards = seasonPrizes[index]!;
+    const frame = frameFor(visit, "league", kingGrade - index);
     const params = [month, { key: gradeNames[index]! }];
-    sendMail(visit, { title: "mail_petSeason1", content: "mail_petSeason2", params, rewards });
+    sendMail(visit, {
+      title: "mail_petSeason1",
+      content: "mail_petSeason2",
+      params,
+      rewards: { ...rewards, ...frame },
+    });
     league.ended = { ...standing, month, seasonRewards: rewards, des: "" };
   } else if (league.stars > 0) league.ended ??= { ...standing, month, seasonRewards: null, des: "" };
   const hasHeadStart = standing.grade >= rules.restart.from;

@@ -2,10 +2,11 @@ import { everyDay } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
 import { addActivity } from "./activity.ts";
-import { guildOf, homeGuild, membership } from "./guilds.ts";
+import { allGuilds, guildOf, homeGuild, membership } from "./guilds.ts";
 import { hallHandlers } from "./hall.ts";
 import { joinHandlers, recommendationsLeft } from "./joining.ts";
-import { memberHandlers } from "./members.ts";
+import { memberHandlers, quit } from "./members.ts";
+import { dropApplication } from "./membership.ts";
 import { recruitTick } from "./recruiting.ts";
 import { enterDot } from "./replies.ts";
 import { settingHandlers } from "./settings.ts";
@@ -28,6 +29,12 @@ export const guild = {
   ticks: [...guildTicks, recruitTick],
   settlements: [{ schedule: everyDay, world: dealWithAbsent }],
   veteran: makeVeteran,
+
+  deleting: (visit) => {
+    // Refuses a leader, who has to hand the guild over first.
+    if (visit.player.guildId) quit(visit);
+    for (const guild of allGuilds(visit)) dropApplication(visit, guild, visit.player.uid);
+  },
 
   deed: (visit, deed, count) => {
     const points = activity.points[deed];

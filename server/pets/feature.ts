@@ -16,6 +16,7 @@ import { home } from "./home.ts";
 import { littlePetRewards, littlePets } from "./littlePets.ts";
 import { addChild } from "./nursery.ts";
 import { pairing } from "./pairing/handlers.ts";
+import { abandonPairings } from "./pairing/steps.ts";
 import { pairingTicks } from "./pairing/townspeople.ts";
 import { rosterFields } from "./replies.ts";
 import type { Pets } from "./state.ts";
@@ -57,6 +58,7 @@ export const pets = {
   player: { pets: firstPets, petBusiness: noBusiness, petBoost: newBoost },
   world: { pairingQueue: () => [] },
   ticks: pairingTicks,
+  deleting: abandonPairings,
 
   profile: {
     petScore: { of: ({ player }) => totalScore(player.pets), typical: typicalScore },

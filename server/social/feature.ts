@@ -1,5 +1,6 @@
 import type { Feature } from "../core/feature.ts";
 import { cardHandlers } from "./card.ts";
+import { removeFromOthers } from "./deletion.ts";
 import { friendDots } from "./friends/energy.ts";
 import { friendHandlers } from "./friends/handlers.ts";
 import { expireOffers } from "./gifts/offers.ts";
@@ -21,6 +22,7 @@ export const social = {
   ],
   duties: friendDuties,
   veteran: seedFriends,
+  deleting: removeFromOthers,
   login: (visit) => ({ friend: friendDots(visit), friendRemarks: visit.player.friendRemarks }),
   handlers: { ...friendHandlers, ...cardHandlers },
 } satisfies Feature;

@@ -4,6 +4,7 @@ import type { AddressInfo } from "node:net";
 import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
+import { signIn } from "../account/signIn.ts";
 import { Channel } from "../core/channel.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
@@ -35,9 +36,6 @@ export interface ServerOptions {
   seed?: number;
   onFault?: (error: unknown) => void;
 }
-
-/** Guests send no identity, so they all share this account. */
-const guestAccount = "1000";
 
 const paths = new Set<string>(Object.values(ServerMsg));
 
@@ -171,15 +169,10 @@ export class GameServer {
     return reply;
   }
 
-  /** A test account is any short number; its player is created at the first sign-in. */
+  /** Only test accounts exist, and a public server has none. */
   private signIn(params: Record<string, string>): number {
-    // The stand-ins for hosts and native shells send that number in the field that identifies a player there.
-    const { code, openid, uid, deviceID, fbUserId, user, idToken } = params;
-    const named = params.user_id || code || openid || uid || deviceID || fbUserId || user || idToken;
-    const user_id = named || (params.user_id === "" ? guestAccount : "");
-    if (this.options.isPublic || !/^[1-9]\d{0,5}$/.test(user_id)) throw new Refusal("ui_set19");
-    this.game.admit(Number(user_id));
-    return Number(user_id);
+    if (this.options.isPublic) throw new Refusal("ui_set19");
+    return signIn(this.game, params);
   }
 
   private isOwner(uid: number, token: string): boolean {

@@ -70,7 +70,7 @@ it.each([
   ["zr", "Android", ["BtnLogin"], { isApp: true, uid: "1002", token: "token", channel: "Android-yx" }],
   ["zr", "iOS", ["BtnLogin"], { uid: "1002", channel: "iOS-yx" }],
   ["zoru_save", "Android", ["BtnLogin"], { uid: "1002", channel: "zoru_save" }],
-  ["baidu", "Android", ["BtnFacebook"], { fbToken: "token", fbUserId: "1002", channel: "Android-1" }],
+  ["baidu", "Android", ["BtnFacebook"], { fbToken: "1002", fbUserId: "1002", channel: "Android-1" }],
   ["tw", "Android", ["BtnEnter"], { user: "1002", guest: 1, idToken: "", channel: "duz_google" }],
   ["tw", "Android", ["BtnAccount", "AccountChangeView/BtnAccount"], { idToken: "1002", user: "", guest: 0 }],
   ["tw", "iOS", ["BtnAccount", "AccountChangeView/BtnAccount"], { user: "1002", isIos: 1, channel: "duz_ios" }],

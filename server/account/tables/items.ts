@@ -38,7 +38,7 @@ const items: Item[] = [
     unit: "ui_main31",
     quality: 4,
   },
-  ...([5, 9] as const).map(
+  ...([5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16] as const).map(
     (id): Item => ({
       type: `avatarFrame${id}`,
       icon: `comIcon_avatarFrame${id}`,

@@ -7,6 +7,19 @@ export const facebookRewards: Rewards = { diamond: 100 };
 /** Frames are numbered from 1. Any feature gives one as the reward `avatarFrame<id>`; these few come by rule. */
 export const frames = { count: 16, plain: 1, vip: 2, lastingVip: 3 };
 
+/** The frames for top results, and the worst place that wins one. */
+export const prizeFrames = {
+  prestige: { id: 6, upTo: 10 },
+  guildRace: { id: 7, upTo: 1 },
+  goldWash: { id: 8, upTo: 1 },
+  /** Its place is the season's best grade, counted from the highest. */
+  league: { id: 10, upTo: 1 },
+  peak: { id: 11, upTo: 1 },
+};
+
+/** No event gives these at present, so only their owners see them listed. */
+export const festivalFrames = [12, 13, 14, 15];
+
 /** Each player may redeem each code once. Case does not matter. */
 export const giftCodes: { code: string; rewards: Rewards }[] = [
   { code: "WELCOME", rewards: { diamond: 50, gold: 20_000 } },

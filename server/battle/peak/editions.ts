@@ -1,3 +1,4 @@
+import { frameFor } from "../../account/frames.ts";
 import { allTownspeople, headOf } from "../../core/directory.ts";
 import { sendMail } from "../../core/mail.ts";
 import { prizeFor, standingOf } from "../../core/ranking.ts";
@@ -51,8 +52,9 @@ export function beginEdition(scene: Scene, visitOf: (uid: number) => Visit | nul
 export function mailPrizes(turn: Turn, begins: number) {
   for (const [index, uid] of (editionAt(turn, begins)?.places ?? []).entries()) {
     const visit = isTownsperson(uid) ? null : turn.visit(uid);
-    const rewards = prizeFor(prizes, index + 1)?.rewards;
-    if (visit && rewards)
-      sendMail(visit, { title: "mail_petPeak1", content: "mail_petPeak2", params: [index + 1], rewards });
+    const prize = prizeFor(prizes, index + 1);
+    if (!visit || !prize) continue;
+    const rewards = { ...prize.rewards, ...frameFor(visit, "peak", index + 1) };
+    sendMail(visit, { title: "mail_petPeak1", content: "mail_petPeak2", params: [index + 1], rewards });
   }
 }

@@ -1,4 +1,5 @@
 import type { RankBoardReply, RankEntry, RankZoneReply } from "#contests/ranks/wire.ts";
+import { frameFor, newFrame } from "../../account/frames.ts";
 import { phaseAt } from "../../core/calendar.ts";
 import { everybody, headOf, type Person } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
@@ -51,10 +52,16 @@ function payPrizes(turn: Turn) {
       const prize = prizeFor(weeklyPrizes, rank);
       const winner = prize && !isTownsperson(uid) && turn.visit(uid);
       if (!winner) continue;
-      const key = `avatarFrame${frame}`;
-      const rewards = { ...prize.rewards, [key]: winner.player.bag[key] ? 0 : 1 };
+      const rewards = { ...prize.rewards, ...newFrame(winner, frame) };
       sendMail(winner, { title: "mail43", content: "mail44", params: [{ key: name }, rank], rewards });
     }
+  }
+  for (const { uid, rank } of rankBy(people, "prestige").slice(0, listedPlaces)) {
+    const winner = isTownsperson(uid) ? null : turn.visit(uid);
+    if (!winner) continue;
+    const rewards = frameFor(winner, "prestige", rank);
+    if (Object.keys(rewards).length === 0) continue;
+    sendMail(winner, { title: "mail43", content: "mail44", params: [{ key: "ui_rank4" }, rank], rewards });
   }
 }
 

@@ -27,7 +27,7 @@ function slots(visit: Visit): GuildSlotsReply {
   const asks = ownAsks(visit);
   const slotList = Array.from({ length: slotCount }, (_, place) => {
     const { slotId = 0, idx = 0, fid = 0 } = asks.find((ask) => ask.place === place) ?? {};
-    return { id: slotId, idx, fid, type: "jigsaw", name: fid ? findPerson(visit, fid)!.name : "" };
+    return { id: slotId, idx, fid, type: "jigsaw", name: fid ? (findPerson(visit, fid)?.name ?? "") : "" };
   });
   return { slotList };
 }

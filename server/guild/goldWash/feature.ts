@@ -54,6 +54,14 @@ function leaving(visit: Visit) {
   pushChanges(visit, group, [block]);
 }
 
+/** The blocks that a deleted player took stay with the guild, without a developer. */
+function deleting(visit: Visit) {
+  const groups = visit.records("goldWashGroup").values();
+  for (const block of groups.flatMap(({ blocks }) => blocks)) {
+    if (block.developer === visit.player.uid) block.developer = 0;
+  }
+}
+
 function veteran(visit: Visit) {
   const { pets, goldWash } = visit.player;
   const strongest = bestFirst(pets, pets.adults).slice(0, fightRules.teamSize);
@@ -70,6 +78,7 @@ export const goldWash = {
   rewards: { goldWashGold: addGold },
   products: [paidRow],
   veteran,
+  deleting,
   settlements: [{ schedule: everyWeek, world: settleGroups, player: settlePlayer }],
   ticks: [
     {

@@ -1,3 +1,4 @@
+import { frameFor } from "../../account/frames.ts";
 import type { Round } from "../../core/calendar.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Turn } from "../../core/turn.ts";
@@ -38,7 +39,7 @@ export function settleGroups(turn: Turn, round: Round) {
         visit.player.goldWash.result = result;
         if (!side.contributions[uid]) continue;
         const params = [result.rank, { key: arenaNames[result.to - 1]! }];
-        const rewards = weekPrize(group.arena, result.rank);
+        const rewards = { ...weekPrize(group.arena, result.rank), ...frameFor(visit, "goldWash", result.rank) };
         sendMail(visit, { title: "guildGoldWash45", content: "goldWash_result", params, rewards });
       }
     }

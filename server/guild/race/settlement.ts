@@ -1,4 +1,5 @@
 import { GradeStatus, groupSize } from "#guild/race/wireKinds.ts";
+import { frameFor } from "../../account/frames.ts";
 import type { Round } from "../../core/calendar.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
@@ -28,10 +29,11 @@ function award(turn: Turn, guild: Guild, team: Team, rank: number) {
   const trophy = `${team.grade}${rank}`;
   team.trophies[trophy] = (team.trophies[trophy] ?? 0) + 1;
   for (const { placedInRace } of guildHooks(turn)) placedInRace?.(turn, guild, rank);
-  const rewards = { guildCoin: coins * team.grade };
   for (const { uid } of playersIn(guild)) {
     if (!tallyOf(team, uid).score) continue;
-    sendMail(turn.visit(uid)!, { title: "mail37", content: "mail38", params: [guild.name, rank], rewards });
+    const visit = turn.visit(uid)!;
+    const rewards = { guildCoin: coins * team.grade, ...frameFor(visit, "guildRace", rank) };
+    sendMail(visit, { title: "mail37", content: "mail38", params: [guild.name, rank], rewards });
   }
 }
 

@@ -32,6 +32,13 @@ export const saveMating = (one: Visit, other: Visit, mating: Mating) =>
   one.records("mating").set(keyOf(one, other), mating);
 export const endMating = (one: Visit, other: Visit) => one.records("mating").delete(keyOf(one, other));
 
+/** The uids of all with whom the player has a pairing. */
+export function partnersOf(visit: Visit): number[] {
+  const { uid } = visit.player;
+  const pairs = [...visit.records("mating").keys()].map((key) => key.split(":").map(Number));
+  return pairs.filter((pair) => pair.includes(uid)).flatMap((pair) => pair.filter((other) => other !== uid));
+}
+
 /** The pet that a player has put in. */
 export const petIn = ({ petIds }: Pick<Mating, "petIds">, { player }: Visit) =>
   player.pets.adults.find(({ id }) => id === petIds[player.uid]);

@@ -16,7 +16,18 @@ import { breed } from "../breeding.ts";
 import { petDots } from "../dots.ts";
 import { adultRecord, statusChanges } from "../records.ts";
 import type { Pet } from "../state.ts";
-import { contextOf, endMating, isStarter, type Mating, mateStatusOf, matingOf, petIn, saveMating } from "./matings.ts";
+import { beds } from "../tables/nursery.ts";
+import {
+  contextOf,
+  endMating,
+  isStarter,
+  type Mating,
+  mateStatusOf,
+  matingOf,
+  partnersOf,
+  petIn,
+  saveMating,
+} from "./matings.ts";
 import { asParent, cardOf, giveBirth } from "./parents.ts";
 import { closePost } from "./posts.ts";
 
@@ -124,4 +135,17 @@ export function cancel(visit: Visit, partner: Visit, mating: Mating) {
   endMating(visit, partner);
   const settled = pets.length === 2 ? ChatType.ChatMsgPetSecondCancel : ChatType.ChatMsgPetFirstCancel;
   return announce(visit, partner, mating, { settled, next: { type: ChatType.ChatMsgPetRefuse } });
+}
+
+/** Ends the pairings of a player whose account is deleted. A partner gets their pet back, and a bred child if a bed is free. */
+export function abandonPairings(visit: Visit) {
+  for (const partner of partnersOf(visit).flatMap((uid) => visit.of(uid) ?? [])) {
+    const mating = matingOf(visit, partner)!;
+    const pet = petIn(mating, partner);
+    endMating(visit, partner);
+    // A starter who has confirmed has their child, and their pet is free already.
+    if (!pet || (mating.birth && isStarter(mating, partner))) continue;
+    if (mating.birth && partner.player.pets.children.length < beds) giveBirth(partner, [pet], mating.birth.genes);
+    else pet.pairing = null;
+  }
 }

@@ -46,9 +46,14 @@ export function markRead({ player }: Visit, partner: number) {
 /** Deletes the player's copy. Returns false, and keeps it, while a gift or a pairing in it is not settled. */
 export function deleteConversation(visit: Visit, partner: number) {
   if (messagesWith(visit, partner).some(isUnsettled)) return false;
+  dropConversation(visit, partner);
+  return true;
+}
+
+/** Deletes the player's copy, whatever is in it. */
+export function dropConversation(visit: Visit, partner: number) {
   visit.records("conversation").delete(keyOf(visit, partner));
   visit.player.conversations = visit.player.conversations.filter(({ uid }) => uid !== partner);
-  return true;
 }
 
 function moveToFront(visit: Visit, partner: number, type: ChatType, isUnread: boolean) {

@@ -89,6 +89,11 @@ function expire(giver: Visit, receiver: Visit, offer: Message) {
   updatePrivateMessage(receiver, giver, offer.id, {});
 }
 
+/** Revokes all that the giver has offered to the receiver. */
+export function returnOffers(giver: Visit, receiver: Visit) {
+  for (const offer of offersBy(giver, receiver)) putBack(giver, settle(giver, receiver, offer, "revoked"));
+}
+
 export function expireOffers(turn: Turn) {
   for (const { id, from, to } of turn.world.openOffers.filter(({ expiresAt }) => expiresAt <= turn.now)) {
     const [giver, receiver] = [turn.visit(from), turn.visit(to)];

@@ -39,7 +39,7 @@ export class ShellStandIn implements AppShell {
     "AppActivity.gameStart": () => this.soon(() => this.signIn()),
     "AppController.gameStart:": () => this.soon(() => this.signIn()),
     "AppActivity.facebookLogin": () =>
-      this.soon(() => NativeToJs.faceBookLogin(JSON.stringify({ token: "token", userId: this.account }))),
+      this.soon(() => NativeToJs.faceBookLogin(JSON.stringify({ token: this.account, userId: this.account }))),
     "AppController.bandingApple:": () => this.soon(() => GoogleToJs.twIOSBindingSuccess(this.account, this.account)),
     "AppActivity.getLanguage": () => "zh",
     "AppActivity.getCountry": () => "cn",
