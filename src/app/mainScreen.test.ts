@@ -6,7 +6,6 @@ import type { MainEntry } from "#core/feature.ts";
 import { addFeatures, isDotLit, mainEntries, services } from "#core/plugins.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
-import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { clock } from "#engine";
 import { isEntryLocked, shownEntries } from "../hud/mainButton/shownEntries.ts";
 import { bareIsland } from "../town/model/bareIsland.ts";
@@ -71,27 +70,27 @@ it.each<[string, Partial<LoginReply>, string]>([
   expect(badges.filter(isDotLit).sort().join(" ")).toBe(lit);
 });
 
-it("gives room only to what is made and of use, and a lock to what is still closed", () => {
+it("gives room only to what is of use, and a lock to what is still closed", () => {
   const shown = (place: MainEntry["place"]) => shownEntries(place).map(({ name }) => name);
   const locked = () =>
-    mainEntries()
+    mainEntries("bottomLeft")
       .filter(isEntryLocked)
       .map(({ name }) => name);
-  expect(shown("bottomLeft")).toEqual([]);
-  const file = async () => ({});
-  const views = ["PetNewView", "GuildMainView", "ParkingView", "DailyWelfareView"];
-  addPrefabFiles(Object.fromEntries(views.map((view) => [`${view}.tsx`, file])));
-  expect([shown("bottomLeft"), locked()]).toEqual([["main_btn_daily", "menu_btn_pet", "menu_btn_guild"], []]);
+  const closed = ["menu_btn_merge"];
+  expect([shown("bottomLeft"), locked()]).toEqual([["main_btn_daily", "menu_btn_pet", "menu_btn_guild"], closed]);
   DataProxy.dealLoginData({ ...unlock("guild"), ...withShops(2) });
-  expect([shown("bottomLeft"), locked()]).toEqual([["menu_btn_guild"], ["menu_btn_pet"]]);
+  expect([shown("bottomLeft"), locked()]).toEqual([["menu_btn_guild"], ["menu_btn_pet", ...closed]]);
   DataProxy.dealLoginData(withShops(1, 2));
   expect(shown("bottomLeft")).toEqual(["main_btn_daily", "menu_btn_guild"]);
 
-  // A button whose entries have all gone goes too.
-  DataProxy.dealLoginData(unlock("grabParking"));
+  // The activities wait for the first timed game, and each is listed only while it runs.
+  DataProxy.dealLoginData(unlock("guild"));
   expect(shown("right")).not.toContain("main_btn_activity");
+  DataProxy.dealLoginData(unlock("grabParking"));
+  expect(shown("activities")).not.toContain("act_parking");
   DataProxy.dealLoginData({ activity: { park: { beginRemain: 0, endRemain: 9, carBackRemain: -1, dot: 0 } } });
   expect(shown("right")).toContain("main_btn_activity");
+  expect(shown("activities")).toContain("act_parking");
 });
 
 it("has a text for every entry", async () => {

@@ -17,7 +17,6 @@ export const entries: Feature["entries"] = [
     order: 70,
     icon: "image/main/enemies",
     text: "ui_set_enter6",
-    view: ViewType.AttackRankView,
     onTap: () => openWithReply(ServerMsg.attack_enemy_rank, ViewType.AttackRankView),
   },
 ];
@@ -34,7 +33,8 @@ function takeUp(next: () => void): boolean {
   };
   ViewManager._ins.viewToDice(() => {
     EventCenter.onEvent(EndRollEffectEventFunc, over, next);
-    if (pending !== "lottery") SoundManager._ins.playEffect(SoundType.steal_ht);
+    // The landings of raids play this sound themselves.
+    if (pending !== "attack" && pending !== "ad") SoundManager._ins.playEffect(SoundType.steal_ht);
     diceRoll.resume();
     if (diceRoll.stage === "rest") over();
   });

@@ -4,7 +4,6 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { comparisonGate, hasSelectionIcon, isComparisonOn, limitRankGate, selectionGate } from "./gates.ts";
 import { showBestMayorView } from "./mayor/BestMayorProxy.ts";
 import { RankZoneCtl, showRankChangeDownView } from "./ranks/RankZoneCtl.ts";
@@ -22,7 +21,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/main_icon_menu_rank",
     text: "ui_set_enter1",
     dot: "rank",
-    view: ViewType.RankZoneView,
     onTap: onClickBtnRank,
   },
   {
@@ -55,7 +53,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/bestMayor",
     text: "ui_activity3",
     dot: "battlePass",
-    view: ViewType.BestMayorView,
     onTap: () => showBestMayorView(),
     system: FeatureType.BattlePass,
     isShown: () => LoginData.battlePassEndRemain > 0,

@@ -144,8 +144,8 @@ interface RoundEntry extends EntryPlace {
 export type EntryButton = RoundEntry &
   (
     | { view: PlainView; goto?: undefined; onTap?: undefined }
-    | { view: ViewType; goto: string; onTap?: undefined }
-    | { view: ViewType; goto?: undefined; onTap: () => void }
+    | { view?: undefined; goto: string; onTap?: undefined }
+    | { view?: undefined; goto?: undefined; onTap: () => void }
   );
 
 /** A button that opens a pop-up group with the entries of another place. */
@@ -157,8 +157,6 @@ export interface EntryGroup extends RoundEntry {
 /** An entry with its own component, which is loaded by its class name as views are. */
 export interface EntryItem extends EntryPlace {
   item: string;
-  /** A view that must exist too. */
-  view?: ViewType;
 }
 
 export type MainEntry = EntryButton | EntryGroup | EntryItem;

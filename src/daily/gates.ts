@@ -8,7 +8,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { entryItem, refreshEntries } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import type { Component } from "#engine";
+import type { InvestItem } from "./invest/InvestItem.tsx";
 import { rereadInvest } from "./invest/rereadInvest.ts";
 import { endInvestStep, isAllGot, isRunning, showBuildStep } from "./invest/rules.ts";
 import type { Investment } from "./wire.ts";
@@ -18,11 +18,6 @@ declare module "#core/feature.ts" {
     /** Fetches the investment, and offers it if it can begin. */
     startInvest(): void;
   }
-}
-
-interface InvestItem extends Component {
-  startUpdateTime(): void;
-  updateDot(): void;
 }
 
 let isInvestOn = false;

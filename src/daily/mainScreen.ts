@@ -8,7 +8,6 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame, isTT } from "#core/utils/channel.ts";
 import { greetWith } from "#core/view/greetings.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
 import { hasInvestGate, investGate, onlineTime } from "./gates.ts";
 import { invite, takePopularize } from "./invite/InviteProxy.ts";
@@ -72,7 +71,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/popularize",
     text: "ui_entry_popularize",
     dot: "popularize",
-    view: ViewType.PopularizeView,
     onTap: onPopularizeActClick,
     isShown: () => popularizeLeft() > 0,
     remain: popularizeLeft,
@@ -84,7 +82,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/redFlower",
     text: "redFlower_1",
     dot: "redFlower",
-    view: ViewType.RedFlowerView,
     onTap: () => openWithReply(ServerMsg.red_flower_show, ViewType.RedFlowerView),
     isShown: () => redFlowerLeft() > 0,
     remain: redFlowerLeft,
@@ -103,7 +100,7 @@ export const dots: Feature["dots"] = {
 /** Now and then the server reminds the player of what friends would bring. */
 function showInvitations(next: () => void): boolean {
   const { inviteNew } = LoginData;
-  if (!inviteNew.popByLogin || !hasPrefab(ViewType.InviteView)) return false;
+  if (!inviteNew.popByLogin) return false;
   const show = (reply: { inviteNew: object }) => {
     Object.assign(inviteNew, reply.inviteNew);
     greetWith(ViewType.InviteView, next);

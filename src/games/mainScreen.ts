@@ -2,7 +2,6 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { showHall } from "./cards/card.ts";
 import { packDotIndex } from "./cards/wire.ts";
@@ -21,7 +20,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/slingshot",
     text: "ui_activity1",
     dot: "slingshot",
-    view: ViewType.SlingshotView,
     onTap: enterSlingshot,
     system: FeatureType.Slingshot,
     isShown: () => slingshotLeft() > 0,
@@ -35,7 +33,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/jigsaw",
     text: "ui_activity2",
     dot: "jigsaw",
-    view: ViewType.JigsawView,
     goto: "jigsaw",
     system: FeatureType.Jigsaw,
     isShown: () => jigsawLeft() > 0,
@@ -49,7 +46,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/main_icon_menu_merge",
     text: "ui_main1",
     dot: "card",
-    view: ViewType.CardView,
     onTap: () => showHall(),
     system: FeatureType.Hall,
     lock: { name: "lockHall", key: FeatureType.Hall, text: "ui_main1", isShown: () => !isTW() },

@@ -52,7 +52,6 @@ export const hud: Feature = {
       order: 70,
       icon: "image/main/get_gold",
       text: "ui_entry_gold",
-      view: ViewType.GetGoldView,
       goto: "gotGold",
     },
     {

@@ -45,7 +45,6 @@ export const menuEntries: MainEntry[] = [
     icon: "image/main/main_icon_menu_notice",
     text: "ui_set_enter2",
     dot: "notice",
-    view: ViewType.NoticeView,
     onTap: onClickBtnNotice,
   },
   {
@@ -55,7 +54,6 @@ export const menuEntries: MainEntry[] = [
     icon: "image/main/main_icon_menu_news",
     text: "ui_set_enter3",
     dot: "news",
-    view: ViewType.NewsView,
     onTap: onClickBtnNews,
   },
   {
@@ -65,7 +63,6 @@ export const menuEntries: MainEntry[] = [
     icon: "image/main/main_icon_menu_mail",
     text: "ui_set_enter4",
     dot: "mail",
-    view: ViewType.MailView,
     onTap: () => openWithReply(ServerMsg.mail_show, ViewType.MailView),
   },
   {

@@ -1,7 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { mergeData } from "./model/mergeData.ts";
 
 export const entries: Feature["entries"] = [
@@ -12,7 +11,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/merge",
     text: "ui_unlock37",
     dot: "merge",
-    view: ViewType.MergeView,
     goto: "merge",
     system: FeatureType.merge,
     decoration: "DiceMaxMark",

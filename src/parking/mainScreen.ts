@@ -3,7 +3,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, MainScreenHooks } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { parkingClocks } from "./clocks.ts";
 import { ParkingProxy } from "./model/ParkingProxy.ts";
 
@@ -17,7 +16,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/parking",
     text: "ui_activity4",
     dot: "grabParking",
-    view: ViewType.ParkingView,
     goto: "Parking",
     system: FeatureType.GrabParking,
     isShown: () => timeLeft() > 0,

@@ -1,6 +1,5 @@
 import type { Feature } from "#core/feature.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { getCanUpPetNum, pet } from "./model/PetsProxy.ts";
 import { PetNewCtl } from "./PetNewCtl.ts";
 
@@ -12,7 +11,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/pets",
     text: "ui_main71",
     dot: "pet",
-    view: ViewType.PetNewView,
     goto: "pet",
     system: FeatureType.Pet,
     lock: { name: "lockPet", key: FeatureType.Pet, text: "ui_main71" },

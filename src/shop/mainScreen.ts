@@ -3,7 +3,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, MainEntry } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { purchases, vipWeek } from "./mainScreenHooks.ts";
 import { showAlertGift } from "./offers/policy.ts";
 import { showNewGiftView } from "./offers/popUps.ts";
@@ -35,7 +34,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/shop",
     text: "ui_shop7",
     dot: "shop",
-    view: ViewType.PaidShopView,
     goto: "shop",
     system: FeatureType.Shop,
   },
@@ -46,7 +44,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/welfare",
     text: "ui_entry_welfare",
     dot: "welfare",
-    view: ViewType.PaidPrivilegeView,
     goto: "privilege0",
     isShown: isPaidOn,
   },
@@ -57,7 +54,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/newGift",
     text: "ui_main13",
     dot: "newGift",
-    view: ViewType.PaidNewGiftView,
     onTap: () => showNewGiftView(),
     isShown: () => isPaidOn() && LoginData.paid?.newGift?.finish === 0,
   },

@@ -2,7 +2,6 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { chat } from "./chat/ChatProxy.ts";
 
 export const entries: Feature["entries"] = [
@@ -13,7 +12,6 @@ export const entries: Feature["entries"] = [
     icon: "image/main/main_icon_menu_friend",
     text: "friend1",
     dot: "friend",
-    view: ViewType.FriendView,
     goto: "friend",
   },
   {

@@ -5,7 +5,7 @@ import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { mainEntries } from "#core/plugins.ts";
 import { entryNode, refreshEntries } from "#core/view/entries.ts";
 import { Game } from "../driver.ts";
-import { crowdMainScreen } from "./crowd.tsx";
+import { crowdMainScreen } from "./crowd.ts";
 
 const game = new Game();
 beforeAll(async () => {

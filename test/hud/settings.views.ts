@@ -1,4 +1,6 @@
 import { ViewType } from "#core/tables/ViewType.ts";
+import { LayerType } from "#core/view/layers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import type { Views } from "../driver/ways.ts";
 
@@ -21,6 +23,6 @@ export const views: Views = {
   FacebookBindingView: { open: () => openView(ViewType.FacebookBindingView) },
   SurveyView: { open: () => openView(ViewType.SurveyView) },
   FeedbackView: { open: () => openView(ViewType.FeedbackView) },
-  DayOpenView: { open: () => openView(ViewType.DayOpenView) },
+  DayOpenView: { open: () => UIView._ins.showView(ViewType.DayOpenView, LayerType.highestLayer) },
   UserID: {},
 };

@@ -31,14 +31,14 @@ const items: Item[] = [
   { type: "petTicket", icon: "comIcon_petTicket", name: "ui_pets234", desc: "Bubble_29", unit: "ui_main33" },
   { type: "petMedicine", icon: "comIcon_petMedicine", name: "Bubble_34", desc: "Bubble_30", unit: "ui_main31" },
   {
-    type: "avatarFrame4",
-    icon: "comIcon_avatarFrame4",
+    type: "avatarFrame14",
+    icon: "comIcon_avatarFrame14",
     name: "redFlower_10",
     desc: "redFlower_11",
     unit: "ui_main31",
     quality: 4,
   },
-  ...([5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16] as const).map(
+  ...([4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15, 16] as const).map(
     (id): Item => ({
       type: `avatarFrame${id}`,
       icon: `comIcon_avatarFrame${id}`,

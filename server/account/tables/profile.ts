@@ -18,7 +18,7 @@ export const prizeFrames = {
 };
 
 /** No event gives these at present, so only their owners see them listed. */
-export const festivalFrames = [12, 13, 14, 15];
+export const festivalFrames = [12, 13, 15];
 
 /** Each player may redeem each code once. Case does not matter. */
 export const giftCodes: { code: string; rewards: Rewards }[] = [

@@ -63,7 +63,7 @@ export const flowerTasks = [1, 2, 3, 4, 5, 6, 7].flatMap((day) =>
   ).map((task) => ({ ...task, day })),
 );
 
-export const flowerPrize = { type: "avatarFrame4", val: 1 };
+export const flowerPrize = { type: "avatarFrame14", val: 1 };
 
 export const flowerSteps: Step[] = [
   { id: 1, need: 30, free: { energy: 10, wood: 30 } },

@@ -1,5 +1,6 @@
 import { Dialog, Empty, Field } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -9,6 +10,12 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { Node, use } from "#engine";
 import type { MailRecord } from "../wire.ts";
 import { MailItem } from "./MailItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    MailView: Reply<"/mail/show">;
+  }
+}
 
 declare module "#core/feature.ts" {
   interface Events {

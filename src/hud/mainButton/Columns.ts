@@ -3,6 +3,8 @@ import { Component, clamp } from "#engine";
 const cell = { width: 116, height: 130 };
 /** At this scale captions are still readable. */
 const smallest = 0.78;
+/** Keeps long captions off the edge of the screen. */
+const inset = 6;
 
 /**
  * Stacks its children from the upper corner of a box down. When they do not fit they shrink, and then go on in further
@@ -23,12 +25,14 @@ export class Columns extends Component {
     if (this.arrangedFor === height) return;
     const shown = node.children.filter(({ active }) => active);
     const scale = clamp(height / (shown.length * cell.height), smallest, 1);
-    const lines = Math.max(1, Math.floor(height / (cell.height * scale) + 0.01));
+    const lines = Math.max(2, Math.floor(height / (cell.height * scale) + 0.01));
     const inwards = side === "left" ? 1 : -1;
     node.scale = scale;
-    node.position = { x: side === "left" ? x : x + width, y: y + height };
+    node.position = { x: side === "left" ? x + inset : x + width - inset, y: y + height };
     for (const [index, child] of shown.entries()) {
-      const [column, line] = [Math.floor(index / lines), index % lines];
+      // Further columns leave their first line to the row under the resource bar.
+      const rest = index - lines;
+      const [column, line] = rest < 0 ? [0, index] : [1 + Math.floor(rest / (lines - 1)), 1 + (rest % (lines - 1))];
       child.position = { x: inwards * cell.width * (column + 0.5), y: -cell.height * (line + 0.5) };
     }
     this.arrangedFor = height;

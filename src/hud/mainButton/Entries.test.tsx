@@ -15,7 +15,7 @@ import { Entries } from "./Entries.tsx";
 class GoalCard extends Component {
   override render = () => <Node name="goal" size={[400, 90]} />;
 }
-addPrefabFiles({ "GoalCard.tsx": async () => ({ GoalCard }), "SettingView.tsx": async () => ({}) });
+addPrefabFiles({ "GoalCard.tsx": async () => ({ GoalCard }) });
 setIslandData({ ...bareIsland, islandIdx: 2 });
 
 let isRunning = true;

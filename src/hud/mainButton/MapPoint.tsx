@@ -3,6 +3,13 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Sprite } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** The island that the player is on. */
+    RefreshMapPoint: number;
+  }
+}
+
 /** Where each island lies on the map button. */
 const mMapPointPosition = [
   { x: -27.5, y: 2 },

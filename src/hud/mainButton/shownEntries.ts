@@ -1,7 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import type { MainEntry } from "#core/feature.ts";
 import { mainEntries } from "#core/plugins.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 
 /** The town is open once it has more shops than these. */
@@ -15,22 +14,19 @@ const townPlaces: MainEntry["place"][] = ["left", "right", "menu", "activities"]
 export const waitsForTown = ({ place, needsTown }: MainEntry) =>
   (Boolean(needsTown) || townPlaces.includes(place)) && !isTownOpen();
 
-function isMade(entry: MainEntry): boolean {
-  if ("holds" in entry) return shownEntries(entry.holds).length > 0;
-  return (!("item" in entry) || hasPrefab(entry.item)) && (!entry.view || hasPrefab(entry.view));
-}
+const isEmptyGroup = (entry: MainEntry): boolean => "holds" in entry && shownEntries(entry.holds).length === 0;
 
 /** Whether the player can use an entry now. Nothing else shows or hides it. */
 export const isEntryShown = (entry: MainEntry): boolean =>
   (!entry.system || DataProxy.isUnlockFeature(entry.system)) &&
   !waitsForTown(entry) &&
-  isMade(entry) &&
+  !isEmptyGroup(entry) &&
   (entry.isShown?.() ?? true);
 
 /** Whether a lock mark stands in the entry's place. */
 export function isEntryLocked(entry: MainEntry): boolean {
   if (!("lock" in entry) || !entry.lock) return false;
-  return isMade(entry) && !isEntryShown(entry) && (entry.lock.isShown?.() ?? true);
+  return !isEntryShown(entry) && (entry.lock.isShown?.() ?? true);
 }
 
 export const shownEntries = (place: MainEntry["place"]) => mainEntries(place).filter(isEntryShown);

@@ -20,6 +20,19 @@ import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { Figure } from "./Figure.tsx";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    MenuTopActive: boolean;
+    MenuTopActive2: boolean;
+    /** 1 hides the player's head and speed, 2 shows them. */
+    menuTopTitle: 1 | 2;
+    /** The number to show, if not that of the player record. */
+    RefreshPrestige: number | undefined;
+    /** True from the dice board's walk. */
+    RefreshCoins: boolean | undefined;
+  }
+}
+
 declare module "#core/view/ComponentManager.ts" {
   interface LiveComponents {
     MenuTop: MenuTop;
@@ -30,10 +43,10 @@ declare module "#core/view/ComponentManager.ts" {
 const saveTopSpeedRed = 51;
 const joinDiscord = 60;
 
-/** The head calls nobody who is that new. */
+/** Below this prestige the head shows no dot. */
 const leastPrestige = 50;
 
-/** Up to here the player sees every coin. */
+/** Larger amounts are abbreviated. */
 const longest = 99_999;
 const formatCoins = (value: number) => (value > longest ? formatNum(value) : String(Math.floor(value)));
 const formatSpeed = (value: number) => i18n.t("ui_main20", { 1: formatNum(value) });

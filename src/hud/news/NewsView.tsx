@@ -1,4 +1,5 @@
 import { Dialog, Field } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -6,6 +7,12 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { use } from "#engine";
 import type { NewsEntry } from "../wire.ts";
 import { NewsItem } from "./NewsItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    NewsView: Reply<"/msg/show">;
+  }
+}
 
 /** What other players have done to the player's town. */
 export class NewsView extends BaseView<"NewsView"> {

@@ -1,8 +1,15 @@
 import { colours, Dialog, Ground, RichTextClick, Scroll, SectionTitle } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Layout, type Node, RichText, use } from "#engine";
 import type { NoticeRecord } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    NoticeView: Reply<"/player/notice-show">;
+  }
+}
 
 /** The operator's announcements, one below the other. */
 export class NoticeView extends BaseView<"NoticeView"> {

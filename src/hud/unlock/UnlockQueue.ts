@@ -13,6 +13,13 @@ import { waitsForTown } from "../mainButton/shownEntries.ts";
 import { SideList } from "./SideList.ts";
 import { fitsScreen, getInfoBySystem, isUnlocked } from "./unlockConfig.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** A feature's key, perhaps followed by "_" and the key of its name. */
+    RefreshUnlockFeature: string;
+  }
+}
+
 /** In seconds. Dice that roll by themselves rest for a moment only, so the queue looks often. */
 const firstTick = 1;
 const tick = 0.1;
