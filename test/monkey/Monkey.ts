@@ -122,6 +122,13 @@ export class Monkey {
     return this.step("drag", () => this.game.drag(this.anywhere(), this.anywhere()));
   }
 
+  /** Strokes over the whole screen, which is the only way out of a scratch card. */
+  private rub() {
+    return this.step("rub", async () => {
+      for (let y = 20; y < stage.height; y += 30) await this.game.drag({ x: 10, y }, { x: stage.width - 10, y });
+    });
+  }
+
   private obeyGuide() {
     const target = guideView()?.target;
     const place = target?.activeInTree ? (target.outline ? target.toWorld() : middleOf(target)) : null;
@@ -180,6 +187,7 @@ export class Monkey {
       if (shownStep() && count % 10 && count < 30) await this.obeyGuide();
       // The building panel keeps the player until the shop that a guide asks for is open.
       else if (shopWork.length && !shownStep() && count % 4) await this.tapOneOf(shopWork, nodes);
+      else if (count % 14 === 0) await this.rub();
       // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle.
       else if (count % 5 === 0 || shownStep())
         await this.step("tap the backdrop", () => game.tapAt({ x: 10, y: stage.height / 4 }));

@@ -67,16 +67,20 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   /** Whatever one of the steps throws, the others follow: the screen is covered until the last one. */
   private enter(last: Call[]) {
     this.#isEntering = true;
-    let isFilled = false;
-    const fill = () => {
-      this.onOpen();
-      isFilled = true;
-    };
+    const fill = () => this.closeIfThrows(() => this.onOpen());
     const steps = [() => this.registerEvent(), fill, () => this.onViewEffect(), this.openCall, ...last];
     for (const step of steps) if (step) guard(step);
-    if (!isFilled) UIView._ins.dropBroken(this.viewName);
     this.#isEntering = false;
     this.endClosing();
+  }
+
+  private closeIfThrows(step: () => void) {
+    try {
+      step();
+    } catch (error) {
+      UIView._ins.dropBroken(this.viewName);
+      throw error;
+    }
   }
 
   /** `closed` is called at the end; at once when there is no closing effect to play. */
@@ -113,7 +117,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   protected onViewEffect() {
     const completeEnd = this.#completeEnd;
     const done = () => {
-      guard(() => this.onEffectComplete());
+      guard(() => this.closeIfThrows(() => this.onEffectComplete()));
       completeEnd?.();
     };
     const body = this.node.find("effectNode");

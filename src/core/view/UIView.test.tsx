@@ -158,7 +158,7 @@ it.each<[string, () => unknown, string[], number?]>([
   [
     "throws while it opens",
     () => show(probe, { data: "throw" }),
-    ["register", "open throw", "openCall", "init", "closing", "close", "remove", "closeCall"],
+    ["register", "open throw", "closing", "openCall", "init", "close", "remove", "closeCall"],
     1,
   ],
   [

@@ -101,8 +101,9 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
     if (this.mFinishAni) return;
     this.mFinishAni = true;
     this.sequence.node.destroy();
-    this.sheet.showFinal();
+    // The way out comes first, in case the pet cannot be drawn.
     Object.assign(this.btnClose.node, { active: true, scale: 1 });
+    this.sheet.showFinal();
     this.takePrestige(true);
     showPetGuide(PetGuideStep.takeAdult);
   }
