@@ -43,7 +43,7 @@ declare module "#core/view/ComponentManager.ts" {
 const saveTopSpeedRed = 51;
 const joinDiscord = 60;
 
-/** Below this prestige the head shows no dot. */
+/** Up to this prestige the head shows no dot. */
 const leastPrestige = 50;
 
 /** Larger amounts are abbreviated. */
