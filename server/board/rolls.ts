@@ -12,6 +12,7 @@ import { enterTown } from "../town/visit.ts";
 import { isAllowed, noteEnergy } from "./bets.ts";
 import { cellsOf, dropSomething } from "./cells.ts";
 import { land } from "./landings.ts";
+import { milestoneReply, payMilestone } from "./milestones.ts";
 import { boardRecord } from "./record.ts";
 import { boardRules, gather } from "./rules.ts";
 import type { Board } from "./state.ts";
@@ -32,6 +33,7 @@ export function move(visit: Visit, dice: Board["dice"]) {
   grant(visit, rewards);
   delete board.drops[step];
   player.board = { ...board, ...landed, rewards, dice, moves: board.moves + 1 };
+  payMilestone(visit);
   for (const { moved } of boardRules(visit)) moved?.(visit);
   dropSomething(visit);
 }
@@ -51,6 +53,7 @@ export function moveReply(visit: Visit): DiceRollReply {
     speed: speedOf(enterTown(visit), now),
     systemUnlock: systemUnlock(player),
     piggyBank: piggyBankRecord(visit),
+    ...milestoneReply(visit),
     ...gather(visit, ({ reply }) => reply?.(visit)),
   };
 }

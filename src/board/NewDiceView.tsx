@@ -40,13 +40,24 @@ import { ThrownDice } from "./walk/ThrownDice.tsx";
 import { Walk } from "./walk/Walk.ts";
 import type { DiceRollReply } from "./wire.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    DiceRollClick: { data: DiceRollReply };
+    /** The steps to walk. */
+    Role_go: number;
+    /** The count of the dot. */
+    RefreshSuperJackDot: number;
+    RefreshDailyEnergyDot: number;
+  }
+}
+
 declare module "#core/view/ComponentManager.ts" {
   interface LiveComponents {
     NewDiceView: NewDiceView;
   }
 }
 
-/** What opens on the way, and has nothing to say without the board. */
+/** The splashes of the event cells, which close with the board. */
 const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedbag, ViewType.EventsSteal];
 
 /** In seconds; the longest throw and walk take less than half of it. */
@@ -187,7 +198,7 @@ export class NewDiceView extends BaseView {
     diceRoll.enterBoard();
     this.putFigure();
     this.airport.refresh();
-    // Whoever has covered the way here need not know how long the map takes.
+    // The cloud that covers the transition stays until the map has loaded.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
     HttpServer._ins.getReq(ServerMsg.dice_show, {}, (reply) => {
       QipanInfoData.day3 = reply.day3;
@@ -310,7 +321,7 @@ export class NewDiceView extends BaseView {
     if (isDoubleGold) this.double.animationDoubleGold();
   }
 
-  /** The witch is generous: the coins gush three times. */
+  /** The witch's gold card: the coins gush three times. */
   private witchGoldGush() {
     const over = diceRoll.hold();
     let left = 3;
@@ -323,7 +334,7 @@ export class NewDiceView extends BaseView {
     this.schedule(next, 0.3, left, 0);
   }
 
-  /** True tells that the winnings of the move may be seen. */
+  /** With true, the counters show the move's winnings. */
   private refreshCoins(isSeen?: boolean) {
     if (isSeen) this.purse.show();
   }

@@ -3,7 +3,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Offer } from "#core/feature.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
 /** What `FreeEnergyView` gives for an advert. */
@@ -13,7 +12,7 @@ export enum FreeType {
   wood = 3,
 }
 
-/** Who has declined so often in a row is not asked again. */
+/** After so many refusals in a row the offer is no longer made. */
 const mostDeclined = 2;
 
 const freeForAdvert = (of: "gold" | "wood"): Offer => ({
@@ -21,7 +20,7 @@ const freeForAdvert = (of: "gold" | "wood"): Offer => ({
   order: 20,
   show: (next) => {
     const view = ViewType.FreeEnergyView;
-    if (!hasPrefab(view) || Global.freeGoldAndWood >= mostDeclined || LoginData.videoNew.remain <= 0) return false;
+    if (Global.freeGoldAndWood >= mostDeclined || LoginData.videoNew.remain <= 0) return false;
     UIView._ins.showView(view, LayerType.uiLayer, { data: FreeType[of], closeCall: next, failCall: next });
     return true;
   },

@@ -7,7 +7,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { BoardEvent } from "../../server/board/state.ts";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells, milestone } from "../../server/board/tables/board.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -103,6 +103,15 @@ it("pays the witch's gush and her dice without moving on", async () => {
     await rollEnds();
   }
   expect([game.sent("/dice/go").length, game.find("WitchView")]).toEqual([1, null]);
+  await game.expectSameHoldings();
+});
+
+it("shows a milestone's gift when the roll has ended", async () => {
+  const { diamond } = LoginData;
+  QipanInfoData.moves = game.onServer(({ player }) => (player.board.moves = milestone.moves - 1));
+  await rollOnto("space");
+  await closeRewards(game);
+  expect([diceRoll.stage, LoginData.diamond]).toEqual(["rest", diamond + milestone.rewards.diamond]);
   await game.expectSameHoldings();
 });
 

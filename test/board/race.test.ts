@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { earnStars, noRace, startRace } from "../../server/board/race/race.ts";
@@ -61,9 +62,11 @@ it("ends the roll when a claim fails", async () => {
 });
 
 it("pays the rank and the unclaimed tier at the end", async () => {
+  Global.diceAuto = true;
   await game.skip({ days: 3 });
   await game.tap("BtnRace");
   await game.see("Day3RewardView");
+  expect(Global.diceAuto).toBe(false);
   const expected = LoginData.diamond + QipanInfoData.day3.rankRewards!.diamond!;
   await game.tap("Day3RewardView/BtnOk");
   await closeRewards(game);

@@ -16,7 +16,15 @@ const tapOnBoard = (button: string) => async (game: Player) => {
 };
 
 export const views: Views = {
-  NewDiceView: { goto: "dice", wait: 2.5 },
+  NewDiceView: [
+    { state: "start", goto: "dice", wait: 2.5 },
+    {
+      state: "plane away",
+      prepare: ({ player, now }) => (player.fruit.backAt = now + 5_400_000),
+      goto: "dice",
+      open: lookAtAirport,
+    },
+  ],
   AutoDiceTipView: { open: () => openView(ViewType.AutoDiceTipView) },
   FreeEnergyView: [
     { state: "energy", open: () => openView(ViewType.FreeEnergyView, FreeType.energy) },
@@ -33,7 +41,17 @@ export const views: Views = {
       wait: 1.5,
     },
   ],
-  Day3View: { goto: "dice", open: tapOnBoard("BtnRace") },
+  Day3View: [
+    { state: "ranking", goto: "dice", open: tapOnBoard("BtnRace") },
+    {
+      state: "help",
+      goto: "dice",
+      open: async (game) => {
+        await tapOnBoard("BtnRace")(game);
+        await game.tap("Day3View/BtnHelp");
+      },
+    },
+  ],
   Day3RewardView: { prepare: ({ player, now }) => (player.day3.endsAt = now), goto: "dice" },
   Day3RulesView: { open: () => openView(ViewType.Day3RulesView) },
   Day3OpenView: { open: () => openView(ViewType.Day3OpenView) },

@@ -9,7 +9,6 @@ import {
   picture,
   place,
   shadow,
-  standing,
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
@@ -51,8 +50,10 @@ const hall =
 
 const pilot =
   place("pilot", 130, 116, 230) +
-  standing(4, 206, 252, 84, { colour: colours.blue, radius: 24 }) +
-  place("airplane-departure", 130, 244, 54);
+  box(18, 216, 224, 74, 10, { fill: down("#c98443", "#a9672f") }) +
+  box(18, 216, 224, 16, 0, { fill: "#8a4f22" }) +
+  box(2, 200, 256, 22, 10, { fill: "#fff1d6" }) +
+  place("airplane-departure", 130, 260, 50);
 
 /** The fruit order and its airport. */
 export default {

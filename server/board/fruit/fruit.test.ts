@@ -41,3 +41,17 @@ it("lets an order ask once, and another member give once", () => {
   expect(ask("/fruit/show").fruit.boxes[0]!.status).toBe(FruitBoxStatus.CanThanks);
   expect(pushes).toContainEqual(expect.objectContaining({ type: "guild:helpFruit", toUid: 1001 }));
 });
+
+it("answers a player without a guild, and keeps the order's request until they have one", () => {
+  const { ask, visit, boxes } = veterans();
+  const params = { id: String(boxes[0]!.id) };
+  const gid = visit(({ player }) => {
+    Object.assign(player.bag, { fruit1: 0, fruit2: 0, fruit3: 0, fruit4: 0 });
+    const { guildId } = player;
+    player.guildId = 0;
+    return guildId;
+  });
+  expect(ask("/fruit/ask-to-guild", params).fruit.boxes[0]!.status).toBe(FruitBoxStatus.NotEnough);
+  visit(({ player }) => (player.guildId = gid));
+  expect(ask("/fruit/show").fruit.boxes[0]!.status).toBe(FruitBoxStatus.CanAsk);
+});

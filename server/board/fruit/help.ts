@@ -9,9 +9,14 @@ import { guildOf, memberOf, membership, townspeopleIn } from "../../guild/guilds
 import { postToGuild, pushToMembers, updateGuildMessage } from "../../social/chat/guild.ts";
 import { isOpen, priceOf } from "./order.ts";
 
+/** Without a guild nobody hears the request, so the order keeps its one request for later. */
 export function askGuild(visit: Visit, box: FruitBox) {
   const { fruit } = visit.player;
   if (fruit.ask || !isOpen(box)) throw new Refusal("tips16");
+  if (!guildOf(visit)) {
+    fruit.hasAskedAlone = true;
+    return;
+  }
   const extraData = { fruitId: box.fruitId, cnt: box.need };
   const { id } = postToGuild(visit, { type: ChatType.ChatGuildMsgFruitAsking, content: "", extraData });
   fruit.ask = { id, boxId: box.id };

@@ -5,6 +5,7 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { raisedBy } from "../../games/cards/effects.ts";
+import { guildOf } from "../../guild/guilds.ts";
 import { systemUnlock } from "../../hud/feature.ts";
 import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "../tables/fruit.ts";
 import { worthOf } from "../worth.ts";
@@ -21,6 +22,8 @@ export interface FruitOrder {
   backAt: number;
   /** The order's one request to the guild; `id` is that of its chat message. */
   ask: { id: number; boxId: number } | null;
+  /** The player has asked without a guild: this order offers it again only when they have joined one. */
+  hasAskedAlone?: boolean;
 }
 
 declare module "../../core/state.ts" {
@@ -62,6 +65,7 @@ export function nextOrder(visit: Visit) {
   }));
   fruit.count++;
   fruit.ask = null;
+  fruit.hasAskedAlone = false;
   if (isFirst) for (const box of fruit.boxes) grant(visit, priceOf(box));
 }
 
@@ -85,10 +89,11 @@ export function fruitRecord(visit: Visit): FruitOrderRecord {
   const { fruit, bag } = visit.player;
   const bags = fruitIds.map((id) => bag[`fruit${id}`] ?? 0);
   const backRemain = secondsTo(fruit.backAt, visit.now);
+  const mayAsk = !fruit.ask && (!fruit.hasAskedAlone || Boolean(guildOf(visit)));
   const statusOf = (box: FruitBox) => {
     if (!isOpen(box)) return box.status;
     if (bags[box.fruitId - 1]! >= box.need) return CanFill;
-    return fruit.ask ? Open : CanAsk;
+    return mayAsk ? CanAsk : Open;
   };
   const boxes = backRemain
     ? fruit.sent.slice(-boxPrizes.length)

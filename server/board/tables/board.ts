@@ -56,3 +56,6 @@ export const qipanBetConfig: PlayerRecord["qipanBetConfig"] = [
 
 /** What an advert brings to who runs out of energy, gold or wood: the latter two in rolls. */
 export const freebies = { energy: 10, energyLimit: 3, rolls: 8, limit: 5 };
+
+/** A gift on top of what the cell pays, once in so many moves; the bet does not multiply it. */
+export const milestone = { moves: 200, rewards: { diamond: 5 } };

@@ -4,6 +4,15 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { Button, Component, type Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { BetChoice, canChooseBet } from "../model/BetChoice.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** True chooses the highest bet. */
+    RefreshUnlockDoubleEnergy: boolean | undefined;
+    /** Whether the player is told of the change. */
+    RefreshTempBet: boolean;
+  }
+}
+
 /** The button beside the dice that chooses the bet. It hides itself while there is nothing to choose from. */
 export class UnlockDoubleEnergy extends Component {
   private choice = new BetChoice();

@@ -6,6 +6,7 @@ import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -35,7 +36,11 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   override render() {
     return (
-      <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.onClickBtnClose()}>
+      <Dialog
+        titleRef={(title) => (this.title = title)}
+        closeSound={SoundType.normal_btn}
+        onClose={() => this.onClickBtnClose()}
+      >
         <Node size={[420, 280]}>
           <Rays side={380} />
           <Sprite name="videoBg" ref={(picture) => (this.picture = picture)} fit={[320, 260]} />

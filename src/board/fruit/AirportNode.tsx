@@ -27,6 +27,13 @@ import type { FruitOrderView } from "./FruitOrderView.tsx";
 import { allowUnlockPopUps, unlockFruitOrder } from "./unlockFruitOrder.ts";
 import { type FruitOrderRecord, FruitUnlockStatus, speedUpPrice } from "./wire.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** True lets the airport animate the change. */
+    RefreshAirportNode: boolean | undefined;
+  }
+}
+
 enum AirportState {
   Still,
   Leave,

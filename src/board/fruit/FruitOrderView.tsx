@@ -73,7 +73,7 @@ export class FruitOrderView extends BaseView {
         <FruitCounters ref={(counters) => (this.counters = counters)} y={460} />
         <ConveyorBelt ref={(belt) => this.belts.push(belt)} y={270} direction={-1} />
         <ConveyorBelt ref={(belt) => this.belts.push(belt)} y={-70} delay={0.1} />
-        <Line text="fruit11" y={-282} color={colours.text} />
+        <Line text="fruit11" y={-308} color={colours.text} />
         {this.person}
         {this.talk}
         {this.btnGotReward}

@@ -2,6 +2,7 @@ import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -18,7 +19,12 @@ export function takeBoxes({ fruit }: { fruit: FruitOrderRecord }) {
 
 export function askGuild(id: number) {
   const ask = (onReply: typeof takeBoxes) => submit(ServerMsg.fruit_ask_to_guild, { id }, { onReply });
-  if (!LoginData.guild?.gid) return ask(takeBoxes);
+  if (!LoginData.guild?.gid) {
+    return ask((reply) => {
+      takeBoxes(reply);
+      Toast.show(i18n.t("guild282"));
+    });
+  }
   // The request masks block touches from the question to the chat, and lift themselves on a failure.
   const func = () =>
     ask((reply) => {

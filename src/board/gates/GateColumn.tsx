@@ -1,7 +1,6 @@
 import { Follow } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { Component, Layout, type Node, use } from "#engine";
 import { type Gate, gates } from "./gates.ts";
 
@@ -22,7 +21,7 @@ export class GateColumn extends Component {
   }
 
   override onLoad() {
-    for (const gate of gates.filter(({ side, item }) => side === this.side && hasPrefab(item))) {
+    for (const gate of gates.filter(({ side }) => side === this.side)) {
       const node = <Hosted name={gate.name} item={gate.item} active={false} />;
       this.nodes.set(gate, this.node.add(node));
     }

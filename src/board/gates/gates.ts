@@ -1,12 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { FeatureType } from "#core/tables/FeatureType.ts";
 
 /** A button in one of the board's two columns. */
 export interface Gate {
   /** The node's name, by which guides and flying icons find it. */
   name: string;
-  /** The class name of its component, which may belong to any feature. The gate is left out while there is none. */
+  /** The class name of its component, which may belong to any feature. */
   item: string;
   side: "left" | "right";
   /** Asked when the board opens, on the events of the gates and once a second. */
@@ -33,10 +31,5 @@ export const gates: Gate[] = [
     side: "right",
     isShown: () => isRunning(LoginData.paid?.limitGift?.dicePack),
   },
-  {
-    name: "ePetSmashGate",
-    item: "PetSmashGate",
-    side: "left",
-    isShown: () => DataProxy.isUnlockFeature(FeatureType.Pet),
-  },
+  { name: "ePetSmashGate", item: "PetSmashGate", side: "left" },
 ];

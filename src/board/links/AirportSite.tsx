@@ -2,12 +2,12 @@ import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
-import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { Component } from "#engine";
+import { Component, Node } from "#engine";
+import { AirportNode } from "../fruit/AirportNode.tsx";
 import { unlockFruitOrder } from "../fruit/unlockFruitOrder.ts";
 import { FruitUnlockStatus } from "../fruit/wire.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
@@ -27,11 +27,15 @@ function finishGuide() {
 
 /** The airport's place on the map. It leads the player there when the fruit order can be unlocked. */
 export class AirportSite extends Component {
-  private airport!: Hosted;
+  private airport!: AirportNode;
   private isLeading = false;
 
   override render() {
-    return <Hosted name="AirportNode" ref={(made) => (this.airport = made)} item="AirportNode" />;
+    return (
+      <Node>
+        <AirportNode name="AirportNode" ref={(made) => (this.airport = made)} />
+      </Node>
+    );
   }
 
   /** Called when the board opens. */
@@ -61,7 +65,7 @@ export class AirportSite extends Component {
     const uncover = coverTouches(this, longestWait);
     Global.isUnlockWait = true;
     const release = hold(this, () => (Global.isUnlockWait = false));
-    const isStill = () => (this.airport.component as { isStill?(): boolean } | null)?.isStill?.() ?? true;
+    const isStill = () => this.airport.isStill();
     const showGuide = () => {
       this.isLeading = false;
       uncover();

@@ -60,6 +60,7 @@ export class DiceRoll {
   private isBoardOpen = false;
   /** The witch sends the figure on from where it has landed. */
   private isSentOn = false;
+  private hasFlownStars = false;
   /** Won, but not shown before the figure has arrived. */
   private winnings: DiceRollReply | null = null;
 
@@ -79,7 +80,7 @@ export class DiceRoll {
     if (this.stage !== "asking") this.end();
   }
 
-  /** Rolls with the chosen bet. False when something is in the way; then the button does not even give way. */
+  /** Rolls with the chosen bet. Returns false when a roll runs or a view is in the way. */
   roll(): boolean {
     EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
     if (!this.isBoardOpen || this.stage !== "rest" || UIView._ins.isShowList(inTheWay)) {
@@ -129,7 +130,7 @@ export class DiceRoll {
 
   // --- For what happens on the way ---
 
-  /** Keeps the roll from going on until the answer is called, or the board is left. Between rolls it does nothing. */
+  /** Keeps the roll from going on until the returned function is called, or the board is left. Between rolls it does nothing. */
   hold(): () => void {
     const hold = {};
     if (this.stage !== "rest") this.holds.add(hold);
@@ -189,16 +190,21 @@ export class DiceRoll {
       EventCenter.dispatchEvent(EventConst.DiceDay3Action);
     },
     collecting: () => {
-      if (!Global.day3GetStar) return;
+      this.hasFlownStars = Global.day3GetStar;
+      if (!this.hasFlownStars) return;
       Global.day3GetStar = false;
       EventCenter.dispatchEvent(EventConst.Day3SingleReward);
     },
-    offering: () => showFreeEnergy(this),
+    offering: () => {
+      showFreeEnergy(this);
+      // An offer holds the roll; one that follows the stars also stops the auto-roll.
+      if (this.hasFlownStars && this.holds.size) EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+    },
   };
 
   private goOn() {
     if (this.holds.size || this.stage === "rest") return;
-    // The first guide wants the player for itself.
+    // No race effects or offers during the first guide.
     const isOver = !this.isBoardOpen || (this.stage === "leaving" && DataProxy.isGuide());
     if (isOver) this.end();
     else if (this.isSentOn) this.play("moving");
@@ -245,7 +251,7 @@ export class DiceRoll {
     showExtraRewards();
   }
 
-  /** No roll has come of it. */
+  /** Stops the auto-roll, and drops what the last reply still had to show. */
   private giveUp() {
     EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
     if (Global.lastRollData) Object.assign(Global.lastRollData, { triggerPassBusiness: 0, isDoubleGold: false });

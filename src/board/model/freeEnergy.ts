@@ -10,7 +10,7 @@ import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 import type { DiceRoll } from "./DiceRoll.ts";
 
-/** Offers energy to who runs out of it, or brings the trader. The roll waits until that is over. */
+/** Offers energy when it runs low, or brings the trader. The roll waits until that is over. */
 export function showFreeEnergy(roll: DiceRoll) {
   const { lastRollData } = Global;
   const { energy } = LoginData;

@@ -12,6 +12,7 @@ import { endRace, isRaceRunning, isRankRewardWaiting, openRace, trophyIcon } fro
 /** The rank reward does not open by itself over these. */
 const undisturbed = [
   ViewType.ShopView,
+  ViewType.PaidShopView,
   ViewType.CardView,
   ViewType.SlingshotView,
   ViewType.ParkingView,

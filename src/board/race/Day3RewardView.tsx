@@ -36,6 +36,11 @@ export class Day3RewardView extends BaseView {
     );
   }
 
+  /** It may open by itself while the dice roll. */
+  override onOpen() {
+    EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  }
+
   private okBtnClick() {
     claim(
       ServerMsg.activity_day3_got_rank_reward,

@@ -1,6 +1,7 @@
 import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -17,7 +18,7 @@ const steps = [
 export class Day3RulesView extends BaseView {
   override render() {
     const dialog = (
-      <Dialog title="ui_dice48" spacing={16} onClose={() => this.onClickBtnClose()}>
+      <Dialog title="ui_dice48" spacing={16} closeSound={SoundType.normal_btn} onClose={() => this.onClickBtnClose()}>
         <Sprite src="image/day3/winners">
           <Caption text="ui_dice53" y={-84} outlineColor={colours.orangeEdge} />
         </Sprite>

@@ -92,7 +92,7 @@ export class DiceRollBtn extends Component {
     return this.eRollBtn;
   }
 
-  /** Whatever a finger wants while the dice roll by themselves, it stops them first. */
+  /** Covers the screen during the auto-roll; any touch stops it. */
   private renderCover() {
     return (
       <Node
@@ -126,7 +126,7 @@ export class DiceRollBtn extends Component {
     Global.diceAuto = false;
   }
 
-  /** The roll alone knows when it is over. Until then the dice are not here. */
+  /** Locks the button and hides its dice while a roll runs. */
   override update() {
     const isRolling = diceRoll.stage !== "rest";
     if (isRolling === this.lock.active) return;

@@ -7,6 +7,13 @@ import { Component, type Label, Node, Sprite, stopTweens, tween, use } from "#en
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { formatLoot } from "../raids/loot.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** False after a landing. */
+    RefreshStealInfo: boolean;
+  }
+}
+
 /** A point of a cubic curve that starts at 0 and has both control points in one place. */
 const curve = (t: number, control: number, end: number) => 3 * (1 - t) * t * control + t ** 3 * end;
 

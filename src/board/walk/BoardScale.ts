@@ -2,12 +2,12 @@ import { MapScale } from "#core/kit/map/MapScale.ts";
 import type { Node } from "#engine";
 import { scaleMapCnt } from "../model/DiceProxy.ts";
 
-/** How quickly the eye catches up with what it follows. */
+/** How quickly the camera catches up with its target. */
 const haste = 7;
-/** It looks at what lies before the feet, for the buttons cover the lower part of the map. */
+/** The camera aims below its target, because the buttons cover the lower part of the map. */
 const before = { x: 0, y: -90 };
 
-/** The player's eye over the board. Fingers move it but never zoom; during a walk it glides after the figure. */
+/** The board's camera. Fingers move it but never zoom; during a walk it glides after the figure. */
 export class BoardScale extends MapScale {
   override maxScale = scaleMapCnt;
   override isInitial = true;

@@ -1,5 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Empty, Ground, IconButton, Line, Name, Panel, TextButton } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -11,6 +12,12 @@ import { openView } from "#core/view/ways.ts";
 import { fill, type Label, Layout, Node, stopTweens, tween } from "#engine";
 import type { EnemyRankEntry, WarrantReply } from "../wire.ts";
 import { AttackRankItem } from "./AttackRankItem.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    AttackRankView: Reply<"/attack/enemy-rank">;
+  }
+}
 
 const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"];
 

@@ -10,7 +10,18 @@ import { i18n } from "#core/text/i18n.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Component, Node, Sprite, use } from "#engine";
+import type { GuildChatLine } from "#guild/wire.ts";
+import type { AdReport, AttackReport } from "#town/wire.ts";
 import { isRaid, NoticeQueue } from "./NoticeQueue.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** A line for the notice bar. */
+    RefreshAttackNode:
+      | ((AttackReport | AdReport) & { typeIcon: "attack" | "ad"; isSuccess: boolean })
+      | (GuildChatLine & { typeIcon: "fruit" | "jigsaw" });
+  }
+}
 
 const size: [number, number] = [420, 96];
 

@@ -1,0 +1,17 @@
+import type { DiceRollReply } from "#board/wire.ts";
+import type { Visit } from "../core/visit.ts";
+import { grant, totals } from "../core/wallet.ts";
+import { milestone } from "./tables/board.ts";
+
+const isReached = ({ player: { board } }: Visit) => board.moves % milestone.moves === 0;
+
+export function payMilestone(visit: Visit) {
+  if (isReached(visit)) grant(visit, milestone.rewards);
+}
+
+/** Reports the gift that the last move has paid, if any. */
+export function milestoneReply(visit: Visit): Partial<DiceRollReply> {
+  if (!visit.player.board.moves || !isReached(visit)) return {};
+  const extraRewards = Object.entries(milestone.rewards).map(([type, val]) => ({ type, val }));
+  return { extraRewards, ...totals(visit, Object.keys(milestone.rewards)) };
+}
