@@ -66,8 +66,6 @@ type Push<Content> = [Content] extends [string]
 export interface ViewTraits {
   /** A part of the screen: `closeAllView` leaves it open, and it does not hide the resource bar. */
   isPermanent?: boolean;
-  /** It draws itself only once, so hiding it (as `closeAllView` does) destroys it. */
-  isNeverKept?: boolean;
   /** `isHideAllView` is true although it is open, so pop-ups may come. */
   leavesScreenFree?: boolean;
   /** The resource bar may show while this is the only open view. */

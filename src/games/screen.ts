@@ -6,9 +6,8 @@ import { isOnBoard } from "#core/view/ways.ts";
 
 export const views: Feature["views"] = {
   [ViewType.CardView]: { hidesTitle: true },
-  [ViewType.CardInfoView]: { isNeverKept: true },
   [ViewType.CardGiftView]: { exit: "BtnBack" },
-  [ViewType.JigsawView]: { hidesTitle: true, isNeverKept: true },
+  [ViewType.JigsawView]: { hidesTitle: true },
   [ViewType.SlingshotView]: { hidesTitle: true, exit: "closeBtn" },
 };
 

@@ -6,8 +6,7 @@ import { UIView } from "#core/view/UIView.tsx";
 export const views: Feature["views"] = {
   [ViewType.GuildJoinView]: { hidesTitle: true },
   [ViewType.GuildMainView]: { hidesTitle: true, exit: "BtnBack" },
-  [ViewType.BalloonGuildView]: { hidesTitle: true, exit: "BtnBack", isNeverKept: true },
-  [ViewType.BalloonGuildGuideView]: { isNeverKept: true },
+  [ViewType.BalloonGuildView]: { hidesTitle: true, exit: "BtnBack" },
 };
 
 export const rewardPlaces: Feature["rewardPlaces"] = {

@@ -12,10 +12,5 @@ export const views: Feature["views"] = {
   [ViewType.PetsDexView]: { exit: "BtnBack" },
   [ViewType.PetsEgressView]: { exit: "BtnBack" },
   [ViewType.PetsActivityPhotoView]: { exit: "BtnBack" },
-  [ViewType.PetsEgressDispatchView]: { isNeverKept: true },
-  [ViewType.PetsTrainView]: { isNeverKept: true },
-  [ViewType.LittlePetInfoView]: { isNeverKept: true },
-  [ViewType.LittlePetUpView]: { isNeverKept: true },
-  [ViewType.LittlePetRewardView]: { isNeverKept: true },
   [ViewType.PetScoreUpView]: { allowsBar: true },
 };

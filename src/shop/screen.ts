@@ -4,9 +4,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 export const views: Feature["views"] = {
   [ViewType.ShopView]: { hidesTitle: true },
   [ViewType.PaidShopView]: { hidesTitle: true, exit: "BtnBack" },
-  [ViewType.PaidPrivilegeView]: { hidesTitle: true, exit: "BtnBack", isNeverKept: true },
-  [ViewType.PaidVIPExperienceView]: { isNeverKept: true },
-  [ViewType.PaidVIPEffectView]: { isNeverKept: true },
-  [ViewType.PaidWelfareView]: { isNeverKept: true },
+  [ViewType.PaidPrivilegeView]: { hidesTitle: true, exit: "BtnBack" },
   [ViewType.PaidLoading]: { isNeverRefused: true },
 };

@@ -1,6 +1,5 @@
 import type { Feature } from "#core/feature.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { chat } from "./chat/ChatProxy.ts";
 import { addPrivate, catchUp } from "./chat/requests.ts";
 import { defaults } from "./defaults.ts";
@@ -14,10 +13,6 @@ export const social: Feature = {
   pushes,
   entries,
   dots,
-  views: {
-    [ViewType.FriendView]: { isNeverKept: true },
-    [ViewType.ChangeNotesView]: { isNeverKept: true },
-  },
   ignoreLoading: [ServerMsg.chat_read_private_msg],
   defaults,
   // A sign-in or re-entry follows an absence, so the world's history is fetched again.

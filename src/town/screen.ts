@@ -3,7 +3,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 
 export const views: Feature["views"] = {
   [ViewType.BuildLockView]: { allowsBar: true },
-  [ViewType.BuildLockSuccessView]: { isNeverKept: true },
   [ViewType.BuildCreateView]: { allowsBar: true },
   [ViewType.BuildLevelUpView]: { allowsBar: true },
   [ViewType.VideoNewday]: { allowsBar: true, leavesScreenFree: true },

@@ -51,8 +51,11 @@ it("frees the wheel after a failed spin, stops on the prize, and leads to the wa
 it("forgets the party of a dispatch view that navigation has put away", async () => {
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await tap("PetsEgressDispatchView/BtnOnekey");
-  UIView._ins.hideView(ViewType.PetsEgressDispatchView);
+  UIView._ins.closeAllView();
   await game.play(1);
+  await game.goto("petRoller");
+  await tap("PetsLotteryView/BtnAdd");
+  await tap("PetsGetGoldView/BtnGoOut");
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await game.play(1);
   expect(game.find("PetsEgressDispatchView/BtnDispatch")!.grey).toBe(true);

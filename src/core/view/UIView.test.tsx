@@ -198,3 +198,18 @@ it("tells the resource bar when the last full-screen panel has closed", async ()
   await pass(1);
   expect(modes).toEqual([1, 1, 2]);
 });
+
+it("uses a hidden view again, but not one that was closed together with all others", async () => {
+  const reopened = async (close: () => void) => {
+    const before = ui.getView(probe);
+    close();
+    await pass(1);
+    show(probe);
+    await pass(1);
+    return [ui.isShow(probe), before?.isValid];
+  };
+  show(probe);
+  await pass(1);
+  expect(await reopened(() => ui.hideView(probe))).toEqual([true, true]);
+  expect(await reopened(() => ui.closeAllView())).toEqual([true, false]);
+});

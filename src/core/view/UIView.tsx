@@ -38,6 +38,8 @@ interface OpenView {
   opened: () => void;
   effectDone: () => void;
   closing: "hide" | "destroy" | null;
+  /** `closeAllView` has hidden it in the middle of whatever it was doing, so it is not used again. */
+  isAbandoned?: boolean;
   /** Requests that wait for the view's closing. */
   waiting: (() => void)[];
 }
@@ -172,6 +174,10 @@ export class UIView {
     const view = this.winMap.get(name);
     if (view?.closing) this.endClosing(view);
     else if (view?.node.active) this.closeView(name, "hide", true);
+    if (view?.isAbandoned && this.winMap.get(name) === view) {
+      this.winMap.delete(name);
+      view.node.destroy();
+    }
     return this.winMap.get(name);
   }
 
@@ -234,7 +240,7 @@ export class UIView {
 
   /** Closes a view and keeps it for its next opening. */
   hideView(name: ViewType | string) {
-    this.closeView(name as ViewType, traitsOf(name as ViewType).isNeverKept ? "destroy" : "hide");
+    this.closeView(name as ViewType, "hide");
   }
 
   /** Closes a view for good, or gives up one that is still loading. */
@@ -300,8 +306,14 @@ export class UIView {
     remove(this.viewOpenList, name);
   }
 
+  /** Hides all open views. Each is made anew at its next opening. */
   closeAllView(except?: ViewType) {
-    for (const name of [...this.viewOpenList].reverse()) if (name !== except) this.hideView(name);
+    for (const name of [...this.viewOpenList].reverse()) {
+      const view = this.winMap.get(name);
+      if (!view || name === except) continue;
+      view.isAbandoned = true;
+      this.hideView(name);
+    }
   }
 
   destroyAllView(except?: ViewType) {
