@@ -1,4 +1,4 @@
-import { totalDamaged } from "#core/data/freshness.ts";
+import { replyDamaged } from "#core/data/freshness.ts";
 import { Global } from "#core/data/Global.ts";
 import { rereadAfterBadReply } from "#core/data/intake.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -29,7 +29,7 @@ addPrefabFiles(
 );
 addFeatures(features);
 HttpServer._ins.feedback = requestFeedback;
-for (const signal of [HttpServer._ins.replyFailed, totalDamaged]) signal.on(rereadAfterBadReply);
+for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rereadAfterBadReply);
 
 /** Starts the game on a stage that is already being driven. The account is that of a browser, which knows no player. */
 export async function startGame(address: string, account: string, scene = openLoadingScene()) {

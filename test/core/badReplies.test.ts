@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Game } from "../driver.ts";
@@ -24,6 +25,16 @@ it.each([{ gold: "x" }, { energy: {} }, { petProp: [1, null] }, { petTag: 7 }])(
     await game.expectSameHoldings();
   },
 );
+
+it("stays signed in after a re-entry with a damaged uid and token", async () => {
+  const { uid, token } = LoginData;
+  game.network.changeReply = () => JSON.stringify({ errcode: 0, data: { uid: null, token: 7 } });
+  DataProxy.rereadState();
+  await game.settle();
+  game.network.changeReply = (text) => text;
+  expect([LoginData.uid, LoginData.token]).toEqual([uid, token]);
+  await game.play(11);
+});
 
 it("reads the totals again when the callback of a reply throws", async () => {
   earnUnseen();

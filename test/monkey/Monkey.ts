@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { type Node, stage } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
 import { guidedShop } from "#town/builds/guide.ts";
@@ -81,6 +82,8 @@ export class Monkey {
       this.isTotalHidden ||= !isPlain && damage.field.some((key) => key in totals);
     };
     game.network.chooseFailure = (path) => {
+      // The run needs its player.
+      if (path === ServerMsg.player_del_account) return "refused";
       if (!random.chance(shares.failures)) return undefined;
       const failure = random.pick(failures);
       log.counts.failed++;

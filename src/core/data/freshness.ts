@@ -1,20 +1,20 @@
 import { Signal } from "#engine";
 import { arrivalOf } from "../net/arrival.ts";
-import { isDamagedTotal } from "./totalShapes.ts";
+import { isDamaged } from "./vitalFields.ts";
 
 /** For each field, the arrival order of the reply that set it last. */
 const setBy = new Map<string, number>();
 
-/** A reply has brought a total that cannot be used. */
-export const totalDamaged = new Signal();
+/** A reply has brought a vital field that cannot be used. */
+export const replyDamaged = new Signal();
 
 /**
- * Whether a reply may set a field: not with a damaged total, and not if a later reply has set it already. A yes is
+ * Whether a reply may set a field: not with a damaged value, and not if a later reply has set it already. A yes is
  * recorded, so ask only when you set it. Values that the client made itself are never too old.
  */
 export function accept(reply: object, field: string): boolean {
-  if (isDamagedTotal(field, Reflect.get(reply, field))) {
-    totalDamaged.emit();
+  if (isDamaged(field, Reflect.get(reply, field))) {
+    replyDamaged.emit();
     return false;
   }
   const order = arrivalOf(reply)?.order;

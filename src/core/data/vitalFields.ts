@@ -24,7 +24,9 @@ const checks = new Map<string, (value: unknown) => boolean>([
   ["petProp", isCounts],
   ["petBoxKeys", isCounts],
   ["petTag", isTable],
+  ["uid", Number.isFinite],
+  ["token", (value) => typeof value === "string"],
 ]);
 
-/** Whether a field of a reply is one of the player's totals, and holds something that cannot be counted with. */
-export const isDamagedTotal = (field: string, value: unknown) => checks.get(field)?.(value) === false;
+/** Whether a field of a reply is one of the player's totals or says who they are, and holds something unusable. */
+export const isDamaged = (field: string, value: unknown) => checks.get(field)?.(value) === false;
