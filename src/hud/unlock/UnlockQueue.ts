@@ -2,6 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import type { MainEntry } from "#core/feature.ts";
 import { mainEntries } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -9,7 +10,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component } from "#engine";
 import { isScreenFree } from "../isScreenFree.ts";
-import { waitsForTown } from "../mainButton/shownEntries.ts";
+import { isEntryLocked, waitsForTown } from "../mainButton/shownEntries.ts";
 import { SideList } from "./SideList.ts";
 import { fitsScreen, getInfoBySystem, isUnlocked } from "./unlockConfig.ts";
 
@@ -87,10 +88,10 @@ export class UnlockQueue extends Component {
   }
 }
 
-/** A feature whose button is hidden until the town is open waits for that: its guide would point at nothing. */
+/** A feature waits while its button is hidden, or locked by another feature: its guide would point at nothing. */
 function canAnnounce(system: string) {
-  const config = getInfoBySystem(system)!;
-  return (
-    fitsScreen(config.ViewUnlock) && !mainEntries().some((entry) => entry.name === config.Btn && waitsForTown(entry))
-  );
+  const { ViewUnlock, Btn } = getInfoBySystem(system)!;
+  const isOutOfReach = (entry: MainEntry) =>
+    waitsForTown(entry) || ("lock" in entry && entry.lock?.key !== system && isEntryLocked(entry));
+  return fitsScreen(ViewUnlock) && !mainEntries().some((entry) => entry.name === Btn && isOutOfReach(entry));
 }

@@ -1,0 +1,124 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { LoginData } from "#core/data/LoginData.ts";
+import { GuideEventType as Guide } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { rules as comparison } from "../../server/contests/comparison/tables.ts";
+import { grant } from "../../server/core/wallet.ts";
+import { finishGuides } from "../../server/guide/progress.ts";
+import { goals } from "../../server/guide/tables/goals.ts";
+import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { followGuide, type GuideWalk } from "../driver/guides.ts";
+import { Game } from "../driver.ts";
+
+interface Tour {
+  system: string;
+  guide: Guide;
+  /** The view in which the guide leaves the player. */
+  endsIn: string;
+  /** What the player does until the guide's first step can come. */
+  begin?: () => Promise<unknown>;
+  /** What the player does without the guide before a step comes. */
+  before?: Record<number, () => Promise<unknown>>;
+  at?: GuideWalk["at"];
+  /** A second guide that the last view starts. */
+  next?: Guide;
+}
+
+const game = new Game();
+
+async function takeRewards() {
+  await game.tap("ComReward2/eBtn");
+  await game.play(1);
+}
+
+async function mergeUpToTree() {
+  const cell = (key: number) => `MergeView/boardBg/${key}`;
+  await game.drag(cell(45), cell(44));
+  await game.drag(cell(44), cell(54));
+  await game.drag(cell(54), cell(55));
+}
+
+const tours: Tour[] = [
+  { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: takeRewards } },
+  { system: "pet", guide: Guide.GuidePet, endsIn: "PetsCultivatingView" },
+  { system: "dailyTask", guide: Guide.GuideDayTask, endsIn: "DailyWelfareView" },
+  { system: "card", guide: Guide.GuideUnlockHall, endsIn: "CardInfoView" },
+  { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
+  { system: "guild", guide: Guide.GuideUnlockGuild, endsIn: "GuildJoinView" },
+  { system: "map", guide: Guide.GuideUnlockMap, endsIn: "MapView" },
+  { system: "slingshot", guide: Guide.GuideUnlockSlingshot, endsIn: "SlingshotView" },
+  { system: "merge", guide: Guide.GuideMerge, endsIn: "MergeView", at: { 3: mergeUpToTree } },
+  { system: "battlePass", guide: Guide.GuideUnlockBestMayor, endsIn: "BestMayorTaskView" },
+  { system: "grabParking", guide: Guide.GuideUnlockPark, endsIn: "ParkingView" },
+  { system: "selection", guide: Guide.GuideUnlockSelection, endsIn: "SelectionView" },
+  { system: "autoMerge", guide: Guide.GuildMergeViewAuto, endsIn: "MergeView", begin: () => game.goto("merge") },
+  {
+    system: "comparison",
+    guide: Guide.GuideComparison,
+    endsIn: "ComparisonView",
+    begin: () => game.tap("UnlockFeatureView/BtnOpen"),
+    before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
+    next: Guide.GuideInComparison,
+  },
+];
+
+/** What opens a feature. The prestige race has its own rules. */
+const needOf = (system: string): { prestige?: number; energy?: number } =>
+  unlocks.find((one) => one.system === system) ?? { prestige: comparison.unlockPrestige };
+/** The jigsaw needs only energy, but its guide leads through the hub, which comes with the pets. */
+const prestigeFor = ({ system }: Tour) => needOf(system).prestige ?? needOf("pet").prestige! - 1;
+
+// The player has never seen these features, so each guide meets a newcomer's state.
+beforeAll(() =>
+  game.start("1001", "settled", (visit) => {
+    const { player } = visit;
+    const isToured = (system: string) => tours.some((tour) => tour.system === system);
+    player.unlocks.opened = unlocks.map(({ system }) => system).filter((system) => !isToured(system));
+    player.town.islands[0] = finishedIsland(1);
+    player.bag.prestige = 1;
+    player.goal.index = goals.length;
+    finishGuides(visit, [Guide.GuideVideo]);
+  }),
+);
+afterAll(() => game.stop());
+
+async function earnPrestige(total: number) {
+  const prestige = game.onServer((visit) => {
+    grant(visit, { prestige: Math.max(0, total - visit.player.bag.prestige!) });
+    return visit.player.bag.prestige!;
+  });
+  DataProxy.refreshPrestige({ prestige }, true);
+  await game.play(0.5);
+}
+
+async function backToTown() {
+  UIView._ins.closeAllView();
+  await game.play(2);
+}
+
+it("holds the jigsaw back while the exploration hub is locked", async () => {
+  game.onServer((visit) => visit.did("spend:energy", needOf("jigsaw").energy!));
+  await game.play(3);
+  expect(game.find("lockExplore")).not.toBeNull();
+  expect(game.find("UnlockFeatureView")).toBeNull();
+});
+
+it.each(tours.toSorted((a, b) => prestigeFor(a) - prestigeFor(b)))(
+  "introduces $system to a player who has just earned it",
+  async ({ system, guide, endsIn, begin, before = {}, at, next }) => {
+    await earnPrestige((needOf(system).prestige ?? needOf("pet").prestige)!);
+    await begin?.();
+    for (const [step, act] of Object.entries(before)) {
+      await followGuide(game, guide, { until: Number(step), at });
+      await act();
+    }
+    await followGuide(game, guide, { at });
+    if (next) await followGuide(game, next);
+    await game.see(endsIn);
+    expect(UIView._ins.isShow(ViewType.NewGuideNode)).toBe(false);
+    await backToTown();
+  },
+);
