@@ -5,7 +5,7 @@ import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { type Goal, goals, type Measure, patience } from "./tables/goals.ts";
+import { goals, type Measure, patience } from "./tables/goals.ts";
 
 export interface GoalState {
   /** The current goal's place in the chain; its length when all are done. */
@@ -51,13 +51,8 @@ function countOf(player: PlayerState): number {
   return goal ? Math.min(measured(player, goal.measure), goal.need) : 0;
 }
 
-const isPlayable = ({ features }: Visit, goal: Goal | undefined) =>
-  !goal?.needs || features.some(({ handlers = {} }) => goal.needs! in handlers);
-
-/** The current goal. Goals of missing features are passed over first, also one that the player was saved at. */
-export function goalRecord(visit: Visit): NewGoal {
-  const { player } = visit;
-  while (!isPlayable(visit, goals[player.goal.index])) player.goal.index++;
+/** The current goal, as the client gets it. */
+export function goalRecord({ player }: Visit): NewGoal {
   const { index } = player.goal;
   const { measure, need, text, goto, rewards, guide = 0 } = goals[index] ?? goals.at(-1)!;
   player.goal.sent = countOf(player);

@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
 import { GuideEventType as Guide } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/ways.ts";
 import { rules as comparison } from "../../server/contests/comparison/tables.ts";
 import { grant } from "../../server/core/wallet.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
@@ -34,6 +36,12 @@ async function takeRewards() {
   await game.play(1);
 }
 
+async function takeLevelReward() {
+  await game.see("ComReward");
+  await game.play(1.5);
+  await game.tapAt({ x: 375, y: 200 });
+}
+
 async function mergeUpToTree() {
   const cell = (key: number) => `MergeView/boardBg/${key}`;
   await game.drag(cell(45), cell(44));
@@ -43,15 +51,15 @@ async function mergeUpToTree() {
 
 const tours: Tour[] = [
   { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: takeRewards } },
+  { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
   { system: "pet", guide: Guide.GuidePet, endsIn: "PetsCultivatingView" },
   { system: "dailyTask", guide: Guide.GuideDayTask, endsIn: "DailyWelfareView" },
   { system: "card", guide: Guide.GuideUnlockHall, endsIn: "CardInfoView" },
-  { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
   { system: "guild", guide: Guide.GuideUnlockGuild, endsIn: "GuildJoinView" },
   { system: "map", guide: Guide.GuideUnlockMap, endsIn: "MapView" },
   { system: "slingshot", guide: Guide.GuideUnlockSlingshot, endsIn: "SlingshotView" },
   { system: "merge", guide: Guide.GuideMerge, endsIn: "MergeView", at: { 3: mergeUpToTree } },
-  { system: "battlePass", guide: Guide.GuideUnlockBestMayor, endsIn: "BestMayorTaskView" },
+  { system: "battlePass", guide: Guide.GuideUnlockBestMayor, endsIn: "BestMayorTaskView", before: { 4: takeLevelReward } },
   { system: "grabParking", guide: Guide.GuideUnlockPark, endsIn: "ParkingView" },
   { system: "selection", guide: Guide.GuideUnlockSelection, endsIn: "SelectionView" },
   { system: "autoMerge", guide: Guide.GuildMergeViewAuto, endsIn: "MergeView", begin: () => game.goto("merge") },
@@ -68,8 +76,8 @@ const tours: Tour[] = [
 /** What opens a feature. The prestige race has its own rules. */
 const needOf = (system: string): { prestige?: number; energy?: number } =>
   unlocks.find((one) => one.system === system) ?? { prestige: comparison.unlockPrestige };
-/** The jigsaw needs only energy, but its guide leads through the hub, which comes with the pets. */
-const prestigeFor = ({ system }: Tour) => needOf(system).prestige ?? needOf("pet").prestige! - 1;
+/** The jigsaw needs only energy, but waits for the hub, which comes with the pets. */
+const prestigeFor = (system: string) => (needOf(system).prestige ?? needOf("pet").prestige)!;
 
 // The player has never seen these features, so each guide meets a newcomer's state.
 beforeAll(() =>
@@ -94,10 +102,6 @@ async function earnPrestige(total: number) {
   await game.play(0.5);
 }
 
-async function backToTown() {
-  UIView._ins.closeAllView();
-  await game.play(2);
-}
 
 it("holds the jigsaw back while the exploration hub is locked", async () => {
   game.onServer((visit) => visit.did("spend:energy", needOf("jigsaw").energy!));
@@ -106,10 +110,11 @@ it("holds the jigsaw back while the exploration hub is locked", async () => {
   expect(game.find("UnlockFeatureView")).toBeNull();
 });
 
-it.each(tours.toSorted((a, b) => prestigeFor(a) - prestigeFor(b)))(
+it.each(tours.toSorted((a, b) => prestigeFor(a.system) - prestigeFor(b.system)))(
   "introduces $system to a player who has just earned it",
   async ({ system, guide, endsIn, begin, before = {}, at, next }) => {
-    await earnPrestige((needOf(system).prestige ?? needOf("pet").prestige)!);
+    expect(services.getGuideStep!(guide)).toBe(0);
+    await earnPrestige(prestigeFor(system));
     await begin?.();
     for (const [step, act] of Object.entries(before)) {
       await followGuide(game, guide, { until: Number(step), at });
@@ -119,6 +124,13 @@ it.each(tours.toSorted((a, b) => prestigeFor(a) - prestigeFor(b)))(
     if (next) await followGuide(game, next);
     await game.see(endsIn);
     expect(UIView._ins.isShow(ViewType.NewGuideNode)).toBe(false);
-    await backToTown();
+    UIView._ins.closeAllView();
+    await game.play(2);
   },
 );
+
+it("explains the invitations when their view first opens", async () => {
+  openView(ViewType.InviteView);
+  await followGuide(game, Guide.GuideInvite);
+  await game.tap("InviteView/BtnClose");
+});

@@ -1,5 +1,4 @@
 import type { Rewards } from "#core/data/wire.ts";
-import type { Path } from "#core/net/wire.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { TextKey } from "../../core/texts.ts";
@@ -20,8 +19,6 @@ export interface Goal {
   goto: string;
   rewards: Rewards;
   guide?: GuideEventType;
-  /** The goal is passed over on a server that does not answer this path. */
-  needs?: Path;
 }
 
 /** Seconds without a touch until the finger shows: sooner during the first goals. */
@@ -102,7 +99,7 @@ export const goals: Goal[] = [
   goal(level(1, 20, "novice2"), { wood: 240 }),
   goal(renovate(1, 1, "novice13"), { diamond: 10 }),
   goal(build(4, "novice83"), { gold: 15_000 }),
-  goal({ ...deed("chat", 1, "novice52", "chat"), needs: "/chat/send-word-msg" }, { diamond: 5 }),
+  goal(deed("chat", 1, "novice52", "chat"), { diamond: 5 }),
   goal(unlock("jigsaw"), { energy: 15 }),
   goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
   goal(level(4, 15, "novice91"), { wood: 200 }),
@@ -115,13 +112,13 @@ export const goals: Goal[] = [
   goal(renovate(3, 1, "novice15"), { gold: 25_000 }),
   goal(staff(3, 3, "novice11"), { energy: 10 }),
   goal(unlock("guild"), { diamond: 10 }),
-  goal({ ...deed("octopus", 1, "novice55", "guildMonster"), needs: "/guild/octopus/show-task" }, { energy: 15 }),
+  goal(deed("octopus", 1, "novice55", "guildMonster"), { energy: 15 }),
   goal(build(5, "novice92"), { gold: 30_000 }),
   goal(unlock("fruit"), { gold: 40_000 }),
   goal(deed("fruitOrder", 1, "novice64", "fruit"), { energy: 20 }),
   goal(level(5, 20, "novice97"), { wood: 300 }),
   goal(unlock("slingshot"), { gold: 25_000 }),
-  goal({ ...deed("shootBox", 1, "novice44", "slingshot"), needs: "/slingshot/show" }, { diamond: 10 }),
+  goal(deed("shootBox", 1, "novice44", "slingshot"), { diamond: 10 }),
   goal(level(1, 30, "novice2"), { energy: 10 }),
   goal(staff(1, 4, "novice12"), { gold: 40_000 }),
   goal(harbour("visitorCapacity", 12, "novice8"), { wood: 200 }),
@@ -143,7 +140,7 @@ export const goals: Goal[] = [
   goal(level(5, 45, "novice97"), { gold: 200_000 }),
   goal(level(6, 45, "novice99"), { diamond: 10 }),
   goal(unlock("grabParking"), { energy: 20 }),
-  goal({ ...deed("park", 1, "novice46", "Parking"), needs: "/park/show" }, { gold: 80_000 }),
+  goal(deed("park", 1, "novice46", "Parking"), { gold: 80_000 }),
   goal(build(7, "novice101"), { diamond: 20 }),
   goal({ measure: { type: "passIsland" }, need: 2, text: "novice33", goto: "passIsland" }, { diamond: 50 }),
 ];

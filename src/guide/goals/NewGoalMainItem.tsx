@@ -24,6 +24,13 @@ import { GoalWay } from "./GoalWay.ts";
 import { IdleFinger } from "./IdleFinger.ts";
 import { isReached, TaskGuide } from "./TaskGuide.ts";
 
+declare module "#core/feature.ts" {
+  interface Events {
+    /** The goal's new count. */
+    RefreshNewGoalItem: number;
+  }
+}
+
 const band = { width: 390, height: 88 };
 const ink = { open: 0x4b2424, reached: 0x31810d };
 /** Where the card waits while a build panel fills the lower screen, from the upper edge. */

@@ -152,6 +152,7 @@ export class NewGuideNode extends BaseView {
     const aim = this.node.toLocal(middleOf(target));
     if (target === this.target && this.aim && distance(aim, this.aim) < 1) return;
     if (info.MaskType === "Node") void this.hollowOut.moveTo(this.aim ? 0.1 : 0.3, holeAround(target, info, this.node));
+    ComponentManager._ins.MainButton?.uncover(target);
     this.target = target;
     this.aim = this.finger.position = aim;
     this.finger.active = info.IsFinger;

@@ -193,6 +193,12 @@ export class MainButton extends BaseView {
     this.maskNode.active = true;
   }
 
+  /** Closes the groups that could hide a node of the main screen. */
+  uncover(target: Node) {
+    if (!this.node.contains(target)) return;
+    for (const group of [this.menuGroup, this.actGroup]) if (!group.node.contains(target)) group.close();
+  }
+
   /** Taps on the menu itself, and on a view that lies over the main screen, leave the menu open. */
   private isOnMask = (place: Vec2) => UIView._ins.isHideAllView(true) && !this.menuGroup.contains(place);
 

@@ -1,8 +1,0 @@
-export {};
-
-declare module "#core/feature.ts" {
-  interface Events {
-    /** The goal's new count. */
-    RefreshNewGoalItem: number;
-  }
-}
