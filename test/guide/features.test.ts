@@ -25,8 +25,8 @@ interface Tour {
   /** What the player does without the guide before a step comes. */
   before?: Record<number, () => Promise<unknown>>;
   at?: GuideWalk["at"];
-  /** A second guide that the last view starts. */
-  next?: Guide;
+  /** Walks a second guide, which the last view starts. */
+  next?: () => Promise<unknown>;
 }
 
 const game = new Game();
@@ -49,6 +49,12 @@ async function mergeUpToTree() {
   await game.drag(cell(54), cell(55));
 }
 
+async function learnParking() {
+  await followGuide(game, Guide.GuideParking, { until: 6 });
+  await game.tap("ParkingScoreView/BtnClose");
+  await followGuide(game, Guide.GuideParking);
+}
+
 const tours: Tour[] = [
   { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: takeRewards } },
   { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
@@ -59,8 +65,13 @@ const tours: Tour[] = [
   { system: "map", guide: Guide.GuideUnlockMap, endsIn: "MapView" },
   { system: "slingshot", guide: Guide.GuideUnlockSlingshot, endsIn: "SlingshotView" },
   { system: "merge", guide: Guide.GuideMerge, endsIn: "MergeView", at: { 3: mergeUpToTree } },
-  { system: "battlePass", guide: Guide.GuideUnlockBestMayor, endsIn: "BestMayorTaskView", before: { 4: takeLevelReward } },
-  { system: "grabParking", guide: Guide.GuideUnlockPark, endsIn: "ParkingView" },
+  {
+    system: "battlePass",
+    guide: Guide.GuideUnlockBestMayor,
+    endsIn: "BestMayorTaskView",
+    before: { 4: takeLevelReward },
+  },
+  { system: "grabParking", guide: Guide.GuideUnlockPark, endsIn: "ParkingView", next: learnParking },
   { system: "selection", guide: Guide.GuideUnlockSelection, endsIn: "SelectionView" },
   { system: "autoMerge", guide: Guide.GuildMergeViewAuto, endsIn: "MergeView", begin: () => game.goto("merge") },
   {
@@ -69,7 +80,7 @@ const tours: Tour[] = [
     endsIn: "ComparisonView",
     begin: () => game.tap("UnlockFeatureView/BtnOpen"),
     before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
-    next: Guide.GuideInComparison,
+    next: () => followGuide(game, Guide.GuideInComparison),
   },
 ];
 
@@ -102,7 +113,6 @@ async function earnPrestige(total: number) {
   await game.play(0.5);
 }
 
-
 it("holds the jigsaw back while the exploration hub is locked", async () => {
   game.onServer((visit) => visit.did("spend:energy", needOf("jigsaw").energy!));
   await game.play(3);
@@ -121,7 +131,7 @@ it.each(tours.toSorted((a, b) => prestigeFor(a.system) - prestigeFor(b.system)))
       await act();
     }
     await followGuide(game, guide, { at });
-    if (next) await followGuide(game, next);
+    await next?.();
     await game.see(endsIn);
     expect(UIView._ins.isShow(ViewType.NewGuideNode)).toBe(false);
     UIView._ins.closeAllView();

@@ -13,7 +13,9 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
+import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { fill, Node, Sprite, use } from "#engine";
@@ -104,11 +106,14 @@ export class ParkingView extends BaseView {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     this.showHost(null);
     this.drawOwn();
-    for (const step of [0, 6]) services.showGuide?.(GuideEventType.GuideParking, step);
+    const guide = () => {
+      if (this.node.activeInTree) for (const step of [0, 6]) services.showGuide?.(GuideEventType.GuideParking, step);
+    };
     const { mineData } = ParkingProxy;
-    if (!mineData?.showOpenAnimation) return;
+    if (!mineData?.showOpenAnimation) return guide();
     mineData.showOpenAnimation = 0;
-    openView(ViewType.SlingshotStartView);
+    // The splash would take the tap on the car that the guide points at.
+    UIView._ins.showView(ViewType.SlingshotStartView, LayerType.uiLayer, { closeCall: guide, failCall: guide });
   }
 
   override onClose() {
