@@ -26,7 +26,7 @@ export default defineConfig({
     testTimeout: 120_000,
     hookTimeout: 120_000,
     projects: [
-      { extends: true, test: { name: "server", include: ["{server,art}/**/*.test.ts"] } },
+      { extends: true, test: { name: "server", include: ["{server,art,tools}/**/*.test.ts"] } },
       {
         extends: true,
         test: {

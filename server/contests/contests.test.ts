@@ -41,7 +41,7 @@ it("pays nothing for a race whose finish is reached too late, and offers the nex
   visit((one) => grant(one, { prestige: 500 }));
   expect(() => ask("/selection-new/got-rewards")).toThrow();
   expect(ask("/selection-new/leave").selectionNew?.status).toBe(10);
-  visit((one) => grant(one, { prestige: 20 }));
+  visit((one) => grant(one, { prestige: 150 }));
   expect(ask("/selection-new/show").selectionNew?.status).toBe(4);
 });
 

@@ -2,6 +2,7 @@ import type { Feature } from "../core/feature.ts";
 import { checkReady } from "../core/tasks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { scaledPrize } from "../town/prizes.ts";
 import { flagOf } from "./records.ts";
 import { onlineLevels } from "./tables/daily.ts";
 
@@ -38,7 +39,7 @@ function onlineRecord(visit: Visit) {
     online: {
       id: Math.min(claimed + 1, levelCnt),
       levelCnt,
-      rewards: level?.rewards ?? {},
+      rewards: scaledPrize(visit, level?.rewards ?? {}),
       remain,
       finish: flagOf(!level),
     },

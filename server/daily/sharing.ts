@@ -6,9 +6,12 @@ import { checkReady } from "../core/tasks.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { scaledPrize } from "../town/prizes.ts";
 import { directShareRewards, directShareRewardsBig, shareConfigs } from "./tables/daily.ts";
 
 const sharesLeft = (visit: Visit) => leftToday(visit, "directShare", constConfig.directShareLimit);
+const boxes = (visit: Visit) =>
+  directShareRewardsBig.map((box) => ({ ...box, rewards: scaledPrize(visit, box.rewards) }));
 const boxLeft = (visit: Visit, id: number) => leftToday(visit, `directShareBig${id}`, 1);
 
 /** Cards sent to single friends, and the day's two boxes for them. */
@@ -16,7 +19,7 @@ export const sharing = {
   login: (visit) => ({
     shareConfigs,
     directShareRewards,
-    directShareRewardsBig,
+    directShareRewardsBig: boxes(visit),
     dailyRemain: {
       directShare: sharesLeft(visit),
       directShareBig1: boxLeft(visit, 1),
@@ -31,7 +34,7 @@ export const sharing = {
     },
 
     "/invite/direct-share-big": (visit, params) => {
-      const { id, rewards } = byId(directShareRewardsBig, params.id);
+      const { id, rewards } = byId(boxes(visit), params.id);
       // A box counts the shares after those of the box before it.
       const need = directShareRewardsBig.slice(0, id).reduce((sum, { shareNum }) => sum + shareNum, 0);
       checkReady(constConfig.directShareLimit - sharesLeft(visit) >= need ? "ready" : "locked");

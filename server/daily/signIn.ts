@@ -5,6 +5,7 @@ import { Refusal } from "../core/refusal.ts";
 import { checkReady } from "../core/tasks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { scaledPrize } from "../town/prizes.ts";
 import { signConfig, signCumulativeConfig } from "./tables/daily.ts";
 
 declare module "../core/state.ts" {
@@ -16,6 +17,8 @@ declare module "../core/state.ts" {
 
 /** A clock that was set back opens no day again. */
 const hasSigned = ({ player }: Visit) => player.signIn.lastDay >= player.day;
+
+const signDays = (visit: Visit) => signConfig.map(({ id, rewards }) => ({ id, rewards: scaledPrize(visit, rewards) }));
 
 function signRecord(visit: Visit) {
   const { days, track } = visit.player.signIn;
@@ -41,7 +44,7 @@ export const signIn = {
   login: (visit) => ({
     ...signRecord(visit),
     gotCumulativeSignRewards: visit.player.signIn.claimed,
-    signConfig,
+    signConfig: signDays(visit),
     signCumulativeConfig,
   }),
 
@@ -60,7 +63,7 @@ export const signIn = {
   handlers: {
     "/player/sign": (visit) => {
       if (hasSigned(visit)) throw new Refusal("ui_sign12");
-      const { rewards } = signConfig[signRecord(visit).signDay]!;
+      const { rewards } = signDays(visit)[signRecord(visit).signDay]!;
       markSigned(visit);
       visit.did("sign");
       return { ...grant(visit, rewards), ...signRecord(visit) };

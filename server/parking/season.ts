@@ -7,6 +7,7 @@ import { Refusal } from "../core/refusal.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant, sumRewards } from "../core/wallet.ts";
+import { scaledPrize } from "../town/prizes.ts";
 import { newRound } from "./state.ts";
 import { arrive, hour, leave, lotOf } from "./stays.ts";
 import { fuel, goldPerCarLevel, levelOf, milestones, season, speedUpHours } from "./tables.ts";
@@ -76,7 +77,7 @@ export const roundEnd: Settlement = {
 
   player: (visit) => {
     const { park } = visit.player;
-    if (park.hasJoined) sendMail(visit, { ...endMail, rewards: endRewards(visit) });
+    if (park.hasJoined) sendMail(visit, { ...endMail, rewards: scaledPrize(visit, endRewards(visit)) });
     Object.assign(park, newRound());
   },
 };

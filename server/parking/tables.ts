@@ -59,12 +59,12 @@ export const milestones: { need: number; rewards: Rewards }[] = [
   { need: 10_000, rewards: { energy: 20, parkExpelCard: 1 } },
   { need: 25_000, rewards: { parkParts: 40, parkGas: 3 } },
   { need: 50_000, rewards: { diamond: 20, parkParts: 30 } },
-  { need: 90_000, rewards: { energy: 50, parkExpelCard: 2 } },
+  { need: 90_000, rewards: { energy: 25, parkExpelCard: 2 } },
   { need: 150_000, rewards: { parkParts: 100, parkGas: 5 } },
-  { need: 230_000, rewards: { diamond: 50, parkParts: 60 } },
-  { need: 330_000, rewards: { energy: 100, parkExpelCard: 3 } },
-  { need: 450_000, rewards: { diamond: 80, parkParts: 100 } },
-  { need: 600_000, rewards: { diamond: 150, energy: 200 } },
+  { need: 230_000, rewards: { diamond: 25, parkParts: 60 } },
+  { need: 330_000, rewards: { energy: 30, parkExpelCard: 3 } },
+  { need: 450_000, rewards: { diamond: 30, parkParts: 100 } },
+  { need: 600_000, rewards: { diamond: 60, energy: 50 } },
 ];
 
 /** What each level of each car is worth when the event ends. */

@@ -18,7 +18,7 @@ beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
     player.merge = newMergePart();
     player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "autoMerge");
-    player.bag.prestige = 250;
+    player.bag.prestige = 460;
     // The announcement of a new item would end a run of auto merge, and cover the board.
     for (const { id } of atlasIn("zh").flatMap(({ list }) => list)) player.merge.found[id] = 2;
     // Whoever has paid merges automatically without trials.

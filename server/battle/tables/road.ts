@@ -6,13 +6,13 @@ export const stagesPerChapter = 20;
 
 /** By the number of the stage on the whole road, from 1. Every fifth brings more. */
 export const stageRewards = (stage: number): Rewards => ({
-  petFood: 80 + 20 * stage,
-  petToy: 2 + Math.floor(stage / 10),
+  petFood: Math.min(80 + 20 * stage, 300),
+  petToy: 2 + Math.floor(stage / 25),
   ...(stage % 5 === 0 && { diamond: 10, petBoxKey1: 1 }),
 });
 
 export const idleStore = {
-  foodPerMinute: (stagesPassed: number) => (10 + stagesPassed) / 10,
+  foodPerMinute: (stagesPassed: number) => (10 + Math.ceil(Math.sqrt(3 * stagesPassed))) / 10,
   /** How long it gathers, by the number of pets of the grades below. */
   hours: (finePets: number) => Math.min(12, 2 + 0.5 * finePets),
   fineQualities: ["SSR", "UR"],

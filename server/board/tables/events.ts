@@ -60,10 +60,10 @@ export interface Good {
 
 const goods: Good[] = [
   { id: 1, rewards: { energy: 20 }, price: { diamond: 40 } },
-  { id: 2, goldRolls: 40, price: { diamond: 60 } },
-  { id: 3, woodRolls: 30, price: { diamond: 50 } },
+  { id: 2, goldRolls: 80, price: { diamond: 60 } },
+  { id: 3, woodRolls: 60, price: { diamond: 50 } },
   { id: 4, rewards: { doubleGoldCard: 5 }, price: { diamond: 30 } },
-  { id: 5, rewards: { energy: 5 }, price: { goldRolls: 10 } },
+  { id: 5, rewards: { energy: 5 }, price: { goldRolls: 20 } },
   { id: 6, woodRolls: 8, price: { goldRolls: 10 } },
   { id: 7, rewards: { petFood: 50 }, price: { goldRolls: 8 } },
 ];

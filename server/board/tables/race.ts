@@ -8,7 +8,7 @@ export const race = {
   fromMove: 30,
   rivals: 19,
   /** The most stars that a rival ends with; most of them stay far below. */
-  bestRival: 400,
+  bestRival: 900,
 };
 
 /** The stars of each outcome, for a bet of 1. */
@@ -32,15 +32,15 @@ export const tiers: { need: number; rewards: Rewards }[] = [
   { need: 10, rewards: { energy: 5 } },
   { need: 20, rewards: { diamond: 10 } },
   { need: 30, rewards: { energy: 15 } },
-  { need: 50, rewards: { diamond: 25 } },
-  { need: 80, rewards: { energy: 30 } },
-  { need: 150, rewards: { diamond: 40 } },
+  { need: 50, rewards: { diamond: 15 } },
+  { need: 80, rewards: { energy: 15 } },
+  { need: 150, rewards: { diamond: 15 } },
 ];
 
 export const rankPrizes: { upTo: number; rewards: Rewards }[] = [
-  { upTo: 1, rewards: { diamond: 200, energy: 100 } },
-  { upTo: 2, rewards: { diamond: 120, energy: 60 } },
-  { upTo: 3, rewards: { diamond: 80, energy: 40 } },
+  { upTo: 1, rewards: { diamond: 80, energy: 40 } },
+  { upTo: 2, rewards: { diamond: 60, energy: 30 } },
+  { upTo: 3, rewards: { diamond: 40, energy: 25 } },
   { upTo: 10, rewards: { diamond: 30, energy: 20 } },
   { upTo: race.rivals + 1, rewards: { energy: 10 } },
 ];

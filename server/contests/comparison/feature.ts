@@ -14,7 +14,8 @@ const rankRewards = prizes.map((rewards, index) => ({ rank: index + 1, rewardsLi
 function leave(visit: Visit) {
   const { comparison } = visit.player;
   comparison.race!.isLeft = true;
-  comparison.nextShowPrestige = prestigeOf(visit) + rules.pause;
+  // Never lower than before, or selling pets and getting new ones would win race after race.
+  comparison.nextShowPrestige = Math.max(prestigeOf(visit), comparison.nextShowPrestige) + rules.pause;
 }
 
 /** The prestige race: a day to collect some prestige sooner than four rivals. */

@@ -1,12 +1,12 @@
 import type { Rewards } from "#core/data/wire.ts";
 
 export const rules = {
-  unlockPrestige: 280,
-  startPrestige: 280,
+  unlockPrestige: 500,
+  startPrestige: 500,
   /** The prestige to collect, for a player who has so much. */
-  need: (prestige: number) => Math.min(120, 10 * Math.max(4, Math.round(prestige / 150))),
+  need: (prestige: number) => Math.min(200, 10 * Math.max(4, Math.round(prestige / 150))),
   /** The next race is offered after so much further prestige. */
-  pause: 20,
+  pause: 150,
   waitSeconds: 5,
   hours: 24,
   /** Each rival needs between so many hours to reach the finish. */
@@ -15,9 +15,9 @@ export const rules = {
 
 /** By place; there are as many racers as prizes. */
 export const prizes: Rewards[] = [
-  { diamond: 50, energy: 40, wood: 200 },
-  { diamond: 30, energy: 30, wood: 120 },
-  { diamond: 20, energy: 20, wood: 80 },
-  { energy: 15, wood: 50 },
-  { energy: 10, wood: 30 },
+  { diamond: 20, energy: 15, wood: 200 },
+  { diamond: 15, energy: 10, wood: 120 },
+  { diamond: 10, energy: 10, wood: 80 },
+  { energy: 10, wood: 50 },
+  { energy: 5, wood: 30 },
 ];

@@ -75,13 +75,13 @@ export const stageRewards = [
 ];
 
 export const prizes: { upTo: number; rewards: Rewards }[] = [
-  { upTo: 1, rewards: { diamond: 200, energy: 100, petBoxKey2: 2 } },
-  { upTo: 2, rewards: { diamond: 150, energy: 80, petBoxKey2: 1 } },
-  { upTo: 3, rewards: { diamond: 100, energy: 60, petBoxKey1: 2 } },
-  { upTo: 10, rewards: { diamond: 60, energy: 40, petBoxKey1: 1 } },
-  { upTo: 30, rewards: { diamond: 30, energy: 30 } },
-  { upTo: 60, rewards: { diamond: 15, energy: 20 } },
-  { upTo: 100, rewards: { energy: 15 } },
+  { upTo: 1, rewards: { diamond: 80, energy: 40, petBoxKey2: 1 } },
+  { upTo: 2, rewards: { diamond: 60, energy: 35, petBoxKey1: 2 } },
+  { upTo: 3, rewards: { diamond: 45, energy: 30, petBoxKey1: 1 } },
+  { upTo: 10, rewards: { diamond: 30, energy: 25, petBoxKey1: 1 } },
+  { upTo: 30, rewards: { diamond: 20, energy: 20 } },
+  { upTo: 60, rewards: { diamond: 10, energy: 15 } },
+  { upTo: 100, rewards: { energy: 10 } },
 ];
 
 export const listed = { onCard: 3, inList: 100 };

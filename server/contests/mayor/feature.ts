@@ -9,6 +9,7 @@ import { checkReady } from "../../core/tasks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
 import { flagOf } from "../../daily/records.ts";
+import { scaledPrize } from "../../town/prizes.ts";
 import {
   addExp,
   hasReady,
@@ -31,11 +32,11 @@ function enter(visit: Visit): Season {
   return visit.player.mayorPass;
 }
 
-const levelRows = ({ claimed }: Season): BestMayorLevel[] =>
+const levelRows = (visit: Visit, { claimed }: Season): BestMayorLevel[] =>
   levels.map(({ id, free, special, video, makeUpDiamond }) => ({
     id,
-    freeRewards: free,
-    specialRewards: special,
+    freeRewards: scaledPrize(visit, free),
+    specialRewards: scaledPrize(visit, special),
     video,
     makeUpDiamond,
     got: [flagOf(claimed.free.includes(id)), flagOf(claimed.special.includes(id))],
@@ -59,7 +60,7 @@ function seasonRecord(visit: Visit): BestMayorData {
     needExp: levelInProgress(season)?.needExp ?? 0,
     // The bar of a season's first visit starts at level 0.
     needExpConfig: [needs[0]!, ...needs],
-    rewardsList: levelRows(season),
+    rewardsList: levelRows(visit, season),
     msgDot: flagOf(hasNewMsgs),
     tasks: taskRows(visit),
   };
@@ -74,7 +75,7 @@ const dot = (visit: Visit) => flagOf(hasReady(visit));
 
 const pay = (visit: Visit, rewards: Rewards) => ({
   ...grant(visit, rewards),
-  rewardsList: levelRows(visit.player.mayorPass),
+  rewardsList: levelRows(visit, visit.player.mayorPass),
   battlePassDot: dot(visit),
 });
 

@@ -6,6 +6,7 @@ import type { ClaimState } from "../../core/tasks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
 import { vipRemain } from "../../shop/privileges/vip.ts";
+import { scaledPrize } from "../../town/prizes.ts";
 import { type Level, levels } from "./tables.ts";
 
 export interface Season {
@@ -81,9 +82,9 @@ const readyRewards = (visit: Visit) =>
 export const hasReady = (visit: Visit) => readyRewards(visit).length > 0;
 
 /** Marks a reward as claimed and returns it; the caller grants it. */
-export function take({ player }: Visit, level: Level, kind: RewardKind): Rewards {
-  player.mayorPass.claimed[kind].push(level.id);
-  return { ...level[kind] };
+export function take(visit: Visit, level: Level, kind: RewardKind): Rewards {
+  visit.player.mayorPass.claimed[kind].push(level.id);
+  return scaledPrize(visit, { ...level[kind] });
 }
 
 export const takeReady = (visit: Visit) =>

@@ -24,11 +24,11 @@ export const shareConfigs: PlayerRecord["shareConfigs"] = [
   { id: 2, active: 1, desc: "镇长，下一座海岛等你来开发！", img: "" },
 ];
 
-export const directShareRewards: PlayerRecord["directShareRewards"] = { diamond: 10 };
+export const directShareRewards: PlayerRecord["directShareRewards"] = { diamond: 2 };
 
 export const directShareRewardsBig: PlayerRecord["directShareRewardsBig"] = [
   { id: 1, shareNum: 1, rewards: { gold: 20_000, wood: 20 } },
-  { id: 2, shareNum: 4, rewards: { diamond: 50, energy: 20 } },
+  { id: 2, shareNum: 4, rewards: { diamond: 10, energy: 5 } },
 ];
 
 export const energyWindows: DailyEnergy["configList"] = [

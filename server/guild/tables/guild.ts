@@ -46,7 +46,7 @@ export const activity = {
   points: { "spend:energy": 1, "spend:guildOctopusSpirit": 1 } as Record<string, number>,
 };
 
-export const expBoxRewards = (level: number): Rewards => ({ guildCoin: 80 + 20 * level, energy: 1 + level });
+export const expBoxRewards = (level: number): Rewards => ({ guildCoin: 80 + 20 * level, energy: Math.ceil(level / 3) });
 
 const { anyone, approval, closed } = JoinRule;
 

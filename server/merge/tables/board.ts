@@ -12,12 +12,12 @@ export const firstBoard = [
 
 /** Clouds hide their cells of the first board. Type 1 covers three columns, type 2 two; both cover two rows. */
 export const clouds = [
-  { id: 1, begin: "71", type: 1, needPrestige: 200 },
-  { id: 2, begin: "74", type: 2, needPrestige: 240 },
-  { id: 3, begin: "15", type: 1, needPrestige: 300 },
-  { id: 4, begin: "76", type: 2, needPrestige: 360 },
-  { id: 5, begin: "13", type: 2, needPrestige: 430 },
-  { id: 6, begin: "11", type: 2, needPrestige: 500 },
+  { id: 1, begin: "71", type: 1, needPrestige: 360 },
+  { id: 2, begin: "74", type: 2, needPrestige: 450 },
+  { id: 3, begin: "15", type: 1, needPrestige: 540 },
+  { id: 4, begin: "76", type: 2, needPrestige: 620 },
+  { id: 5, begin: "13", type: 2, needPrestige: 700 },
+  { id: 6, begin: "11", type: 2, needPrestige: 780 },
 ];
 
 /** Lifting a veil costs this for each level of the item. */

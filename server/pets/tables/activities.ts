@@ -5,9 +5,9 @@ import type { BornQuality } from "./grades.ts";
 
 /** A slot gives goods, or a pet of a grade. */
 export const wheelSlots: { id: number; weight: number; rewards?: Rewards; pet?: BornQuality }[] = [
-  { id: 1, weight: 22, rewards: { petFood: 500 } },
+  { id: 1, weight: 22, rewards: { petFood: 200 } },
   { id: 2, weight: 18, pet: "R" },
-  { id: 3, weight: 18, rewards: { petToy: 20 } },
+  { id: 3, weight: 18, rewards: { petToy: 10 } },
   { id: 4, weight: 14, pet: "S" },
   { id: 5, weight: 12, rewards: { petMedicine: 2 } },
   { id: 6, weight: 6, pet: "SR" },
@@ -24,10 +24,10 @@ export const trips = {
   /** By level: the party's experience, the share of the place's rewards, and the chance of the special box. */
   levels: [
     { exp: 10, share: 1, special: 0 },
-    { exp: 60, share: 1.5, special: 0 },
-    { exp: 130, share: 2, special: 0.15 },
-    { exp: 220, share: 2.5, special: 0.3 },
-    { exp: 340, share: 3, special: 0.5 },
+    { exp: 60, share: 1.25, special: 0 },
+    { exp: 130, share: 1.5, special: 0.05 },
+    { exp: 220, share: 1.75, special: 0.1 },
+    { exp: 340, share: 2, special: 0.15 },
   ],
   /** What the special box holds: one of these. */
   box: [{ petCoin: 1 }, { petCoin: 1 }, { petMedicine: 2 }] as Rewards[],
@@ -43,9 +43,9 @@ export const places: {
   finds: Rewards;
 }[] = [
   { group: 1, name: "ui_petPlace1", unlock: 1, effort: 1, minutes: 30, finds: { petFood: 40, petToy: 1 } },
-  { group: 2, name: "ui_petPlace2", unlock: 6, effort: 1.2, minutes: 60, finds: { petFood: 70, wood: 15 } },
-  { group: 3, name: "ui_petPlace3", unlock: 12, effort: 1.5, minutes: 120, finds: { petFood: 120, petToy: 3 } },
-  { group: 4, name: "ui_petPlace4", unlock: 25, effort: 2, minutes: 240, finds: { petFood: 200, petMedicine: 1 } },
+  { group: 2, name: "ui_petPlace2", unlock: 6, effort: 1.2, minutes: 60, finds: { petFood: 60, wood: 15 } },
+  { group: 3, name: "ui_petPlace3", unlock: 12, effort: 1.5, minutes: 120, finds: { petFood: 80, petToy: 2 } },
+  { group: 4, name: "ui_petPlace4", unlock: 25, effort: 2, minutes: 240, finds: { petFood: 100, petMedicine: 1 } },
 ];
 
 export const photos = {

@@ -53,11 +53,11 @@ export const birth = {
 
 export const childPedigreeConfig: PetsState["childPedigreeConfig"] = [
   { avgScore: 0, range: [0.2, 0.6] },
-  { avgScore: 100, range: [0.3, 0.7] },
-  { avgScore: 200, range: [0.4, 0.8] },
-  { avgScore: 350, range: [0.5, 0.9] },
-  { avgScore: 550, range: [0.6, 1] },
-  { avgScore: 1500, range: [0.8, 1] },
+  { avgScore: 150, range: [0.3, 0.7] },
+  { avgScore: 450, range: [0.4, 0.8] },
+  { avgScore: 1200, range: [0.5, 0.9] },
+  { avgScore: 3000, range: [0.6, 1] },
+  { avgScore: 8000, range: [0.8, 1] },
 ];
 
 /** The pets of townspeople, by their progress from 0 to 1. */

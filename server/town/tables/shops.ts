@@ -4,7 +4,7 @@ import type { Decoration } from "#town/wire.ts";
 
 /*
  * Every price of a shop follows from what one of its steps costs, its worth. A roll of the dice earns a part of the
- * worth of the shop that is to be built next. `npx tsx tools/simulate.ts` shows how fast a new player gets on.
+ * worth of the shop that is to be built next. `npm run simulate` shows how fast a new player gets on.
  */
 
 /** Of the first shop of all. */
@@ -23,8 +23,11 @@ const needSpeeds: [from: number, to: number][] = [
   [70_000_000, 500_000_000],
 ];
 
-/** What a roll earns, in parts of a step's price. */
-export const roll = { gold: 0.4, wood: 0.1 };
+/** What a roll earns, in parts of a step's price. Its gold goes by island, so that later ones last longer. */
+export const roll = { gold: [0.4, 0.4, 0.3, 0.23, 0.18, 0.15], wood: 0.1 };
+
+/** Prizes of a fixed amount of gold grow with the town once a roll earns more than this. */
+export const fixedGoldUpTo = 12_000;
 
 /** Costs as multiples of the worth, by kind: clearing, the shop itself, an ornament. */
 const stepKinds: Record<number, { cost: number; prestige: number }> = {
@@ -66,7 +69,7 @@ export const capacity = {
 
 export const renovations = [
   { rise: 0.5, seconds: -4, wood: 12, prestige: 10, gift: { diamond: 5 } },
-  { rise: 1, seconds: -4, wood: 30, prestige: 20, gift: { diamond: 10 } },
+  { rise: 1, seconds: -4, wood: 60, prestige: 20, gift: { diamond: 10 } },
 ];
 
 /** How long a visitor is served. */

@@ -51,7 +51,7 @@ export const wishPrizes: GoldWashWishPrize[] = [
   { id: 1, type: "goldWashShovel", num: 1, rare: 1 },
   { id: 2, type: "goldWashBone", num: 3, rare: 2 },
   { id: 3, type: "goldWashFlag", num: 2, rare: 3 },
-  { id: 4, type: "diamond", num: 200, rare: 5 },
+  { id: 4, type: "diamond", num: 100, rare: 5 },
   { id: 5, type: "goldWashBone", num: 1, rare: 1 },
   { id: 6, type: "goldWashShovel", num: 2, rare: 2 },
   { id: 7, type: "goldWashGold", num: 200, rare: 4 },

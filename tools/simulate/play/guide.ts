@@ -1,0 +1,18 @@
+import { systemUnlock } from "../../../server/hud/feature.ts";
+import type { Mayor } from "../Mayor.ts";
+
+/** Opens what can be opened, as the announcements have the player do. */
+export function unlocks(mayor: Mayor) {
+  for (const { system, canUnlock } of systemUnlock(mayor.player).running)
+    if (canUnlock && mayor.tries("choice", "/system-unlock/unlock", { system })) mayor.reach(system);
+}
+
+export function goals(mayor: Mayor) {
+  mayor.repeats("claim", "/new-goal/got-reward");
+  if (mayor.look("/new-goal/show").newGoal?.finish) mayor.reach("last goal");
+}
+
+export function investment(mayor: Mayor) {
+  if (!mayor.player.invest.got1) mayor.tries("claim", "/invest/got1");
+  if (!mayor.player.invest.got2) mayor.tries("claim", "/invest/got2");
+}

@@ -1,0 +1,52 @@
+import { beforeAll, describe, expect, it } from "vitest";
+import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { dayAt, type Simulation, simulate } from "./simulate.ts";
+import { trades, yieldsOf } from "./trades.ts";
+
+describe("trades", () => {
+  const outside = (least: number, most: number, isLimited: boolean) =>
+    trades
+      .filter((trade) => trade.isLimited === isLimited)
+      .filter((trade) => !yieldsOf(trade).every((share) => share >= least && share <= most))
+      .map((trade) => `${trade.name}: ${yieldsOf(trade)}`);
+
+  it("that can be made at will return no more than they take, so that no loop of them gains", () => {
+    expect(outside(1 / 3, 1, false)).toEqual([]);
+  });
+
+  it("with a limit are neither a gift nor a trap", () => {
+    expect(outside(1 / 2, 2.5, true)).toEqual([]);
+  });
+});
+
+describe("a free player's first days", () => {
+  let run: Simulation;
+  beforeAll(() => {
+    run = simulate(3);
+  }, 300_000);
+
+  it("have ten minutes to do in every sitting", () => {
+    expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(10);
+  });
+
+  it("unlock nearly all features, but not on one day", () => {
+    const days = unlocks.flatMap(({ system }) => run.mayor.reached.get(system) ?? []).map(dayAt);
+    expect(new Set(days).size).toBeGreaterThan(1);
+    expect(unlocks.length - days.length).toBeLessThanOrEqual(2);
+  });
+
+  it("find a use for all that they earn", () => {
+    const { earned, spent } = run.mayor.ledger;
+    // Pets and frames are kept, gold of the map battle is a score, and the rest is saved up for longer.
+    const kept = /^(pet(N|R|S|SR|SSR)|littlePet|avatarFrame|goldWashGold|colorStone|petMedicine|nbJigsaw|petPeakCoin)$/;
+    expect(Object.keys(earned).filter((kind) => !spent[kind] && !kept.test(kind))).toEqual([]);
+  });
+
+  it("get less than half of their energy back from the board", () => {
+    const { earned, spent } = run.mayor.ledger;
+    const back = ["dice", "race", "fruitOrder", "jigsaw", "slingshot", "parking"].map(
+      (place) => earned.energy![place] ?? 0,
+    );
+    expect(back.reduce((sum, energy) => sum + energy)).toBeLessThan(spent.energy!.dice! / 2);
+  });
+});
