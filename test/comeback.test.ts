@@ -4,8 +4,8 @@ import { dayLength } from "../server/core/clock.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { grant } from "../server/core/wallet.ts";
 import { handlers } from "../server/features.ts";
-import type { Game } from "./driver.ts";
 import { startTime } from "./driver/startTime.ts";
+import type { Game } from "./driver.ts";
 
 /** A veteran's last sitting, which leaves something to settle in every season. */
 function takePart(visit: Visit) {
@@ -40,7 +40,9 @@ async function closePopUps(game: Game) {
   for (let quietSeconds = 0; quietSeconds < 5; quietSeconds++) {
     await game.play(1);
     if (UIView._ins.isHideAllView(true)) continue;
-    const exit = await game.until(() => shownNodes().findLast((node) => /close|^eBtn$|^BtnNormal$/i.test(node.name) && !obstacleTo(node)));
+    const exit = await game.until(() =>
+      shownNodes().findLast((node) => /close|^eBtn$|^BtnNormal$/i.test(node.name) && !obstacleTo(node)),
+    );
     const view = Object.values(ViewType).find((type) => UIView._ins.getView(type)?.contains(exit));
     closed.push(String(view?.split("/").at(-1)));
     expect(closed.length, closed.join()).toBeLessThan(10);
@@ -60,30 +62,33 @@ it.each([
   { days: 1, mails: peak, notYet: [...weekly, ...monthly] },
   { days: 8, mails: [...peak, ...weekly], notYet: monthly.slice(0, 2) },
   { days: 40, mails: [...peak, ...weekly, ...monthly], notYet: [] },
-])("a veteran who is back after $days days finds the seasons settled, and pop-ups that end", async ({ days, mails, notYet }) => {
-  const game = await comeBack(days);
-  try {
-    const popUps = await closePopUps(game);
-    expect(popUps).toEqual(expect.arrayContaining(["OfflineView", "DailyWelfareView"]));
-    expect(popUps).toEqual([...new Set(popUps)]);
+])(
+  "a veteran who is back after $days days finds the seasons settled, and pop-ups that end",
+  async ({ days, mails, notYet }) => {
+    const game = await comeBack(days);
+    try {
+      const popUps = await closePopUps(game);
+      expect(popUps).toEqual(expect.arrayContaining(["OfflineView", "DailyWelfareView"]));
+      expect(popUps).toEqual([...new Set(popUps)]);
 
-    const { mail, bag, park, league, mayorPass } = game.onServer(({ player }) => player);
-    const titles = mail.box.map(({ title }) => title);
-    expect(titles).toEqual(expect.arrayContaining(mails));
-    expect(titles.filter((title) => notYet.includes(title))).toEqual([]);
-    const isNewWeek = days >= 8;
-    expect([!park.points, !bag.slingshotStone]).toEqual([isNewWeek, isNewWeek]);
-    const isNewMonth = days >= 40;
-    expect([!league.wins, !bag.petTicket, mayorPass.video === 0]).toEqual([isNewMonth, isNewMonth, isNewMonth]);
+      const { mail, bag, park, league, mayorPass } = game.onServer(({ player }) => player);
+      const titles = mail.box.map(({ title }) => title);
+      expect(titles).toEqual(expect.arrayContaining(mails));
+      expect(titles.filter((title) => notYet.includes(title))).toEqual([]);
+      const isNewWeek = days >= 8;
+      expect([!park.points, !bag.slingshotStone]).toEqual([isNewWeek, isNewWeek]);
+      const isNewMonth = days >= 40;
+      expect([!league.wins, !bag.petTicket, mayorPass.video === 0]).toEqual([isNewMonth, isNewMonth, isNewMonth]);
 
-    const { LoginData } = await import("#core/data/LoginData.ts");
-    expect(Boolean(LoginData.qipanInfo.day3.rankRewards)).toBe(days > 3);
+      const { LoginData } = await import("#core/data/LoginData.ts");
+      expect(Boolean(LoginData.qipanInfo.day3.rankRewards)).toBe(days > 3);
 
-    // Nothing is settled a second time, and the town can be played.
-    await game.skip({ minutes: 2 });
-    expect(game.onServer(({ player }) => player.mail.lastId)).toBe(mail.lastId);
-    await game.tap("menu_btn_explore");
-  } finally {
-    await game.stop();
-  }
-});
+      // Nothing is settled a second time, and the town can be played.
+      await game.skip({ minutes: 2 });
+      expect(game.onServer(({ player }) => player.mail.lastId)).toBe(mail.lastId);
+      await game.tap("menu_btn_explore");
+    } finally {
+      await game.stop();
+    }
+  },
+);

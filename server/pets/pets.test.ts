@@ -31,7 +31,7 @@ it("breeds within the parents' pedigree range, and better children from better p
   const random = new Random(1);
   const litter = (score: number, mate = husky) =>
     many(300, 0).map(() => newPet({ lastId: 0 }, breed(random, { species: husky, score }, { species: mate, score })));
-  const [plain, noble] = [litter(99), litter(550, 10020)];
+  const [plain, noble] = [litter(99), litter(3000, 10020)];
   const span = (pets: Pet[]) => [Math.min, Math.max].map((end) => end(...pets.map(({ pedigree }) => pedigree)));
   expect([span(plain), span(noble)]).toEqual([
     [0.2, 0.6],

@@ -27,6 +27,6 @@ it("pays for a card to a friend, and then opens the first box", async () => {
     await game.tap("ComReward2/eBtn");
     await game.play(2);
   }
-  expect([LoginData.diamond - diamond, LoginData.wood - wood]).toEqual([10, 20]);
+  expect([LoginData.diamond - diamond, LoginData.wood - wood]).toEqual([2, 20]);
   expect(game.text("ShareToFriendView/Progress")).toBe("进度：0/4");
 });

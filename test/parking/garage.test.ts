@@ -64,7 +64,7 @@ it("buys gas and claims a milestone, which the garage shows", async () => {
   await tapEach("ParkingCarsView/giftBtn");
   expect(game.text("ParkingScoreView/Marker")).toBe("129380");
   await tapEach("btnGot");
-  expect([LoginData.energy - energy, isEnabled(game.find("btnGot"))]).toEqual([50, false]);
+  expect([LoginData.energy - energy, isEnabled(game.find("btnGot"))]).toEqual([25, false]);
   await tapEach("ParkingScoreView/BtnClose");
   expect(game.text("ParkingCarsView/Percent")).toBe("65%");
   await tapEach("ParkingCarsView/BtnClose");

@@ -23,7 +23,7 @@ export const stagedTasks = [
 
 export const exchangeList: PopularizeOffer[] = [
   { id: 1, need: 20, type: "energy", val: 15 },
-  { id: 2, need: 40, type: "wood", val: 300 },
+  { id: 2, need: 40, type: "wood", val: 400 },
   { id: 3, need: 60, type: "petBoxKey2", val: 1 },
   { id: 4, need: 120, type: "vipDay", val: 3 },
 ];
