@@ -81,7 +81,7 @@ it.each([
       expect([!league.wins, !bag.petTicket, mayorPass.video === 0]).toEqual([isNewMonth, isNewMonth, isNewMonth]);
 
       const { LoginData } = await import("#core/data/LoginData.ts");
-      expect(Boolean(LoginData.qipanInfo.day3.rankRewards)).toBe(days > 3);
+      expect(Boolean(LoginData.qipanInfo?.day3.rankRewards)).toBe(days > 3);
 
       // Nothing is settled a second time, and the town can be played.
       await game.skip({ minutes: 2 });
