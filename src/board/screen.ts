@@ -16,7 +16,7 @@ export const rewardPlaces: Feature["rewardPlaces"] = {
   energy: () => {
     if (UIView._ins.isShow(ViewType.FruitOrderView) || Global.isMenuHide) return exitButton();
     if (isOnBoard()) return findInView(ViewType.NewDiceView, "eDiceNode");
-    return Global.islandActive ? exploreButton() : exitButton();
+    return Global.islandActive ? findInView(ViewType.MainButton, "diceBtn") : exitButton();
   },
   "fruit*": () => findInView(ViewType.NewDiceView, "FruitDepot"),
   "doubleGoldCard*": () => (isOnBoard() ? findInView(ViewType.NewDiceView, "diceBuffItem") : exploreButton()),

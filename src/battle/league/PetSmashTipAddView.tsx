@@ -1,7 +1,6 @@
 import { Const } from "#core/data/Const.ts";
 import { claim } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import {
   Caption,
@@ -15,7 +14,7 @@ import {
   Tile,
   VideoButton,
 } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -110,10 +109,7 @@ export class PetSmashTipAddView extends BaseView {
   }
 
   private buy(costType: "video" | "diamond") {
-    if (costType === "diamond" && smash.Data.diamondTicket.cost > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      return showGetResourceView(GetResourceViewType.Diamond, 200);
-    }
+    if (costType === "diamond" && lacksDiamonds(smash.Data.diamondTicket.cost)) return;
     claim(
       ServerMsg.pet_fight_got_ticket,
       { rewardType: costType === "video" ? 1 : 0, costType },

@@ -1,11 +1,9 @@
 import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Fit, Line } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
@@ -234,10 +232,7 @@ export class AirportNode extends Component {
 
   private onClickBtnAddSpeed() {
     const price = speedUpPrice(QipanInfoData.fruit);
-    if (price > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      return showGetResourceView(GetResourceViewType.Diamond, 200);
-    }
+    if (lacksDiamonds(price)) return;
     const func = () => submit(ServerMsg.fruit_speed_up, {}, { onReply: (reply) => this.takeOrder(reply) });
     openView(ViewType.CommonConfirmView, { desc: i18n.t("fruit24", { 1: price }), func });
   }

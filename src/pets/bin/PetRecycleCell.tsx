@@ -1,13 +1,10 @@
 import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Line, PetTile, PriceButton } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import { refreshData } from "../model/PetsProxy.ts";
@@ -26,10 +23,7 @@ export interface RecycleSlotEntry {
 const plain = "image/comPet/petNew/viewIcon/bg_petItem";
 
 function buySlot(price: number) {
-  if (price > LoginData.diamond) {
-    TipDefeat.show(i18n.t("ui_shop27"));
-    return showGetResourceView(GetResourceViewType.Diamond, 200);
-  }
+  if (lacksDiamonds(price)) return;
   const onReply = (reply: PetsReply & RecycleBinData) => {
     refreshData(reply);
     EventCenter.dispatchEvent(EventConst.PetRefreshRecycle, reply);

@@ -1,15 +1,12 @@
 import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { isShowSurveyView } from "#core/utils/channel.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
@@ -41,10 +38,7 @@ function offerSurvey() {
 
 /** `option` is 0 for the small exchange and 1 for the large one; `shop` is the record before it. */
 export function exchange({ costType, costCnt }: LittlePetExchangeOffer, option: 0 | 1, shop: LittlePetShopRecord) {
-  if (costType === "diamond" && Number(costCnt[option]) > LoginData.diamond) {
-    TipDefeat.show(i18n.t("ui_shop27"));
-    return showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
-  }
+  if (costType === "diamond" && lacksDiamonds(Number(costCnt[option]), { noCloseView: true })) return;
   const onShown = (newData: LittlePetShopRecord) => {
     if (newData.lvl > shop.lvl) openView(ViewType.LittlePetRewardRateView, { oldData: shop, newData, refresh: true });
     offerSurvey();

@@ -2,8 +2,7 @@ import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, CommonCostItem, colours, Line, Name, TextButton } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { lacksDiamonds } from "#core/kit/more/more.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -110,10 +109,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
 
   private onClickBtnBuy() {
     const { uuid, name, costNum } = this.data;
-    if (costNum > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      return showGetResourceView(GetResourceViewType.Diamond, 200);
-    }
+    if (lacksDiamonds(costNum)) return;
     const desc = i18n.t("ui_shop196", { 1: costNum, 2: i18n.t(name) });
     openView(ViewType.CommonConfirmView, { desc, func: () => hire(uuid) });
     endFinger();

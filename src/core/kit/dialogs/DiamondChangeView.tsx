@@ -1,7 +1,6 @@
 import { Label, Layout, Node, Sprite } from "#engine";
 import { Const } from "../../data/Const.ts";
 import { claim } from "../../data/claim.ts";
-import { LoginData } from "../../data/LoginData.ts";
 import type { ShopItem } from "../../data/wire.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
@@ -12,10 +11,9 @@ import { BaseView } from "../../view/BaseView.ts";
 import { ViewManager } from "../../view/ViewManager.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { colours } from "../colours.ts";
-import { GetResourceViewType, showGetResourceView } from "../more/more.ts";
+import { lacksDiamonds } from "../more/more.ts";
 import { Dialog } from "../panels/Dialog.tsx";
 import { Ground } from "../panels/Ground.tsx";
-import { TipDefeat } from "../toasts/TipDefeat.tsx";
 
 export interface ExchangeItem extends ShopItem {
   iconPath: string;
@@ -108,11 +106,7 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   private ask(count: 1 | 10) {
     const { money, money10Bet, nameIcon } = this.data;
     const price = count === 1 ? money : money10Bet;
-    if (price > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      showGetResourceView(GetResourceViewType.Diamond, 200, { noCloseView: true });
-      return;
-    }
+    if (lacksDiamonds(price, { noCloseView: true })) return;
     ViewManager._ins.showAlert({
       title: i18n.t("ui_fb7"),
       desc: i18n.t("ui_main84", { 1: price, 2: nameIcon }),

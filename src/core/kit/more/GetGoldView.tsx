@@ -1,7 +1,6 @@
 import { clock, Layout, type Node, Sprite } from "#engine";
 import { VideoRewardType } from "../../data/chances.ts";
 import { claim } from "../../data/claim.ts";
-import { LoginData } from "../../data/LoginData.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { services } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
@@ -21,7 +20,7 @@ import { ItemRow, Tile } from "../panels/rows.tsx";
 import { TipDefeat } from "../toasts/TipDefeat.tsx";
 import { Caption, Line, Name, TimeLabel } from "../values/labels.tsx";
 import { VipButton } from "./GetResourceItem.tsx";
-import { GetResourceViewType, hintOnce, showGetResourceView } from "./more.ts";
+import { hintOnce, lacksDiamonds } from "./more.ts";
 import type { GetGoldData } from "./wire.ts";
 
 const goldGuide = 48;
@@ -100,20 +99,20 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
         <VideoButton
           name="BtnVideo"
           text={canDouble ? "ui_shop51" : "ui_main65"}
-          tag={ServerMsg.video_got_gold}
+          tag={ServerMsg.merge_action}
           share="GetGoldViewShare"
           mayWatch={mayWatch}
           onReward={(earnedBy) => this.getGold("video", earnedBy)}
           grey={remain <= 0}
         />
-        {canDouble && <VipButton onClick={mayWatch} />}
+        {canDouble && <VipButton onClick={mayWatch} grey={remain <= 0} />}
       </Layout>
     );
     return (
       <ItemRow name="Video" size={[590, 190]} tile={gold(val)} action={this.wait(this.ready.video) ?? buttons}>
         <Name text="tips34" />
         {next(val, add, gotCnt)}
-        <Line string={`${i18n.t("gold10")} ${limit - remain}/${limit}`} fontSize={24} />
+        <Line string={`${i18n.t("gold10")}(${limit - remain}/${limit})`} fontSize={24} />
       </ItemRow>
     );
   }
@@ -158,11 +157,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
   }
 
   private getGold(costType: "video" | "diamond", rewardType: VideoRewardType) {
-    if (costType === "diamond" && this.data.gotGoldByDiamond.cost > LoginData.diamond) {
-      TipDefeat.show(i18n.t("ui_shop27"));
-      showGetResourceView(GetResourceViewType.Diamond, 200);
-      return;
-    }
+    if (costType === "diamond" && lacksDiamonds(this.data.gotGoldByDiamond.cost)) return;
     claim(
       ServerMsg.video_got_gold,
       { costType, rewardType },

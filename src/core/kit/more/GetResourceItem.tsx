@@ -65,7 +65,7 @@ function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
         name="BtnVideo"
         text={canDouble ? "ui_shop88" : "ui_main65"}
         size={[170, 80]}
-        tag={ServerMsg.player_got_resource_pop_rewards}
+        tag={ServerMsg.merge_action}
         onReward={(rewardType) => claimOffer(id, rewardType)}
       />
       {canDouble && <VipButton />}
@@ -74,13 +74,14 @@ function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
 }
 
 /** Opens the VIP page; VIPs get twice the reward. */
-export const VipButton = ({ onClick }: { onClick?: () => boolean }) => (
+export const VipButton = ({ onClick, grey }: { onClick?: () => boolean; grey?: boolean }) => (
   <TextButton
     name="BtnVip"
     text="ui_main65"
     icon="image/comIcon/comIcon_vipDay"
     isSmall
     colour="yellow"
+    grey={grey}
     size={[170, 72]}
     onClick={() => onClick?.() !== false && DataProxy.gotoAimNew("privilege0_hand")}
   />

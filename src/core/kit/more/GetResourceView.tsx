@@ -79,13 +79,13 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     for (const way of ways) {
       if (!isDone(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
     }
-    if (this.rows.children.length === 0) this.rows.add(<Empty text="tips15" />);
+    if (this.rows.children.length === 0) this.rows.add(<Empty text="ui_log_empty" />);
   }
 
   private header({ type, promises }: Kind, { goto = "", des, discount }: Partial<ResourceOffer>) {
     const go = () => {
       this.close();
-      DataProxy.gotoAimNew(goto, this.data.extraData);
+      DataProxy.gotoAimNew(goto, type === "diamond" ? this.data.extraData : undefined);
     };
     const rays = <Sprite src="image/common/com_light" size={[260, 260]} x={-180} color={0xffd76a} />;
     tween(rays).by(20, { angle: -360 }).repeat().start();

@@ -3,12 +3,16 @@ import { isUnlockFeature } from "../../data/queries.ts";
 import { FeatureType } from "../../tables/FeatureType.ts";
 import { ShortageTip } from "./ShortageTip.tsx";
 
+/** The `status` of a ship in the harbour. */
+const docked = 2;
+
 export class TipNotEnoughWood extends ShortageTip {
   protected override title = "ui_main43";
 
   protected override ways() {
     // The ship brings wood only while it lies in the harbour.
-    const isShipIn = isUnlockFeature(FeatureType.CargoShip) && (LoginData.island?.cargoShip.hideRemain ?? 0) > 0;
+    const ship = LoginData.island?.cargoShip;
+    const isShipIn = isUnlockFeature(FeatureType.CargoShip) && ship?.status === docked && ship.hideRemain > 0;
     return [
       { text: "ui_main44", goto: "dice" },
       ...(isShipIn ? [{ text: "ui_main45", goto: "cargoShip" }] : []),

@@ -18,8 +18,8 @@ export function exitButton(): Node | null {
   return view ? findInView(view, traitsOf(view).exit!) : null;
 }
 
-/** The button that leads to the board and the side games, unless the main buttons are hidden. */
-export const exploreButton = () => (Global.isMenuHide ? null : findInView(ViewType.MainButton, "diceBtn"));
+/** The button that leads to the side games, unless the main buttons are hidden. */
+export const exploreButton = () => (Global.isMenuHide ? null : findInView(ViewType.MainButton, "menu_btn_explore"));
 
 /** Where a kind of reward flies, as the features declare it in `rewardPlaces`. */
 export function rewardPlace(type: string): Place {
