@@ -44,9 +44,20 @@ function showFind(roll: DiceRoll) {
 }
 
 const splash = (view: PlainView, sound: string, layer?: LayerType) => (roll: DiceRoll) => {
-  SoundManager._ins.playEffect(sound);
+  // The restart has played a sound of its own.
+  if (!roll.isResumed) SoundManager._ins.playEffect(sound);
   roll.show(view, layer);
 };
+
+function rob(roll: DiceRoll) {
+  // Replaced whole: merged, it would keep fields of the previous victim.
+  QipanInfoData.stealInfo = Global.lastRollData?.qipanInfo?.stealInfo ?? null;
+  splash(ViewType.EventsSteal, SoundType.steal_ht, LayerType.topLayer)(roll);
+}
+
+function giveRedBag(roll: DiceRoll) {
+  splash(ViewType.EventsRedbag, SoundType.redbag_ht, roll.isResumed ? LayerType.topLayer : LayerType.uiLayer)(roll);
+}
 
 /**
  * What the player meets on each kind of cell. The server has a table of its own for what that brings, and sends only
@@ -83,6 +94,6 @@ export const landings: Landings = {
   lottery: (roll) => roll.show(ViewType.ScratchCardView),
   attack: splash(ViewType.EventsAttack, SoundType.steal_ht),
   ad: splash(ViewType.EventsAd, SoundType.steal_ht),
-  steal: splash(ViewType.EventsSteal, SoundType.steal_ht, LayerType.topLayer),
-  redBag: splash(ViewType.EventsRedbag, SoundType.redbag_ht),
+  steal: rob,
+  redBag: giveRedBag,
 };

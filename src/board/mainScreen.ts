@@ -25,16 +25,14 @@ const { EndRollEffectEventFunc } = EventConst;
 
 /** Leads back to the board when something there was left unfinished. */
 function takeUp(next: () => void): boolean {
-  const pending = DiceProxy.pendingEvent();
-  if (!pending) return false;
+  if (!DiceProxy.pendingEvent()) return false;
   const over = () => {
     EventCenter.offEvent(EndRollEffectEventFunc, over, next);
     next();
   };
   ViewManager._ins.viewToDice(() => {
     EventCenter.onEvent(EndRollEffectEventFunc, over, next);
-    // The landings of raids play this sound themselves.
-    if (pending !== "attack" && pending !== "ad") SoundManager._ins.playEffect(SoundType.steal_ht);
+    SoundManager._ins.playEffect(SoundType.steal_ht);
     diceRoll.resume();
     if (diceRoll.stage === "rest") over();
   });

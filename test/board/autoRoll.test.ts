@@ -46,11 +46,13 @@ it("rolls 500 times by itself while one request in twenty fails", { timeout: 120
     answerViews(seconds % 15 === 14);
   }
   game.network.chooseFailure = () => undefined;
-  await game.tapAt({ x: 10, y: 10 });
-  for (let tries = 0; tries < 10 && diceRoll.stage !== "rest"; tries++) {
+  for (let tries = 0; tries < 10 && (Global.diceAuto || diceRoll.stage !== "rest"); tries++) {
+    // An event's view may take the tap that is to stop the auto-roll.
+    if (Global.diceAuto) await game.tapAt({ x: 10, y: 10 });
     await game.play(3);
     answerViews(true);
   }
-  expect(game.find("NewDiceView/eLock")).toBeNull();
+  await game.play(0.1);
+  expect([Global.diceAuto, diceRoll.stage, game.find("NewDiceView/eLock")?.name]).toEqual([false, "rest", undefined]);
   await game.expectSameHoldings();
 });

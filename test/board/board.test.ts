@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
@@ -57,6 +58,19 @@ it("has its buttons where unlocks and guides look for them", () => {
   }
 });
 
+it("shows on the steal cell the bet that the board opens with, and keeps it over a re-entry", async () => {
+  ViewManager._ins.viewToTown();
+  await game.play(1);
+  game.onServer(({ player: { board } }) => (board.bet = 10));
+  QipanInfoData.bet = 10;
+  QipanInfoData.qipan[3] = "steal";
+  await openBoard();
+  expect([QipanInfoData.bet, game.find("TargetStealHead") !== null, game.find("BetLabel")]).toEqual([1, true, null]);
+  DataProxy.rereadState();
+  await game.play(1);
+  expect(QipanInfoData.bet).toBe(1);
+});
+
 it("rolls with the chosen bet, walks and shows what it has won", async () => {
   await game.tap("NewDiceView/BtnBet");
   expect(QipanInfoData.bet).toBe(2);
@@ -71,12 +85,13 @@ it("rolls with the chosen bet, walks and shows what it has won", async () => {
 it("goes on after refused and lost rolls; nothing is lost or paid twice", async () => {
   game.failNext("/dice/roll", "refused", "lost");
   const before = client();
-  for (let fate = 0; fate < 2; fate++) {
-    await roll();
-    expect(client()).toEqual(before);
-  }
   await roll();
-  expect([LoginData.energy, client()]).toEqual([8, server()]);
+  expect(client()).toEqual(before);
+  // After the lost reply the totals are read again; the figure walks at the next roll.
+  await roll();
+  expect([LoginData.energy, QipanInfoData.step]).toEqual([8, before[3]]);
+  await roll();
+  expect([game.text("NewDiceView/EnergyCnt"), client()]).toEqual([`8/${LoginData.maxEnergy}`, server()]);
 });
 
 it("puts the figure on its cell and goes on when a step of the walk throws", async () => {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
+import { TargetReason } from "#board/wire.ts";
 import { damage } from "../../server/board/raids/harm.ts";
+import { attackTargets } from "../../server/board/raids/targets.ts";
 import { allTownspeople, personOf } from "../../server/core/directory.ts";
 import { Refusal } from "../../server/core/refusal.ts";
 import { testGame } from "../../server/testGame.ts";
@@ -54,6 +56,20 @@ it("lets hostility fall by a point a day, and a warrant run for one", () => {
   expect([enemy(), bag().wantedCard]).toMatchObject([{ hatred: 2, canRevenge: 1 }, 1]);
   passHours(48);
   expect(enemy()).toBeUndefined();
+});
+
+it("lets guild members, and nobody else, act on a warrant", () => {
+  const { ask, visit } = game;
+  const culprit = visit((one) => allTownspeople(one)[0]!);
+  visit((victim) => {
+    Object.assign(victim.player, { guildId: 7 }).bag.wantedCard = 1;
+    damage({ victim, culprit }, "rubbish");
+  });
+  ask("/attack/wanted", { fid: String(culprit.uid) });
+  const wanted = () => visit(attackTargets, 1002).flatMap(({ uid, from }) => (from === TargetReason.wanted ? uid : []));
+  expect(wanted()).toEqual([]);
+  visit(({ player }) => (player.guildId = 7), 1002);
+  expect(wanted()).toEqual([culprit.uid]);
 });
 
 it("pays the first three safes by the bet, and nothing to a caught thief", () => {

@@ -4,10 +4,15 @@ import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import { IslandAttackData } from "#core/data/IslandAttackData.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Payload } from "#core/tables/declared.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
-import { damage } from "../../server/board/raids/harm.ts";
+import { damage, foil } from "../../server/board/raids/harm.ts";
 import { bringRedBag } from "../../server/board/raids/townLife.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
@@ -65,6 +70,30 @@ it("goes from the notice of an attack to a warrant, buying the card on the way",
   await game.play(2);
   expect(game.findAll("EnemyList/Btn")).toHaveLength(3);
   await game.tap("AttackRankView/BtnBack");
+});
+
+it("shows only the new culprit after navigation has closed the details, and a guild request after the raids", async () => {
+  const culprits = game.onServer((visit) => allTownspeople(visit).slice(10, 12));
+  const request = { typeIcon: "fruit", extraData: { fruitId: 2, cnt: 3 } };
+  EventCenter.dispatchEvent(EventConst.RefreshAttackNode, request as Payload<"RefreshAttackNode">);
+  for (const culprit of culprits) {
+    game.onServer((victim) => foil({ victim, culprit }, "attack"));
+    await game.play(0.5);
+    await game.tap("NoticeBanner");
+    await game.see("AttackInfoView");
+    expect([game.findAll("AttackInfoView/Head").length, game.text("AttackInfoView/NameLabel")]).toEqual([
+      1,
+      culprit.name,
+    ]);
+    UIView._ins.closeAllView();
+    await game.play(1);
+  }
+  expect(game.text("NoticeBanner/label")).toBe(i18n.t("guild265"));
+  await game.tap("NoticeBanner");
+  await game.play(1);
+  UIView._ins.closeAllView();
+  await game.play(1);
+  expect(game.find("NoticeBanner")).toBeNull();
 });
 
 it("guides the first attack, which hits the wanted enemy and pays by the bet", async () => {

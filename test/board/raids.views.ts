@@ -1,5 +1,7 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
+import { IslandAttackData } from "#core/data/IslandAttackData.ts";
+import type { PlainView } from "#core/tables/declared.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button } from "#engine";
@@ -11,25 +13,41 @@ import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 import { landOn } from "./landOn.ts";
 
-const standOn = (kind: DiceGridType) => (visit: Visit) => landOn(visit, kind, 2);
+const standOn = (kind: DiceGridType) => ({ prepare: (visit: Visit) => landOn(visit, kind, 2), goto: "dice" });
+
+/** Opens a view once the board is there. */
+const onBoard = (view: PlainView) => async (game: Player) => {
+  await game.play(2.5);
+  openView(view);
+};
 
 const attackFirst = async (game: Player) => {
-  openView(ViewType.AttackView);
+  await onBoard(ViewType.AttackView)(game);
   await game.play(1);
   await game.tap(await game.row("baseList", 0, "ad_btn1"));
 };
 
-const showAdvert = (success: boolean) => () => {
+const getCaught = async (game: Player) => {
+  await game.play(2.5);
+  Object.assign(IslandAttackData, { success: false, islandId: 1, buildId: 1 });
+  openView(ViewType.AttackMapView, QipanInfoData.attackList[0]!);
+};
+
+const showAdvert = (success: boolean) => async (game: Player) => {
+  await game.play(2.5);
   const specialVisitors = [11, 13].map((id) => ({ id, name: `ad_visitor${id}`, bet: 2 }));
   const info = { success, addPerson: 4, specialVisitors, day3: QipanInfoData.day3 };
   openView(ViewType.AdActionView, { playerInfo: QipanInfoData.adList[0]!, info });
 };
 
-const openSafes = (count: number) => async (game: Player) => {
-  openView(ViewType.StealView);
-  await game.play(1);
-  for (let safe = 1; safe <= count; safe++) await game.tap(`StealView/box${safe}`);
-};
+const openSafes =
+  (count: number, success = true) =>
+  async (game: Player) => {
+    QipanInfoData.stealInfo!.success = success;
+    await onBoard(ViewType.StealView)(game);
+    await game.play(1);
+    for (let safe = 1; safe <= count; safe++) await game.tap(`StealView/box${safe}`);
+  };
 
 export const views: Views = {
   EventsAttack: { open: () => openView(ViewType.EventsAttack), wait: 0.7 },
@@ -37,18 +55,22 @@ export const views: Views = {
   EventsSteal: { open: () => openView(ViewType.EventsSteal), wait: 0.7 },
   EventsRedbag: { open: () => openView(ViewType.EventsRedbag), wait: 0.7 },
   EventsBusiness: { open: () => openView(ViewType.EventsBusiness), wait: 0.7 },
-  AttackView: { prepare: standOn("attack"), open: () => openView(ViewType.AttackView) },
-  AttackMapView: { prepare: standOn("attack"), open: attackFirst, wait: 4 },
-  AdView: { prepare: standOn("ad"), open: () => openView(ViewType.AdView) },
+  AttackView: { ...standOn("attack"), open: onBoard(ViewType.AttackView) },
+  AttackMapView: [
+    { state: "hit", ...standOn("attack"), open: attackFirst, wait: 4 },
+    { state: "caught", ...standOn("attack"), open: getCaught, wait: 3 },
+  ],
+  AdView: { ...standOn("ad"), open: onBoard(ViewType.AdView) },
   AdActionView: [
-    { state: "stopped", prepare: standOn("ad"), open: showAdvert(false), wait: 3 },
-    { state: "visitors", prepare: standOn("ad"), open: showAdvert(true), wait: 4.5 },
+    { state: "stopped", ...standOn("ad"), open: showAdvert(false), wait: 3 },
+    { state: "visitors", ...standOn("ad"), open: showAdvert(true), wait: 4.5 },
   ],
   StealView: [
-    { state: "safes", prepare: standOn("steal"), open: openSafes(2), wait: 2 },
-    { state: "result", prepare: standOn("steal"), open: openSafes(3), wait: 7 },
+    { state: "safes", ...standOn("steal"), open: openSafes(2), wait: 2 },
+    { state: "result", ...standOn("steal"), open: openSafes(3), wait: 7 },
+    { state: "caught", ...standOn("steal"), open: openSafes(3, false), wait: 5 },
   ],
-  RedbagNewView: { prepare: standOn("redBag"), open: () => openView(ViewType.RedbagNewView), wait: 1.5 },
+  RedbagNewView: { ...standOn("redBag"), open: onBoard(ViewType.RedbagNewView), wait: 1.5 },
   RedbagGain: { happens: (visit) => bringRedBag(visit, visit.now), open: tapRedBag },
   AttackInfoView: {
     happens: (victim) => void damage({ victim, culprit: allTownspeople(victim)[0]! }, "fire"),

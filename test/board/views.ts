@@ -1,3 +1,4 @@
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { FreeType } from "#board/offers.ts";
 import { DiceGridType } from "#board/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -15,6 +16,11 @@ const tapOnBoard = (button: string) => async (game: Player) => {
   await game.tap(button);
 };
 
+async function explainCell(game: Player) {
+  await game.play(2.5);
+  await game.tap(`grid_${QipanInfoData.step}`);
+}
+
 export const views: Views = {
   NewDiceView: [
     { state: "start", goto: "dice", wait: 2.5 },
@@ -24,6 +30,7 @@ export const views: Views = {
       goto: "dice",
       open: lookAtAirport,
     },
+    { state: "cell explained", prepare: (visit) => landOn(visit, "witch"), goto: "dice", open: explainCell },
   ],
   AutoDiceTipView: { open: () => openView(ViewType.AutoDiceTipView) },
   FreeEnergyView: [
@@ -79,6 +86,10 @@ export const views: Views = {
   TipDrupItemView: { open: () => openView(ViewType.TipDrupItemView, DiceGridType.BagGold), wait: 0.6 },
   UnlockDoubleEnergyView: {
     goto: "dice",
-    open: async (game) => openView(ViewType.UnlockDoubleEnergyView, { Image: "", pThis: await game.see("BtnBet") }),
+    open: async (game) =>
+      openView(ViewType.UnlockDoubleEnergyView, {
+        Image: "image/unlockFeature/image_Bet_2",
+        pThis: await game.see("BtnBet"),
+      }),
   },
 };

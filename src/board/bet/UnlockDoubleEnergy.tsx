@@ -63,10 +63,12 @@ export class UnlockDoubleEnergy extends Component {
     this.choice.show();
     this.draw();
     EventCenter.onEvent(EventConst.RefreshEnergy, this.energyChanged, this);
+    EventCenter.onEvent(EventConst.initDayAndNight, this.restoreBet, this);
   }
 
   override onDisable() {
     EventCenter.offEvent(EventConst.RefreshEnergy, this.energyChanged, this);
+    EventCenter.offEvent(EventConst.initDayAndNight, this.restoreBet, this);
   }
 
   override onDestroy() {
@@ -81,13 +83,18 @@ export class UnlockDoubleEnergy extends Component {
     this.node.active = canChooseBet();
   }
 
-  private initTempBet(tells: boolean) {
-    this.choice.borrow(tells);
+  private initTempBet(showsBubble: boolean) {
+    this.choice.refreshTemporary(showsBubble);
     this.draw();
   }
 
   private energyChanged() {
     if (this.choice.energyChanged()) this.draw();
+  }
+
+  /** A re-entry overwrites the bet with that of the last roll; the next roll must cost what the button shows. */
+  private restoreBet() {
+    this.choice.choose();
   }
 
   private onClickBtnBet() {
@@ -100,7 +107,6 @@ export class UnlockDoubleEnergy extends Component {
     stopTweens(node);
     node.scale = 1;
     tween(node).to(0.13, { scale: 2 }, "quintOut").delay(0.07).to(0.2, { scale: 1 }, "quadInOut").start();
-    EventCenter.dispatchEvent(EventConst.RefreshBetEnergyCount);
   }
 
   private draw() {
@@ -108,5 +114,7 @@ export class UnlockDoubleEnergy extends Component {
     this.multiple.values = { 1: bet };
     this.bubble.active = news > 0;
     this.news.values = { 1: news };
+    // Not only a tap changes the bet: the board's opening and an unlock do too.
+    EventCenter.dispatchEvent(EventConst.RefreshBetEnergyCount);
   }
 }

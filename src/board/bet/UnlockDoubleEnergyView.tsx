@@ -8,6 +8,7 @@ import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite, stopTweens, tween } from "#engine";
@@ -20,7 +21,7 @@ interface BetNews {
   pThis: Node;
 }
 
-const betGuide = 17;
+const betGuide = GuideEventType.GuideUnlockBetEnergy;
 
 declare module "#core/feature.ts" {
   interface Views {

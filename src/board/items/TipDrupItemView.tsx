@@ -1,4 +1,5 @@
 import { colours, Ground } from "#core/kit/index.ts";
+import { panelTop } from "#core/kit/panels/Dialog.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Layout, Node, RichText, Sprite } from "#engine";
@@ -11,7 +12,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Says for a moment what has just dropped onto the board. It is in nobody's way. */
+/** Says for a moment what has just dropped onto the board. It blocks no touches. */
 export class TipDrupItemView extends BaseView<"TipDrupItemView"> {
   private icon!: Sprite;
   private des!: RichText;
@@ -19,7 +20,7 @@ export class TipDrupItemView extends BaseView<"TipDrupItemView"> {
   override render() {
     return (
       <Node margins={fill}>
-        <Node name="effectNode" margins={{ top: 150, centerX: 0 }}>
+        <Node name="effectNode" margins={{ top: panelTop() + 40, centerX: 0 }}>
           <Layout type="row" align="center" spacing={12} paddingLeft={24} paddingRight={34} height={92}>
             <Ground src="image/kit/toast_dark" />
             <Sprite ref={(icon) => (this.icon = icon)} fit={[72, 72]} />

@@ -7,15 +7,18 @@ import { mapWidth } from "./places.ts";
 /** How near a bubble comes to the map's edge. */
 const edge = 12;
 
-/** Explains a cell; its tail stands at the origin. The next touch, wherever it is meant to go, closes it. */
+/** Explains a cell; its tail stands at the origin. Once open, any touch closes it. */
 export class DiceDescView extends Component {
   private viewNode!: Node;
   private body!: Layout;
+  private maskNode = (
+    <Node name="maskNode" active={false} touch={{ watch: true, hit: () => true, start: () => this.effectOut() }} />
+  );
 
   override render() {
     return (
       <Node>
-        <Node name="maskNode" touch={{ watch: true, hit: () => true, start: () => this.effectOut() }} />
+        {this.maskNode}
         <Node name="viewNode" ref={(node) => (this.viewNode = node)}>
           <Layout
             ref={(body) => (this.body = body)}
@@ -55,14 +58,18 @@ export class DiceDescView extends Component {
     node.active = true;
     stopTweens(viewNode);
     viewNode.scale = 0;
-    tween(viewNode).to(0.4, { scale: 1 }, "backOut").start();
+    tween(viewNode)
+      .to(0.4, { scale: 1 }, "backOut")
+      .call(() => (this.maskNode.active = true))
+      .start();
   }
 
   private effectOut() {
     const { node, viewNode } = this;
+    this.maskNode.active = false;
     stopTweens(viewNode);
     tween(viewNode)
-      .to(0.2, { scale: 0 }, "sineOut")
+      .to(0.4, { scale: 0 }, "sineOut")
       .call(() => {
         node.active = false;
       })

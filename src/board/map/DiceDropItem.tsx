@@ -39,7 +39,7 @@ export class DiceDropItem extends Component {
     this.image.node.active = true;
   }
 
-  /** Money glows while a card is there that doubles it. */
+  /** Money glows while the player has a double-gold card. */
   updateGoldStatus(isDouble: boolean) {
     const glows = isDouble && money.test(this.kind);
     if (glows) this.glow.stream();
@@ -63,7 +63,7 @@ export class DiceDropItem extends Component {
     this.scheduleOnce(fall, delay);
   }
 
-  /** The figure has found it: it rises out of a layer and fades. */
+  /** Collects the item: a copy rises in `layer` and fades. */
   removeItem(layer: Node) {
     const { image, node } = this;
     const copy = layer.add(<Sprite src={image.src} size={[84, 84]} anchor={[0.5, 0.1]} />);

@@ -19,7 +19,7 @@ const foot = 46;
 /** Where a thing lies on a cell, over its lower edge. */
 const surface = 56;
 
-/** The country around the town: a trail of 62 cells, and trees that sway when a finger strokes them. */
+/** The board's map: 62 cells, and trees that sway when touched. */
 export class DiceMapNode extends Component {
   gridNode!: Node;
   /** Trees and the figure. Those further down stand in front. */
@@ -78,7 +78,7 @@ export class DiceMapNode extends Component {
     return this.grids.length;
   }
 
-  /** Draws the cells whose kind has changed; but for the first time, things fall onto them. */
+  /** Draws the cells whose kind has changed. Items fall onto them, except at the first drawing. */
   updateGrid(isFirst = false) {
     for (const [index, kind] of QipanInfoData.qipan.entries()) {
       const grid = this.grids[index];

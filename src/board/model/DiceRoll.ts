@@ -54,6 +54,8 @@ export type Landings = Partial<Record<DiceGridType, (roll: DiceRoll) => void>>;
  */
 export class DiceRoll {
   stage: Stage = "rest";
+  /** Whether this landing is taken up after a restart. */
+  isResumed = false;
   private holds = new Set<object>();
   private timer: number | null = null;
   private faultTimer: number | null = null;
@@ -118,6 +120,7 @@ export class DiceRoll {
     const pending = DiceProxy.pendingEvent();
     if (this.stage !== "rest" || !pending) return;
     QipanInfoData.stepStatus = pending;
+    this.isResumed = true;
     this.play("landing");
   }
 
@@ -245,6 +248,7 @@ export class DiceRoll {
     if (this.stage === "rest") return;
     guard(() => this.collect());
     this.holds.clear();
+    this.isResumed = false;
     this.isSentOn = false;
     this.enter("rest");
     EventCenter.dispatchEvent(EventConst.EndRollEffectEventFunc);

@@ -18,7 +18,7 @@ const steps: [tap: number, energy: number][] = [
 export class AutoTip {
   private taps = 0;
 
-  /** Counts a tap. Answers whether the tip is to be shown now. */
+  /** Counts a tap. Returns whether the tip is to be shown now. */
   tap(): boolean {
     const step = steps[this.seen];
     if (!step || !DataProxy.isUnlockFeature(FeatureType.AutoDice)) return false;

@@ -12,7 +12,9 @@ export class EnergyGauge extends Component {
 
   override render() {
     const small = { font: "Title", fontSize: 24, outlineColor: colours.pillEdge, outlineWidth: 4 } as const;
-    const follow = use(Follow, { events: [EventConst.RefreshEnergy], run: () => this.refresh() });
+    // A roll that is repeated after a lost reply costs nothing, although the count drops at its start.
+    const events = [EventConst.RefreshEnergy, EventConst.EndRollEffectEventFunc];
+    const follow = use(Follow, { events, run: () => this.refresh() });
     return (
       <Node components={[follow]}>
         <Sprite src="image/kit/pill" size={[170, 50]}>

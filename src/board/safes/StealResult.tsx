@@ -3,8 +3,8 @@ import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
-import { Component, fill, type Label, Node, Skeleton, tween } from "#engine";
-import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
+import { type Button, Component, fill, type Label, Node, Skeleton, tween } from "#engine";
+import type { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 
 /** The end of a robbery: the loot is counted, or the guard appears. */
@@ -12,7 +12,7 @@ export class StealResult extends Component {
   onLeave: () => void = () => {};
   private spine!: Skeleton;
   private gold!: Label;
-  private betNode!: BetEnergyNode;
+  private button!: Button;
   private btnClose = (
     <TextButton
       name="btnClose"
@@ -20,7 +20,7 @@ export class StealResult extends Component {
       colour="orange"
       y={-400}
       active={false}
-      ref={(button) => (button.sound = SoundType.normal_close_btn)}
+      ref={(button) => (this.button = button)}
       onClick={() => this.onLeave()}
     />
   );
@@ -39,22 +39,21 @@ export class StealResult extends Component {
             color={0xfff647}
             outlineWidth={8}
           />
-          <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={270} y={110} />
         </Node>
         {this.btnClose}
       </Node>
     );
   }
 
-  showLoot(gold: number, isPerfect: boolean) {
-    this.betNode.updateNode();
+  showLoot(gold: number, isPerfect: boolean, betNode: BetEnergyNode) {
+    this.button.sound = SoundType.normal_close_btn;
     this.spine.play(isPerfect ? "success" : "success2");
     this.showTitle(isPerfect ? "steal_end_perfact" : "steal_end_success", colours.orangeEdge);
-    this.scheduleOnce(() => this.dropIn(gold), 1.4);
+    this.scheduleOnce(() => this.dropIn(gold, betNode), 1.4);
   }
 
   showGuard() {
-    this.betNode.node.active = false;
+    this.button.sound = null;
     this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-200} fontSize={44} />);
     this.spine.play("fail", { onEnd: () => this.offerExit() });
     this.showTitle("steal_end_fail", colours.blueEdge);
@@ -66,23 +65,23 @@ export class StealResult extends Component {
     this.scheduleOnce(add, 1.2);
   }
 
-  private dropIn(gold: number) {
+  private dropIn(gold: number, betNode: BetEnergyNode) {
     const label = this.gold;
     label.string = formatNumExp(gold % 10_000);
     Object.assign(label.node, { y: 200, scale: 0 });
     tween(label.node)
       .to(0.4, { scale: 0.5 }, "backOut")
       .to(0.5, { scale: 1, y: 0 })
-      .call(() => this.count(gold))
+      .call(() => this.count(gold, betNode))
       .start();
   }
 
-  private count(gold: number) {
+  private count(gold: number, betNode: BetEnergyNode) {
     const label = this.gold;
     const { rollBet } = QipanInfoData;
     const counted = { value: 0 };
     const done = () => this.offerExit();
-    const multiply = () => this.betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, done });
+    const multiply = () => betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, done });
     tween(counted, label)
       .to(1, { value: gold }, "linear", () => (label.string = formatNumExp(Math.round(counted.value))))
       .call(rollBet > 1 ? multiply : done)

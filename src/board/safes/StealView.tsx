@@ -6,6 +6,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, RichText, Sprite } from "#engine";
+import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { flyLoot } from "../raids/loot.ts";
 import { Portrait, Speech } from "../raids/Portrait.tsx";
@@ -31,6 +32,7 @@ export class StealView extends BaseView {
   private keys: Sprite[] = [];
   private ownLabel!: RichText;
   private result!: StealResult;
+  private betNode!: BetEnergyNode;
 
   override render() {
     const total = formatNum(Math.round(sum(this.robbery.configList)));
@@ -67,6 +69,7 @@ export class StealView extends BaseView {
           active={false}
           onLeave={() => this.closeBtnClick()}
         />
+        <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={300} y={350} />
       </Node>
     );
   }
@@ -78,6 +81,7 @@ export class StealView extends BaseView {
 
   override onOpen() {
     this.showOwn();
+    this.betNode.updateNode();
     if (this.keysLeft <= 0) return this.showResult();
     this.scheduleOnce(() => {
       this.wiggleOne();
@@ -120,7 +124,7 @@ export class StealView extends BaseView {
     const { result, opened } = this;
     result.node.active = true;
     const isPerfect = opened.every((gold) => gold > 0);
-    if (this.robbery.success) result.showLoot(sum(opened), isPerfect);
+    if (this.robbery.success) result.showLoot(sum(opened), isPerfect, this.betNode);
     else result.showGuard();
   }
 

@@ -26,6 +26,7 @@ const slots = 2;
 /** A car drives off with the advert, and comes back with special visitors or with none. */
 export class AdActionView extends BaseView<"AdActionView"> {
   private spine!: Skeleton;
+  private betNode!: BetEnergyNode;
   private result = <Node name="Result" />;
 
   override render() {
@@ -33,11 +34,14 @@ export class AdActionView extends BaseView<"AdActionView"> {
       <Celebration onTap={() => {}}>
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/adCar" />
         {this.result}
+        <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={280} y={220} />
       </Celebration>
     );
   }
 
   override onOpen() {
+    this.result.add(<Portrait of={this.data.playerInfo} x={-250} y={360} />);
+    this.betNode.updateNode();
     SoundManager._ins.playEffect(SoundType.car_move);
     this.spine.play("drive", { onEnd: () => this.showResult() });
   }
@@ -47,7 +51,6 @@ export class AdActionView extends BaseView<"AdActionView"> {
     this.spine.node.active = false;
     if (data.info.success) this.showVisitors();
     else this.showStopped();
-    result.add(<Portrait of={data.playerInfo} x={-250} y={360} />);
     result.add(<TextButton name="okBtn" text="ui_dice11" y={-420} onClick={() => this.okBtnClick()} />);
     services.showGuide?.(GuideEventType.GuideAdEvent, 2);
   }
@@ -79,23 +82,22 @@ export class AdActionView extends BaseView<"AdActionView"> {
         />
       </Speech>
     );
-    result.add(<Rays side={900} y={40} />);
+    result.add(<Rays side={900} y={40} />, 0);
     result.add(talkTip);
+    talkTip.active = shown.length > 0;
     tween(talkTip).to(0.2, { scale: 1 }, "backOut").start();
     const counts = shown.map((visitor, index) => this.addVisitor(visitor, index, shown.length));
     result.add(
       <Caption name="cntLabel" text="ui_dice124" values={{ 1: Math.round(addPerson) }} y={-270} fontSize={44} />,
     );
 
-    let betNode!: BetEnergyNode;
-    result.add(<BetEnergyNode name="betNode" ref={(badge) => (betNode = badge)} x={280} y={220} />);
-    betNode.updateNode();
     const [label] = counts;
     if (!label || QipanInfoData.rollBet <= 1) return;
     const done = () => {
       for (const [index, count] of counts.entries()) count.string = `x${shown[index]!.bet}`;
     };
-    this.scheduleOnce(() => betNode.playFlyAction({ label, from: 0, to: 0, skipCount: true, done }), 0.8);
+    // The count tags pop up first.
+    this.scheduleOnce(() => this.betNode.playFlyAction({ label, from: 0, to: 0, skipCount: true, done }), 0.8);
   }
 
   /** Returns the label of the visitor's count. */

@@ -27,7 +27,7 @@ const patience = 10;
 
 /** Shows the attack on the victim's island, then the gold won or the camera that has caught the player. */
 export class AttackMapView extends BaseView<"AttackMapView"> {
-  private zoom = use(MapScale, { isInitial: true });
+  private zoom = use(MapScale, { isInitial: true, maxScale: 1.6 });
   private betNode!: BetEnergyNode;
   private moneyLabel!: Label;
   private header = <Node size={[750, 200]} margins={{ centerX: 0, top: 90 }} />;
