@@ -5,14 +5,13 @@ import { FeatureType } from "../tables/FeatureType.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { LayerType } from "../view/layers.ts";
-import { hasPrefab } from "../view/prefabs.ts";
 import { UIView } from "../view/UIView.tsx";
 import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
 import { isUnlockFeature, isVip } from "./queries.ts";
 
 function show<View extends ViewType>(view: View, data: ViewData<View>) {
-  if (hasPrefab(view)) UIView._ins.showView(view, LayerType.uiLayer, { data });
+  UIView._ins.showView(view, LayerType.uiLayer, { data });
 }
 
 /** Offers a VIP trial to a player who keeps closing adverts. Called whenever one was not watched to its end. */

@@ -11,7 +11,6 @@ import { i18n } from "../text/i18n.ts";
 import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
-import { hasPrefab } from "./prefabs.ts";
 
 export interface OpenOptions {
   /** True keeps the loading mask away. */
@@ -154,9 +153,8 @@ export class UIView {
 
   private async load(request: OpenRequest) {
     const { name, layer } = request;
-    const isMade = hasPrefab(name);
     this.openWaitList.add(name);
-    const type = isMade ? await Resource.loadPrefab(name).catch(() => null) : null;
+    const type = await Resource.loadPrefab(name).catch(() => null);
     // The view may have been closed while it was loading.
     if (!this.openWaitList.has(name)) return this.giveUp(request);
     let controller: Component | undefined;
@@ -165,7 +163,7 @@ export class UIView {
     if (controller) return this.handOver(request, this.make(name, layer, controller));
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
     this.onLoadFailed?.();
-    TipDefeat.show(i18n.t(isMade ? "ui_main85" : "tips15"));
+    TipDefeat.show(i18n.t("ui_main85"));
     this.giveUp(request);
   }
 

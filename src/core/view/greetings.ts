@@ -5,7 +5,6 @@ import type { Greeting } from "../feature.ts";
 import { greetings, services } from "../plugins.ts";
 import type { PlainView } from "../tables/declared.ts";
 import { LayerType } from "./layers.ts";
-import { hasPrefab } from "./prefabs.ts";
 import { UIView } from "./UIView.tsx";
 
 /** How often to check whether the screen is free, in milliseconds. */
@@ -48,9 +47,8 @@ function goOn() {
 
 const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
 
-/** Greets with a view; returns false when the view does not exist yet. */
+/** Greets with a view. Returns true, for `Greeting.show`. */
 export function greetWith(view: PlainView, next: () => void): boolean {
-  if (!hasPrefab(view)) return false;
   UIView._ins.showView(view, LayerType.uiLayer, {
     openCall: () => services.showHostButtons?.(false),
     closeCall: () => {

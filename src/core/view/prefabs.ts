@@ -16,7 +16,7 @@ export function addPrefabFiles(found: Record<string, File>) {
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 
-/** Whether a view has been made yet. */
+/** Whether a name has a view: some in `ViewType` have none. */
 export const hasPrefab = (path: string) => files.has(nameOf(path));
 
 /** The class that a path such as "common/ComAlert" names. */

@@ -6,7 +6,6 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { tgaLog } from "#core/utils/logs.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import type { LoadingScene } from "./LoadingScene.tsx";
 import { reached } from "./steps.ts";
 
@@ -70,5 +69,5 @@ function firstViews(): string[] {
     "common/MenuTop": true,
     "builds/SpineShopBuild": true,
   };
-  return Object.entries(views).flatMap(([path, isNeeded]) => (isNeeded && hasPrefab(path) ? [path] : []));
+  return Object.entries(views).flatMap(([path, isNeeded]) => (isNeeded ? [path] : []));
 }

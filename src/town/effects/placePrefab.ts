@@ -1,6 +1,5 @@
 import { Resource } from "#core/assets/Resource.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";
 
 interface Place {
@@ -12,11 +11,11 @@ interface Place {
 }
 
 /**
- * Puts what another feature has made for the island there, by its path; one that is still to be made is passed over.
- * Answers null when nothing stands there: the island may have gone meanwhile.
+ * Loads another feature's component by its path and places it on the island. Returns null when the load fails or the
+ * island has gone meanwhile.
  */
 export async function placePrefab(path: string, { parent, at, data, itemID = 0 }: Place): Promise<Node | null> {
-  if (!parent || !hasPrefab(path)) return null;
+  if (!parent) return null;
   const type = await Resource.loadPrefab(path).catch(() => null);
   if (!type || !parent.isValid) return null;
   const made = instantiate(type);

@@ -1,6 +1,5 @@
 import { Component, instantiate } from "#engine";
 import { Resource } from "../../assets/Resource.ts";
-import { hasPrefab } from "../../view/prefabs.ts";
 
 /** Shows another feature's component, loaded by its class name when first shown: `<Hosted item="PaidVipTipBuy" />`. */
 export class Hosted extends Component {
@@ -11,7 +10,7 @@ export class Hosted extends Component {
   component: Component | null = null;
 
   override async onLoad() {
-    const type = hasPrefab(this.item) ? await Resource.loadPrefab(this.item).catch(() => null) : null;
+    const type = await Resource.loadPrefab(this.item).catch(() => null);
     if (!type || !this.node.isValid) return;
     this.component = Object.assign(instantiate(type), this.props);
     const { node } = this.component;
