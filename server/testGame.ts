@@ -1,4 +1,5 @@
 import type { Path, Reply } from "#core/net/wire.ts";
+import { hour } from "./core/clock.ts";
 import type { Feature, Received } from "./core/feature.ts";
 import { Game } from "./core/game.ts";
 import type { Push } from "./core/turn.ts";
@@ -30,6 +31,6 @@ export function testGame(...extraFeatures: Feature[]) {
   const visit = <T>(act: (visit: Visit) => T, uid = 1001) => game.visit(uid, act);
   const ask = <P extends Path>(path: P, params: Received<P> = {}, uid?: number): Reply<P> =>
     visit((one) => handlers[path]!(one, params), uid);
-  const passHours = (hours: number) => game.clock.step(hours * 3_600_000);
+  const passHours = (hours: number) => game.clock.step(hours * hour);
   return { game, pushes, present, visit, ask, passHours };
 }

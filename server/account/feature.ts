@@ -7,6 +7,7 @@ import { loginDots, wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
 import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { withoutMarkup } from "../core/texts.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
@@ -102,18 +103,18 @@ export const account = {
       myZoneId: zoneOf(uid),
       channel: "web",
       shareCode: uid.toString(36),
-      isNew: account.isNew ? 1 : 0,
+      isNew: flagOf(account.isNew),
       newUser: account.isNew,
-      auth: account.isAuthorised ? 1 : 0,
+      auth: flagOf(account.isAuthorised),
       authDot: account.isAuthorised ? 0 : 1,
       authRewards,
       avatarFrameDot: avatarFrameDot(visit),
       stat: { rename: account.renames },
       renameCost,
       bindGoogle: 0,
-      bindApple: account.hasApple ? 1 : 0,
+      bindApple: flagOf(account.hasApple),
       fbUname: account.facebookName,
-      fbGotReward: account.hasFacebookReward ? 1 : 0,
+      fbGotReward: flagOf(account.hasFacebookReward),
       setting: account.setting,
       ...holdings(visit),
       loginDot: loginDots(visit),

@@ -2,6 +2,7 @@ import type { Rewards } from "#core/data/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { festivalFrames, frames, prizeFrames } from "./tables/profile.ts";
 
@@ -23,7 +24,7 @@ export function frameFor(visit: Visit, contest: keyof typeof prizeFrames, place:
 
 const ownedCount = (visit: Visit) => frameIds.filter((id) => owns(visit, id)).length;
 
-export const avatarFrameDot = (visit: Visit) => (ownedCount(visit) > visit.player.account.framesSeen ? 1 : 0);
+export const avatarFrameDot = (visit: Visit) => flagOf(ownedCount(visit) > visit.player.account.framesSeen);
 
 export const frameHandlers = {
   "/player/show-avatar-frames": (visit) => {
@@ -32,7 +33,7 @@ export const frameHandlers = {
     return {
       avatarFrameList: listed.map((id) => ({
         id,
-        unlock: owns(visit, id) ? 1 : 0,
+        unlock: flagOf(owns(visit, id)),
         name: `ui_frameName${id}`,
         des: `ui_frameDes${id}`,
       })),

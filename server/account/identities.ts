@@ -1,6 +1,7 @@
 import type { Handlers } from "../core/feature.ts";
 import { oneOf, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { withoutMarkup } from "../core/texts.ts";
 import { grant } from "../core/wallet.ts";
 import { bind, verifyToken } from "./bindings.ts";
@@ -32,7 +33,7 @@ export const identities = {
     const { account } = visit.player;
     bind(visit, verifyToken("facebook", fbToken, fbUserId));
     account.name = account.facebookName = outsideName(name) || account.name;
-    return { fbUname: account.facebookName, fbGotReward: account.hasFacebookReward ? 1 : 0, name: account.name };
+    return { fbUname: account.facebookName, fbGotReward: flagOf(account.hasFacebookReward), name: account.name };
   },
 
   /** Asked again after a lost reply, it pays nothing more but still lets the client finish. */

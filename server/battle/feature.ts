@@ -1,5 +1,6 @@
 import { everyMonth, roundAt } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import { giftProduct, giftRecord } from "./gift.ts";
 import { leagueHandlers } from "./league.ts";
@@ -51,7 +52,7 @@ export const battle = {
       petFight: {
         dot: leagueDot(visit),
         endRemain: roundAt(everyMonth, visit.now).secondsLeft,
-        unlock: visit.player.league.isUnlocked ? 1 : 0,
+        unlock: flagOf(visit.player.league.isUnlocked),
         unlockNeedPet: league.unlockNeedPet,
       },
     },

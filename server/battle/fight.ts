@@ -1,5 +1,6 @@
 import type { BattlePlayer, FightReply, PetBattleTeam, PetBattleWave } from "#battle/fight/wire.ts";
 import type { Random } from "../core/random.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { fightRules } from "./tables/battle.ts";
 import { fullTeam, propertyNames } from "./teams.ts";
@@ -23,7 +24,7 @@ export function simulate(random: Random, attacker: PetBattleTeam, defender: PetB
     other = Math.max(0, other - damage(attacker, attack, defence));
     history.push({ type, win: Math.sign(attack - defence), blood: [own, other] });
   }
-  return { success: own > 0 && other === 0 ? 1 : 0, history };
+  return { success: flagOf(own > 0 && other === 0), history };
 }
 
 /** The same waves as the defender sees them. */

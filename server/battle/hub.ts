@@ -1,5 +1,6 @@
 import type { ActivityKey } from "#battle/road/wire.ts";
 import type { ExploreEntry, PlayerRecord } from "#core/data/wire.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { unlocks } from "../hud/tables/unlocks.ts";
@@ -38,7 +39,7 @@ export function hubRecord(visit: Visit): Pick<PlayerRecord, "exploreActivity"> {
     if (!state) continue;
     const { dot = 0, endRemain = 0, beginRemain = 0, lockedBy } = state;
     const words = { title: textOf(row.title, language), des: lockedBy ?? textOf(row.about, language) };
-    exploreActivity[row.key] = { sortId: index + 1, ...words, dot, endRemain, beginRemain, lock: lockedBy ? 1 : 0 };
+    exploreActivity[row.key] = { sortId: index + 1, ...words, dot, endRemain, beginRemain, lock: flagOf(lockedBy) };
   }
   return { exploreActivity };
 }

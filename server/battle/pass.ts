@@ -2,6 +2,7 @@ import type { PassRecord } from "#battle/pass/wire.ts";
 import { everyMonth, roundIdAt } from "../core/calendar.ts";
 import { Ladder } from "../core/ladder.ts";
 import { sendMail } from "../core/mail.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { taskDots, taskLists } from "./passTasks.ts";
 import { finalBox, passDiamonds, passLevels, passPoints, passProduct, unlockTypes } from "./tables/pass.ts";
@@ -25,11 +26,11 @@ export function passRecord(visit: Visit): PassRecord {
   const box = boxProgress(visit);
   const unlockType = unlockTypeOf(visit);
   return {
-    battlePassDot: hasReady || (isPaid && box.limit > 0 && box.cnt >= box.max) ? 1 : 0,
+    battlePassDot: flagOf(hasReady || (isPaid && box.limit > 0 && box.cnt >= box.max)),
     battlePassTaskDot: taskDots(visit),
     battlePassNew: {
       totalScore: score,
-      hasBuy: isPaid ? 1 : 0,
+      hasBuy: flagOf(isPaid),
       unlockType,
       orderId: passProduct.id,
       price: unlockType === "rmb" ? passProduct.price : passDiamonds,

@@ -1,11 +1,12 @@
 import type { IdleStore, SelectRoad } from "#battle/road/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { Feature } from "../core/feature.ts";
+import { clamp } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
+import { asList } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { asList } from "../daily/records.ts";
 import { unlocks } from "../hud/tables/unlocks.ts";
 import { gradeOf } from "../pets/attributes.ts";
 import { challenge } from "./fight.ts";
@@ -32,7 +33,7 @@ function stageAfter(passed: number): { team: ReturnType<typeof wildTeam>; reward
 function idleRecord({ player: { road, pets }, now }: Visit): IdleStore {
   const finePets = pets.adults.filter((pet) => idleStore.fineQualities.includes(gradeOf(pet).quality));
   const cap = 3600 * idleStore.hours(finePets.length);
-  const gathered = Math.min(cap, Math.max(0, Math.floor((now - road.emptiedAt) / 1000)));
+  const gathered = clamp(Math.floor((now - road.emptiedAt) / 1000), 0, cap);
   const speed = idleStore.foodPerMinute(road.passed);
   return { petFoot: Math.floor((gathered / 60) * speed), seconds: [gathered, cap], speed };
 }

@@ -3,6 +3,7 @@ import type { Flag } from "#core/data/wire.ts";
 import { frameFor } from "../account/frames.ts";
 import { everyMonth, type Round, roundIdAt } from "../core/calendar.ts";
 import { sendMail } from "../core/mail.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday } from "../core/today.ts";
 import { isTownsperson } from "../core/townspeople.ts";
@@ -72,7 +73,7 @@ export function leagueDot(visit: Visit): Flag {
   const { isUnlocked, unclaimed, ended } = visit.player.league;
   if (!isUnlocked) return 0;
   const { battlePassDot, battlePassTaskDot } = passRecord(visit);
-  return ended || Object.keys(unclaimed).length || battlePassDot || battlePassTaskDot.some(Boolean) ? 1 : 0;
+  return flagOf(ended || Object.keys(unclaimed).length || battlePassDot || battlePassTaskDot.some(Boolean));
 }
 
 export function ticketRecord(visit: Visit): Pick<Season, "petTicket" | "video" | "diamondTicket"> {

@@ -1,8 +1,9 @@
 import type { PetBattleTeam, PropertyName } from "#battle/fight/wire.ts";
 import type { PetLineup } from "#battle/league/wire.ts";
+import { sumOf } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import { baseAttributes, finalScore, gradeOf, rounded, sumOf } from "../pets/attributes.ts";
+import { baseAttributes, finalScore, gradeOf, rounded } from "../pets/attributes.ts";
 import { growPets } from "../pets/career.ts";
 import { fightAttributes, type TeamOwner } from "../pets/followers.ts";
 import type { Pet } from "../pets/state.ts";

@@ -1,3 +1,4 @@
+import { dayLength } from "../core/clock.ts";
 import { allTownspeople, headOf } from "../core/directory.ts";
 import { fixedRandom } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
@@ -33,7 +34,7 @@ function rememberFights(visit: Visit) {
   for (const [index, progress] of veteranLeague.pastFights.entries()) {
     const enemy = wildTeam(index, progress);
     const { success, history } = simulate(fixedRandom(index, "past fight"), my, enemy);
-    const at = visit.now - (veteranLeague.pastFights.length - 1 - index) * 86_400_000;
+    const at = visit.now - (veteranLeague.pastFights.length - 1 - index) * dayLength;
     remember(visit, { at, win: success, star: success, history, my, enemy, player: headOf(rivals[index]!) });
   }
 }

@@ -3,12 +3,13 @@ import type { Handlers } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import { systemUnlock, unlock } from "../hud/feature.ts";
 import { unlocks } from "../hud/tables/unlocks.ts";
 import { fixedBets, qipanBetConfig } from "./tables/board.ts";
 
 const systemOf = (bet: number) => `betx${bet}`;
-const isOpen = ({ unlocks: { opened } }: PlayerState, bet: number) => opened.includes(systemOf(bet));
+const isOpen = (player: PlayerState, bet: number) => hasUnlocked(player, systemOf(bet));
 
 /** The highest bet that is unlocked for good. */
 const levelOf = (player: PlayerState) => fixedBets.findLast((bet) => isOpen(player, bet)) ?? 1;

@@ -1,5 +1,6 @@
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
+import { flagOf } from "../core/replies.ts";
 import { bets, noteEnergy } from "./bets.ts";
 import { energyLeft, freebieHandlers, videoNew } from "./freebies.ts";
 import { plainCells } from "./landings.ts";
@@ -52,7 +53,7 @@ export const board = {
   },
 
   explore: {
-    dice: (visit) => ({ dot: Object.values(gather(visit, ({ dots }) => dots?.(visit))).some(Boolean) ? 1 : 0 }),
+    dice: (visit) => ({ dot: flagOf(Object.values(gather(visit, ({ dots }) => dots?.(visit))).some(Boolean)) }),
   },
 
   handlers: {

@@ -1,5 +1,6 @@
 import type { DiceGridType } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
+import { sumBy } from "../core/numbers.ts";
 import type { Visit } from "../core/visit.ts";
 import { raisedBy } from "../games/cards/effects.ts";
 import { feedPiggyBank } from "../shop/gifts/runs.ts";
@@ -17,7 +18,7 @@ const shareOf = (currency: Currency, kind: DiceGridType): number => {
 };
 
 const pay = (currency: Currency) => (visit: Visit, kind: DiceGridType) => {
-  const average = cells.reduce((sum, cell) => sum + shareOf(currency, cell), 0) / cells.length;
+  const average = sumBy(cells, (cell) => shareOf(currency, cell)) / cells.length;
   const worth = (rollWorth(enterTown(visit))[currency] * shareOf(currency, kind)) / average;
   const luck = 1 + spread * (2 * visit.random.next() - 1);
   const amount = Math.max(1, Math.round(worth * luck));

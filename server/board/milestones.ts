@@ -1,4 +1,5 @@
 import type { DiceRollReply } from "#board/wire.ts";
+import { asList } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant, totals } from "../core/wallet.ts";
 import { milestone } from "./tables/board.ts";
@@ -12,6 +13,6 @@ export function payMilestone(visit: Visit) {
 /** Reports the gift that the last move has paid, if any. */
 export function milestoneReply(visit: Visit): Partial<DiceRollReply> {
   if (!visit.player.board.moves || !isReached(visit)) return {};
-  const extraRewards = Object.entries(milestone.rewards).map(([type, val]) => ({ type, val }));
+  const extraRewards = asList(milestone.rewards);
   return { extraRewards, ...totals(visit, Object.keys(milestone.rewards)) };
 }

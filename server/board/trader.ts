@@ -1,6 +1,6 @@
 import type { BusinessGood, PassBusiness } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { hour, minute, secondsTo } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -37,7 +37,7 @@ export function bringTrader(visit: Visit) {
   const { player, random, now } = visit;
   const goods = random.shuffle(trader.goods).slice(0, trader.goodsOffered);
   player.trader = {
-    endsAt: now + trader.minutes * 60_000,
+    endsAt: now + trader.minutes * minute,
     move: player.board.moves,
     goods: goods.map((good) => offerGood(visit, good)),
   };
@@ -45,7 +45,7 @@ export function bringTrader(visit: Visit) {
 
 export function bringTraderByChance(visit: Visit) {
   const { player, random, now } = visit;
-  const hasRested = now >= player.trader.endsAt + trader.restHours * 3_600_000;
+  const hasRested = now >= player.trader.endsAt + trader.restHours * hour;
   if (hasRested && player.board.moves >= trader.fromMove && random.chance(trader.chance)) bringTrader(visit);
 }
 

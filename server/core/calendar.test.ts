@@ -1,6 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
 import { everyDay, everyMonth, everyWeek, phaseAt, roundAt, type Schedule } from "./calendar.ts";
+import { minute } from "./clock.ts";
 import { Refusal } from "./refusal.ts";
 
 const at = (time: string) => new Date(time).getTime();
@@ -102,7 +103,7 @@ it("makes up for a limited number of ticks", () => {
   passHours(0.25);
   expect(times).toEqual([]);
   passHours(999.75);
-  expect(times.map((time) => (game.clock.now - time) / 60_000)).toEqual([60, 30, 0]);
+  expect(times.map((time) => (game.clock.now - time) / minute)).toEqual([60, 30, 0]);
 });
 
 it("makes up for duties when the player returns, not when somebody else touches them", () => {

@@ -1,4 +1,5 @@
 import { type Round, roundIdAt, roundOf, type Schedule, spanOf } from "./calendar.ts";
+import { minute } from "./clock.ts";
 import type { Feature } from "./feature.ts";
 import type { Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
@@ -32,8 +33,6 @@ declare module "./state.ts" {
     presence: { seenAt: number; leftAt: number };
   }
 }
-
-const minute = 60_000;
 
 /** Of a longer gap, only the round that was running and this many of the latest are settled. */
 const roundsAtMost = 100;

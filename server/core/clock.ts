@@ -1,4 +1,7 @@
-export const dayLength = 86_400_000;
+/** In milliseconds, like all moments and durations on the server. */
+export const minute = 60_000;
+export const hour = 60 * minute;
+export const dayLength = 24 * hour;
 
 /** The game's time: the machine's, until a test or a developer moves it. */
 export class Clock {

@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
 import { prestigeOf } from "../town/heyday.ts";
 import { allTownspeople, everybody, findPerson, nearest, personOf } from "./directory.ts";
+import { sumBy } from "./numbers.ts";
 import { rank } from "./ranking.ts";
 import { grant } from "./wallet.ts";
 
@@ -20,7 +21,7 @@ it("lists every townsperson as their state shows them, without loading any", () 
         const other = one.of(person.uid)!;
         const { islands } = other.player.town;
         expect(personOf(other)).toEqual(person);
-        expect(islands.reduce((sum, island) => sum + prestigeOf(island), 0)).toBe(person.prestige);
+        expect(sumBy(islands, prestigeOf)).toBe(person.prestige);
         expect(person.speed).toBeGreaterThan(0);
       }
     });

@@ -1,14 +1,14 @@
 import { energy } from "../account/tables/settings.ts";
 import { hiredUntil } from "../shop/privileges/perks.ts";
 import { staff } from "../shop/privileges/tables.ts";
-import { secondsTo } from "./clock.ts";
+import { minute, secondsTo } from "./clock.ts";
 import type { PlayerState } from "./state.ts";
 
 /** The cap and the pace of regeneration, which a hired dice master improves. */
 function limitsAt(player: PlayerState, now: number) {
   if (hiredUntil(player, "diceMaster") <= now) return energy;
   const { addEnergyMax, cutEnergyMinutes } = staff.diceMaster.skills;
-  return { max: energy.max + addEnergyMax, everyMs: energy.everyMs - cutEnergyMinutes * 60_000 };
+  return { max: energy.max + addEnergyMax, everyMs: energy.everyMs - cutEnergyMinutes * minute };
 }
 
 /** Adds the energy regenerated since the player's last turn, up to the cap. */

@@ -1,5 +1,5 @@
 import { arrive, catchUpWorld } from "./catchUp.ts";
-import { Clock } from "./clock.ts";
+import { Clock, minute } from "./clock.ts";
 import type { Duty, Feature } from "./feature.ts";
 import { Random } from "./random.ts";
 import { Refusal } from "./refusal.ts";
@@ -125,9 +125,9 @@ export class Game {
 
   /** Days, rounds, phases and ticks all begin on a full minute. */
   private isNewMinute(of: keyof Game["updated"]): boolean {
-    const minute = Math.floor(this.clock.now / 60_000);
-    if (minute === this.updated[of]) return false;
-    this.updated[of] = minute;
+    const current = Math.floor(this.clock.now / minute);
+    if (current === this.updated[of]) return false;
+    this.updated[of] = current;
     return true;
   }
 
@@ -138,7 +138,7 @@ export class Game {
     return Object.entries(this.options.duties).flatMap(([name, { minutes }]) => {
       const at = times.get(name);
       if (at !== undefined && at > now) return [];
-      times.set(name, now + minutes * 60_000 * (0.5 + this.random.next()));
+      times.set(name, now + minutes * minute * (0.5 + this.random.next()));
       return at === undefined ? [] : [name];
     });
   }

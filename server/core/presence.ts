@@ -1,7 +1,7 @@
 import { fixedRandom, isTownsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
 
-const hour = 3600;
+const hourSeconds = 3600;
 
 /** How long ago a player or townsperson was last online. */
 export function offlineSeconds(visit: Visit, uid: number) {
@@ -9,5 +9,8 @@ export function offlineSeconds(visit: Visit, uid: number) {
   if (!isTownsperson(uid)) return Math.max(0, seconds - Math.floor(visit.of(uid)!.player.presence.seenAt / 1000));
   // Each townsperson plays for an hour, every few hours.
   const random = fixedRandom(uid, "online");
-  return Math.max(0, ((seconds + random.whole(0, 24 * hour)) % (random.whole(2, 9) * hour)) - hour);
+  return Math.max(
+    0,
+    ((seconds + random.whole(0, 24 * hourSeconds)) % (random.whole(2, 9) * hourSeconds)) - hourSeconds,
+  );
 }

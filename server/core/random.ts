@@ -1,3 +1,5 @@
+import { sumBy } from "./numbers.ts";
+
 /** A seeded random generator: the same seed gives the same game, so tests are repeatable. */
 export class Random {
   constructor(private seed: number) {}
@@ -27,7 +29,7 @@ export class Random {
 
   /** A weighted pick. */
   pickBy<T>(list: readonly T[], weight: (entry: T) => number): T {
-    let left = this.next() * list.reduce((sum, entry) => sum + weight(entry), 0);
+    let left = this.next() * sumBy(list, weight);
     return list.find((entry) => (left -= weight(entry)) < 0) ?? this.pick(list);
   }
 

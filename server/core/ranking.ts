@@ -1,5 +1,7 @@
+import type { Rewards } from "#core/data/wire.ts";
 import { roundIdAt, type Schedule, spanOf } from "./calendar.ts";
 import { everybody, type Person } from "./directory.ts";
+import { clamp } from "./numbers.ts";
 import { fixedRandom, type Townsperson, townspeople } from "./townspeople.ts";
 import type { Scene } from "./turn.ts";
 import type { Visit } from "./visit.ts";
@@ -19,7 +21,17 @@ export function rank(people: readonly Person[], scoreOf: (person: Person) => num
 export const standingOf = (standings: readonly Standing[], uid: number) =>
   standings.find((standing) => standing.uid === uid) ?? null;
 
-/** The row of a prize table that a rank wins. Each row names its last rank, in rising order. */
+/** A row of a prize table. Each names its last rank, in rising order. */
+export interface Prize {
+  upTo: number;
+  rewards: Rewards;
+}
+
+/** The rows of a prize table, each with its first rank. */
+export const withRanges = (prizes: readonly Prize[]) =>
+  prizes.map((prize, index) => ({ ...prize, from: (prizes[index - 1]?.upTo ?? 0) + 1 }));
+
+/** The row of a prize table that a rank wins. */
 export const prizeFor = <P extends { upTo: number }>(prizes: readonly P[], place: number) =>
   prizes.find(({ upTo }) => place >= 1 && place <= upTo) ?? null;
 
@@ -89,7 +101,7 @@ export class ScoreBoard<Phase extends string = never> {
   private townspeopleScores(scene: Scene, round: number): Map<number, number> {
     const { schedule, during, typical } = this.options;
     const { begins, ends } = spanOf(schedule, round, during);
-    const elapsed = Math.min(1, Math.max(0, (scene.now - begins) / (ends - begins)));
+    const elapsed = clamp((scene.now - begins) / (ends - begins), 0, 1);
     return new Map(
       townspeople(scene, begins).map((who) => {
         const random = fixedRandom(who.uid, `${this.name} ${round}`);

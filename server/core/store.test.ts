@@ -3,11 +3,10 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { GameServer } from "../web/server.ts";
+import { minute } from "./clock.ts";
 import { Draft } from "./draft.ts";
 import { Store } from "./store.ts";
 import { charge, holdings } from "./wallet.ts";
-
-const minute = 60_000;
 
 let folder = "";
 beforeEach(() => void (folder = mkdtempSync(join(tmpdir(), "store-"))));

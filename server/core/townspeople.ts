@@ -1,4 +1,5 @@
 import { growth, names } from "../people/tables/people.ts";
+import { hour } from "./clock.ts";
 import { Random } from "./random.ts";
 import type { Scene } from "./turn.ts";
 import type { Visit } from "./visit.ts";
@@ -20,7 +21,6 @@ declare module "./state.ts" {
 }
 
 const firstUid = 10_000_001;
-const hour = 3_600_000;
 
 /** Progress moves in steps, so that what follows from it can be cached. */
 const steps = 2000;

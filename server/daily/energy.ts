@@ -3,10 +3,10 @@ import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { flagOf } from "./records.ts";
 import { energyWindows } from "./tables/daily.ts";
 
 const counter = (index: number) => `dailyEnergy${index + 1}`;

@@ -1,10 +1,10 @@
 import { findPerson, nearest } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import { Ladder } from "../core/ladder.ts";
+import { asList, flagOf } from "../core/replies.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { asList, flagOf } from "./records.ts";
 import { invitationTiers, mostGuests } from "./tables/daily.ts";
 
 declare module "../core/state.ts" {

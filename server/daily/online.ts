@@ -1,9 +1,9 @@
 import type { Feature } from "../core/feature.ts";
+import { flagOf } from "../core/replies.ts";
 import { checkReady } from "../core/tasks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { scaledPrize } from "../town/prizes.ts";
-import { flagOf } from "./records.ts";
 import { onlineLevels } from "./tables/daily.ts";
 
 declare module "../core/state.ts" {

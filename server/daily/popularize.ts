@@ -4,12 +4,14 @@ import { headOf, personOf } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
+import { sumBy } from "../core/numbers.ts";
 import { byId } from "../core/params.ts";
 import { offlineSeconds } from "../core/presence.ts";
+import { flagOf } from "../core/replies.ts";
 import { checkReady } from "../core/tasks.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
-import { flagOf, takesPart } from "./records.ts";
+import { takesPart } from "./records.ts";
 import { campaign, exchangeList, milestones, qualifyingPrestige, stagedTasks } from "./tables/popularize.ts";
 
 declare module "../core/state.ts" {
@@ -50,7 +52,7 @@ function progressOf(visit: Visit): PopularizeProgress {
     return {
       ...{ id, level, maxLevel: needs.length, title: `popularizeTask${id}`, type: "popularizeCoin", val: coins },
       need: needs[level - 1]!,
-      now: guests.reduce((sum, guest) => sum + measures[sumOf](guest), 0),
+      now: sumBy(guests, (guest) => measures[sumOf](guest)),
       got: flagOf(done >= needs.length),
     };
   });

@@ -5,11 +5,12 @@ import type { Feature } from "../core/feature.ts";
 import { Ladder } from "../core/ladder.ts";
 import { sendMail } from "../core/mail.ts";
 import { Refusal } from "../core/refusal.ts";
+import { asList, flagOf } from "../core/replies.ts";
 import { TaskList } from "../core/tasks.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { asList, flagOf, takesPart } from "./records.ts";
+import { takesPart } from "./records.ts";
 import { flowerPrize, flowerSteps, flowerTasks, flowerWeek } from "./tables/tasks.ts";
 
 const tasks = new TaskList("redFlower", flowerTasks, flowerWeek);

@@ -1,6 +1,7 @@
 import { constConfig } from "../account/tables/settings.ts";
 import type { Feature } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
+import { sumBy } from "../core/numbers.ts";
 import { byId } from "../core/params.ts";
 import { checkReady } from "../core/tasks.ts";
 import { leftToday, useToday } from "../core/today.ts";
@@ -36,7 +37,7 @@ export const sharing = {
     "/invite/direct-share-big": (visit, params) => {
       const { id, rewards } = byId(boxes(visit), params.id);
       // A box counts the shares after those of the box before it.
-      const need = directShareRewardsBig.slice(0, id).reduce((sum, { shareNum }) => sum + shareNum, 0);
+      const need = sumBy(directShareRewardsBig.slice(0, id), ({ shareNum }) => shareNum);
       checkReady(constConfig.directShareLimit - sharesLeft(visit) >= need ? "ready" : "locked");
       useToday(visit, `directShareBig${id}`, 1);
       return { ...grant(visit, rewards), dailyRemain: wholeState(visit).dailyRemain };

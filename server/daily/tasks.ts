@@ -2,16 +2,19 @@ import { everyDay } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
 import { Ladder } from "../core/ladder.ts";
 import { byId } from "../core/params.ts";
+import { flagOf } from "../core/replies.ts";
 import { TaskList } from "../core/tasks.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { flagOf, hasUnlocked, takesPart } from "./records.ts";
+import { takesPart } from "./records.ts";
 import { dailyBoxes, dailyTaskRows, type ListedTask } from "./tables/tasks.ts";
 
 const tasks = new TaskList("daily", dailyTaskRows, everyDay);
 const boxes = new Ladder("daily", dailyBoxes, { schedule: everyDay });
 
-const isOffered = (visit: Visit, { system }: ListedTask) => takesPart(visit) && (!system || hasUnlocked(visit, system));
+const isOffered = (visit: Visit, { system }: ListedTask) =>
+  takesPart(visit) && (!system || hasUnlocked(visit.player, system));
 const offered = (visit: Visit) => tasks.rows(visit).filter((task) => isOffered(visit, task));
 const dotOf = (visit: Visit) =>
   flagOf(offered(visit).some(({ state }) => state === "ready") || boxes.show(visit).hasReady);

@@ -4,6 +4,7 @@ import type { Handlers } from "../core/feature.ts";
 import { flag, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { leftToday, useToday } from "../core/today.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
 import { addGuild, allGuilds, findGuild, leaderOf } from "./guilds.ts";
@@ -18,7 +19,7 @@ const recommendKey = "guildRecommend";
 export const recommendationsLeft = (visit: Visit) => leftToday(visit, recommendKey, joining.recommendationsPerDay);
 
 function checkMayJoin({ player }: Visit) {
-  if (!player.unlocks.opened.includes("guild")) throw new Refusal("tips10");
+  if (!hasUnlocked(player, "guild")) throw new Refusal("tips10");
   if (player.guildId) throw new Refusal("guild248");
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import type { Deed } from "../core/deeds.ts";
+import { sumBy } from "../core/numbers.ts";
 import { createPlayer } from "../core/playerKinds.ts";
 import { testGame } from "../testGame.ts";
 import { addActivity } from "./activity.ts";
@@ -111,7 +112,7 @@ it("draws tenfold from ten times the cost, doubles every fifth draw, and ends af
   });
   expect([factors, held("guildCoin")]).toEqual([[10, 1, 1, 1, 2, 1, 1, 1, 1, 2], 499]);
   expect(() => test.ask("/guild/shop-roll-new")).toThrow("guild147");
-  expect(prizes.reduce((sum, { pro }) => sum + pro, 0)).toBeCloseTo(1);
+  expect(sumBy(prizes, ({ pro }) => pro)).toBeCloseTo(1);
 });
 
 it("pays one finished task a day", () => {

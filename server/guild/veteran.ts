@@ -1,5 +1,5 @@
 import { GuildPosition, JoinRule } from "#guild/wireRules.ts";
-import { dayOf } from "../core/clock.ts";
+import { dayOf, minute } from "../core/clock.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
@@ -27,5 +27,5 @@ export function makeVeteran(visit: Visit) {
     .map(({ uid }) => uid);
   guild.signs = { day: dayOf(visit.now), uids: townspeopleIn(guild).map(({ uid }) => uid) };
   for (const [index, line] of guildTalk.slice(0, 3).entries())
-    talk(visit, guild, [line], visit.now - (3 - index) * 60_000);
+    talk(visit, guild, [line], visit.now - (3 - index) * minute);
 }

@@ -6,8 +6,10 @@ import type { Feature } from "../core/feature.ts";
 import { sendMail } from "../core/mail.ts";
 import { sendNews } from "../core/news.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import type { PlayerState } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import { grant } from "../core/wallet.ts";
 import { mailAndNews, mailDots } from "./mail.ts";
 import { veteranMails } from "./tables/mail.ts";
@@ -37,15 +39,15 @@ function rowOf(player: PlayerState, unlock: Unlock): UnlockRow {
     des: unlock.energy === undefined ? "#声望解锁" : "",
     desParams: [need],
     current,
-    canUnlock: current >= need ? 1 : 0,
+    canUnlock: flagOf(current >= need),
   };
 }
 
 /** The locked features that can be opened, and the next few that wait for prestige or energy. */
 function running(player: PlayerState) {
-  const locked = unlocks.filter(({ system }) => !player.unlocks.opened.includes(system));
+  const locked = unlocks.filter(({ system }) => !hasUnlocked(player, system));
   const later = locked.filter(({ prestige = 0 }) => prestige > (player.bag.prestige ?? 0)).slice(previewCount);
-  const isLater = (one: Unlock) => later.includes(one) && !player.unlocks.opened.includes(one.listedWith ?? "");
+  const isLater = (one: Unlock) => later.includes(one) && !hasUnlocked(player, one.listedWith ?? "");
   return locked
     .filter((one) => !isLater(one) && (one.listedFrom ?? 0) <= player.unlocks.energySpent)
     .map((one) => rowOf(player, one));
@@ -76,7 +78,7 @@ export const hud = {
       unlocks.filter(({ system }) => lockMarks.includes(system)).map(({ system, prestige = 0 }) => [system, prestige]),
     ),
     ...mailDots(visit),
-    noticeDot: notices.some(({ id }) => id > visit.player.notices.readId) ? 1 : 0,
+    noticeDot: flagOf(notices.some(({ id }) => id > visit.player.notices.readId)),
   }),
 
   townsperson: ({ player }) => {
@@ -132,7 +134,7 @@ export const hud = {
     // A request that is repeated after a lost reply succeeds too, or the client would keep the feature locked.
     "/system-unlock/unlock": (visit, { system = "" }) => {
       const { player } = visit;
-      if (!player.unlocks.opened.includes(system)) unlock(player, system);
+      if (!hasUnlocked(player, system)) unlock(player, system);
       return { systemUnlock: systemUnlock(player), ...hubRecord(visit) };
     },
   },

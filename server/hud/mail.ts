@@ -5,6 +5,7 @@ import { hasAttachments, type Mail, mailsOf } from "../core/mail.ts";
 import { newsOf } from "../core/news.ts";
 import { flag, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf, withoutMarkup } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant, totals } from "../core/wallet.ts";
@@ -12,11 +13,11 @@ import { grant, totals } from "../core/wallet.ts";
 const mailTypes = { message: 1, reward: 2 };
 
 /** The dot stays until every message is opened and every attachment is claimed. */
-const mailDot = (visit: Visit) => (mailsOf(visit).some(({ isDone }) => !isDone) ? 1 : 0);
+const mailDot = (visit: Visit) => flagOf(mailsOf(visit).some(({ isDone }) => !isDone));
 
 export const mailDots = (visit: Visit) => ({
   mailDot: mailDot(visit),
-  msgDot: visit.player.news.isUnread && newsOf(visit).length ? 1 : 0,
+  msgDot: flagOf(visit.player.news.isUnread && newsOf(visit).length),
 });
 
 const listOf = (visit: Visit) =>
@@ -24,7 +25,7 @@ const listOf = (visit: Visit) =>
     (mail): MailRecord => ({
       id: mail.id,
       type: hasAttachments(mail) ? mailTypes.reward : mailTypes.message,
-      got: mail.isDone ? 1 : 0,
+      got: flagOf(mail.isDone),
       title: textOf(mail.title, visit.player.language),
       at: Math.floor(mail.sentAt / 1000),
     }),
@@ -60,7 +61,7 @@ export const mailAndNews = {
       content: contentOf(mail, visit.player.language),
       leftTime: secondsTo(mail.expiresAt, visit.now),
       rewards: mail.rewards,
-      got: mail.isDone ? 1 : 0,
+      got: flagOf(mail.isDone),
       mailDot: mailDot(visit),
     };
   },

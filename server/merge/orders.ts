@@ -1,5 +1,6 @@
 import { chestType, isMovable, itemOf } from "#merge/rules/items.ts";
 import type { MergeItem, MergeOrder } from "#merge/rules/types.ts";
+import { sumBy } from "../core/numbers.ts";
 import type { Visit } from "../core/visit.ts";
 import { tradeOf } from "./producers.ts";
 import { orders } from "./tables/board.ts";
@@ -17,7 +18,7 @@ function drawNeeds({ player: { merge }, random }: Visit): MergeItem[] {
 function newOrder(visit: Visit): MergeOrder {
   const id = ++visit.player.merge.ordersMade;
   const needs = id === 1 ? orders.first.map(itemOf) : drawNeeds(visit);
-  const worth = needs.reduce((sum, { lvl }) => sum + 2 ** (lvl - 1), 0);
+  const worth = sumBy(needs, ({ lvl }) => 2 ** (lvl - 1));
   const isDiscounted = id % orders.discountEvery === 0;
   return {
     id,

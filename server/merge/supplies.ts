@@ -5,6 +5,7 @@ import { everyDay } from "../core/calendar.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature, Handlers } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
+import { asList, flagOf } from "../core/replies.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
@@ -20,7 +21,6 @@ const vipOffer = {
   mergeEnergy: vip.month.days * vip.dayRewards.mergeEnergy,
 };
 
-const asList = (rewards: Rewards) => Object.entries(rewards).map(([type, val]) => ({ type, val }));
 const chestKey = (lvl: number) => `mergeBox${lvl}`;
 const packRewards = ({ lvl, mergeEnergy }: (typeof packs)[number]) => ({ [chestKey(lvl)]: 1, mergeEnergy });
 const leftToBuy = (visit: Visit, { id, perDay }: { id: string; perDay: number }) =>
@@ -89,7 +89,7 @@ const packsOf = (visit: Visit) =>
       price: pack.price,
       rewardsList: asList(packRewards(pack)),
       limit: [leftToBuy(visit, pack), pack.perDay],
-      light: pack.sparkles ? 1 : 0,
+      light: flagOf(pack.sparkles),
       title: `mergeTitle${boxUUID}`,
     };
   });

@@ -1,5 +1,7 @@
 import { mostTickets } from "#parking/rules/cars.ts";
 import { PARKING_MSG_TYPE } from "#parking/rules/codes.ts";
+import { minute } from "../core/clock.ts";
+import { clamp } from "../core/numbers.ts";
 import type { Visit } from "../core/visit.ts";
 import type { Stay } from "./state.ts";
 import {
@@ -9,7 +11,6 @@ import {
   arrive,
   currentLevel,
   leave,
-  minute,
   type Place,
   pointsAt,
   tellOwner,
@@ -23,7 +24,7 @@ import { minutesBetweenTickets, odds, shares } from "./tables.ts";
 const { ROB_CAR_MINE, ROB_CAR_OTHER, STICK_CAR_OTHER, STICK_THREE, EXPEL_CAR } = PARKING_MSG_TYPE;
 
 export const grabPercent = (lvl: number, against: number) =>
-  Math.max(odds.least, Math.min(odds.most, odds.even + (lvl - against) * odds.perLevel));
+  clamp(odds.even + (lvl - against) * odds.perLevel, odds.least, odds.most);
 
 export const canTicket = ({ ticketedAt }: Stay, at: number) => at >= ticketedAt + minutesBetweenTickets * minute;
 

@@ -11,6 +11,7 @@ import type {
 } from "#parking/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { findPerson } from "../core/directory.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { gasOf } from "./gas.ts";
 import type { Car, Lot } from "./state.ts";
@@ -100,14 +101,14 @@ export function pointsOf({ player }: Visit): ParkingPoints {
   return {
     money: points - before,
     needMoney: need - before,
-    isFull: points >= need ? 1 : 0,
-    gotAll: claimed >= milestones.length ? 1 : 0,
+    isFull: flagOf(points >= need),
+    gotAll: flagOf(claimed >= milestones.length),
     levelRewards: rewards,
     totalMoney: points,
     rewardsList: milestones.map((one, index) => ({
       needMoney: one.need,
       levelRewards: one.rewards,
-      got: index < claimed ? 1 : 0,
+      got: flagOf(index < claimed),
     })),
   };
 }
@@ -124,7 +125,7 @@ export function dotsOf(visit: Visit): ParkingDots {
     partDot: Math.floor(park.dice / partsTask.need),
   };
   const hasNews = Object.values(counts).some(Boolean) || isReached(milestones[park.claimed]?.need);
-  return { ...counts, dot: hasNews && park.hasJoined ? 1 : 0, carBackRemain: waits.length ? Math.min(...waits) : -1 };
+  return { ...counts, dot: flagOf(hasNews && park.hasJoined), carBackRemain: waits.length ? Math.min(...waits) : -1 };
 }
 
 export function suppliesOf(visit: Visit): ParkingSupplies {

@@ -1,22 +1,24 @@
 import { ParkingStatus } from "#parking/rules/codes.ts";
 import { roundAt, spanOf } from "../core/calendar.ts";
 import type { Settlement } from "../core/catchUp.ts";
-import { secondsTo } from "../core/clock.ts";
+import { hour, secondsTo } from "../core/clock.ts";
 import { mailsOf, sendMail } from "../core/mail.ts";
+import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
 import { isTownsperson } from "../core/townspeople.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant, sumRewards } from "../core/wallet.ts";
 import { scaledPrize } from "../town/prizes.ts";
 import { newRound } from "./state.ts";
-import { arrive, hour, leave, lotOf } from "./stays.ts";
+import { arrive, leave, lotOf } from "./stays.ts";
 import { fuel, goldPerCarLevel, levelOf, milestones, season, speedUpHours } from "./tables.ts";
 
 export function timesOf({ player, now }: Visit) {
   const round = roundAt(season, now);
   const beginRemain = secondsTo(spanOf(season, round.id, "open").begins - player.park.headStart, now);
   const unlockedStatus = beginRemain > 0 ? ParkingStatus.Waiting : ParkingStatus.Open;
-  const status = player.unlocks.opened.includes("grabParking") ? unlockedStatus : ParkingStatus.Closed;
+  const status = hasUnlocked(player, "grabParking") ? unlockedStatus : ParkingStatus.Closed;
   return { beginRemain, endRemain: round.secondsLeft, status };
 }
 
@@ -46,7 +48,7 @@ export function speedUp(visit: Visit) {
 
 /** The cars' worth in gold, and the milestones that were reached but not claimed. */
 function endRewards({ player: { park } }: Visit) {
-  const gold = park.cars.reduce((sum, { lvl }) => sum + lvl * goldPerCarLevel, 0);
+  const gold = sumBy(park.cars, ({ lvl }) => lvl * goldPerCarLevel);
   const unclaimed = milestones.slice(park.claimed).filter(({ need }) => need <= park.points);
   return sumRewards([{ gold }, ...unclaimed.map(({ rewards }) => rewards)]);
 }

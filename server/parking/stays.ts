@@ -1,13 +1,11 @@
 import type { PARKING_MSG_TYPE } from "#parking/rules/codes.ts";
+import { hour, minute } from "../core/clock.ts";
 import { findPerson } from "../core/directory.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import type { Car, Lot, Stay } from "./state.ts";
 import { earning, levelOf, limits, siteIds } from "./tables.ts";
-
-export const minute = 60_000;
-export const hour = 60 * minute;
 
 export const currentLevel = ({ lvl, upgradedTo }: Stay) => upgradedTo ?? lvl;
 export const protectedUntil = ({ since, lvl }: Stay) => since + levelOf(lvl).protectMinutes * minute;
@@ -45,7 +43,7 @@ export function placeOf(visit: Visit, { host, carId }: Car): Place | null {
 export const parkedCars = (visit: Visit) => visit.player.park.cars.flatMap((car) => placeOf(visit, car) ?? []);
 
 /** Townspeople keep no garage, points or messages: their cars exist only while they are parked. */
-export const playerOf = (visit: Visit, uid: number) => (isTownsperson(uid) ? null : visit.of(uid));
+const playerOf = (visit: Visit, uid: number) => (isTownsperson(uid) ? null : visit.of(uid));
 
 export function addPoints(visit: Visit, uid: number, points: number) {
   const earner = playerOf(visit, uid);

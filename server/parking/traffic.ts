@@ -1,21 +1,11 @@
+import { hour, minute } from "../core/clock.ts";
 import type { Duty } from "../core/feature.ts";
 import type { Random } from "../core/random.ts";
 import { fixedRandom, isTownsperson, townspeople } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { canTicket, expel, grab, ticket } from "./conflicts.ts";
 import type { Lot } from "./state.ts";
-import {
-  announce,
-  arrive,
-  freeSites,
-  fullAt,
-  hour,
-  leave,
-  lotOf,
-  minute,
-  parkedCars,
-  protectedUntil,
-} from "./stays.ts";
+import { announce, arrive, freeSites, fullAt, leave, lotOf, parkedCars, protectedUntil } from "./stays.ts";
 import { carLevels, siteIds, traffic } from "./tables.ts";
 
 /** The car of a townsperson who is not on this car park yet; the further they have got, the better it is. */

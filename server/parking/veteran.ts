@@ -1,8 +1,9 @@
+import { hour } from "../core/clock.ts";
 import { townspeople } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { ticket } from "./conflicts.ts";
 import { join, timesOf } from "./season.ts";
-import { arrive, hour, lotOf, stayOn } from "./stays.ts";
+import { arrive, lotOf, stayOn } from "./stays.ts";
 import { milestones, partsTask } from "./tables.ts";
 
 /** A full car and a guest at home, a ticketed car at a townsperson's, two idle cars, and something to claim. */

@@ -1,6 +1,7 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { Attributes, Quality, RevealSteps } from "#pets/wire.ts";
 import { natureAddConfig } from "../battle/tables/battle.ts";
+import { clamp, sumOf } from "../core/numbers.ts";
 import type { Genes, Pet, Pets } from "./state.ts";
 import { type Grade, grades } from "./tables/grades.ts";
 import { birth, levels, training } from "./tables/pets.ts";
@@ -13,7 +14,6 @@ import { birth, levels, training } from "./tables/pets.ts";
 const names = ["endurance", "astute", "intelligence"] as const;
 
 export const eachAttribute = (value: (index: 0 | 1 | 2) => number): Attributes => [value(0), value(1), value(2)];
-export const sumOf = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0);
 export const rounded = (value: number) => Math.round(value * 10_000) / 10_000;
 
 export const scoreOf = (attributes: Attributes) => Math.floor(sumOf(attributes) ** 2);
@@ -76,6 +76,6 @@ export const forSpecies = (goods: Rewards, species: number): Rewards =>
 
 /** Up to `wanted` levels: how many the grade allows, and the pet food that they cost. */
 export function levelUp(pet: Pet, wanted: number) {
-  const bet = Math.max(0, Math.min(wanted, gradeOf(pet).topLevel - pet.level));
+  const bet = clamp(wanted, 0, gradeOf(pet).topLevel - pet.level);
   return { bet, need: sumOf(Array.from({ length: bet }, (_, step) => levels.food(pet.level + step))) };
 }

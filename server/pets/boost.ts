@@ -1,11 +1,13 @@
-import { dayOf } from "../core/clock.ts";
+import { dayOf, minute } from "../core/clock.ts";
 import { allTownspeople, findPerson, headOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
+import { sumOf } from "../core/numbers.ts";
 import { text } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { fixedRandom } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
-import { rounded, sumOf } from "./attributes.ts";
+import { rounded } from "./attributes.ts";
 import { genesOfPedigree, newPet } from "./breeding.ts";
 import { petDots } from "./dots.ts";
 import { changePets, welcome } from "./replies.ts";
@@ -34,11 +36,11 @@ const isReady = ({ supporters, isCollected }: Boost) => !isCollected && supporte
 const speciesToday = ({ player, now }: Visit) => fixedRandom(player.uid, `boost ${dayOf(now)}`).pick(species).uuid;
 
 /** Lit only for a player who has found the boost: others could not put it out. */
-export const boostDot = ({ player: { petBoost } }: Visit) => (petBoost.openedAt && isReady(petBoost) ? 1 : 0);
+export const boostDot = ({ player: { petBoost } }: Visit) => flagOf(petBoost.openedAt && isReady(petBoost));
 
 function callTownspeople(visit: Visit) {
   const { supporters, openedAt } = visit.player.petBoost;
-  const due = Math.min(boost.needed, Math.floor((visit.now - openedAt) / 60_000 / boost.townspersonMinutes));
+  const due = Math.min(boost.needed, Math.floor((visit.now - openedAt) / minute / boost.townspersonMinutes));
   if (supporters.length >= due) return;
   const free = allTownspeople(visit).filter(({ uid }) => !supporters.some((one) => one.uid === uid));
   for (const { uid } of visit.random.shuffle(free).slice(0, due - supporters.length))

@@ -3,6 +3,7 @@ import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { asList, flagOf } from "../core/replies.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, sumRewards, totals } from "../core/wallet.ts";
@@ -24,7 +25,7 @@ const ways = ["free", "video"] as const;
 
 const firstStatus = (visit: Visit) => ways.find((way) => leftToday(visit, `petBox:${way}`, opensPerDay[way])) ?? "key";
 
-export const boxDot = (visit: Visit) => (firstStatus(visit) === "free" ? 1 : 0);
+export const boxDot = (visit: Visit) => flagOf(firstStatus(visit) === "free");
 
 const boxState = (visit: Visit): BoxState => ({
   ...totals(visit, ["petBoxKey1"]),
@@ -82,7 +83,7 @@ export const boxes = {
       ...reply,
       addPetList: rollPets.map(({ addAdult }) => ({ ...addAdult, uuid: addAdult.species })),
       delPetList: rollPets.flatMap(({ delAdult }) => (delAdult ? [{ ...delAdult, uuid: delAdult.species }] : [])),
-      rewardsList: Object.entries(sales).map(([type, val]) => ({ type, val })),
+      rewardsList: asList(sales),
     };
   },
 } satisfies Handlers;

@@ -1,5 +1,6 @@
+import { sumOf } from "../core/numbers.ts";
 import type { Random } from "../core/random.ts";
-import { baseAttributes, eachAttribute, rounded, sumOf } from "./attributes.ts";
+import { baseAttributes, eachAttribute, rounded } from "./attributes.ts";
 import type { Genes, Pet, Pets } from "./state.ts";
 import { type BornQuality, grades } from "./tables/grades.ts";
 import { birth, childPedigreeConfig, natures, species } from "./tables/pets.ts";
@@ -25,7 +26,7 @@ export interface Parent {
   score: number;
 }
 
-export const pedigreeRange = (one: Parent, other: Parent) =>
+const pedigreeRange = (one: Parent, other: Parent) =>
   childPedigreeConfig.findLast(({ avgScore }) => (one.score + other.score) / 2 >= avgScore)!.range;
 
 /** A child of two parents. Better parents give a higher pedigree, and with it the chance of a higher grade. */

@@ -1,9 +1,10 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { PetBusinessRecord } from "#pets/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { hour, secondsTo } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { asList } from "../core/replies.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
@@ -38,7 +39,7 @@ function renewOffers({ player: { petBusiness }, random }: Visit) {
 }
 
 export function startBusiness(visit: Visit) {
-  visit.player.petBusiness.endsAt = visit.now + business.hours * 3_600_000;
+  visit.player.petBusiness.endsAt = visit.now + business.hours * hour;
   renewOffers(visit);
 }
 
@@ -57,7 +58,7 @@ export function businessRecord(visit: Visit): PetBusinessRecord | null {
     list: offers.map(({ id, box, price }) => ({
       id,
       rewardsList: [{ type: box, val: 1 }],
-      cost: Object.entries(price).map(([type, val]) => ({ type, val })),
+      cost: asList(price),
     })),
   };
 }

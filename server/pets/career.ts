@@ -1,5 +1,6 @@
+import { sumOf } from "../core/numbers.ts";
 import { fixedRandom, type Townsperson } from "../core/townspeople.ts";
-import { gradeOf, speciesScore, sumOf } from "./attributes.ts";
+import { gradeOf, speciesScore } from "./attributes.ts";
 import { genesOfScore, newPet } from "./breeding.ts";
 import type { Pets } from "./state.ts";
 import { career, species } from "./tables/pets.ts";

@@ -1,10 +1,11 @@
 import type { Handlers } from "../core/feature.ts";
+import { sumOf } from "../core/numbers.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
 import { growthTime } from "../games/cards/effects.ts";
-import { sumOf } from "./attributes.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
 import { businessRecord, maybeStartBusiness } from "./business.ts";
 import { careLeft, childList } from "./nursery.ts";
@@ -46,8 +47,8 @@ function care(visit: Visit, child: Child, steps: Care[]) {
 }
 
 /** 1 while the guide's puppy is still in its bed. */
-export const isInit = ({ player }: Visit): 0 | 1 =>
-  player.pets.children.some(({ upbringing }) => upbringing === "first") ? 1 : 0;
+export const isInit = ({ player }: Visit) =>
+  flagOf(player.pets.children.some(({ upbringing }) => upbringing === "first"));
 
 export const feeding = {
   "/pet/feed": (visit, { petId }) => {

@@ -1,5 +1,7 @@
 import type { Attributes, LittlePetData } from "#pets/wire.ts";
-import { eachAttribute, finalAttributes, rounded, sumOf } from "./attributes.ts";
+import { sumOf } from "../core/numbers.ts";
+import { flagOf } from "../core/replies.ts";
+import { eachAttribute, finalAttributes, rounded } from "./attributes.ts";
 import type { Followers, Pet, Pets } from "./state.ts";
 import { type Follower, followers } from "./tables/followers.ts";
 import { growth } from "./tables/littlePets.ts";
@@ -71,7 +73,7 @@ function entryOf(follower: Follower, { owned, team }: Followers): LittlePetData[
   const { level = 0, pieces = 0 } = owned[follower.id] ?? {};
   const bonus = (byQuality: number[]) => bonusAt(byQuality, follower, level || 1);
   const onDuty = Number(team.includes(follower.id));
-  return [level, pieces, growth.pieces(level), onDuty, bonus(growth.ownBonus), bonus(growth.teamBonus), level ? 1 : 0];
+  return [level, pieces, growth.pieces(level), onDuty, bonus(growth.ownBonus), bonus(growth.teamBonus), flagOf(level)];
 }
 
 export const littlePetData = (pets: Pets): LittlePetData => ({

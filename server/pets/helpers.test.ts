@@ -1,9 +1,11 @@
 import { expect, it } from "vitest";
 import { teamOf } from "../battle/teams.ts";
+import { minute } from "../core/clock.ts";
+import { sumOf } from "../core/numbers.ts";
 import { grant } from "../core/wallet.ts";
 import { testGame } from "../testGame.ts";
 import { newShop } from "../town/state.ts";
-import { sumOf, totalScore } from "./attributes.ts";
+import { totalScore } from "./attributes.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
 import { shopLevels } from "./tables/littlePets.ts";
 
@@ -39,7 +41,7 @@ it("follows a gold pet's training and sale, without changing what was earned bef
   const placed = place(good, 1);
   const trained = ask("/pet/train/train", { id: `${good}` }).islandBuilds![0]!;
   expect(trained.petVals[1]).toBe(0.25);
-  game.clock.step(60_000);
+  game.clock.step(minute);
   const [sold] = ask("/pet/sell", { petId: `${good}` }).islandBuilds!;
   expect(sold!.buildSpeed).toBeLessThan(placed.islandBuilds[0]!.buildSpeed);
   expect(visit(({ player }) => player.town.islands[0]!.shops[0]!.till)).toBeCloseTo(trained.buildSpeed);

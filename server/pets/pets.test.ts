@@ -1,10 +1,11 @@
 import { expect, it } from "vitest";
 import { findPerson } from "../core/directory.ts";
+import { sumOf } from "../core/numbers.ts";
 import { Random } from "../core/random.ts";
 import { townspeople } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { testGame } from "../testGame.ts";
-import { gradeOf, rankOf, sumOf, totalScore } from "./attributes.ts";
+import { gradeOf, rankOf, totalScore } from "./attributes.ts";
 import { breed, genesOfQuality, genesOfScore, newPet } from "./breeding.ts";
 import { addChild } from "./nursery.ts";
 import { givePets } from "./replies.ts";

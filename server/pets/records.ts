@@ -1,5 +1,6 @@
 import type { PetAdultData, PetData, PetStatus } from "#pets/wire.ts";
 import { secondsTo } from "../core/clock.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import {
@@ -48,8 +49,8 @@ export function petRecord(visit: Visit, pet: Pet): PetData {
 function statusRecord({ pairing, restsUntil, isOnTrip, isInYard }: Pet, now: number): PetStatus {
   const rest = secondsTo(restsUntil, now);
   return {
-    isShow: isInYard ? 1 : 0,
-    status: [pairing ? { offered: 1, engaged: 2 }[pairing.state] : 0, rest ? 1 : 0, isOnTrip ? 1 : 0],
+    isShow: flagOf(isInYard),
+    status: [pairing ? { offered: 1, engaged: 2 }[pairing.state] : 0, flagOf(rest), flagOf(isOnTrip)],
     remain: [rest, 0, 0],
     fid: pairing?.fid ?? 0,
   };
@@ -106,8 +107,8 @@ export function adultRecord(visit: Visit, pet: Pet): PetAdultData {
     fightProp: fightAttributes(pet, pets),
     trainAdd: { endurance: trained, astute: trained, intelligence: trained },
     vals: [resetPrice],
-    dot: canTrain(visit, pet) ? 1 : 0,
-    lock: pet.isLocked ? 1 : 0,
+    dot: flagOf(canTrain(visit, pet)),
+    lock: flagOf(pet.isLocked),
     exp,
     goldAdd,
   };

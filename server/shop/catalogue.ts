@@ -1,6 +1,7 @@
 import type { Flag } from "#core/data/wire.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
+import { flagOf } from "../core/replies.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
@@ -24,9 +25,9 @@ const payShopLuckRoll = (visit: Visit) => ({
 });
 
 export const shopDots = (visit: Visit): Record<"payLuckRollDot" | "payRechargeDot" | "shopFreeRewardsDot", Flag> => ({
-  payLuckRollDot: freeSpinsLeft(visit) ? 1 : 0,
+  payLuckRollDot: flagOf(freeSpinsLeft(visit)),
   payRechargeDot: payRechargeDot(visit),
-  shopFreeRewardsDot: freeRewardsLeft(visit) ? 1 : 0,
+  shopFreeRewardsDot: flagOf(freeRewardsLeft(visit)),
 });
 
 export const catalogueHandlers = {

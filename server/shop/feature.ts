@@ -1,5 +1,7 @@
+import { dayLength } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
+import { flagOf } from "../core/replies.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { boughtSlingshotItems } from "../games/slingshot/records.ts";
 import { boughtSupplies } from "../parking/records.ts";
@@ -21,7 +23,6 @@ declare module "../core/state.ts" {
   }
 }
 
-const dayLength = 86_400_000;
 const mostAtOnce = 99;
 
 /** Orders and payments, the shop, and what diamonds buy. */
@@ -50,7 +51,7 @@ export const shop = {
       ...paidTotals(visit),
       ...waitingOrders(visit),
       ...shopDots(visit),
-      switch: visit.world.sales.isOpen ? 1 : 0,
+      switch: flagOf(visit.world.sales.isOpen),
       orderIds: allProducts(visit).map(({ id }) => id),
       payShopGift: payShopGift(visit),
     },

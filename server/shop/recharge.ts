@@ -3,6 +3,7 @@ import type { RechargeTier, ShopCatalogue } from "#shop/store/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { diamondPacks, rechargeTiers } from "./tables/catalogue.ts";
@@ -37,7 +38,7 @@ export const recharge = (visit: Visit): ShopCatalogue["recharge"] => ({
 
 export function payRechargeDot(visit: Visit): Flag {
   const { rechargeGotId, payments } = visit.player;
-  return currentTiers(visit).some(({ id, need }) => id > rechargeGotId && need <= payments.totalPaid) ? 1 : 0;
+  return flagOf(currentTiers(visit).some(({ id, need }) => id > rechargeGotId && need <= payments.totalPaid));
 }
 
 export const rechargeHandlers = {

@@ -6,6 +6,7 @@ import { headOf, personOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { zoneOf } from "../core/zones.ts";
 import { hasBlocked } from "./blocks.ts";
@@ -41,8 +42,6 @@ function leagueStanding(visit: Visit): LeagueStanding {
   };
 }
 
-const asFlag = (isSet: boolean) => (isSet ? 1 : 0);
-
 /** The player card, and the blocks and remarks that are set on it. */
 export const cardHandlers = {
   "/friend/show-player": (visit, { fid }) => {
@@ -55,9 +54,9 @@ export const cardHandlers = {
       zoneId: zoneOf(uid),
       totalPetScore: person.petScore,
       guildName: person.guildName,
-      isFriend: asFlag(isFriend(visit, uid)),
-      canRequest: asFlag(uid !== visit.player.uid && !requestObstacle(visit, shown)),
-      black: asFlag(hasBlocked(visit, uid)),
+      isFriend: flagOf(isFriend(visit, uid)),
+      canRequest: flagOf(uid !== visit.player.uid && !requestObstacle(visit, shown)),
+      black: flagOf(hasBlocked(visit, uid)),
       params: "",
       pet: leagueStanding(shown),
     };

@@ -1,6 +1,7 @@
 import type { UltimateServiceData } from "#town/wire.ts";
 import type { Feature } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import { useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
@@ -29,7 +30,7 @@ function serviceRecord(visit: Visit): Required<UltimateServiceData> {
     buffList: buffs.map(({ des }) => ({ des: textOf(des, visit.player.language, { 1: service.buffMinutes }) })),
     rewardsPre: gifts.map(({ id, type, cnt }) => ({ id, type, cnt })),
     gotRewardId,
-    ultimateServiceDot: cnt >= service.videos && !(open && gotRewardId) ? 1 : 0,
+    ultimateServiceDot: flagOf(cnt >= service.videos && !(open && gotRewardId)),
   };
 }
 

@@ -1,5 +1,5 @@
 import type { Boosts } from "#town/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { minute, secondsTo } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
 import { speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
@@ -12,8 +12,8 @@ export const buffRecords = ({ buffs }: Island, now: number) =>
 /** Starts a buff, or prolongs the running one of its type. */
 export function startBuff({ buffs }: Island, type: BuffType, minutes: number, now: number) {
   const running = buffs.find((buff) => buff.type === type);
-  if (running) running.until += minutes * 60_000;
-  else buffs.push({ type, until: now + minutes * 60_000 });
+  if (running) running.until += minutes * minute;
+  else buffs.push({ type, until: now + minutes * minute });
 }
 
 export const goodsIcon = (shopId: number) => crates.icons[(shopId - 1) % crates.icons.length]!;

@@ -1,11 +1,12 @@
 import type { Cargo, CargoShip } from "#core/data/wire.ts";
 import { CargoStatus, ShipStatus } from "#town/rules/statuses.ts";
 import { everyDay, roundAt } from "../core/calendar.ts";
-import { secondsTo } from "../core/clock.ts";
+import { minute, secondsTo } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { leftToday, useToday } from "../core/today.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { boostsOf, goodsIcon } from "./boosts.ts";
@@ -40,7 +41,6 @@ declare module "../core/state.ts" {
   }
 }
 
-const minute = 60_000;
 const stay = voyage.dockedMinutes * minute;
 const cycle = stay + voyage.awayMinutes * minute;
 const counter = "cargoShip";
@@ -67,7 +67,7 @@ function load({ player: { town, cargoShip: ship }, random }: Visit) {
 function shipOf(visit: Visit): Ship {
   const { player, now } = visit;
   const ship = player.cargoShip;
-  if (!player.unlocks.opened.includes("cargoShip")) return ship;
+  if (!hasUnlocked(player, "cargoShip")) return ship;
   ship.arrivesAt ||= now;
   const overdue = now - ship.arrivesAt - stay;
   if (overdue >= 0) {

@@ -1,3 +1,4 @@
+import { clamp, sumBy } from "../core/numbers.ts";
 import type { Visit } from "../core/visit.ts";
 import { prestigeOf } from "./heyday.ts";
 import { countIncome, speedOf } from "./income.ts";
@@ -7,8 +8,7 @@ import { facilities, facilityPlans, harbour } from "./tables/services.ts";
 import { capacity, islandPlans, output, type ShopPlan } from "./tables/shops.ts";
 import { planOf } from "./values.ts";
 
-const shopsBefore = (islandId: number) =>
-  islandPlans.slice(0, islandId - 1).reduce((sum, { shops }) => sum + shops.length, 0);
+const shopsBefore = (islandId: number) => sumBy(islandPlans.slice(0, islandId - 1), ({ shops }) => shops.length);
 
 /** The first shop's age when the last one has reached its last level. */
 const fullAge = shopsBefore(islandPlans.length + 1) - 1 + typicalGrowth.facilityDoneAt;
@@ -18,8 +18,7 @@ export const progressAtShop = (islandId: number, shopId: number) =>
   (shopsBefore(islandId) + shopId - 1 + (typicalGrowth.opensAt + 1) / 2) / fullAge;
 
 /** The whole number on the way from `first` to `last`; `share` is how much of the way is done. */
-const levelAt = (share: number, first: number, last: number) =>
-  first + Math.floor(Math.min(1, Math.max(0, share)) * (last - first));
+const levelAt = (share: number, first: number, last: number) => first + Math.floor(clamp(share, 0, 1) * (last - first));
 
 function growShop(shop: Shop, plan: ShopPlan, age: number) {
   const { opensAt, shopDoneAt } = typicalGrowth;
@@ -56,7 +55,7 @@ function growIslands(town: Town, progress: number, now: number) {
   town.islandId = town.islands.length;
 }
 
-const townPrestige = ({ islands }: Town) => islands.reduce((sum, island) => sum + prestigeOf(island), 0);
+const townPrestige = ({ islands }: Town) => sumBy(islands, prestigeOf);
 
 /**
  * Builds a town up to a progress between 0 (a new mayor) and 1 (all islands finished), free of charge, and adds the

@@ -2,7 +2,9 @@ import type { IslandBlock } from "#core/data/wire.ts";
 import type { VisitorEntry } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
+import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
@@ -33,7 +35,7 @@ const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(di
 export function servedAndTurnedAway(island: Island): [served: number, turnedAway: number] {
   const flow = flowOf(island);
   const rooms = roomsOf(island);
-  const served = rooms.reduce((sum, room) => sum + Math.min(flow, room), 0);
+  const served = sumBy(rooms, (room) => Math.min(flow, room));
   return [served, flow * rooms.length - served];
 }
 
@@ -74,7 +76,7 @@ export function visitorInfo(
     buffRemain: 0,
     listNew: entries(arriving, type),
     listOld: entries(idle, plain),
-    hasTip: isQuiet && cost > 0 && cost <= (player.bag.gold ?? 0) ? 1 : 0,
+    hasTip: flagOf(isQuiet && cost > 0 && cost <= (player.bag.gold ?? 0)),
   };
 }
 

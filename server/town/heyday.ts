@@ -1,9 +1,8 @@
+import { sumOf } from "../core/numbers.ts";
 import { type Island, newIsland, newShop } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
 import { capacity, output, renovations } from "./tables/shops.ts";
 import { planOf, shopPlan } from "./values.ts";
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /** An island on which nothing is left to do. */
 export function finishedIsland(id: number): Island {
@@ -30,12 +29,12 @@ export function prestigeOf(island: Island): number {
   const shops = island.shops.map((shop) => {
     const steps = shopPlan(island, shop.id).steps.filter(({ id }) => shop.steps.includes(id));
     return (
-      sum(steps.map(({ prestige }) => prestige)) +
+      sumOf(steps.map(({ prestige }) => prestige)) +
       Math.floor(shop.output / output.prestigeEvery) +
       (shop.capacity - 1) * capacity.prestige +
-      sum(renovations.slice(0, shop.renovations).map(({ prestige }) => prestige))
+      sumOf(renovations.slice(0, shop.renovations).map(({ prestige }) => prestige))
     );
   });
   const built = island.facilities.map(({ level }) => facilities.build.prestige + level * facilities.upgrade.prestige);
-  return sum(shops) + sum(built) + (island.dispatch + island.berths - 2) * harbour.prestige;
+  return sumOf(shops) + sumOf(built) + (island.dispatch + island.berths - 2) * harbour.prestige;
 }

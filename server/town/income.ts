@@ -1,13 +1,13 @@
+import { minute } from "../core/clock.ts";
+import { sumBy } from "../core/numbers.ts";
 import { staff } from "../shop/privileges/tables.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
 import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
 
-const minute = 60_000;
-
 /** Adverts that still work, in percent. */
 const buffsAt = ({ buffs }: Island, now: number) =>
-  buffs.reduce((sum, { type, until }) => sum + (until > now ? buffBonus[type] : 0), 0);
+  sumBy(buffs, ({ type, until }) => (until > now ? buffBonus[type] : 0));
 
 /** A shop's base income and its lasting bonus at a moment. The town manager adds a place and some percent; goods double it. */
 function ratesAt(island: Island, shop: Shop, at: number) {
@@ -27,12 +27,10 @@ export function shopSpeed(island: Island, shop: Shop, now: number): number {
 export const longestAwaySeconds = ({ extraAwayMinutes = 0, awayBonus }: Town) =>
   withBonus((away.maxMinutes + extraAwayMinutes) * 60, awayBonus?.time ?? 0);
 
-export const islandSpeed = (island: Island, now: number) =>
-  island.shops.reduce((sum, shop) => sum + shopSpeed(island, shop, now), 0);
+export const islandSpeed = (island: Island, now: number) => sumBy(island.shops, (shop) => shopSpeed(island, shop, now));
 
 /** The town's income per minute. A fire does not lower it: it is what rankings and new shops go by. */
-export const speedOf = ({ islands }: Town, now: number) =>
-  islands.reduce((sum, island) => sum + islandSpeed(island, now), 0);
+export const speedOf = ({ islands }: Town, now: number) => sumBy(islands, (island) => islandSpeed(island, now));
 
 /** What a shop has earned between two moments. It is closed from a fire to the end of its repair. */
 function earned(island: Island, shop: Shop, from: number, to: number): number {

@@ -1,10 +1,11 @@
 import type { LostItem, Rewards } from "#core/data/wire.ts";
 import { QuestStatus } from "#town/rules/statuses.ts";
-import { secondsTo } from "../core/clock.ts";
+import { minute, secondsTo } from "../core/clock.ts";
 import { countVideo } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { flag } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { addGoodwill, moodRecord } from "./satisfaction.ts";
@@ -38,7 +39,7 @@ declare module "../core/state.ts" {
 /** Offers the next quest once the pause is over; returns whether it did. */
 function offerQuest({ player, random, now }: Visit): boolean {
   const quests = player.lostItems;
-  if (quests.current || now < quests.nextAt || !player.unlocks.opened.includes("lostItem")) return false;
+  if (quests.current || now < quests.nextAt || !hasUnlocked(player, "lostItem")) return false;
   quests.count++;
   quests.current = {
     thing: random.whole(1, lostThings.length),
@@ -104,7 +105,7 @@ export const lostItem = {
       if (quest && isFound && !quest.endsAt) throw new Refusal("tips16");
       // Without a quest this repeats a request whose reply was lost: it only gets the new state.
       if (quest) {
-        Object.assign(quests, { current: null, nextAt: visit.now + table.restMinutes * 60_000 });
+        Object.assign(quests, { current: null, nextAt: visit.now + table.restMinutes * minute });
         addGoodwill(island, isFound ? table.thanks : table.letDown);
         if (isFound) visit.did("findItem");
       }

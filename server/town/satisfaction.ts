@@ -1,7 +1,9 @@
 import type { IslandBlock } from "#core/data/wire.ts";
 import { GuestStatus } from "#town/rules/statuses.ts";
-import { secondsTo } from "../core/clock.ts";
+import { minute, secondsTo } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
+import { clamp } from "../core/numbers.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { servedAndTurnedAway } from "./harbour.ts";
 import type { Guest, Island } from "./state.ts";
@@ -16,7 +18,7 @@ function satisfactionOf(island: Island): [content: number, others: number] {
 }
 
 export function addGoodwill(island: Island, amount: number) {
-  island.goodwill = Math.max(-goodwillLimit, Math.min(goodwillLimit, (island.goodwill ?? 0) + amount));
+  island.goodwill = clamp((island.goodwill ?? 0) + amount, -goodwillLimit, goodwillLimit);
 }
 
 export function moodRecord(
@@ -39,7 +41,7 @@ export function moodRecord(
 const stage = (id: number, name: keyof typeof visitMinutes, now: number): Guest => ({
   id,
   status: GuestStatus[name],
-  until: now + visitMinutes[name] * 60_000,
+  until: now + visitMinutes[name] * minute,
 });
 
 /** Those whom the island's satisfaction attracts take turns. */
@@ -62,7 +64,7 @@ function goShopping(island: Island, id: number) {
 /** Moves the visit on by one stage at most, so that the player sees each of them. */
 function moveGuest(visit: Visit) {
   const { player, now } = visit;
-  if (!player.unlocks.opened.includes("satisfaction")) return;
+  if (!hasUnlocked(player, "satisfaction")) return;
   const island = currentIsland(enterTown(visit));
   const { guest } = island;
   if (guest && now < guest.until) return;

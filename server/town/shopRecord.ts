@@ -1,6 +1,7 @@
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Decoration, OutputStep } from "#town/wire.ts";
 import { secondsTo } from "../core/clock.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { loweredBy } from "../games/cards/effects.ts";
 import { goalAtLevel } from "../guide/goals.ts";
@@ -64,7 +65,7 @@ function outputSteps(visit: Visit, island: Island, shop: Shop): OutputStep[] {
       cost,
       baseOf(plan, then),
       coinsPerStep(speed),
-      then.output === stage[1] ? 1 : 0,
+      flagOf(then.output === stage[1]),
       townSpeed + speed - firstSpeed,
       price,
       serviceOf(plan, next).price - price,
@@ -119,7 +120,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     extendVals: [renovated.price - price, renovated.seconds - seconds],
     stages: [outputStage(shop), [1, capacity.max, capacity.max]],
     addPrestige: [outputPrestige(shop.output + 1), capacity.prestige, renovation?.prestige ?? 0],
-    canExtend: renovation && hasStageEnded(shop) ? 1 : 0,
+    canExtend: flagOf(renovation && hasStageEnded(shop)),
     extendConf: output.stages.slice(0, renovations.length),
     speedVals: [baseOf(plan, shop), 0, petRate, 0, (bonusOf(island) + (island.staffBonus ?? 0)) / 100],
     petVals: [
@@ -132,7 +133,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
       secondsToFull(island, shop, now),
     ],
     buildSpeed: speed,
-    hasSetAllGoldPet: hasAllPets ? 1 : 0,
+    hasSetAllGoldPet: flagOf(hasAllPets),
     next: shop.isOpen ? outputSteps(visit, island, shop) : [],
     confDecorateCnt: plan.steps.length,
     decorate: plan.steps.filter(({ id }) => shop.steps.includes(id)),

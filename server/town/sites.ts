@@ -36,6 +36,5 @@ export const sitesRecord = (visit: Visit, island: Island): Sites => ({
   islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
   nextBuilds: nextBuilds(island),
   unlockIslandGold: 0,
-  // Nobody has pets yet whose score could count.
   unlockIslandPetScore: 0,
 });

@@ -1,5 +1,7 @@
 import type { SpeedWay } from "#town/wire.ts";
 import type { Handlers } from "../core/feature.ts";
+import { sumOf } from "../core/numbers.ts";
+import { flagOf } from "../core/replies.ts";
 import { type TextKey, textOf } from "../core/texts.ts";
 import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
@@ -40,7 +42,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
     des: "petrate0016",
     icon: "main/pet_Icon",
     goto: `bPet${id}_${weakest(island, (shop) => shop.goldPet?.percent ?? 0)}_hand`,
-    levels: open.map((shop) => (shop.goldPet ? 1 : 0)),
+    levels: open.map((shop) => flagOf(shop.goldPet)),
     max: planned,
   };
   return [
@@ -92,7 +94,7 @@ export const speedMap = {
         goto,
         title: textOf(title, language),
         des: textOf(des, language),
-        vals: [levels.reduce((sum, level) => sum + level, 0), max],
+        vals: [sumOf(levels), max],
         unitName: "",
         btnName: textOf("speed04", language),
         icon,

@@ -1,7 +1,8 @@
 import type { Ledger } from "#town/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { minute, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
+import { sumBy } from "../core/numbers.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
@@ -40,18 +41,18 @@ function collect(island: Island, now: number): Ledger {
         goto: `upgrade${island.id}_${shop.id}`,
       };
     });
-  return { island: island.id, islandName: planOf(island).name, gold: sumOf(builds), builds };
+  return { island: island.id, islandName: planOf(island).name, gold: goldOf(builds), builds };
 }
 
-const sumOf = (entries: { gold: number }[]) => entries.reduce((sum, { gold }) => sum + gold, 0);
+const goldOf = (entries: { gold: number }[]) => sumBy(entries, ({ gold }) => gold);
 
 /** Seconds until all tills can be emptied at once again. */
 export const collectCool = ({ collectedAt }: Town, now: number) =>
-  secondsTo(collectedAt + collectMinutes * 60_000, now);
+  secondsTo(collectedAt + collectMinutes * minute, now);
 
 /** What lies in all tills. */
 export const storedGold = ({ islands }: Town) =>
-  islands.reduce((sum, { shops }) => sum + shops.reduce((gold, { till }) => gold + Math.floor(till), 0), 0);
+  sumBy(islands, ({ shops }) => sumBy(shops, ({ till }) => Math.floor(till)));
 
 /** What the town has earned, and how it gets to the player. */
 export const takings = {
@@ -69,7 +70,7 @@ export const takings = {
     if (collectCool(town, now)) throw new Refusal("tips47");
     town.collectedAt = now;
     const goldMap = town.islands.map((island) => collect(island, now));
-    const taken = pay(visit, sumOf(goldMap));
+    const taken = pay(visit, goldOf(goldMap));
     visit.did("collectGold");
     const island = currentIsland(town);
     return {

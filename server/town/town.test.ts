@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
+import { minute } from "../core/clock.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { wholeState } from "../core/join.ts";
+import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Push } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
@@ -14,7 +16,6 @@ import { finishedIsland } from "./heyday.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { spoil } from "./trouble.ts";
 
-const minute = 60_000;
 const uid = 1001;
 const start = new Date(2027, 2, 5, 12).getTime();
 
@@ -75,7 +76,7 @@ it("leads a shop from rubble to its renovation, with every figure as the client 
   const gold = bag().gold!;
   const opened = build(1);
   const { steps, opening } = islandPlans[0]!.shops[0]!;
-  const cost = steps.reduce((sum, { costNum }) => sum + costNum, 0);
+  const cost = sumBy(steps, ({ costNum }) => costNum);
   expect(opened).toMatchObject({ rewards: opening, gold: gold - cost + opening.gold!, builds: { status: 1 } });
   expect(opened.builds.nextBuilds).toMatchObject([{ id: 2, isBuilding: 1 }]);
 
@@ -182,8 +183,7 @@ it("does not count time away in which nothing was earned", () => {
 it("fills the tills while the player is there, and a chest while they are away, both by the clock", () => {
   openShops(2);
   const { speed } = ask("/island/show-speed");
-  const tills = () =>
-    ask("/island/show", { islandId: 1 }).islandBuilds.reduce((sum, { petVals }) => sum + petVals[3]!, 0);
+  const tills = () => sumBy(ask("/island/show", { islandId: 1 }).islandBuilds, ({ petVals }) => petVals[3]!);
   for (let passed = 0; passed < 10; passed += 2) {
     now += 2 * minute;
     tills();

@@ -1,7 +1,9 @@
 import type { Head } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
+import { minute } from "../core/clock.ts";
 import { headOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
+import { sumBy } from "../core/numbers.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
@@ -76,7 +78,7 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
 export const troublesOf = (island: Island) =>
   island.ads.length +
   buildingsOf(island).filter(({ harm }) => harm).length +
-  island.shops.reduce((sum, { rubbishes }) => sum + rubbishes.length, 0);
+  sumBy(island.shops, ({ rubbishes }) => rubbishes.length);
 
 function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
   const heap = shop.rubbishes.find(({ id }) => id === whole(rubbishId, 1, heaps));
@@ -90,7 +92,7 @@ function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
 function beginRepair(visit: Visit, harm: Harm | null) {
   if (!harm || harm.fixedAt) return {};
   const paid = charge(visit, { gold: harm.fixGold });
-  harm.fixedAt = visit.now + repairMinutes * 60_000;
+  harm.fixedAt = visit.now + repairMinutes * minute;
   visit.did("repair");
   return paid;
 }

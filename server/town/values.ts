@@ -1,4 +1,5 @@
 import type { Stage } from "#town/wire.ts";
+import { sumBy } from "../core/numbers.ts";
 import type { BuffType, Island, Shop, Town } from "./state.ts";
 import { facilities, harbour } from "./tables/services.ts";
 import {
@@ -24,7 +25,7 @@ export const shopPlan = (island: Island, id: number): ShopPlan => planOf(island)
 /** What a visitor spends, for how many seconds they are served, and how many at once. */
 export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, renovations: done }: Levels) {
   const renovated = renovations.slice(0, done);
-  const rise = (level - 1) * output.rise + renovated.reduce((sum, { rise }) => sum + rise, 0);
+  const rise = (level - 1) * output.rise + sumBy(renovated, ({ rise }) => rise);
   return {
     // Quarters can be added and compared without a rounding error.
     price: Math.round(plan.price * (1 + rise) * 4) / 4,
@@ -43,7 +44,7 @@ export function baseOf(plan: ShopPlan, levels: Levels, extraPlaces = 0): number 
 
 /** What facilities and harbour add to all shops of their island, in percent. */
 export const bonusOf = ({ facilities: built, dispatch, berths }: Island) =>
-  built.reduce((sum, { level }) => sum + facilities.bonus[level]!, 0) + (dispatch + berths) * harbour.bonus;
+  sumBy(built, ({ level }) => facilities.bonus[level]!) + (dispatch + berths) * harbour.bonus;
 
 /** The same for what runs only for a while: an advert doubles the income, or halves the time of service. */
 export const buffBonus: Record<BuffType, number> = { output: 100, serverTime: 100 };

@@ -1,5 +1,6 @@
 import type { ServerResponse } from "node:http";
 import type { Pushes } from "#core/net/wire.ts";
+import { minute } from "../core/clock.ts";
 import type { Game } from "../core/game.ts";
 import { createPlayer, isPlayerKind, playerKinds } from "../core/playerKinds.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -17,8 +18,6 @@ const help = `Open one of these in the browser; "uid" is the player, 1001 when i
 /dev/restart?uid=1001&as=veteran        begins anew, as "new", "settled" or "veteran"; reload the game then
 /dev/config?iosProdVersion=2.8          what channels are told before the sign-in; nothing else holds then
 `;
-
-const minute = 60_000;
 
 function whole(text: string): number {
   if (/^\d{1,15}$/.test(text)) return Number(text);

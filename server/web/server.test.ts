@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
+import { minute } from "../core/clock.ts";
 import { wholeState } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
@@ -14,7 +15,6 @@ import { handlers } from "../features.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
-const minute = 60_000;
 const noon = new Date(2027, 2, 5, 12).getTime();
 
 let folder = "";

@@ -1,7 +1,8 @@
 import { roundAt, spanOf } from "../../server/core/calendar.ts";
+import { hour, minute } from "../../server/core/clock.ts";
 import { townspeople } from "../../server/core/townspeople.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { arrive, hour, leave, lotOf, minute, parkedCars } from "../../server/parking/stays.ts";
+import { arrive, leave, lotOf, parkedCars } from "../../server/parking/stays.ts";
 import { season } from "../../server/parking/tables.ts";
 
 /** Beside the veteran's car at a townsperson's: an unprotected car of `lvl` on site 2, a protected one on site 3. */

@@ -1,6 +1,5 @@
 import type { PlayerRecord } from "#core/data/wire.ts";
-
-const minute = 60_000;
+import { minute } from "../../core/clock.ts";
 
 export const energy = { max: 50, everyMs: 5 * minute };
 

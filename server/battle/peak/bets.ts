@@ -1,8 +1,10 @@
 import type { PetPeakGuessSide } from "#battle/peak/wire.ts";
 import type { Flag } from "#core/data/wire.ts";
 import type { Handlers } from "../../core/feature.ts";
+import { clamp } from "../../core/numbers.ts";
 import { flag, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -44,7 +46,7 @@ const betOf = ({ player, world }: Visit, round: number) =>
 
 export function guessDot(visit: Visit): Flag {
   const phase = peakPhase(visit);
-  return phase.status === status.betting && !betOf(visit, phase.round) ? 1 : 0;
+  return flagOf(phase.status === status.betting && !betOf(visit, phase.round));
 }
 
 const featuredOf = ({ rounds }: Edition, round: number) => rounds[round]!.fights[rounds[round]!.featured]!;
@@ -54,7 +56,7 @@ function leftSupport(visit: Visit, edition: Edition, round: number): number {
   const [left = 1, right = 1] = featuredOf(edition, round).uids.map((uid) => edition.entrants[uid]!.team.score ** 2);
   const seconds = Math.max(0, resultTime(edition.begins, round) - visit.now) / 1000;
   const mood = 0.3 * (fixedRandom(round, `peak ${edition.begins}`).next() - 0.5) + 0.06 * Math.sin(seconds / 9);
-  const crowd = Math.min(0.95, Math.max(0.05, left / (left + right) + mood));
+  const crowd = clamp(left / (left + right) + mood, 0.05, 0.95);
   const [onLeft, onRight] = visit.world.peak.stakes[round] ?? [0, 0];
   return Math.round((100 * (rules.crowd * crowd + onLeft)) / (rules.crowd + onLeft + onRight));
 }
@@ -71,7 +73,7 @@ function guessList(visit: Visit): PetPeakGuessSide[] {
       const name = textOf(species.find((breed) => breed.uuid === uuid)!.name, visit.player.language);
       return { species: uuid, name, quality, qualityLvl, nature };
     });
-    const win = told > round && winner === side ? 1 : 0;
+    const win = flagOf(told > round && winner === side);
     return { support: side ? 100 - support : support, win, player: head, pet: { score: team.score, list } };
   });
 }
@@ -120,7 +122,7 @@ export const betHandlers = {
 
   "/pet-peak/show-guess-history": (visit) => {
     payBets(visit);
-    const winOf = (bet: Bet, side: number): Flag => (bet.winner === side ? 1 : 0);
+    const winOf = (bet: Bet, side: number) => flagOf(bet.winner === side);
     const list = visit.player.peak.bets
       .filter(({ isPaid }) => isPaid)
       .map((bet) => ({

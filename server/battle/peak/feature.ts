@@ -2,10 +2,10 @@ import { spanOf } from "../../core/calendar.ts";
 import type { Settlement } from "../../core/catchUp.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag } from "../../core/params.ts";
-import { standingOf } from "../../core/ranking.ts";
+import { standingOf, withRanges } from "../../core/ranking.ts";
+import { asList, flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
-import { asList } from "../../daily/records.ts";
 import { leagueStandings } from "../ranks.ts";
 import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
 import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
@@ -18,8 +18,7 @@ import { joinRankLimit, prizes, schedules } from "./tables.ts";
 const leaguePlace = (visit: Visit) => standingOf(leagueStandings(visit), visit.player.uid)?.rank ?? 0;
 
 const rankRewards = ({ player: { language } }: Visit) =>
-  prizes.map(({ upTo, rewards }, index) => {
-    const from = (prizes[index - 1]?.upTo ?? 0) + 1;
+  withRanges(prizes).map(({ from, upTo, rewards }, index) => {
     const name = textOf("guildMatch17", language, { 1: from === upTo ? from : `${from}-${upTo}` });
     return { id: index + 1, name, rewardsList: asList(rewards) };
   });
@@ -46,7 +45,7 @@ export const peak = {
   login: (visit) => {
     payBets(visit);
     const { status, remain } = peakPhase(visit);
-    const isShow = visit.player.league.isUnlocked ? 1 : 0;
+    const isShow = flagOf(visit.player.league.isUnlocked);
     const dots = { guessDot: isShow && guessDot(visit), exchangeDot: isShow && shopRecord(visit).exchangeDot };
     return { activity: { petPeak: { ...dots, isShow, statusInfo: { status, remain } } } };
   },
@@ -77,7 +76,7 @@ export const peak = {
         ...(flag(getPlayers) && { players: Object.fromEntries(entrants.map(({ head }) => [head.uid, head])) }),
         levelLimit: stageOf(phase.round).rounds,
         statusInfo: { status: phase.status, remain: phase.remain },
-        join: edition?.entrants[uid] ? 1 : 0,
+        join: flagOf(edition?.entrants[uid]),
         joinRankLimit,
         nowRank: phase.status === status.waiting ? leaguePlace(visit) : (visit.world.peak.ranks[uid] ?? 0),
         rankRewards: rankRewards(visit),

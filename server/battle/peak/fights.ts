@@ -1,8 +1,8 @@
 import type { PetPeakBracket, PetPeakBracketEntry } from "#battle/peak/wire.ts";
-import type { Flag } from "#core/data/wire.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { flag, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { mirrored } from "../fight.ts";
@@ -36,14 +36,14 @@ function bracketOf(edition: Edition, first: number, group: number, told: number)
     return uids.slice(group * size, (group + 1) * size).map((uid) => {
       const fight = fightOf(edition, round, uid);
       if (!fight) return { uid, fightId: "", win: 0 };
-      return { uid, fightId: fightIdOf(edition.begins, round, uid), win: winnerOf(fight) === uid ? 1 : 0 };
+      return { uid, fightId: fightIdOf(edition.begins, round, uid), win: flagOf(winnerOf(fight) === uid) };
     });
   };
   return { round1: column(0), round2: column(1), round3: column(2), round4: column(3) };
 }
 
 export function brackets(edition: Edition | null, told: number) {
-  const is8: Flag = edition && told >= firstRoundOf(2) ? 1 : 0;
+  const is8 = flagOf(edition && told >= firstRoundOf(2));
   if (!edition) return { is8, peakList64: [], peakList8: null };
   return {
     is8,
@@ -61,8 +61,8 @@ export const fightHandlers = {
     const list = edition.rounds.slice(0, phase.round + 1).flatMap((_, round) => {
       const fight = fightOf(edition, round, uid);
       if (!fight) return [];
-      const run: Flag = round >= phase.told ? 1 : 0;
-      const win: Flag = !run && winnerOf(fight) === uid ? 1 : 0;
+      const run = flagOf(round >= phase.told);
+      const win = flagOf(!run && winnerOf(fight) === uid);
       const friend = edition.entrants[fight.uids.find((other) => other !== uid)!]!.head;
       return { ...levelOf(visit, round), fightId: fightIdOf(edition.begins, round, uid), friend, run, win };
     });

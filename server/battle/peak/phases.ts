@@ -1,9 +1,9 @@
 import { roundIdAt, spanOf } from "../../core/calendar.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
+import { sumBy } from "../../core/numbers.ts";
 import type { Scene } from "../../core/turn.ts";
 import { editionMinutes, minutes, roundCount, schedules, stages } from "./tables.ts";
 
-const minute = 60_000;
 const roundLength = (minutes.betting + minutes.result) * minute;
 
 export const status = { waiting: 1, preparing: 2, betting: 3, result: 4 } as const;
@@ -42,7 +42,7 @@ export function peakPhase({ world, now }: Scene) {
     : until(status.result, roundStart(begins, round + 1), round, round + 1);
 }
 
-export const firstRoundOf = (stage: number) => stages.slice(0, stage).reduce((sum, { rounds }) => sum + rounds, 0);
+export const firstRoundOf = (stage: number) => sumBy(stages.slice(0, stage), ({ rounds }) => rounds);
 
 /** A round's stage, and its number within that. */
 export function stageOf(round: number) {

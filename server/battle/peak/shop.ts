@@ -1,8 +1,8 @@
-import type { Flag } from "#core/data/wire.ts";
 import { everyWeek, roundIdAt } from "../../core/calendar.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { payBets } from "./bets.ts";
@@ -23,7 +23,7 @@ export function shopRecord(visit: Visit) {
     cost,
     remain: perWeek - (bought[id] ?? 0),
   }));
-  const exchangeDot: Flag = exchangeList.some(({ cost, remain }) => remain > 0 && cost <= coins) ? 1 : 0;
+  const exchangeDot = flagOf(exchangeList.some(({ cost, remain }) => remain > 0 && cost <= coins));
   return { petPeakCoin: coins, exchangeList, exchangeDot };
 }
 

@@ -1,5 +1,6 @@
-import type { Rewards } from "#core/data/wire.ts";
 import type { Schedule } from "../../core/calendar.ts";
+import { sumBy } from "../../core/numbers.ts";
+import type { Prize } from "../../core/ranking.ts";
 import type { TextKey } from "../../core/texts.ts";
 
 export const minutes = { preparing: 4, betting: 2, result: 1 };
@@ -10,7 +11,7 @@ export const stages: { name: TextKey; rounds: number }[] = [
   { name: "ui_peak_stage3", rounds: 3 },
 ];
 
-export const roundCount = stages.reduce((count, { rounds }) => count + rounds, 0);
+export const roundCount = sumBy(stages, ({ rounds }) => rounds);
 export const editionMinutes = minutes.preparing + roundCount * (minutes.betting + minutes.result);
 
 /** Wednesdays and Sundays at 20:00. */
@@ -37,7 +38,7 @@ export const bets = {
 export const keptLogEntries = 36;
 
 /** Mailed after the edition. The last row is for all who took part. */
-export const prizes: { upTo: number; rewards: Rewards }[] = [
+export const prizes: Prize[] = [
   { upTo: 1, rewards: { diamond: 200, petFood: 5000, petCoin: 6, petBoxKey3: 1 } },
   { upTo: 2, rewards: { diamond: 150, petFood: 4000, petCoin: 5, petBoxKey2: 2 } },
   { upTo: 3, rewards: { diamond: 120, petFood: 3000, petCoin: 4, petBoxKey2: 1 } },

@@ -2,6 +2,7 @@ import { FruitBoxStatus, type FruitOrderRecord, FruitUnlockStatus } from "#board
 import type { FruitBox } from "#board/wire.ts";
 import { secondsTo } from "../../core/clock.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { raisedBy } from "../../games/cards/effects.ts";
@@ -39,7 +40,7 @@ export const priceOf = ({ fruitId, need }: FruitBox) => ({ [`fruit${fruitId}`]: 
 export const isOpen = ({ status }: FruitBox) => status === Open;
 
 export function unlockStatus({ player }: Visit): FruitUnlockStatus {
-  if (player.unlocks.opened.includes("fruit")) return FruitUnlockStatus.Unlock;
+  if (hasUnlocked(player, "fruit")) return FruitUnlockStatus.Unlock;
   const isOffered = systemUnlock(player).running.some(({ system, canUnlock }) => system === "fruit" && canUnlock);
   return isOffered ? FruitUnlockStatus.CanUnlock : FruitUnlockStatus.Lock;
 }

@@ -2,6 +2,7 @@ import type { Day3MemberRecord } from "#board/race/wire.ts";
 import type { Day3, Rewards } from "#core/data/wire.ts";
 import { dayLength, secondsTo } from "../../core/clock.ts";
 import { allTownspeople, findPerson, headOf, nearest, personOf } from "../../core/directory.ts";
+import { clamp } from "../../core/numbers.ts";
 import { prizeFor } from "../../core/ranking.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
@@ -58,7 +59,7 @@ export function earnStars({ player, now }: Visit, outcome: keyof typeof stars) {
 
 /** Best first. The player wins a tie, unless they have no stars. */
 function standings({ player: { uid, day3 }, now }: Visit) {
-  const elapsed = Math.min(1, Math.max(0, 1 - (day3.endsAt - now) / duration));
+  const elapsed = clamp(1 - (day3.endsAt - now) / duration, 0, 1);
   const own = { uid, star: day3.total };
   const rivals = day3.rivals.map((one) => ({
     uid: one.uid,

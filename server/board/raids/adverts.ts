@@ -1,6 +1,7 @@
 import type { SpecialVisitor } from "#board/raids/wire.ts";
 import type { VisitorEntry } from "#town/wire.ts";
 import type { Handlers } from "../../core/feature.ts";
+import { sumBy } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { chanceToStop, raisedBy, staffPercent } from "../../games/cards/effects.ts";
@@ -22,7 +23,7 @@ function lure({ player, random }: Visit, bet: number): SpecialVisitor[] {
   });
 }
 
-const headCount = (visitors: SpecialVisitor[]) => visitors.reduce((sum, { bet }) => sum + bet, 0);
+const headCount = (visitors: SpecialVisitor[]) => sumBy(visitors, ({ bet }) => bet);
 
 const arrivals = (visitors: SpecialVisitor[]): VisitorEntry[] =>
   visitors.flatMap(({ id, bet }) => Array<number>(Math.min(bet, advert.mostShown)).fill(id)).map((id, n) => [[n, id]]);

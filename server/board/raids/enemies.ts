@@ -1,6 +1,6 @@
 import type { EnemyRankEntry } from "#board/raids/wire.ts";
 import type { Head } from "#core/data/wire.ts";
-import { dayLength, secondsTo } from "../../core/clock.ts";
+import { dayLength, hour, secondsTo } from "../../core/clock.ts";
 import { findPerson, headOf, personOf } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { sendNews } from "../../core/news.ts";
@@ -84,7 +84,7 @@ export const enemyHandlers = {
     const paid = charge(visit, { wantedCard: 1 });
     const from = personOf(visit);
     const by = { uid: from.uid, name: from.name };
-    const until = now + warrant.hours * 3_600_000;
+    const until = now + warrant.hours * hour;
     world.warrants = [
       ...runningWarrants(visit),
       { by, guildId: player.guildId, target, until, troublesLeft: warrant.troubles },

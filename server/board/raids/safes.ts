@@ -1,5 +1,6 @@
 import { personOf } from "../../core/directory.ts";
 import { sendNews } from "../../core/news.ts";
+import { sumOf } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
 import { loweredBy, raisedBy } from "../../games/cards/effects.ts";
 import { countIncome } from "../../town/income.ts";
@@ -50,7 +51,7 @@ export function robSafes(visit: Visit): Landing {
   const configList = random.shuffle(random.pick(safes.splits)).map((share) => Math.round(total * share));
   const success = !random.chance(safes.caught);
   const enemy = addHostility(victim, player.uid, hostility.steal);
-  const gold = configList.slice(0, safes.keys).reduce((sum, amount) => sum + amount);
+  const gold = sumOf(configList.slice(0, safes.keys));
   if (success) {
     const lost = robTills(victim, gold * player.board.bet);
     enemy.hurtMeCnt++;

@@ -1,5 +1,6 @@
 import type { DiceGridType } from "#board/wire.ts";
 import type { PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { Prize } from "../../core/ranking.ts";
 
 export const race = {
   days: 3,
@@ -37,7 +38,7 @@ export const tiers: { need: number; rewards: Rewards }[] = [
   { need: 150, rewards: { diamond: 15 } },
 ];
 
-export const rankPrizes: { upTo: number; rewards: Rewards }[] = [
+export const rankPrizes: Prize[] = [
   { upTo: 1, rewards: { diamond: 80, energy: 40 } },
   { upTo: 2, rewards: { diamond: 60, energy: 30 } },
   { upTo: 3, rewards: { diamond: 40, energy: 25 } },

@@ -1,9 +1,8 @@
-import { secondsTo } from "../../core/clock.ts";
+import { hour, secondsTo } from "../../core/clock.ts";
 import { allTownspeople, nearest } from "../../core/directory.ts";
+import { clamp } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
 import { prizes, rules } from "./tables.ts";
-
-const hour = 3_600_000;
 
 export const status = {
   closed: 1,
@@ -87,7 +86,7 @@ export function racersOf(visit: Visit) {
   if (!race) return [];
   const at = race.finishedAt ?? Math.min(visit.now, endOf(race));
   const rivals = race.rivals.map(({ uid, finishesAt }) => {
-    const share = Math.min(1, Math.max(0, at - race.begins) / (finishesAt - race.begins));
+    const share = clamp((at - race.begins) / (finishesAt - race.begins), 0, 1);
     return { uid, finishesAt, now: Math.floor(race.need * share) };
   });
   const lanes = [{ uid, finishesAt: at, now: race.collected }, ...rivals];

@@ -3,13 +3,13 @@ import { phaseAt, roundAt } from "../../core/calendar.ts";
 import { headOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";
-import { prizeFor, type Standing, standingOf } from "../../core/ranking.ts";
+import { prizeFor, type Standing, standingOf, withRanges } from "../../core/ranking.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { asList } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant, grantList } from "../../core/wallet.ts";
-import { asList } from "../../daily/records.ts";
 import {
   closeRound,
   dotsOf,
@@ -31,8 +31,8 @@ const endReward = { none: 1, missed: 2, ready: 3, claimed: 4 };
 
 const rowOf = (standing: Standing) => ({ ...headOf(standing), rank: standing.rank, score: standing.score });
 
-const rankRewards = prizes.map(({ upTo, rewards }, index): LimitRankContest["rankRewards"][number] => ({
-  rankRange: [(prizes[index - 1]?.upTo ?? 0) + 1, upTo],
+const rankRewards = withRanges(prizes).map(({ from, upTo, rewards }): LimitRankContest["rankRewards"][number] => ({
+  rankRange: [from, upTo],
   rewardsList: asList(rewards),
 }));
 

@@ -3,6 +3,7 @@ import { roundIdAt } from "../../core/calendar.ts";
 import { personOf } from "../../core/directory.ts";
 import { sendMail } from "../../core/mail.ts";
 import { prizeFor, ScoreBoard, standingOf } from "../../core/ranking.ts";
+import { flagOf } from "../../core/replies.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -63,7 +64,7 @@ export const unpaidPrize = ({ player: { limitRank } }: Visit) =>
 
 export function dotsOf(visit: Visit): Record<"limitRankStageDot" | "limitRankRewardDot", Flag> {
   const { reached, claimed } = stagesOf(visit);
-  return { limitRankStageDot: reached > claimed ? 1 : 0, limitRankRewardDot: unpaidPrize(visit) ? 1 : 0 };
+  return { limitRankStageDot: flagOf(reached > claimed), limitRankRewardDot: flagOf(unpaidPrize(visit)) };
 }
 
 function pushStanding(visit: Visit) {

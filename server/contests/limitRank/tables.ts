@@ -1,6 +1,6 @@
-import type { Rewards } from "#core/data/wire.ts";
 import type { Schedule } from "../../core/calendar.ts";
 import type { Deed } from "../../core/deeds.ts";
+import type { Prize } from "../../core/ranking.ts";
 import type { TextKey } from "../../core/texts.ts";
 import type { Townsperson } from "../../core/townspeople.ts";
 import { typicalScore } from "../../pets/career.ts";
@@ -74,7 +74,7 @@ export const stageRewards = [
   { type: "diamond", val: 30 },
 ];
 
-export const prizes: { upTo: number; rewards: Rewards }[] = [
+export const prizes: Prize[] = [
   { upTo: 1, rewards: { diamond: 80, energy: 40, petBoxKey2: 1 } },
   { upTo: 2, rewards: { diamond: 60, energy: 35, petBoxKey1: 2 } },
   { upTo: 3, rewards: { diamond: 45, energy: 30, petBoxKey1: 1 } },

@@ -5,10 +5,10 @@ import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId, oneOf } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { checkReady } from "../../core/tasks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
-import { flagOf } from "../../daily/records.ts";
 import { scaledPrize } from "../../town/prizes.ts";
 import {
   addExp,

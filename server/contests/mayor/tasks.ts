@@ -3,14 +3,14 @@ import { everyDay } from "../../core/calendar.ts";
 import type { Deed } from "../../core/deeds.ts";
 import { TaskList } from "../../core/tasks.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
-import { hasUnlocked } from "../../daily/records.ts";
 import { addExp } from "./season.ts";
 import { mayorTasks, messagesKept } from "./tables.ts";
 
 const tasks = new TaskList("mayorPass", mayorTasks, everyDay);
 
-export const hasPass = (visit: Visit) => hasUnlocked(visit, "battlePass") && !isTownsperson(visit.player.uid);
+export const hasPass = (visit: Visit) => hasUnlocked(visit.player, "battlePass") && !isTownsperson(visit.player.uid);
 
 /** A finished task gives its experience at once. Returns whether that has completed a level. */
 export function countDeed(visit: Visit, deed: Deed, count: number): boolean {

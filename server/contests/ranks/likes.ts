@@ -1,6 +1,7 @@
 import type { Handlers } from "../../core/feature.ts";
 import { oneOf, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import { townsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -23,7 +24,7 @@ export function likesOf(visit: Visit, list: ListName, uid: number) {
 export function likesLeft(visit: Visit) {
   const left = (list: ListName) => leftToday(visit, `like:${list}`, likes.perDay);
   return {
-    rankDotNew: [left("speed") ? 1 : 0, left("pet") ? 1 : 0] satisfies (0 | 1)[],
+    rankDotNew: [flagOf(left("speed")), flagOf(left("pet"))],
     rankLikeRemain: left("prestige"),
     speedRankLikeRemain: left("speed"),
   };

@@ -1,4 +1,4 @@
-import type { Rewards } from "#core/data/wire.ts";
+import type { Prize } from "../../core/ranking.ts";
 import type { TextKey } from "../../core/texts.ts";
 
 /** The places that a list shows, and that win a prize in a zone. */
@@ -13,7 +13,7 @@ export const zoneLists = {
   pet: { name: "rankzone06", notice: "rankzone014", frame: 9 },
 } as const;
 
-export const weeklyPrizes: { upTo: number; rewards: Rewards }[] = [
+export const weeklyPrizes: Prize[] = [
   { upTo: 1, rewards: { diamond: 100 } },
   { upTo: 3, rewards: { diamond: 60 } },
   { upTo: 10, rewards: { diamond: 30 } },

@@ -1,11 +1,12 @@
 import type { SelectionShowReply } from "#contests/selection/wire.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
 import { findPerson, nearest, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, totals } from "../../core/wallet.ts";
-import { hasUnlocked } from "../../daily/records.ts";
 import { fee, minutes, papers, prizes, promotedUpTo } from "./tables.ts";
 
 const status = { ready: 1, open: 2, running: 3, decided: 4, resting: 5 };
@@ -29,7 +30,7 @@ declare module "../../core/state.ts" {
   }
 }
 
-const after = (time: number, count: number) => time + count * 60_000;
+const after = (time: number, count: number) => time + count * minute;
 
 /** The towns of the issue by their income right now, with the prize of each place. */
 function membersOf(visit: Visit) {
@@ -104,7 +105,7 @@ function issueRecord(visit: Visit): SelectionShowReply {
     members: members.map(({ name, score, rewardGold }) => ({ name, score, rewardGold })),
     myRank: result?.place ?? members.findIndex((member) => member.uid === uid) + 1,
     lastRank: selection.lastPlace,
-    isLevelUp: result?.isLevelUp ? 1 : 0,
+    isLevelUp: flagOf(result?.isLevelUp),
     rewards: { gold: result?.gold ?? 0 },
     speed: result?.speed ?? members.find((member) => member.uid === uid)!.score,
   };
@@ -127,7 +128,7 @@ export const selection = {
     "/selection/show": issueRecord,
 
     "/selection/open": (visit) => {
-      if (!hasUnlocked(visit, "selection")) throw new Refusal("ui_daily_task36");
+      if (!hasUnlocked(visit.player, "selection")) throw new Refusal("ui_daily_task36");
       if (advance(visit).status === status.ready) openIssue(visit);
       return statusRecord(visit);
     },

@@ -4,6 +4,7 @@ import { secondsTo } from "../../core/clock.ts";
 import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { investment, superOfferEvery } from "./tables.ts";
@@ -23,7 +24,7 @@ function investRecord({ player, now }: Visit): Investment {
     canBegin: got1 ? 0 : 1,
     got1,
     got2,
-    showSuper: player.uid % superOfferEvery === 0 ? 1 : 0,
+    showSuper: flagOf(player.uid % superOfferEvery === 0),
   };
 }
 

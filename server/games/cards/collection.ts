@@ -1,7 +1,8 @@
-import type { Flag } from "#core/data/wire.ts";
 import { canUpgrade, type StaffCard } from "#games/cards/wire.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { TextKey } from "../../core/texts.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { levelOf } from "./effects.ts";
 import { maxLevel, piecesNeeded, staffCards } from "./tables.ts";
@@ -12,7 +13,7 @@ export const cardConfigs = Object.values(staffCards).map(({ id, step }) => ({
   name: `card_role${id}` satisfies TextKey,
 }));
 
-export const hasHall = ({ player }: Visit) => player.unlocks.opened.includes("card");
+export const hasHall = ({ player }: Visit) => hasUnlocked(player, "card");
 
 export function requireHall(visit: Visit) {
   if (!hasHall(visit)) throw new Refusal("card46");
@@ -35,4 +36,4 @@ export const cardRecords = ({ player }: Visit): StaffCard[] =>
     };
   });
 
-export const cardDot = (visit: Visit): Flag => (hasHall(visit) && cardRecords(visit).some(canUpgrade) ? 1 : 0);
+export const cardDot = (visit: Visit) => flagOf(hasHall(visit) && cardRecords(visit).some(canUpgrade));

@@ -1,5 +1,6 @@
 /* What other features' formulas ask of a player's staff cards. */
 
+import { sumBy } from "../../core/numbers.ts";
 import type { PlayerState } from "../../core/state.ts";
 import { type Effect, incomeEffects, staffCards } from "./tables.ts";
 
@@ -32,7 +33,7 @@ export const growthTime = (player: PlayerState, time: number) =>
 /** Copies the effects on income into the town, whose formulas do not see the player. Count the income first. */
 export function putStaffToWork(player: PlayerState) {
   const { town } = player;
-  const bonus = incomeEffects.reduce((sum, effect) => sum + staffPercent(player, effect), 0);
+  const bonus = sumBy(incomeEffects, (effect) => staffPercent(player, effect));
   for (const island of town.islands) island.staffBonus = bonus;
   town.awayBonus = { time: staffPercent(player, "awayTime"), gold: staffPercent(player, "awayGold") };
 }

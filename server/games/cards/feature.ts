@@ -3,6 +3,7 @@ import { videoNew } from "../../board/freebies.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { charge, grant } from "../../core/wallet.ts";
 import { speedOf } from "../../town/income.ts";
 import { buildings } from "../../town/trouble.ts";
@@ -17,7 +18,7 @@ export const cards = {
 
   login: (visit) => ({ cardConfigs: cardConfigs.map(({ id, name }) => ({ id, name })), cardDot: cardDot(visit) }),
 
-  loginDots: (visit) => ({ [packDotIndex]: hasHall(visit) && packRecords(visit).some(isFree) ? 1 : 0 }),
+  loginDots: (visit) => ({ [packDotIndex]: flagOf(hasHall(visit) && packRecords(visit).some(isFree)) }),
 
   veteran: ({ player }) => {
     player.cards = { levels: { ...veteranCards.levels }, hasVisited: true };

@@ -5,6 +5,8 @@ import { phaseAt } from "../../core/calendar.ts";
 import { secondsTo } from "../../core/clock.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { finds, prize, schedule } from "./tables.ts";
 
@@ -32,17 +34,15 @@ export const onePiece = (number: number): Rewards => ({ [`jigsaw${number}`]: 1 }
 
 export const piecesHeld = ({ player }: Visit, number: number) => player.bag[`jigsaw${number}`] ?? 0;
 
-const isUnlocked = ({ player }: Visit) => player.unlocks.opened.includes("jigsaw");
-
 function secondsOpen({ now }: Visit) {
   const { phase, secondsLeft } = phaseAt(schedule, now);
   return phase === "open" ? secondsLeft : 0;
 }
 
-export const isPlaying = (visit: Visit) => isUnlocked(visit) && secondsOpen(visit) > 0;
+export const isPlaying = (visit: Visit) => hasUnlocked(visit.player, "jigsaw") && secondsOpen(visit) > 0;
 
 export function requireUnlocked(visit: Visit) {
-  if (!isUnlocked(visit)) throw new Refusal("tips4");
+  if (!hasUnlocked(visit.player, "jigsaw")) throw new Refusal("tips4");
 }
 
 export function requirePlaying(visit: Visit) {
@@ -58,7 +58,7 @@ export const placeable = (visit: Visit) =>
 
 export function jigsawDot(visit: Visit): Flag {
   const hasPrizesLeft = isPlaying(visit) && visit.player.jigsaw.exchanged < prize.perRound;
-  return hasPrizesLeft && (isComplete(visit) || placeable(visit).length > 0) ? 1 : 0;
+  return flagOf(hasPrizesLeft && (isComplete(visit) || placeable(visit).length > 0));
 }
 
 export const pictureRewards = (visit: Visit) => ({ ...prize.others, gold: worthOf(visit, "gold", prize.goldRolls) });
@@ -71,7 +71,7 @@ export function jigsawReply(visit: Visit): { jigsaws: Jigsaws } {
   const isOpen = phase === "open";
   return {
     jigsaws: {
-      showOpenAnimation: isOpen && seenRound !== round ? 1 : 0,
+      showOpenAnimation: flagOf(isOpen && seenRound !== round),
       openTime: isOpen ? 0 : secondsLeft,
       closeTime: secondsOpen(visit),
       series: 1,

@@ -1,7 +1,7 @@
 import type { Flag, Rewards } from "#core/data/wire.ts";
 import { boxCount, dropsByQuality, lessonStage, type SlingshotIsland } from "#games/slingshot/wire.ts";
 import { worthOf } from "../../board/worth.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { hour, secondsTo } from "../../core/clock.ts";
 import type { Random } from "../../core/random.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -18,7 +18,7 @@ export interface Island {
   shots: Record<number, number>;
 }
 
-export const waitMs = hoursToNewIsland * 3_600_000;
+export const waitMs = hoursToNewIsland * hour;
 
 export const newIsland = (quality: number): Island => ({
   quality,

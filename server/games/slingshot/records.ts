@@ -7,6 +7,8 @@ import {
 } from "#games/slingshot/wire.ts";
 import { phaseAt } from "../../core/calendar.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { type Island, islandOf, newIsland, showIsland } from "./island.ts";
 import { birds, exchanges, gifts, schedule } from "./tables.ts";
@@ -55,12 +57,10 @@ export function timesOf({ now }: Visit) {
   return phase === "open" ? { beginRemain: 0, endRemain: secondsLeft } : { beginRemain: secondsLeft, endRemain: 0 };
 }
 
-const isUnlocked = ({ player }: Visit) => player.unlocks.opened.includes("slingshot");
-
-export const isPlaying = (visit: Visit) => isUnlocked(visit) && timesOf(visit).endRemain > 0;
+export const isPlaying = (visit: Visit) => hasUnlocked(visit.player, "slingshot") && timesOf(visit).endRemain > 0;
 
 export function requireUnlocked(visit: Visit) {
-  if (!isUnlocked(visit)) throw new Refusal("tips5");
+  if (!hasUnlocked(visit.player, "slingshot")) throw new Refusal("tips5");
 }
 
 export function requirePlaying(visit: Visit) {
@@ -89,7 +89,7 @@ export function dotsOf(visit: Visit): SlingshotDots {
   const held = collectiblesOf(visit);
   const canExchange = exchanges.some(({ needs }) => needs.every((kind) => held[kind - 1]));
   const canShoot = (isLearningToShoot(visit) || itemsOf(visit).stone > 0) && !islandOf(visit).replacedAt;
-  return { dot: canShoot || canExchange ? 1 : 0, canExchange: canExchange ? 1 : 0 };
+  return { dot: flagOf(canShoot || canExchange), canExchange: flagOf(canExchange) };
 }
 
 export const holdingsOf = (visit: Visit) => ({
@@ -112,7 +112,7 @@ export function recordOf(visit: Visit, isNewRound: boolean): SlingshotData {
     ...videosOf(visit),
     todayGotStoneCnt: birds.perVideo,
     canAttackCnt: 0,
-    showOpenAnimation: isNewRound ? 1 : 0,
+    showOpenAnimation: flagOf(isNewRound),
     openTime: beginRemain,
     closeTime: endRemain,
     series: 1,

@@ -1,4 +1,5 @@
 import { lessonStage } from "#games/slingshot/wire.ts";
+import { flagOf } from "../../core/replies.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { blockBetween } from "../../social/chat/conversations.ts";
@@ -16,7 +17,7 @@ export function playAsTownsperson({ player: { slingshot, uid }, now }: Visit) {
   const random = fixedRandom(uid, `slingshot${period}`);
   const island = anyIsland(random);
   const isCleared = random.chance(townShots.clearedChance);
-  island.boxes = island.boxes.map(() => (isCleared || random.chance(townShots.boxDownChance) ? 1 : 0));
+  island.boxes = island.boxes.map(() => flagOf(isCleared || random.chance(townShots.boxDownChance)));
   if (!island.boxes.includes(0)) island.replacedAt = (period + 1) * waitMs;
   slingshot.island = island;
 }

@@ -1,5 +1,5 @@
 import type { SlingshotFriendEntry, SlingshotFriendList } from "#games/slingshot/wire.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
 import { allTownspeople, headOf, nearest, personOf } from "../../core/directory.ts";
 import { earn } from "../../core/earn.ts";
 import type { Handlers } from "../../core/feature.ts";
@@ -24,7 +24,7 @@ function chooseNeighbours(visit: Visit) {
   const alike = nearest(visit, ({ prestige }) => prestige, visits.chosenFrom, allTownspeople(visit));
   const chosen = new Set([...friends.slice(0, visits.neighbours / 2), ...random.shuffle(alike).map(({ uid }) => uid)]);
   player.slingshot.neighbours = [...chosen].slice(0, visits.neighbours);
-  player.slingshot.freeRefreshAt = now + visits.refreshMinutes * 60_000;
+  player.slingshot.freeRefreshAt = now + visits.refreshMinutes * minute;
 }
 
 function entryOf(owner: Visit, guestUid: number): SlingshotFriendEntry {

@@ -1,6 +1,7 @@
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { fruitIds } from "../../board/tables/fruit.ts";
 import type { Tick } from "../../core/catchUp.ts";
+import { hour } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
 import type { Random } from "../../core/random.ts";
 import { leftToday, useToday } from "../../core/today.ts";
@@ -25,7 +26,7 @@ function giveToPlayers(turn: Turn, guild: Guild, random: Random) {
 
 function askPlayers(turn: Turn, guild: Guild, random: Random) {
   const open = asksOf(turn, guild).filter(({ uid }) => isTownsperson(uid));
-  for (const ask of open) if (turn.now - ask.at > townAsks.patienceHours * 3_600_000) withdraw(turn, guild, ask);
+  for (const ask of open) if (turn.now - ask.at > townAsks.patienceHours * hour) withdraw(turn, guild, ask);
   if (open.length >= townAsks.mostOpen || !random.chance(townAsks.askChance)) return;
   const asker = findPerson(turn, random.pick(townspeopleIn(guild)).uid)!;
   if (!random.chance(townAsks.fruitShare)) return askForPiece(turn, guild, asker, random.pick(pieceNumbers));

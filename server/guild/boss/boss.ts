@@ -1,6 +1,6 @@
 import type { OctopusAttackPush } from "#guild/boss/wire.ts";
 import { everyDay, everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
-import { dayOf } from "../../core/clock.ts";
+import { dayOf, minute } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { Scene } from "../../core/turn.ts";
 import { addBox } from "../boxes/boxes.ts";
@@ -30,7 +30,7 @@ declare module "../../core/state.ts" {
 }
 
 /** When the boss of that day arrives. */
-export const arrivalOn = (time: number) => roundAt(everyDay, time).begins + bossRules.arrival * 60_000;
+export const arrivalOn = (time: number) => roundAt(everyDay, time).begins + bossRules.arrival * minute;
 
 /** The guild's boss of that day. Its health is fixed when it is first asked for. */
 export function bossOf(scene: Scene, guild: Guild, time = scene.now): Boss {

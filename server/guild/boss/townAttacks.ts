@@ -1,4 +1,5 @@
 import { OctopusRunEventType as Event } from "#guild/boss/wireKinds.ts";
+import { minute } from "../../core/clock.ts";
 import type { Random } from "../../core/random.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
@@ -20,7 +21,7 @@ function attack(scene: Scene, guild: Guild, uid: number, random: Random, at: num
   if (hits.reduce((sum, { damage }) => sum + damage, hurt) > totalBlood * townAttacks.mostShare) return;
   strike(scene, guild, uid, hits, at);
   // Ticks that are made up for after a pause are not shown.
-  if (scene.now - at < 60_000) announce(scene, guild, uid, hits);
+  if (scene.now - at < minute) announce(scene, guild, uid, hits);
 }
 
 export function playTownspeople(scene: Scene, at: number) {

@@ -2,6 +2,7 @@ import type { Rewards } from "#core/data/wire.ts";
 import type { GiftBoxCardRecord } from "#guild/boxes/wire.ts";
 import { memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { hour } from "../../core/clock.ts";
 import type { Person } from "../../core/directory.ts";
 import type { Random } from "../../core/random.ts";
 import type { Scene } from "../../core/turn.ts";
@@ -37,7 +38,7 @@ export function addBox(scene: Scene, guild: Guild, kind: BoxKind, fromUid = 0) {
   if (playersIn(guild).length === 0) return;
   const records = scene.records("guildBoxes");
   const id = (records.get(guild.id)?.lastId ?? 0) + 1;
-  const endsAt = scene.now + boxRules.hours * 3_600_000;
+  const endsAt = scene.now + boxRules.hours * hour;
   const box = { id, kind, fromUid, endsAt, uids: guild.members.map(({ uid }) => uid), turned: [] };
   records.set(guild.id, { lastId: id, boxes: [...boxesOf(scene, guild), box].slice(-boxRules.most) });
   pushToMembers(scene, guild, "guild:dot-gift", "");

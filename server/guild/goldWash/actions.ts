@@ -2,6 +2,7 @@ import type { FightReply, PetBattleTeam } from "#battle/fight/wire.ts";
 import type { GoldType } from "#guild/goldWash/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { mirrored, simulate } from "../../battle/fight.ts";
+import { minute } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { Random } from "../../core/random.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
@@ -36,7 +37,7 @@ export function dig({ context, group, gid, random, at }: Actor, block: Block, sl
   const { weights, ownerPer, restMinutes } = plotOf(block.id).sand;
   const find = random.pickBy(finds, (one) => weights[finds.indexOf(one)]!);
   const points = Math.round(find.points * goldWorth(group.arena));
-  block.slots[slot] = at + restMinutes * 60_000;
+  block.slots[slot] = at + restMinutes * minute;
   const share = Math.ceil(points * ownerPer);
   if (isTownsperson(block.developer)) addScore(group, gid, block.developer, share);
   else if (block.developer) {

@@ -1,6 +1,6 @@
 import { wildTeam } from "../../battle/teams.ts";
 import { everyWeek, roundOf } from "../../core/calendar.ts";
-import { dayLength } from "../../core/clock.ts";
+import { dayLength, minute } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
 import { fixedRandom, townsperson } from "../../core/townspeople.ts";
 import { findGuild, townspeopleIn } from "../guilds.ts";
@@ -69,7 +69,7 @@ function playStep(context: Context, group: Group, at: number, isQuiet: boolean):
 
 /** Plays the steps that are due, up to `until` or the end of the group's week. Old ones are not reported in chats. */
 export function playUntil(context: Context, group: Group, until: number, reportsFrom = context.now - dayLength / 2) {
-  const step = rivals.minutes * 60_000;
+  const step = rivals.minutes * minute;
   const end = Math.min(until, roundOf(everyWeek, group.round).ends);
   const changed = new Set<Block>();
   while (group.playedUntil + step <= end) {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
+import { sumOf } from "../../core/numbers.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
-import { sumOf } from "../../pets/attributes.ts";
 import { testGame } from "../../testGame.ts";
 import { paidRow, pass } from "./pass.ts";
 

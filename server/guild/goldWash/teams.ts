@@ -2,8 +2,9 @@ import type { PetBattleTeam } from "#battle/fight/wire.ts";
 import type { GoldWashTeamRecord } from "#guild/goldWash/wire.ts";
 import { fullTeam, propertyNames, teamOf } from "../../battle/teams.ts";
 import { dayOf } from "../../core/clock.ts";
+import { sumOf } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
-import { rounded, sumOf } from "../../pets/attributes.ts";
+import { rounded } from "../../pets/attributes.ts";
 import { boneGain } from "./tables/battle.ts";
 
 /** A team whose three attributes are changed by these fractions. Power grows with their square. */

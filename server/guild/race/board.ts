@@ -1,3 +1,4 @@
+import { minute } from "../../core/clock.ts";
 import type { Random } from "../../core/random.ts";
 import type { Scene } from "../../core/turn.ts";
 import { findGuild, memberOf } from "../guilds.ts";
@@ -48,7 +49,7 @@ export function takeSlot(team: Team, uid: number, slot: Slot, next: Task, at: nu
   const running = startTask(team, uid, slot.task);
   team.taken++;
   slot.task = next;
-  slot.readyAt = at + rules.slotMinutes * 60_000;
+  slot.readyAt = at + rules.slotMinutes * minute;
   return running;
 }
 

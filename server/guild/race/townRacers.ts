@@ -1,3 +1,4 @@
+import { minute } from "../../core/clock.ts";
 import type { Random } from "../../core/random.ts";
 import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
@@ -9,7 +10,7 @@ import type { Team } from "./state.ts";
 import { grades, rules, townRace } from "./tables.ts";
 import { crewOf, raceSpan, runningTaskOf, tallyOf } from "./teams.ts";
 
-const step = townRace.stepMinutes * 60_000;
+const step = townRace.stepMinutes * minute;
 
 /** A townsperson ends their task, or takes one. */
 function act(scene: Scene, team: Team, uid: number, random: Random, at: number) {

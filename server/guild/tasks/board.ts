@@ -1,6 +1,7 @@
 import type { GuildTaskBox } from "#guild/tasks/wire.ts";
 import { everyWeek, roundIdAt } from "../../core/calendar.ts";
 import { dayOf } from "../../core/clock.ts";
+import { sumOf } from "../../core/numbers.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
 import { bestMember } from "../activity.ts";
@@ -35,7 +36,7 @@ export function boardOf(scene: Scene, { id }: Guild, time = scene.now): TaskBoar
 
 /** The box that today's stars are filling. After the last one it stays full. */
 export function boxOf({ stars }: TaskBoard): GuildTaskBox {
-  let left = Object.values(stars).reduce((sum, count) => sum + count, 0);
+  let left = sumOf(Object.values(stars));
   for (const [index, { need }] of taskBoxes.entries()) {
     if (left < need) return { taskBoxsLvl: index + 1, taskBoxsExp: left, taskBoxsNeedExp: need };
     left -= need;

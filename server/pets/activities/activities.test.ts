@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { sumBy } from "../../core/numbers.ts";
 import { testGame } from "../../testGame.ts";
 import { genesOfQuality } from "../breeding.ts";
 import { givePets } from "../replies.ts";
@@ -38,7 +39,7 @@ it("replaces the weakest photo of a full wall, scores the difference, and mails 
   expect(() => ask("/pet/collect/put-on-wall")).toThrow("ui_pets202");
   give("SR");
   const after = ask("/pet/collect/put-on-wall");
-  expect(after.score).toBe(after.wallPets.reduce((sum, { score }) => sum + score, 0));
+  expect(after.score).toBe(sumBy(after.wallPets, ({ score }) => score));
   expect([after.score > before.score, after.colPets.map(({ id }) => id), after.status]).toEqual([
     true,
     [after.downId],

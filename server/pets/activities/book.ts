@@ -1,11 +1,12 @@
 import type { Flag } from "#core/data/wire.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Handlers } from "../../core/feature.ts";
+import { sumOf } from "../../core/numbers.ts";
 import { byId, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { isAtLeast, sumOf } from "../attributes.ts";
+import { isAtLeast } from "../attributes.ts";
 import { petDots } from "../dots.ts";
 import type { Pet } from "../state.ts";
 import { type Achievement, achievements, type BookTask, bookPrizes, pedigreeMarks } from "../tables/book.ts";

@@ -5,6 +5,7 @@ import type { Handlers } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
 import { sendMail } from "../../core/mail.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { gradeOf } from "../attributes.ts";
@@ -57,7 +58,7 @@ function statusOf(visit: Visit) {
 }
 
 export const photoDot = (visit: Visit): Flag => (statusOf(visit) === status.nothing ? 0 : 1);
-export const photoGiftDot = (visit: Visit): Flag => (gifts.show(visit).hasReady ? 1 : 0);
+export const photoGiftDot = (visit: Visit) => flagOf(gifts.show(visit).hasReady);
 
 export const photoEntry = (visit: Visit) => ({
   dot: photoDot(visit) || photoGiftDot(visit),

@@ -2,6 +2,7 @@ import type { PetTrainEntry, Quality } from "#pets/wire.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { finalAttributes, finalScore, gradeOf, isAtLeast, nextGradeOf } from "../attributes.ts";
 import { train } from "../quality.ts";
@@ -26,7 +27,7 @@ const readyCount = (visit: Visit, quality: Quality) =>
 export const trainingDot = (visit: Visit) => readyCount(visit, "SSR") + readyCount(visit, "UR");
 
 export const trainingLock = ({ player }: Visit) => ({
-  unlockTrain: player.petTraining.isUnlocked ? (1 as const) : (0 as const),
+  unlockTrain: flagOf(player.petTraining.isUnlocked),
   unlockTrainNeedSSR: rules.unlockNeedSSR,
 });
 

@@ -1,11 +1,11 @@
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
+import { sumOf } from "../../core/numbers.ts";
 import { oneOf, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
-import { sumOf } from "../attributes.ts";
 import { genesOfQuality } from "../breeding.ts";
 import { petDots } from "../dots.ts";
 import { givePets } from "../replies.ts";

@@ -1,3 +1,4 @@
+import { minute } from "../../core/clock.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
@@ -34,7 +35,7 @@ export function giveBirth(visit: Visit, parents: Pet[], genes: Genes) {
   const { player, now } = visit;
   for (const pet of parents) pet.pairing = null;
   if (isTownsperson(player.uid)) return undefined;
-  for (const pet of parents) pet.restsUntil = now + pairingTimes.restMinutes * 60_000;
+  for (const pet of parents) pet.restsUntil = now + pairingTimes.restMinutes * minute;
   visit.did("mate");
   const child = addChild(player.pets, genes, now);
   child.dueAt = now + growthTime(player, child.dueAt - now);

@@ -1,5 +1,5 @@
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
 import type { Visit } from "../../core/visit.ts";
 import { postToWorld, updateWorldMessage } from "../../social/chat/world.ts";
 import type { Pet } from "../state.ts";
@@ -24,7 +24,7 @@ export function postPet(visit: Visit, pet: Pet, msg: string) {
   const draft = { type: ChatType.WorldMsgPetMating, content: cardOf(pet, msg), params: `postId=${id}` };
   const messageId = postToWorld(visit, draft).id;
   pet.pairing = { state: "offered", fid: 0 };
-  pets.post = { id, messageId, petId: pet.id, msg, nextAt: visit.now + pairingTimes.postMinutes * 60_000 };
+  pets.post = { id, messageId, petId: pet.id, msg, nextAt: visit.now + pairingTimes.postMinutes * minute };
 }
 
 export function addViewer({ player: { pets } }: Visit, uid: number) {

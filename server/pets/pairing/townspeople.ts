@@ -1,4 +1,5 @@
 import type { Tick } from "../../core/catchUp.ts";
+import { minute } from "../../core/clock.ts";
 import { textOf } from "../../core/texts.ts";
 import { fixedRandom, isTownsperson, townspeople } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
@@ -38,7 +39,7 @@ export function awaitPartner({ world, player, now }: Visit, { player: { uid: par
 
 /** A townsperson answers the player's post unless another player is quicker. */
 export function awaitAnswer({ world, player: { uid }, now }: Visit) {
-  world.pairingQueue.push({ uid, dueAt: now + pairingTimes.answerMinutes * 60_000 });
+  world.pairingQueue.push({ uid, dueAt: now + pairingTimes.answerMinutes * minute });
 }
 
 function takeStep(person: Visit, player: Visit) {

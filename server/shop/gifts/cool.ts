@@ -2,6 +2,7 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import { everyWeek, roundIdAt } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
@@ -25,15 +26,15 @@ function record(visit: Visit): PaidBlock["coolGift"] {
   const steps = startsAt ? coolSteps.slice(Math.min(got.length, coolSteps.length - shortestLadder)) : [];
   return {
     prestigeLimit: coolGift.prestigeLimit,
-    dot: next && !next.orderId ? 1 : 0,
+    dot: flagOf(next && !next.orderId),
     theme: (roundIdAt(everyWeek, startsAt || visit.now) % coolGift.themes) + 1,
     endRemain: secondsLeft(visit, "coolGift"),
     list: steps.map((step) => ({
       costType: step.orderId ? "rmb" : "free",
       costNum: step.price,
       orderId: step.orderId,
-      canBuy: step === next ? 1 : 0,
-      isGot: got.includes(step.id) ? 1 : 0,
+      canBuy: flagOf(step === next),
+      isGot: flagOf(got.includes(step.id)),
       rewards: step.rewards,
     })),
   };

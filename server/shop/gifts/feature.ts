@@ -1,5 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { Feature } from "../../core/feature.ts";
+import { asPreview } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
@@ -9,7 +10,7 @@ import { type Gift, gifts, petPacks, specialDiamonds } from "./tables.ts";
 function petPack(visit: Visit, name: keyof typeof petPacks) {
   const gift = runningGift(visit, name);
   const { originalPrice, rewards } = petPacks[name];
-  const rewardsPre = Object.entries(rewards).map(([type, cnt], index) => ({ id: index + 1, type, cnt }));
+  const rewardsPre = asPreview(rewards);
   return gift && { ...gift, originalPrice, rewardsPre };
 }
 

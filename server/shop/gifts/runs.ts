@@ -1,4 +1,4 @@
-import { secondsTo } from "../../core/clock.ts";
+import { hour, secondsTo } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Visit } from "../../core/visit.ts";
 import { dicePack, type Gift, gifts, piggyBank, restHours, type Series, series } from "./tables.ts";
@@ -25,8 +25,6 @@ declare module "../../core/state.ts" {
 export type AnyGift = Gift | Series | "dicePack";
 
 const timings = { ...gifts, ...series, dicePack };
-
-const hour = 3_600_000;
 
 export const giftNames = Object.keys(gifts) as Gift[];
 

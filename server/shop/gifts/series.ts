@@ -2,6 +2,7 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { asPreview, flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
@@ -21,7 +22,7 @@ export function comeOnGift(visit: Visit): PaidBlock["comeOnGift"] {
   return {
     endRemain: secondsLeft(visit, "comeOnGift"),
     dot: next.orderId ? 0 : 1,
-    rewardsList: comeOnSteps.map((step) => ({ ...step, got: taken(visit, "comeOnGift").includes(step.id) ? 1 : 0 })),
+    rewardsList: comeOnSteps.map((step) => ({ ...step, got: flagOf(taken(visit, "comeOnGift").includes(step.id)) })),
   };
 }
 
@@ -35,7 +36,7 @@ function boostCompetition(visit: Visit): PaidBlock["boostCompetition"] {
   const list = boostPacks.map(({ rewards, ...pack }) => ({
     ...pack,
     endRemain,
-    rewardsPre: Object.entries(rewards).map(([type, cnt], index) => ({ id: index + 1, type, cnt })),
+    rewardsPre: asPreview(rewards),
     remainCnt: taken(visit, "boostCompetition").includes(pack.id) ? 0 : 1,
   }));
   return endRemain > 0 ? { endRemain, list } : null;

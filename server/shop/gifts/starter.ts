@@ -4,6 +4,7 @@ import { dayLength, dayOf, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant, sumRewards } from "../../core/wallet.ts";
 import { openBoxes } from "../../pets/boxes.ts";
@@ -61,12 +62,12 @@ function sevenRecord(visit: Visit): SevenGift | undefined {
     price: sevenGift.price,
     remainSecond,
     day,
-    hasBuy: isPaid ? 1 : 0,
-    dot: dueSevenDays(visit).length ? 1 : 0,
+    hasBuy: flagOf(isPaid),
+    dot: flagOf(dueSevenDays(visit).length),
     rewards: sevenGift.days.map((rewards, index) => ({
       id: index + 1,
       rewards,
-      got: got.includes(index + 1) ? 1 : 0,
+      got: flagOf(got.includes(index + 1)),
       remain: Math.max(0, index + 1 - day),
     })),
   };
@@ -77,8 +78,8 @@ function records(visit: Visit): Pick<PaidBlock, "newGift" | "payNewGiftDot" | "s
   const seven = sevenRecord(visit);
   const list: PaidBlock["newGift"]["list"] = newGiftDays.map((rewards, index) => ({
     rewards,
-    canGot: canClaim(visit, index + 1) ? 1 : 0,
-    got: got.includes(index + 1) ? 1 : 0,
+    canGot: flagOf(canClaim(visit, index + 1)),
+    got: flagOf(got.includes(index + 1)),
   }));
   // The new-player gift's button is the only way to the seven-day gift, so it stays while that has paid days left.
   const isOver = got.length >= list.length && !seven?.hasBuy;
@@ -86,14 +87,14 @@ function records(visit: Visit): Pick<PaidBlock, "newGift" | "payNewGiftDot" | "s
     newGift: {
       id: newGift.id,
       price: newGift.price,
-      isPay: paidAt ? 1 : 0,
-      finish: isOver ? 1 : 0,
+      isPay: flagOf(paidAt),
+      finish: flagOf(isOver),
       isDayShow: 0,
       isOpenShow: 0,
       userType: formOf(visit),
       list,
     },
-    payNewGiftDot: seven?.dot || list.some(({ canGot }) => canGot) ? 1 : 0,
+    payNewGiftDot: flagOf(seven?.dot || list.some(({ canGot }) => canGot)),
     sevenGiftLogin: { remainSecond: seven?.remainSecond ?? 0, dot: seven?.dot ?? 0 },
   };
 }

@@ -3,6 +3,7 @@ import type { MarketSlot } from "#shop/gifts/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId, json } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant, sumRewards } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
@@ -34,7 +35,7 @@ function record(visit: Visit): PaidBlock["supermarket"] {
   if (!endRemain) return null;
   const list = marketBoxes.map((box) => {
     const { id, orderId, price, originalPrice } = box;
-    return { id, orderId, price, originalPrice, remainCnt: isOnSale(visit, box) ? 1 : 0, items: slotsOf(visit, box) };
+    return { id, orderId, price, originalPrice, remainCnt: flagOf(isOnSale(visit, box)), items: slotsOf(visit, box) };
   });
   return { endRemain, list };
 }

@@ -1,9 +1,9 @@
-import type { Flag } from "#core/data/wire.ts";
 import type { Quality } from "#pets/wire.ts";
 import type { PetFundData, PrestigeFundData } from "#shop/privilege/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { openBoxes } from "../../pets/boxes.ts";
@@ -24,7 +24,6 @@ const plans = {
 } as const;
 type Fund = keyof typeof plans;
 
-const flag = (isSet: boolean): Flag => (isSet ? 1 : 0);
 const isBought = ({ player }: Visit, fund: Fund) => plans[fund].orderId in player.bought;
 const progress = ({ player }: Visit, fund: Fund) =>
   fund === "pet" ? player.funds.petScore : (player.bag.prestige ?? 0);
@@ -39,20 +38,20 @@ const boxIn = ({ rewards }: Rung) => Object.keys(rewards).find((key): key is Box
 export function fundRecords(visit: Visit) {
   const offer = (fund: Fund) => {
     const { orderId, price } = plans[fund];
-    return { orderId, price, isPay: flag(isBought(visit, fund)) };
+    return { orderId, price, isPay: flagOf(isBought(visit, fund)) };
   };
   return {
     fundPrestige: offer("prestige"),
     fundPet: { ...offer("pet"), score: progress(visit, "pet") },
-    payFundPrestigeDot: flag(hasReady(visit, "prestige")),
-    payFundPetDot: flag(hasReady(visit, "pet")),
+    payFundPrestigeDot: flagOf(hasReady(visit, "prestige")),
+    payFundPetDot: flagOf(hasReady(visit, "pet")),
   };
 }
 
 const rowOf = (visit: Visit, fund: Fund, rung: Rung) => ({
   id: rung.id,
   rewards: rung.rewards,
-  got: flag(isGot(visit, fund, rung)),
+  got: flagOf(isGot(visit, fund, rung)),
 });
 
 const showPrestige = (visit: Visit): PrestigeFundData => ({

@@ -1,8 +1,9 @@
 import type { PaidBlock } from "#core/data/wire.ts";
 import { exploreDice } from "../../battle/hub.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
@@ -14,8 +15,6 @@ declare module "../../core/state.ts" {
     jackpot: { endsAt: number; spin: number };
   }
 }
-
-const hour = 3_600_000;
 
 const prizesOf = (spin: number) =>
   jackpot.prizes.map((prize) => ({ ...prize, cnt: prize.cnt * jackpot.spins[spin]!.factor }));
@@ -32,7 +31,7 @@ function superJackpot({ player, now }: Visit): PaidBlock["superJackpot"] {
   return { orderId: offer.orderId, price: offer.price, endRemain, rewardsPre: prizesOf(spin) };
 }
 
-const superJackDot = (visit: Visit) => (superJackpot(visit)?.price === 0 ? 1 : 0);
+const superJackDot = (visit: Visit) => flagOf(superJackpot(visit)?.price === 0);
 
 /** A run is named by its end. */
 function turnWheel(visit: Visit, spin: number, run = visit.player.jackpot.endsAt) {

@@ -1,5 +1,5 @@
 import type { PaidBlock } from "#core/data/wire.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { dayLength, secondsTo } from "../../core/clock.ts";
 import { energyFields } from "../../core/energy.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
@@ -9,8 +9,6 @@ import { grow } from "../../town/growth.ts";
 import { enterTown } from "../../town/visit.ts";
 import { hiredUntil, type Role } from "./perks.ts";
 import { hireDays, skillTexts, staff } from "./tables.ts";
-
-const dayLength = 86_400_000;
 
 const members = (Object.keys(staff) as Role[]).map((role) => ({ ...staff[role], id: staff[role].uuid, role }));
 

@@ -1,10 +1,11 @@
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { VipReply } from "#shop/privilege/wire.ts";
 import { avatarFrameDot } from "../../account/frames.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { loginDots } from "../../core/join.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
@@ -22,14 +23,13 @@ declare module "../../core/state.ts" {
 }
 
 const { month, life, upgrade, week, dayRewards } = vip;
-const hour = 3_600_000;
 
 export const vipRemain = ({ player: { vipUntil }, now }: Visit) => (vipUntil === -1 ? -1 : secondsTo(vipUntil, now));
 
 const daysLeft = (visit: Visit) => Math.ceil(Math.max(0, vipRemain(visit)) / 86_400);
 const canBuyMonth = (visit: Visit) => vipRemain(visit) !== -1 && daysLeft(visit) <= vip.mostDaysAhead;
 const isClaimed = (visit: Visit) => leftToday(visit, "vipRewards", 1) === 0;
-const vipDot = (visit: Visit) => (vipRemain(visit) !== 0 && !isClaimed(visit) ? 1 : 0);
+const vipDot = (visit: Visit) => flagOf(vipRemain(visit) !== 0 && !isClaimed(visit));
 
 function prices(visit: Visit): PaidBlock["vipLogin"] {
   const lifeCard = vipRemain(visit) > 0 ? upgrade : life;
@@ -40,7 +40,7 @@ function prices(visit: Visit): PaidBlock["vipLogin"] {
     lifePrice: lifeCard.price,
     lifeOriginalOrderId: life.id,
     lifeOriginalPrice: life.price,
-    canBuyMonth: canBuyMonth(visit) ? 1 : 0,
+    canBuyMonth: flagOf(canBuyMonth(visit)),
   };
 }
 
@@ -68,7 +68,7 @@ const vipReply = (visit: Visit): VipReply => ({
     ...offerPanel(visit),
     dayRewards,
     offlineHour: vip.offlineHour,
-    todayGot: isClaimed(visit) ? 1 : 0,
+    todayGot: flagOf(isClaimed(visit)),
     monthRewards: month.rewards,
     lifeRewards: life.rewards,
   },

@@ -4,6 +4,7 @@ import type { Feature } from "../../core/feature.ts";
 import { sendMail } from "../../core/mail.ts";
 import { flag, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { diamondPacks } from "../tables/catalogue.ts";
@@ -25,20 +26,20 @@ function giftSteps({ player }: Visit): PrestigeGiftStep[] {
   const { normal, luxury } = player.prestigeGift;
   return prestigeGift.steps.map((step, index) => ({
     ...step,
-    got: normal.includes(index + 1) ? 1 : 0,
-    gotEx: luxury.includes(index + 1) ? 1 : 0,
+    got: flagOf(normal.includes(index + 1)),
+    gotEx: flagOf(luxury.includes(index + 1)),
   }));
 }
 
 function shopPrestigeDot(visit: Visit): Flag {
   const reached = giftSteps(visit).filter(({ prestige }) => prestige <= prestigeOf(visit));
-  return reached.some(({ got, gotEx }) => !got || (!gotEx && isGiftBought(visit))) ? 1 : 0;
+  return flagOf(reached.some(({ got, gotEx }) => !got || (!gotEx && isGiftBought(visit))));
 }
 
 const giftRecord = (visit: Visit): PaidBlock["prestigeGift"] => ({
   id: prestigeGift.id,
   costNum: prestigeGift.price,
-  isPay: isGiftBought(visit) ? 1 : 0,
+  isPay: flagOf(isGiftBought(visit)),
 });
 
 const threshold = diamondPacks[monthlyCard.packIndex]!;
@@ -46,11 +47,11 @@ const threshold = diamondPacks[monthlyCard.packIndex]!;
 const toppedUp = ({ player }: Visit) => Math.round((player.payments.totalPaid - player.monthlyCard.used) * 100) / 100;
 
 const monthDiamondCardDot = (visit: Visit): Flag =>
-  !visit.player.monthlyCard.daysLeft && toppedUp(visit) >= threshold.price ? 1 : 0;
+  flagOf(!visit.player.monthlyCard.daysLeft && toppedUp(visit) >= threshold.price);
 
 function cardRecord(visit: Visit): PaidBlock["monthlyCard"] {
   const { daysLeft } = visit.player.monthlyCard;
-  return { id: threshold.id, isActive: daysLeft ? 1 : 0, dot: monthDiamondCardDot(visit), remainDay: daysLeft };
+  return { id: threshold.id, isActive: flagOf(daysLeft), dot: monthDiamondCardDot(visit), remainDay: daysLeft };
 }
 
 const mailDailyGift = (visit: Visit) =>

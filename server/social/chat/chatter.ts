@@ -1,5 +1,6 @@
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../../core/catchUp.ts";
+import { minute } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
@@ -22,7 +23,7 @@ const randomFor = ({ world }: Scene) => fixedRandom(world.lastMessageId, "chatte
 
 const anyTownsperson = (scene: Scene) => randomFor(scene).pick(townspeople(scene)).uid;
 
-export function makeSmallTalk(scene: Scene, at = scene.now) {
+function makeSmallTalk(scene: Scene, at = scene.now) {
   const from = findPerson(scene, anyTownsperson(scene));
   const content = smallTalk[scene.world.lastMessageId % smallTalk.length];
   if (from) publish(scene, from, { type, content, at: Math.floor(at / 1000) });
@@ -63,7 +64,7 @@ export const chatTicks: Tick[] = [
 
 /** Gives a veteran a lively world and a conversation with something unread. */
 export function seedChat(visit: Visit) {
-  for (let minutesAgo = 6; minutesAgo > 0; minutesAgo--) makeSmallTalk(visit, visit.now - minutesAgo * 60_000);
+  for (let minutesAgo = 6; minutesAgo > 0; minutesAgo--) makeSmallTalk(visit, visit.now - minutesAgo * minute);
   const neighbour = visit.of(anyTownsperson(visit));
   if (neighbour) postPrivate(neighbour, visit, { type, content: greetings[0] });
 }

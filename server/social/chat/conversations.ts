@@ -1,6 +1,7 @@
 import type { PrivateChatEntry, PrivateEvent } from "#social/chat/wire.ts";
 import { ChatType, offerKinds } from "#social/chat/wireKinds.ts";
 import { findPerson, headOf, personOf } from "../../core/directory.ts";
+import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { hasBlocked } from "../blocks.ts";
 import { history } from "../tables/chat.ts";
@@ -59,7 +60,7 @@ export function dropConversation(visit: Visit, partner: number) {
 function moveToFront(visit: Visit, partner: number, type: ChatType, isUnread: boolean) {
   const { player, now } = visit;
   const others = player.conversations.filter(({ uid }) => uid !== partner);
-  player.conversations = [{ uid: partner, dot: isUnread ? 1 : 0, at: now, type }, ...others];
+  player.conversations = [{ uid: partner, dot: flagOf(isUnread), at: now, type }, ...others];
   for (const { uid } of player.conversations.slice(history.conversations)) deleteConversation(visit, uid);
 }
 

@@ -1,5 +1,6 @@
 import type { FriendBlock } from "#core/data/wire.ts";
 import { FriendDonateStatus } from "#social/friends/wireStates.ts";
+import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { lifeCardFactor } from "../../shop/privileges/perks.ts";
@@ -10,7 +11,7 @@ import { type Friendship, friendshipWith } from "./friendships.ts";
 const sentKey = (uid: number) => `friendGiftTo${uid}`;
 const collectedKey = "friendGifts";
 
-export const canSend = (visit: Visit, uid: number) => leftToday(visit, sentKey(uid), 1) > 0;
+const canSend = (visit: Visit, uid: number) => leftToday(visit, sentKey(uid), 1) > 0;
 const collectsLeft = (visit: Visit) => leftToday(visit, collectedKey, energyGift.collectedPerDay);
 export const collectedToday = (visit: Visit) => energyGift.collectedPerDay - collectsLeft(visit);
 
@@ -24,7 +25,7 @@ export function giftStatus(visit: Visit, { uid, hasGift }: Friendship): FriendDo
 export function friendDots(visit: Visit): FriendBlock {
   const { friends, hasUnreadFriendNotices } = visit.player;
   const canAct = friends.some(({ uid, hasGift }) => (hasGift && collectsLeft(visit) > 0) || canSend(visit, uid));
-  return { donateDot: canAct ? 1 : 0, requestDot: hasUnreadFriendNotices ? 1 : 0 };
+  return { donateDot: flagOf(canAct), requestDot: flagOf(hasUnreadFriendNotices) };
 }
 
 export const pushDots = (visit: Visit) => visit.push("friend:dot", friendDots(visit));

@@ -1,5 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { acceptAllOffers, ChatType, mostPerOffer } from "#social/chat/wireKinds.ts";
+import { hour } from "../../core/clock.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Turn } from "../../core/turn.ts";
@@ -52,7 +53,7 @@ export function makeOffer(giver: Visit, receiver: Visit, kind: OfferKind, index:
   if (offersBy(giver, receiver).length >= itemGifts.waitingPerConversation) throw new Refusal("friend_offersWaiting");
   charge(giver, { [`${kind.item}${index}`]: cnt });
   const { id } = postPrivate(giver, receiver, { type: kind.waiting, content: String(index), cnt });
-  const expiresAt = giver.now + itemGifts.hoursToAccept * 3_600_000;
+  const expiresAt = giver.now + itemGifts.hoursToAccept * hour;
   giver.world.openOffers.push({ id, from: giver.player.uid, to: receiver.player.uid, expiresAt });
   return id;
 }
