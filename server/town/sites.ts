@@ -35,6 +35,7 @@ export const sitesRecord = (visit: Visit, island: Island): Sites => ({
   status: statusOf(visit.player.town, island),
   islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
   nextBuilds: nextBuilds(island),
+  // The next island costs nothing and needs no pet score: opening every shop unlocks it.
   unlockIslandGold: 0,
   unlockIslandPetScore: 0,
 });

@@ -330,7 +330,8 @@ declare module "#core/net/wire.ts" {
       params: { islandId: number };
       reply: CoinsReply & Pick<PlayerRecord, "unlockIsland"> & Pick<IslandBlock, "status">;
     };
-    "/island/show-speed-map": { reply: { speed: number; rank: number; list: SpeedWay[] } };
+    /** `rank` is a place, or a text to be shown as it is. */
+    "/island/show-speed-map": { reply: { speed: number; rank: number | string; list: SpeedWay[] } };
 
     "/island/choose-build": { params: { islandId: number; buildId: number }; reply: Sites & { addRank: number } };
     "/island/choose-build-by-wood": { params: { islandId: number; buildId: number }; reply: Sites & CoinsReply };
@@ -408,6 +409,8 @@ declare module "#core/net/wire.ts" {
         attackType: number;
         attackBuildId: number;
         rubbishId?: number;
+        /** No advert pays for a repair. */
+        useVideo?: "false";
       };
       reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
     };

@@ -14,7 +14,7 @@ import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, stage } from "#engine";
 import type { BaseIsland } from "#town/island/BaseIsland.ts";
-import { getBuildById, getPublicById, islandData } from "#town/model/IslandProxy.ts";
+import { fixBuildTimes, getBuildById, getPublicById, islandData, refreshBuildInfo } from "#town/model/IslandProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { newIsland, newShop } from "../../server/town/state.ts";
 import { Game } from "../driver.ts";
@@ -73,11 +73,14 @@ it("shows on a shop what others have done to it, until it is put right", async (
   send(EventConst.RefreshBuildingStatus, { ...shop, isFix: true, isNeedAct: true });
   await game.play(3);
   expect([marks(), ...told]).toEqual(["10110", "open {}"]);
+  // A reply replaces the record; a later redraw must not set the count-down back.
+  const replaced = { ...shop };
+  refreshBuildInfo(replaced);
   await game.play(10);
-  send(EventConst.RefreshBuildingStatus, shop);
-  expect(shop.repairTime).toBeLessThan(21);
+  send(EventConst.RefreshBuildingStatus, replaced);
+  expect(fixBuildTimes.get(1)).toBeLessThan(21_000);
 
-  shop.rubbishes = [];
+  replaced.rubbishes = [];
   await game.play(25);
   expect([marks(), getBuildById(1)!.status]).toEqual(["00000", 0]);
 });
@@ -87,6 +90,15 @@ it("keeps a leak on screen while it is being repaired", () => {
   send(EventConst.RefreshBuildingStatus, { ...toilet, status: 2, repairTime: 30 });
   expect(marks()).toBe("01100");
   send(EventConst.RefreshBuildingStatus, toilet);
+});
+
+it("removes the speed-up button as soon as a repair is finished", async () => {
+  const toilet = getPublicById(102)!;
+  send(EventConst.RefreshBuildingStatus, { ...toilet, status: 2, repairTime: 30 });
+  send(EventConst.RefreshBuildingStatus, { ...toilet, isFix: true });
+  expect(count("BuildFixTip")).toBe(0);
+  await game.play(3);
+  expect([marks(), toilet.repairTime]).toEqual(["00000", 0]);
 });
 
 const decorate = (id: number, type: number) =>

@@ -2,6 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/ways.ts";
 import { clock, HoleMask, Sprite } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { FirstStep } from "#town/builds/guide.ts";
@@ -149,6 +151,28 @@ it("shows sharper pictures only during a close-up, with the light on the shop", 
   expect(plot()).toMatch(/_near$/);
   await closeShop();
   expect(plot()).not.toMatch(/_near$/);
+});
+
+it("removes the pointing finger at a tap on the panel or on a facility's row", async () => {
+  for (const [code, view, place] of [
+    ["buildPublic1_101_hand", "BuildCreateView", "FacilityList"],
+    ["bLvl1_1_hand", "BuildLevelUpView", "Income"],
+  ] as const) {
+    await game.goto(code);
+    await game.until(() => game.find("FingerItem"));
+    await game.play(1);
+    await game.tapAt(game.find(`${view}/${place}`)!.toWorld());
+    expect([view, game.find("FingerItem")]).toEqual([view, null]);
+    await game.tap(`${view}/BtnClose`);
+    await game.until(() => !game.find(view));
+  }
+});
+
+it("shows a rank that comes as a text unchanged", async () => {
+  openView(ViewType.BuildSpeedUpView, { speed: 1, rank: "999+", list: [] });
+  await game.until(() => game.find("BuildSpeedUpView/Rank"));
+  expect(game.text("BuildSpeedUpView/Rank")).toBe("999+");
+  await game.tap("BuildSpeedUpView/BtnClose");
 });
 
 it("shows the gift that a renovation brings", async () => {

@@ -28,6 +28,20 @@ const harm = (visit: Visit, ...kinds: Parameters<typeof spoil>[2][]) => {
 export const views: Views = {
   BuildCreateView: [
     { state: "shop", prepare: (visit) => islandOf(visit).shops.push(newShop(4)), taps: [build] },
+    {
+      state: "opening",
+      prepare: (visit) => islandOf(visit).shops.push({ ...finishedIsland(2).shops[3]!, isOpen: false }),
+      taps: [build],
+    },
+    {
+      state: "nextShop",
+      prepare: (visit) => {
+        reachHeldShop(visit);
+        islandOf(visit).isFreed = true;
+      },
+      taps: [build],
+    },
+    { state: "nextIsland", prepare: (visit) => (islandOf(visit).shops = finishedIsland(2).shops), taps: [build] },
     { state: "facilities", goto: "buildPublic2_102" },
   ],
   BuildLevelUpView: { goto: "upgrade2_1" },

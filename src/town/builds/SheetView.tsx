@@ -26,12 +26,13 @@ import {
   type Vec2,
   Widget,
 } from "#engine";
+import { endFinger } from "./guide.ts";
 
 /** How far the title and the sheet's spring reach beyond it. */
 const overhang = 80;
 
-/** What the player's figures take of the upper edge. */
-const figures = () => (Global.isNotchMobile ? 240 : 150);
+/** The height of the resource bar. */
+const barHeight = () => (Global.isNotchMobile ? 240 : 150);
 const nightBlue = 0x0b2a45;
 const lightRadius = 520;
 const lightFeather = 260;
@@ -112,7 +113,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
           size={[750, 0]}
           anchor={[0.5, 0]}
           margins={{ centerX: 0, bottom: 0 }}
-          touch={{}}
+          touch={{ end: endFinger }}
           components={[this.slide, this.column]}
         >
           <Ground src="image/kit/dialog" margins={{ left: -6, right: -6, top: 0, bottom: -overhang }} />
@@ -136,7 +137,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     open.delete(this);
     if (open.size === 0) EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
     this.unschedule(this.comeBack);
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 
   /** Leaves the screen to the island, where something is being done. Nothing can be tapped until it comes back. */
@@ -159,7 +160,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
-    const middle = (height + overhang + stage.height - figures()) / 2;
+    const middle = (height + overhang + stage.height - barHeight()) / 2;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
     this.lightUp(name);

@@ -47,7 +47,7 @@ const dustWidth = 300;
 /** After so many milliseconds the player goes on, however long the broom still sweeps. */
 const longestClearing = 2000;
 
-/** Lets the player go on building: whoever leads through it shows what comes next. */
+/** Reopens the build flow, which picks the next view. */
 const openBuilds = (target?: { id: number; type: "build" | "public" }) =>
   EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, target);
 
@@ -62,7 +62,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What the player has built, repaired or cleared away is seen being done. The views that wait for it always hear of its end. */
+/** The animations of building and cleaning up. Each reports its end exactly once, so the waiting view always returns. */
 export class BuildWork extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.IslandBuildOpenEffect]: this.showBuildOpenEffect,
@@ -109,7 +109,7 @@ export class BuildWork extends IslandPart {
       done(tools.node);
       tween(tools.node).to(0.4, { opacity: 0 }).set({ active: false }).start();
     });
-    // Only now: an earlier piece of work has just come to its end where that was.
+    // After `effectPlay`, which first ends any earlier animation at its old place.
     stopTweens(tools.node);
     const { width, height, anchorY } = thing;
     const scale = clamp(width / dustWidth, 0.6, 1.2);
@@ -180,7 +180,7 @@ export class BuildWork extends IslandPart {
     ViewManager._ins.showPrestigeAction(tools, { scale: 2, hasSound: true });
   }
 
-  /** The thing of a record, still to be seen. */
+  /** Returns a record's node, hidden; creates it if needed. */
   private prepare(record: LayoutNode, parent: Node): Node | null {
     if (!this.island.isBuilt) return null;
     const known = this.island.nodeMaps.get(record.name);

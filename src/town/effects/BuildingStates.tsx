@@ -83,7 +83,7 @@ export class BuildingStates extends IslandPart {
 
   // --- Repairs ---
 
-  /** Lets the tools work; afterwards the building is drawn as its record then tells. */
+  /** Plays the repair animation, then redraws the building from its current record. */
   private repair(building: Building) {
     const { id, isNeedAct } = building;
     const hasExtinguisher = id <= lastWithExtinguisher;
@@ -95,6 +95,8 @@ export class BuildingStates extends IslandPart {
       this.initBuildingStatus(findBuilding(id));
     }, longestRepair);
     building.isFix = false;
+    // A finished repair must not offer its speed-up while the animation plays.
+    if (building.status === Harm.none) this.clearFixStatus(id);
     if (!place || !Global.islandActive) return end();
 
     const harm = this.harms.get(id)?.node;
@@ -119,8 +121,9 @@ export class BuildingStates extends IslandPart {
     TimerManager.removeClock(clockOf(id));
     const timer = TimerManager.addClock(clockOf(id), building.repairTime);
     const tick = () => {
-      // Whoever draws the building again later finds the time that is left by then.
-      building.repairTime = Math.ceil(timer.leftTime / 1000);
+      // A redraw restarts the clock from the model's record, which any reply may have replaced.
+      const record = findBuilding(id);
+      if (record?.repairTime) record.repairTime = Math.max(1, Math.ceil(timer.leftTime / 1000));
       tip.initItem(timer.leftTime, building);
     };
     timer.registCallBack(this, () => this.repaired(id), tick);

@@ -4,25 +4,25 @@ import { clock, guard } from "#engine";
 const longest = 8000;
 
 /**
- * What others wait for while the island plays something. Each is told exactly once: when it is over, when that takes too
- * long, or when the island goes.
+ * Callbacks that wait for an animation on the island. Each runs exactly once: at the animation's end, after a time limit,
+ * or when the island is switched.
  */
 export class Endings {
   private open = new Set<() => void>();
 
-  /** Answers the call that ends it. */
-  add(told: () => void, limit = longest): () => void {
+  /** Returns the function to call when the animation ends. */
+  add(callback: () => void, limit = longest): () => void {
     const end = () => {
       if (!this.open.delete(end)) return;
       clock.cancel(timer);
-      guard(told);
+      guard(callback);
     };
     const timer = clock.after(limit, end);
     this.open.add(end);
     return end;
   }
 
-  /** Ends all. Whoever is told then finds the record of the next island. */
+  /** Runs all callbacks on the next tick, when the model already holds the next island. */
   settle() {
     for (const end of this.open) clock.after(0, end);
   }

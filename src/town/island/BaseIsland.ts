@@ -18,7 +18,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** They show when there is something to tell. */
+/** Nodes that are created inactive; the part that owns each shows it. */
 const hiddenAtFirst = ["machineGold", "visitorQipao", "boat"];
 
 /**
@@ -34,7 +34,7 @@ export class BaseIsland extends Component {
   readonly nodeMaps = new Map<string, Node>();
   /** Those of them that can be tapped, in the order in which they were made. */
   readonly pointsMaps = new Map<string, Node>();
-  /** Whether an island stands here, and is not about to go. */
+  /** False before the first island is drawn and during a switch. */
   isBuilt = false;
   private parts: IslandPart[] = [];
   /** Nodes whose pictures have letters in them, and these pictures in simplified Chinese. */
@@ -78,7 +78,7 @@ export class BaseIsland extends Component {
 
   // --- Coming and going ---
 
-  /** The player has travelled; the reply tells of the island there. */
+  /** Switches to the island of the reply. */
   private islandChange(reply: Reply<"/island/show">) {
     Global.isIslandChange = true;
     this.leave();

@@ -11,9 +11,9 @@ export type { Handlers };
 export abstract class IslandPart extends Component {
   island!: BaseIsland;
 
-  /** What it does on the events of the client, by their names. */
+  /** Event listeners, by event name. They are skipped during an island switch. */
   readonly handlers: Handlers = {};
-  /** The same for those whose senders wait for an answer: they are also called between two islands. */
+  /** Listeners whose senders wait for a callback: these also run during an island switch. */
   readonly requests: Handlers = {};
 
   /** An island has just been drawn: its nodes, points and records are there. */

@@ -73,6 +73,7 @@ export class GuideRoles {
     else {
       role.pace = usualPace;
       role.intoGate();
+      EventCenter.dispatchEvent(EventConst.IslandFollowStop);
     }
   }
 

@@ -24,10 +24,12 @@ export interface RoleGround {
 /** Id and kind, perhaps with further numbers; then the stops that the visitor leaves out. */
 export type RoleEntry = readonly [visitor: readonly number[], avoided?: readonly number[]];
 
-/** Kinds of visitors; from 11 to 14 each has a look of its own. */
+/** The kind of visitor that spends three times as much. */
 const generous = 3;
 const generousLook = 6;
 const plainLooks = [1, 2, 3, 4, 5];
+/** Kinds that have a look of their own, of the same number. */
+const specialLooks = [11, 12, 13, 14];
 
 /** The layouts have seats for so many. */
 const mostSeats = 6;
@@ -75,7 +77,7 @@ export class IslandRoleManager extends Component {
     const path = this.randomPath(avoided);
     if (!path.length) return null;
     const plain = plainLooks[Math.floor(Math.random() * plainLooks.length)]!;
-    const color = type === generous ? generousLook : type > 10 ? type : plain;
+    const color = type === generous ? generousLook : specialLooks.includes(type) ? type : plain;
     return this.addRole({ ...from, path, color, bet: type === generous ? 3 : 1 }, layer);
   }
 

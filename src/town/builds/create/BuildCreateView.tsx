@@ -30,7 +30,7 @@ import {
   refreshIslandData,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
+import { endFinger, FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { type BuildTarget, openBuilds } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";
@@ -60,12 +60,12 @@ declare module "#core/feature.ts" {
 export class BuildCreateView extends SheetView<"BuildCreateView"> {
   private target: BuildTarget = { type: "build" };
   private tabs!: ToggleGroup;
-  /** Says that a facility can be paid. */
+  /** The badge that shows while a facility is affordable. */
   private tip!: Sprite;
   private shops!: Node;
   private FacilitysNode!: Node;
   private FacilityList!: BaseList<IslandPublic>;
-  /** The server has refused something: nobody is kept here. */
+  /** A request has failed: the guide no longer keeps the panel open. */
   private isRefused = false;
 
   override render() {
@@ -303,8 +303,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     offerMore(type);
   }
 }
-
-const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
 
 /** The first facility that the player could build, or else improve, now; -1 when there is none. */
 function payableFacility() {

@@ -17,9 +17,8 @@ import {
   refreshPublicById,
   refreshPublicRewards,
 } from "../../model/IslandProxy.ts";
-import { askIsland } from "../askIsland.ts";
 import { takeGrowth, takePrestige } from "../growth.ts";
-import { openBuilds } from "../openBuilds.ts";
+import { endFinger } from "../guide.ts";
 import { canPay } from "../payment.ts";
 
 /** A bench, lamps, a statue: to be bought once there are enough shops, and then to be improved level by level. */
@@ -47,6 +46,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
         size={[670, 156]}
         tile={<Tile share={0.92} size={[128, 128]} ref={(icon) => (this.picture = icon)} />}
         action={action}
+        touch={{ end: endFinger, swallow: false }}
       >
         <Name ref={(label) => (this.words = label)} />
         <Line ref={(label) => (this.about = label)} />
@@ -85,14 +85,10 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     submit(ServerMsg.island_public_unlock, this.params, {
       except: ["prestige"],
       onReply: (reply) => {
-        const { id } = reply.public;
         Global.isBuildingPublic = true;
         this.take(reply);
         EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
-        askIsland(EventConst.IslandBuildPublic, reply.public, () => {
-          Global.isBuildingPublic = false;
-          openBuilds({ type: "public", id });
-        });
+        EventCenter.dispatchEvent(EventConst.IslandBuildPublic, reply.public);
       },
     });
   }

@@ -13,14 +13,13 @@ import { BaseItem } from "#core/view/BaseItem.ts";
 import { type Label, Layout, Sprite } from "#engine";
 import { getNowBuild, islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 import type { Decoration } from "../../wire.ts";
-import { askIsland } from "../askIsland.ts";
 import { takeGrowth } from "../growth.ts";
 import { openBuilds } from "../openBuilds.ts";
 import { canPay } from "../payment.ts";
 
 /** Something that is to be done at the shop under construction: clearing, building, an ornament. */
 export class BuildZS extends BaseItem<Decoration> {
-  /** Told when the server has not done it. */
+  /** Called when the request fails or is refused. */
   onRefused = () => {};
   private picture!: Sprite;
   private words!: Label;
@@ -66,7 +65,7 @@ export class BuildZS extends BaseItem<Decoration> {
     const done = (reply: Reply<"/island/choose-decorate">) => {
       refreshIslandData(reply);
       takeGrowth(reply);
-      // The island lets it fly from what was done.
+      // No event yet: the counter moves when the star from the animation lands.
       DataProxy.refreshPrestige(reply);
       EventCenter.dispatchEvent(EventConst.RefreshBuildHappyProgress, true);
       EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
@@ -77,12 +76,12 @@ export class BuildZS extends BaseItem<Decoration> {
   }
 }
 
-/** Lets the player see it being done, and then do the next thing. */
+/** Plays the step on the island, then reopens the build flow. */
 function work(shop: IslandBuild, step: Decoration) {
   const callback = () => {
     Global.buildZSing = false;
     openBuilds({ type: "build", id: shop.id });
   };
   Global.buildZSing = true;
-  askIsland(EventConst.IslandBuildZS, { jz: shop, zs: step, callback }, callback);
+  EventCenter.dispatchEvent(EventConst.IslandBuildZS, { jz: shop, zs: step, callback });
 }

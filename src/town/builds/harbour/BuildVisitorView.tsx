@@ -11,7 +11,7 @@ import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
 import { type Label, Layout } from "#engine";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { GoalGuide, harbourGuide } from "../guide.ts";
+import { endFinger, GoalGuide, harbourGuide } from "../guide.ts";
 import { type Track, UpgradeRow } from "../levels/UpgradeRow.tsx";
 import { canPay, offerMore } from "../payment.ts";
 import { SheetView } from "../SheetView.tsx";
@@ -90,7 +90,7 @@ export class BuildVisitorView extends SheetView {
   private onClickBtnUpgrade(kind: Kind) {
     const { costType, costNum, lvls } = islandData.visitorInfo;
     const [type = "", cost = 0] = [costType[kind], costNum[kind]];
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     if (!canPay(type, cost)) {
       this.hide();
       return offerMore(type);

@@ -29,7 +29,7 @@ import {
 } from "../../model/IslandProxy.ts";
 import type { Growth } from "../../wire.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
+import { endFinger, FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { canPay, offerMore } from "../payment.ts";
 import { SheetView } from "../SheetView.tsx";
@@ -162,7 +162,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   /** To the shop before this one, or after it. */
   private turn(isPrevious: boolean) {
     this.leaveShop();
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     this.enterShop(getNextBuildId(this.data, isPrevious));
   }
 
@@ -185,18 +185,18 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private onClickBtnLevelUp() {
     const build = this._data;
     if (!build) return;
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     if (build.canExtend) this.askToExtend(build);
     else this.levelUpNew();
   }
 
-  /** One more level, at once. The server is told when only it knows how things go on. */
+  /** Applies one level locally. The batch is sent at the end of a stage or of the level table. */
   private levelUpNew() {
     const { levels, data: id } = this;
     const { next } = levels;
     if (next) {
       const [, cost, , , endsStage, , , , , , , , goal, addSpeed] = next;
-      if (!canPay("gold", cost)) {
+      if (!DataProxy.isCostEnough("gold", cost)) {
         this.hide();
         return offerMore("gold");
       }
@@ -253,7 +253,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private onClickBtnServer() {
     const build = this._data;
     if (!build) return;
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     const [type = "", cost = 0] = [build.costType[1], build.costNum[1]];
     if (!canPay(type, cost)) return offerMore(type);
     // The staff is hired by a shop of the level that the player sees.
@@ -334,7 +334,7 @@ function takeBatch(reply: Growth, from?: Node) {
   takePrestige(reply, from);
 }
 
-/** The shop is glad about its new level. */
+/** A sparkle and a bounce for a new level. */
 function cheerShop(id: number) {
   const shop = shopNode(id);
   if (!shop) return;

@@ -8,8 +8,10 @@ import type { Track } from "./UpgradeRow.tsx";
  * What the upgrades of a shop say of its record.
  */
 
-const money = (amount: number) => formatNum(formatNumAccuracy(amount, 2), 2);
-const rise = (amount: number) => (amount > 0 ? `+${money(amount)}` : "");
+const cut = (amount: number) => formatNumAccuracy(amount, 2);
+const money = (amount: number) => formatNum(cut(amount), 2);
+/** Rounded, because a difference such as 1.15 - 1.05 comes out just below 0.1. */
+const rise = (amount: number) => (amount > 0 ? `+${money(Number(amount.toFixed(2)))}` : "");
 
 /** Visitors that are served in a minute, so many seconds each and so many at once. */
 export const served = (seconds = 1, places = 1) => (60 / seconds) * places;
@@ -19,7 +21,7 @@ export function outputTrack(build: IslandBuild): Track {
   const { lvls, stages, vals, nextVals, extendVals, costType, costNum, addPrestige, canExtend } = build;
   const [price = 0] = vals;
   const kind = canExtend ? 2 : 0;
-  const gain = canExtend ? (extendVals[0] ?? 0) : (nextVals[0] ?? 0) - price;
+  const gain = canExtend ? (extendVals[0] ?? 0) : cut(nextVals[0] ?? 0) - cut(price);
   return {
     level: lvls[0] ?? 0,
     stage: stages[0]!,

@@ -1,6 +1,6 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { ComHead, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { ComHead, colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import type { EventName, Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -12,12 +12,10 @@ import { Node, Sprite } from "#engine";
 import { findBuilding } from "../../effects/buildings.ts";
 import { islandData, isPublic, refreshIslandData } from "../../model/IslandProxy.ts";
 import type { TrashEntry } from "../../trash.ts";
-import { askIsland } from "../askIsland.ts";
 import { nodeOf } from "../nodeOf.ts";
-import { openBuilds } from "../openBuilds.ts";
 import { canPay, offerMore } from "../payment.ts";
 
-/** A heap of rubbish, as the request for its clearing names it. */
+/** The `attackType` that clears a heap of rubbish. */
 const rubbish = 3;
 
 const buildingPicture = (id: number) =>
@@ -66,7 +64,7 @@ export function BuildTrashItem({ entry }: { entry: TrashEntry }) {
       action={action}
     >
       <Name text={title} />
-      <Line text={about} />
+      <Line text={about} color={colour ? colours.redEdge : colours.greenEdge} />
     </ItemRow>
   );
 }
@@ -81,16 +79,19 @@ function clearTrash(entry: TrashEntry) {
   else tearDown(entry);
 }
 
-/** Lets the player watch, and then put right what is left. */
+/** Hides the list while the island animates the work; the island reopens the build flow afterwards. */
 function work<Name extends EventName>(event: Name, thing: Payload<Name>) {
   EventCenter.dispatchEvent(EventConst.IslandCloseTrashView);
-  askIsland(event, thing, openBuilds);
+  EventCenter.dispatchEvent(event, thing);
   EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
 }
 
+const fixParams = (attackType: number, attackBuildId: number) =>
+  ({ islandId: islandData.islandIdx, attackType, attackBuildId, useVideo: "false" }) as const;
+
 function sweep(heap: Extract<TrashEntry, { type: 1 }>) {
   const { buildId, id } = heap;
-  const params = { islandId: islandData.islandIdx, attackType: rubbish, attackBuildId: buildId, rubbishId: id };
+  const params = { ...fixParams(rubbish, buildId), rubbishId: id };
   submit(ServerMsg.island_fix_island, params, {
     onReply: (reply) => {
       refreshIslandData(reply);
@@ -113,8 +114,7 @@ function tearDown(ad: Extract<TrashEntry, { type: 2 }>) {
 }
 
 function repair({ buildId, status }: { buildId: number; status: number }) {
-  const params = { islandId: islandData.islandIdx, attackType: status, attackBuildId: buildId };
-  submit(ServerMsg.island_fix_island, params, {
+  submit(ServerMsg.island_fix_island, fixParams(status, buildId), {
     onReply: (reply) => {
       refreshIslandData(reply);
       const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));

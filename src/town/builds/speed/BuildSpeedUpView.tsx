@@ -36,7 +36,7 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
           </Layout>
           <Layout type="row" spacing={4} height={38}>
             <Line text="speed14" />
-            <Name ref={(label) => (this.rank = label)} fontSize={30} />
+            <Name name="Rank" ref={(label) => (this.rank = label)} fontSize={30} />
           </Layout>
         </ItemRow>
         <Scroll width={630} most={540} ref={(column) => (this.eContent = column)} />
@@ -49,7 +49,7 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
     const { speed, rank, list } = this.data;
     this.eSpeed.values = { 1: formatNum(speed) };
     this.eSpeed.text = "speed13";
-    this.rank.string = formatNum(rank);
+    this.rank.string = typeof rank === "number" ? formatNum(rank) : rank;
     this.eContent.removeChildren();
     for (const way of list) this.eContent.add(<BuildSpeedUpItem way={way} />);
   }

@@ -3,7 +3,8 @@ import { Bar, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { buildPackShow } from "#core/utils/offers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Sprite } from "#engine";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { type Label, Node, Sprite, use } from "#engine";
 
 interface Speeds {
   nowSpeed: number;
@@ -23,7 +24,7 @@ export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
   private bar!: Bar;
 
   override render() {
-    return (
+    const dialog = (
       <Dialog title="speed07" onClose={() => this.close()}>
         <Sprite src="image/main/income" size={[120, 120]} />
         <Name ref={(label) => (this.eNeedSpeed = label)} align="center" maxWidth={540} />
@@ -32,6 +33,8 @@ export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
         <TextButton name="BtnGoUp" text="speed04" colour="orange" onClick={() => this.onClickGoUp()} />
       </Dialog>
     );
+    dialog.add(<Node components={[use(MenuCover)]} />);
+    return dialog;
   }
 
   override onOpen() {
