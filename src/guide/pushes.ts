@@ -3,6 +3,9 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 
+/** The entry of `loginDot` that the jigsaw button shows. */
+const jigsawDot = 7;
+
 export const pushes: Feature["pushes"] = {
   "newGoal:task": {
     content: "number",
@@ -10,7 +13,7 @@ export const pushes: Feature["pushes"] = {
   },
 
   "dot:newGoal": () => {
-    LoginData.loginDot[7] = 1;
+    LoginData.loginDot[jigsawDot] = 1;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   },
 };

@@ -27,11 +27,11 @@ function openHome(done?: () => void) {
   });
 }
 
-/** A hand takes the place of whatever was to be done there. */
+/** With "hand", the finger replaces the caller's `done`. */
 const orHand = ({ parts: [, hand], done }: Trip, point: () => void) =>
   hand === "hand" ? () => clock.after(600, point) : done;
 
-/** At a pet that can be fed, or else at a free bed. */
+/** Points at a pet that can be fed, or else at a free bed. */
 function showPetHand() {
   const { _ins } = ComponentManager;
   pointAt(home, _ins.find(home, "FeedBtn") ?? _ins.find(home, "AddNode"), { parent: "ViewNode" });

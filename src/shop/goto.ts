@@ -18,7 +18,7 @@ function openShop(data?: { index: ShopTab; itemId?: number }, opened?: () => voi
   fetchShopData(() => openView(ViewType.PaidShopView, data, opened));
 }
 
-/** Where the fingers of this folder are fixed to, and how they stand beside a button. */
+/** The finger's parent node, and its offset from the button. */
 const beside = (x: number) => ({ parent: "bottom", x, y: -10 });
 
 /** "shop_hot3_hand": to the pack 3, with a finger on its button. */
@@ -30,7 +30,7 @@ function hotPacks({ parts: [part, hand], done }: Trip) {
   openShop({ index: ShopTab.hot, itemId }, done ?? (hand === "hand" ? point : undefined));
 }
 
-/** "privilege1": to the second tab. The first one's finger comes with a word on what is bought there. */
+/** "privilege1": opens the second tab. The finger on the VIP tab comes with a toast that explains the card. */
 function privilege({ parts: [layerId = "", hand], done }: Trip) {
   const isVip = numberIn(layerId) === 0;
   const hasHand = hand === "hand";

@@ -14,7 +14,7 @@ const wish = (gift: keyof typeof Global.PaidGiftShow) => () => {
   Global.PaidGiftShow[gift] = true;
 };
 
-/** Brings a new gift to the main screen, where it shows itself once if it is wished for. */
+/** Fetches a new gift for the main screen; `wished` sets the flag that makes it pop up once. */
 const bring = (gift: TimedGift, wished?: () => void) => () =>
   fetchGift(gift, () => {
     wished?.();

@@ -32,7 +32,7 @@ export function gotoBuild(id = 0, done?: Call) {
   const isNext = shop === islandData.nextBuilds[0]?.id;
   inTown(() => {
     if (shop && !isNext && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
-    // One that is still to be begun may cost too much, or be held by others: the island shows what comes first.
+    // A shop that is not begun yet may need more income or be held by an enemy; `openBuilds` picks the view.
     if (!shop || isNext) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
     else openView(ViewType.BuildCreateView, { id: shop, type: "build" });
     done?.();
@@ -56,7 +56,7 @@ export function gotoIsland(islandId: number, done?: Call) {
   HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => travel(reply, done));
 }
 
-/** Lets the island of a reply take the place of this one, behind a cloud that stays until it is drawn. */
+/** Switches to the island of a reply, behind a cloud that stays until it is drawn. */
 export function travel(reply: Reply<"/island/show">, done?: Call) {
   const arrive = () => {
     buildPackShow();

@@ -20,7 +20,7 @@ import { buildLevelHandType, showBuildLevelHand, showPublicHand } from "./hands.
 import { showLostItem } from "./lostItem/quest.ts";
 import { getNowBuild, islandData } from "./model/IslandProxy.ts";
 
-/** Goes on there: on the island that a code begins with, or on this one when it names none. */
+/** Switches to the island that a code names, if it is another one, and then calls `next`. */
 function onIsland(part: string | undefined, next: () => void) {
   const island = numberIn(part);
   if (island && island !== islandData.islandIdx) gotoIsland(island, next);
@@ -43,7 +43,7 @@ function buildPublic({ parts: [island, facility, hand], done }: Trip) {
   );
 }
 
-/** To a shop's upgrades, and there to one of them. */
+/** Opens a shop's upgrades; with "hand", the finger points at the upgrade of that kind. */
 const upgrade =
   (kind?: buildLevelHandType) =>
   ({ parts: [island, part, hand], done }: Trip) => {
@@ -100,7 +100,7 @@ function cargoShip({ done }: Trip) {
   done?.();
 }
 
-/** Shows the ship itself, be it there or not, and its goods if there are any. */
+/** Zooms to the ship's berth, and opens its goods if it has arrived with any. */
 function lookAtShip({ done }: Trip) {
   if (isShipLocked()) return;
   UIView._ins.closeAllView();

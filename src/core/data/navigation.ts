@@ -5,7 +5,7 @@ import { findWay } from "../plugins.ts";
  * Brings the player to what a navigation code names: `gotoAimNew("build2_5", { done })`. An unknown code does
  * nothing.
  */
-export function gotoAimNew(code = "", trip: Omit<Trip, "parts"> = {}) {
-  const way = findWay(code);
+export function gotoAimNew(code?: string | null, trip: Omit<Trip, "parts"> = {}) {
+  const way = findWay(code ?? "");
   way?.go({ ...trip, parts: way.parts });
 }

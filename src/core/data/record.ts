@@ -6,7 +6,7 @@ import { player_reEnter } from "./intake.ts";
 
 const milestone = (type: string) => () => platform.afLog(type);
 
-/** What concerns the player record itself. */
+/** The login blocks and pushes that belong to no feature. */
 export const record: Feature = {
   name: "record",
   takes: {

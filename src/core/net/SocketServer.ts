@@ -22,21 +22,25 @@ export class SocketServer {
   }
 
   private connect() {
-    const socket = host.openSocket(ServerMsg.pathWS, {
+    const address = ServerMsg.pathWS;
+    const socket = host.openSocket(address, {
       onOpen: () => {
-        console.debug("socket 打开");
+        console.debug("socket 打开：", address);
         const wasDown = Global.socketReconnectTimes > 0;
         Global.socketReconnectTimes = 0;
         socket.send(JSON.stringify(login()));
         if (wasDown) announceReconnect();
       },
       onText: (text) => this.receive(text),
-      onClose: () => this.reconnect(),
+      onError: (error) => console.debug("socket 错误：", error),
+      onClose: () => {
+        console.debug("socket 关闭：", address);
+        this.reconnect();
+      },
     });
   }
 
   private reconnect() {
-    console.debug("socket 关闭");
     const [shortest, spread] = Global.socketReconnectTimes < quickAttempts ? [1000, 3000] : [10_000, 10_000];
     clock.after(shortest + spread * Math.random(), () => {
       Global.socketReconnectTimes++;

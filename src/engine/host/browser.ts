@@ -76,6 +76,7 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
   const socket = new WebSocket(address);
   socket.onopen = () => events.onOpen();
   socket.onmessage = ({ data }) => events.onText(String(data));
+  socket.onerror = (event) => events.onError(event);
   socket.onclose = () => events.onClose();
   return { send: (text) => socket.send(text), close: () => socket.close() };
 }

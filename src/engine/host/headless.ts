@@ -67,7 +67,7 @@ export function startHeadless(options: { loadJson?: Host["loadJson"] } = {}) {
       track(new Promise((resolve) => socket.once("open", resolve).once("close", resolve)));
       socket.on("open", () => events.onOpen());
       socket.on("message", (data) => events.onText(String(data)));
-      socket.on("error", () => {});
+      socket.on("error", (error) => events.onError(error));
       socket.on("close", () => events.onClose());
       return { send: (text) => socket.send(text), close: () => socket.close() };
     },

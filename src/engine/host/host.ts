@@ -10,6 +10,8 @@ export interface Socket {
 export interface SocketEvents {
   onOpen(): void;
   onText(text: string): void;
+  /** A close always follows. */
+  onError(error: unknown): void;
   onClose(): void;
 }
 

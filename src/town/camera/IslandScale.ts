@@ -34,7 +34,9 @@ export class IslandScale extends MapScale {
   override maxScale = 1.6;
   protected override smallest = 0.8;
   private scaleBeforeOpenLevelUp: number | null = null;
-  /** During a close-up a panel covers the lower part of the screen, so every focus keeps this offset. */
+  /** A panel is open from saving the scale until it ends the close-up. */
+  private hasPanel = false;
+  /** While a panel covers the lower part of the screen, every focus keeps this offset. */
   private focusOffset: Vec2 = { x: 0, y: 0 };
   private arrival: Tween<object> | null = null;
   private closeUp: Tween<object> | null = null;
@@ -92,14 +94,15 @@ export class IslandScale extends MapScale {
   }
 
   private saveIslandScale() {
-    // One view follows another: the player had it where it is just going.
+    this.hasPanel = true;
+    // When one panel follows another, the scale that is being restored is still the player's own.
     if (this.wayBack?.isRunning) return;
     this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.defaultScaling : this.map.scale;
   }
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {
     const { scale } = this.map;
-    this.focusOffset = offset;
+    if (this.hasPanel) this.focusOffset = offset;
     const grow = this.zoomTo(target?.toWorld() ?? pos, closeUpScale, Math.max(0.1, closeUpScale - scale), "backOut");
     this.openLevelUpFocus({ pos: { x: pos.x + offset.x, y: pos.y + offset.y }, time: 0.2 });
     this.wayBack?.stop();
@@ -114,6 +117,7 @@ export class IslandScale extends MapScale {
   /** Several parts of one view may ask for it. */
   private closeLevelUpFocusAction() {
     const { map, scaleBeforeOpenLevelUp: scale } = this;
+    this.hasPanel = false;
     this.focusOffset = { x: 0, y: 0 };
     this.closeUp?.stop();
     if (scale === null || Math.abs(map.scale - scale) < 0.01 || this.wayBack?.isRunning) return;

@@ -35,7 +35,7 @@ const secondTimer = "secondTimer";
 /** Longer than anybody plays. */
 const endless = 999_999_999_999;
 
-/** The town, behind all views, from the sign-in to the end. It drives the named clocks and all that runs out. */
+/** The town behind all views, for the whole run. It drives the named clocks and the player record's count-downs. */
 export class IslandScene extends Component {
   islandView!: Node;
   islandMap!: BaseIsland;
@@ -70,7 +70,7 @@ export class IslandScene extends Component {
     [EventConst.GuideVisitorAnimationEnd]: this.guideVisitorEnd,
   };
 
-  /** What is seen until the island is drawn. A player whom the guide leads goes straight on. */
+  /** Covers the screen until the island is drawn, except in the later steps of the first guide. */
   private welcome() {
     if (isOpening()) UIView._ins.showView(ViewType.NewGuideAnimationView, LayerType.guideLayer);
     else if (!DataProxy.isGuide()) {
