@@ -2,7 +2,6 @@ import { enterGoldWash } from "#guild/goldWash/enter.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";
 import { arrangeMap, blocks } from "../guild/goldWashMap.ts";
-import { tapInTurn } from "../guild/tapInTurn.ts";
 
 function withRestingPets(visit: Visit) {
   arrangeMap(visit);
@@ -16,7 +15,7 @@ export const views: Views = {
     prepare: withRestingPets,
     open: (game) => {
       enterGoldWash();
-      return tapInTurn(game, [`GuildGoldWashView/Block${blocks.free}`, "GuildGoldWashOccupyView/BtnOccupy"]);
+      return game.tapInTurn(`GuildGoldWashView/Block${blocks.free}`, "GuildGoldWashOccupyView/BtnOccupy");
     },
   },
 };

@@ -8,19 +8,6 @@ import { Game } from "../driver.ts";
 
 const game = new Game();
 const claims = () => game.sent("/pet-fight/got-success-rewards").length;
-const tap = async (path: string, seconds = 1) => {
-  await game.tap(path);
-  await game.play(seconds);
-};
-
-async function closeRewards(view: string) {
-  await game.see(view);
-  for (let tries = 0; tries < 5 && game.find(view); tries++) {
-    await game.play(1.5);
-    await game.tapAt({ x: 375, y: 200 });
-  }
-  await game.play(1);
-}
 
 // Pets that beat anybody, and a full stage just below the next grade.
 beforeAll(() =>
@@ -35,34 +22,34 @@ afterAll(() => game.stop());
 it("picks a lineup, and leaves the picker without saving", async () => {
   await game.goto("petFight");
   await game.see("PetSmashView");
-  await tap("PetSmashView/BtnLineup");
-  await tap("PetLineupView/PetLineupItem");
+  await game.tapAndWait("PetSmashView/BtnLineup");
+  await game.tapAndWait("PetLineupView/PetLineupItem");
   expect(game.find("PetLineupView/SaveBtn")).toBeFalsy();
-  await tap("PetLineupView/BtnBack");
+  await game.tapAndWait("PetLineupView/BtnBack");
   expect(game.sent("/pet-fight/save-team")).toEqual([]);
 
-  await tap("PetSmashView/BtnLineup");
-  await tap("PetLineupView/OnKeyBtn");
-  await tap("PetLineupView/SaveBtn");
+  await game.tapAndWait("PetSmashView/BtnLineup");
+  await game.tapAndWait("PetLineupView/OnKeyBtn");
+  await game.tapAndWait("PetLineupView/SaveBtn");
   expect(smash.Data.team.list).toEqual(pet.Data.adultList.slice(0, 6).map(({ id }) => id));
   expect(getTeamScore()).toBe(smash.Data.team.score);
 });
 
 it("shows a card's attributes at a long press, without taking the pet out", async () => {
-  await tap("PetSmashView/BtnLineup");
+  await game.tapAndWait("PetSmashView/BtnLineup");
   await game.hold(await game.row("PetLineupView", 0), 0.8);
   await game.play(0.3);
   expect([Boolean(game.find("PetLineupView/TipProp")), game.findAll("PetLineupItem").length]).toEqual([true, 6]);
-  await tap("PetLineupView/TipProp");
-  await tap("PetLineupView/BtnBack");
+  await game.tapAndWait("PetLineupView/TipProp");
+  await game.tapAndWait("PetLineupView/BtnBack");
 });
 
 it("opens the player's own card from the ranking", async () => {
-  await tap("PetSmashView/BtnRank", 2);
+  await game.tapAndWait("PetSmashView/BtnRank", 2);
   expect(game.text("PetSmashRankView/Own/Power")).toBe(`战力:${formatPower(smash.Data.team.score)}`);
-  await tap("PetSmashRankView/Own/Head");
-  await tap("PlayerInfoView/BtnClose");
-  await tap("PetSmashRankView/BtnClose");
+  await game.tapAndWait("PetSmashRankView/Own/Head");
+  await game.tapAndWait("PlayerInfoView/BtnClose");
+  await game.tapAndWait("PetSmashRankView/BtnClose");
 });
 
 it("plays a fight back, pays one box, and shows the new grade and the pass points", async () => {
@@ -75,7 +62,7 @@ it("plays a fight back, pays one box, and shows the new grade and the pass point
   await game.tap(first!);
   await game.play(0.4);
   await game.tapAt(second!.toWorld());
-  await closeRewards("ComReward2");
+  await game.closeRewards("ComReward2");
   expect(claims()).toBe(1);
   await game.see("PetSmashGradeUpView");
   await game.play(7);
@@ -87,48 +74,48 @@ it("plays a fight back, pays one box, and shows the new grade and the pass point
 });
 
 it("stays usable when the reward of a skipped fight fails, and offers it at the next visit", async () => {
-  await tap("PetSmashView/SkipToggle");
-  await tap("PetSmashView/BattleBtn");
+  await game.tapAndWait("PetSmashView/SkipToggle");
+  await game.tapAndWait("PetSmashView/BattleBtn");
   game.failNext("/pet-fight/got-success-rewards", "refused");
-  await tap("PetSmashBattleEndView/BtnClose", 3);
-  await tap("PetSmashView/BtnBack");
+  await game.tapAndWait("PetSmashBattleEndView/BtnClose", 3);
+  await game.tapAndWait("PetSmashView/BtnBack");
   await game.goto("petFight");
   await game.see("PetSmashBattleEndView");
   await game.play(1);
   game.failNext("/pet-fight/got-success-rewards", "lost");
-  await tap("PetSmashBattleEndView/Box", 3);
-  await tap("PetSmashBattleEndView/BtnClose");
+  await game.tapAndWait("PetSmashBattleEndView/Box", 3);
+  await game.tapAndWait("PetSmashBattleEndView/BtnClose");
 });
 
 it("offers tickets instead of a fight when there are too few", async () => {
-  await tap("PetSmashView/BattleBtn");
+  await game.tapAndWait("PetSmashView/BattleBtn");
   await game.tap("PetSmashTipAddView/BtnDiamond");
-  await closeRewards("ComReward2");
-  await tap("PetSmashTipAddView/BtnClose");
+  await game.closeRewards("ComReward2");
+  await game.tapAndWait("PetSmashTipAddView/BtnClose");
   expect([game.text("PetSmashView/Tickets"), game.sent("/pet-fight/match").length]).toEqual(["30", 2]);
-  await tap("PetSmashView/BtnBack");
+  await game.tapAndWait("PetSmashView/BtnBack");
 });
 
 it("sells the gift pack once a day", async () => {
   await game.goto("petFight");
-  await tap("PetSmashView/BtnGift");
+  await game.tapAndWait("PetSmashView/BtnGift");
   await game.tap("PetFightGiftView/payBtn");
-  await closeRewards("ComReward2");
+  await game.closeRewards("ComReward2");
   expect(game.text("PetSmashView/Tickets")).toBe("130");
-  await tap("PetSmashView/BtnGift");
+  await game.tapAndWait("PetSmashView/BtnGift");
   expect(game.text("PetFightGiftView/SoldOut/Words")).toBe("今日已购买");
-  await tap("PetFightGiftView/BtnClose");
-  await tap("PetSmashView/BtnBack");
+  await game.tapAndWait("PetFightGiftView/BtnClose");
+  await game.tapAndWait("PetSmashView/BtnBack");
 });
 
 it("gives tickets for a video", async () => {
   await game.goto("petFight");
-  await tap("PetSmashView/BtnAddTicket");
+  await game.tapAndWait("PetSmashView/BtnAddTicket");
   await game.tap("PetSmashTipAddView/BtnVideo");
-  await closeRewards("ComReward2");
+  await game.closeRewards("ComReward2");
   expect([game.text("PetSmashView/Tickets"), game.text("PetSmashTipAddView/UsesLeft")]).toEqual(["140", "剩余：4次"]);
-  await tap("PetSmashTipAddView/BtnClose");
-  await tap("PetSmashView/BtnBack");
+  await game.tapAndWait("PetSmashTipAddView/BtnClose");
+  await game.tapAndWait("PetSmashView/BtnBack");
 });
 
 it("closes the old season and opens the new one", async () => {
@@ -138,9 +125,9 @@ it("closes the old season and opens the new one", async () => {
   await game.play(1);
   await game.tapAt({ x: 375, y: 100 });
   await game.play(1);
-  await tap("PetSmashOpenView/BtnOpen");
+  await game.tapAndWait("PetSmashOpenView/BtnOpen");
   expect([game.text("PetSmashView/GradeName"), game.text("PetSmashView/Tickets")]).toEqual(["萌新 III", "0"]);
-  await tap("PetSmashView/BtnBack");
+  await game.tapAndWait("PetSmashView/BtnBack");
   game.onServer(({ player }) => (player.bag.petTicket = 10));
 });
 

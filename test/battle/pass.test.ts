@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { smash } from "#battle/model/PetSmashProxy.ts";
 import { pass } from "../../server/battle/pass.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
 import { openYard } from "../pets/helpers.views.ts";
 
@@ -46,7 +45,7 @@ it("climbs the reached levels and claims them, at the next opening if that faile
   await game.tap("PetSmashBattlePassView/BtnBack");
   expect(claimed()).toBe(0);
   await game.tap("PetSmashView/ScoreNode");
-  await closeRewards(game, "ComReward");
+  await game.closeRewards("ComReward");
   expect([claimed(), game.sent(claimPath).length, smash.Data.battlePassDot]).toEqual([2, 2, 0]);
   await game.tap("PetSmashBattlePassView/BtnBack");
 });
@@ -75,7 +74,7 @@ it("sells the deluxe ticket, and pays both tracks up to the new level", async ()
   await game.tap("PetSmashView/ScoreNode");
   await game.tap("PetSmashBattlePassView/BtnUnlock");
   await game.tap("PetSmashBattlePassUnlockView/payBtn");
-  await closeRewards(game, "ComReward");
+  await game.closeRewards("ComReward");
   await game.play(4);
   expect([claimed(), game.text("PetSmashBattlePassView/PassLevel")]).toEqual([10, "6"]);
   await game.tap("PetSmashBattlePassView/BtnBack");

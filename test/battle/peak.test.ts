@@ -4,14 +4,9 @@ import { petPeak } from "#battle/peak/PetPeakProxy.ts";
 import { isDotLit } from "#core/plugins.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
-const tap = async (path: string) => {
-  await game.tap(path);
-  await game.play(1);
-};
 const showTab = async (index: number) => {
   await game.tap(game.findAll("PetPeakView/Tabs/Tab")[index]!);
   await game.play(1);
@@ -25,12 +20,12 @@ it("stays in the league when the tournament cannot be fetched, and follows the p
   await game.see("PetSmashView");
   await game.play(1);
   game.failNext("/pet-peak/show", "status");
-  await tap("PetSmashView/BtnPeak");
-  await tap("PetSmashView/BtnPeak");
+  await game.tapAndWait("PetSmashView/BtnPeak");
+  await game.tapAndWait("PetSmashView/BtnPeak");
   await game.see("PetPeakView/Notice");
   expect(game.find("PetSmashView")).toBeNull();
   await showTab(1);
-  await tap("PetPeakView/BtnMine");
+  await game.tapAndWait("PetPeakView/BtnMine");
   expect(game.sent("/pet-peak/show-fight-history")).toEqual([]);
   await showTab(0);
 
@@ -44,11 +39,11 @@ it("stays in the league when the tournament cannot be fetched, and follows the p
 });
 
 it("bets, sees the result, and still shows it on the tab after the pop-up", async () => {
-  await tap("PetPeakView/BtnRight");
+  await game.tapAndWait("PetPeakView/BtnRight");
   expect(game.text("PetPeakGuessView/Amount")).toBe("50");
   await game.drag("PetPeakGuessView/Knob", { x: 10, y: 600 });
-  await tap("PetPeakGuessView/BtnAdd");
-  await tap("PetPeakGuessView/BtnGuess");
+  await game.tapAndWait("PetPeakGuessView/BtnAdd");
+  await game.tapAndWait("PetPeakGuessView/BtnGuess");
   await game.play(4);
   expect(game.sent("/pet-peak/guess")).toMatchObject([{ isLeft: "0", cnt: "2" }]);
   expect([game.text("PetPeakBaseGuess/Balance"), game.text("PetPeakView/BtnRight/Words")]).toEqual(["48", "已竞猜"]);
@@ -59,8 +54,8 @@ it("bets, sees the result, and still shows it on the tab after the pop-up", asyn
   await game.play(1);
   const paid = petPeak.Data.guessList[1]!.win ? "+4" : "+1";
   expect(game.text("PetPeakResultView/Count")).toBe(paid);
-  await tap("PetPeakResultView/BtnReplay");
-  await tap("PetSmashBattleView/BtnSkip");
+  await game.tapAndWait("PetPeakResultView/BtnReplay");
+  await game.tapAndWait("PetSmashBattleView/BtnSkip");
   await showTab(3);
   await showTab(0);
   expect(game.text("PetPeakBaseGuess/Count")).toBe(paid);
@@ -70,9 +65,9 @@ it("shows the next bet's own result after navigation has hidden the last pop-up"
   for (const change of ["BtnRemove", "BtnAdd"]) {
     await game.skip({ seconds: petPeak.phaseEnd.left });
     await game.until(() => petPeak.Data.statusInfo.status === 3);
-    await tap("PetPeakView/BtnLeft");
-    await tap(`PetPeakGuessView/${change}`);
-    await tap("PetPeakGuessView/BtnGuess");
+    await game.tapAndWait("PetPeakView/BtnLeft");
+    await game.tapAndWait(`PetPeakGuessView/${change}`);
+    await game.tapAndWait("PetPeakGuessView/BtnGuess");
     await game.skip({ seconds: petPeak.phaseEnd.left });
     await game.see("PetPeakResultView");
     expect(game.text("PetPeakResultView/Count")).toBe(game.text("PetPeakBaseGuess/Count"));
@@ -86,14 +81,14 @@ it("replays the champion's fight, buys in the shop, and returns to the league", 
   await showTab(1);
   await game.tap(game.findAll("PetPeakView/PetPeakMatchHead/BtnFight").at(-1)!);
   await game.see("PetSmashBattleView");
-  await tap("PetSmashBattleView/BtnSkip");
+  await game.tapAndWait("PetSmashBattleView/BtnSkip");
 
   await showTab(2);
   const before = petPeak.Data.petPeakCoin;
   await game.tap(await game.row("PetPeakView/Goods", 0, "BtnExchange"));
   await game.until(() => petPeak.Data.petPeakCoin === before - 100);
-  await closeRewards(game);
-  await tap("PetPeakView/BtnBack");
+  await game.closeRewards();
+  await game.tapAndWait("PetPeakView/BtnBack");
   await game.see("PetSmashView");
 });
 

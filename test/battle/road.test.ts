@@ -6,7 +6,6 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { currentIsland } from "../../server/town/visit.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -44,7 +43,7 @@ it("claims the idle food, which then gathers anew", async () => {
   const food = Number(game.text("SelectWayView/IdleFood"));
   await game.tap("SelectWayView/BtnIdle");
   await game.tap("PetOnHookView/BtnReward");
-  await closeRewards(game);
+  await game.closeRewards();
   expect([LoginData.petProp[0], game.text("SelectWayView/IdleFood")]).toEqual([before + food, "0"]);
   await game.play(50);
   expect(game.text("SelectWayView/IdleFood")).toBe("1");
@@ -57,7 +56,7 @@ it("wins two stages in a row, and loses against a far stronger team", async () =
   await game.tap("PetChallengeSuccessView/BtnNext");
   await game.tap("PetSmashBattleView/BtnSkip");
   await game.tap("PetChallengeSuccessView/BtnOk");
-  await closeRewards(game);
+  await game.closeRewards();
   expect(game.text("SelectWayView/RoadTitle")).toBe("青草小径:1-6");
 
   game.onServer(({ player }) => (player.road.passed = 99));

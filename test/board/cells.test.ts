@@ -9,7 +9,6 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { BoardEvent } from "../../server/board/state.ts";
 import { cells, milestone } from "../../server/board/tables/board.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
@@ -45,7 +44,7 @@ it("buys each of the trader's goods at his gate", async () => {
   for (const [index, { costType }] of LoginData.passBusiness.list.entries()) {
     await game.tap(await game.row("BusinessView", index, "buyBtn"));
     if (costType === "diamond") await game.tap("DiamondConfirmView/BtnSure");
-    await closeRewards(game);
+    await game.closeRewards();
   }
   expect([game.findAll("BusinessView/gotImg").length, game.find("BusinessView/buyBtn")]).toEqual([4, null]);
   await game.skip({ hours: 1 });
@@ -58,7 +57,7 @@ it("follows the witch to the wood factory, whose guide stops the pointer in the 
   await rollOnto("witch", { bet: 3, event: { witch } });
   await followGuide(game, GuideWoodFactory, { until: 2 });
   const wood = LoginData.wood + 3 * QipanInfoData.woodCapacity.wood;
-  await closeRewards(game);
+  await game.closeRewards();
   await followGuide(game, GuideWoodFactory);
   await rollEnds();
   expect([game.sent("/dice/go").length, LoginData.wood, game.find("WoodFactoryView")]).toEqual([1, wood, null]);
@@ -110,7 +109,7 @@ it("shows a milestone's gift when the roll has ended", async () => {
   const { diamond } = LoginData;
   QipanInfoData.moves = game.onServer(({ player }) => (player.board.moves = milestone.moves - 1));
   await rollOnto("space");
-  await closeRewards(game);
+  await game.closeRewards();
   expect([diceRoll.stage, LoginData.diamond]).toEqual(["rest", diamond + milestone.rewards.diamond]);
   await game.expectSameHoldings();
 });
@@ -134,7 +133,7 @@ it("brings a scratch card back after a restart, guides through it and pays it by
 
   game = await game.restart();
   await game.tap("OfflineView/BtnNormal");
-  await closeRewards(game);
+  await game.closeRewards();
   await game.see("ScratchCardView");
   await game.play(1);
   for (let row = 0; row < 5; row++) await scratch(game, `Card${row}`);

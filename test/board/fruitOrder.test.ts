@@ -9,7 +9,6 @@ import { UIView } from "#core/view/UIView.tsx";
 import { helpByTownsperson } from "../../server/board/fruit/help.ts";
 import { noOrder } from "../../server/board/fruit/order.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { openOrder } from "./airport.ts";
@@ -31,7 +30,7 @@ it("guides the player from the unlock to the rewards of the first order", async 
   const { diamond } = LoginData;
   await game.goto("dice");
   await followGuide(game, GuideEventType.GuideFruitOrder);
-  await closeRewards(game);
+  await game.closeRewards();
   await game.play(1.5);
   expect([QipanInfoData.fruit.status, LoginData.diamond, Global.isUnlockWait]).toEqual([
     FruitUnlockStatus.Unlock,

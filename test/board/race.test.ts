@@ -6,7 +6,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { earnStars, noRace, startRace } from "../../server/board/race/race.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
@@ -49,7 +48,7 @@ it("explains the race until it starts, then guides the player to the ranking", a
 it("claims every tier that a roll reaches", async () => {
   await rollWithTrophies(4);
   await game.until(() => game.sent("/activity-day3/got-reward").length === 2, 20);
-  await closeRewards(game, "ComReward3");
+  await game.closeRewards("ComReward3");
   await rollEnds();
   expect(game.text("btnDay3Item/ProgressCnt")).toBe("5/20");
 });
@@ -69,7 +68,7 @@ it("pays the rank and the unclaimed tier at the end", async () => {
   expect(Global.diceAuto).toBe(false);
   const expected = LoginData.diamond + QipanInfoData.day3.rankRewards!.diamond!;
   await game.tap("Day3RewardView/BtnOk");
-  await closeRewards(game);
+  await game.closeRewards();
   expect([LoginData.diamond, QipanInfoData.day3.rankRewards]).toEqual([expected, null]);
   await game.see("btnDay3Item/UnopenNode");
 });

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
 
@@ -14,7 +13,7 @@ async function restart() {
   await game.play(3);
   if (!game.find("OfflineView")) return;
   await game.tap("OfflineView/BtnNormal");
-  await closeRewards(game);
+  await game.closeRewards();
 }
 
 it.each([

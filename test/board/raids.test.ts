@@ -31,12 +31,6 @@ async function rollOnto(kind: DiceGridType) {
   await game.tap("NewDiceView/BtnRoll");
 }
 
-async function closeRewards(view: string) {
-  await game.see(view);
-  await game.play(2);
-  for (let taps = 0; taps < 50 && game.find(view); taps++) await game.tapAt({ x: 10, y: 10 });
-}
-
 beforeAll(() =>
   game.start("1001", "veteran", (visit) => {
     for (const guide of [GuideAttackEvent, GuideAdEvent, GuideRedbagEvent, GuideStealEvent])
@@ -50,7 +44,7 @@ it("accepts a townsperson's red bag on the island", async () => {
   game.onServer((visit) => bringRedBag(visit, visit.now));
   (await game.see("BtnRedbag")).getComponent(Button)?.onClick?.();
   await game.tap("RedbagGain/BtnGot");
-  await closeRewards("ComReward2");
+  await game.closeRewards("ComReward2");
   expect([LoginData.receiveRedBagList, game.find("RedbagHead")]).toEqual([[], null]);
 });
 
@@ -60,7 +54,7 @@ it("goes from the notice of an attack to a warrant, buying the card on the way",
   await game.tap("AttackInfoView/BtnWanted");
   await game.tap("WantedView/BtnDiamond");
   await game.tap("DiamondConfirmView/BtnSure");
-  await closeRewards("ComReward2");
+  await game.closeRewards("ComReward2");
   await game.tap("AttackInfoView/BtnWanted");
   await game.tap("WantedView/BtnWanted");
   await game.until(() => !game.find("WantedView"));
@@ -131,7 +125,7 @@ it("guides the first robbery, and counts up what the server has paid", async () 
 it("guides the first red bag", async () => {
   await rollOnto("redBag");
   await followGuide(game, GuideRedbagEvent);
-  await closeRewards("ComReward3");
+  await game.closeRewards("ComReward3");
   await rollEnds();
 });
 

@@ -6,15 +6,10 @@ import { kindOf, runningRound, score } from "../../server/contests/limitRank/sco
 import { schedule } from "../../server/contests/limitRank/tables.ts";
 import { roundAt } from "../../server/core/calendar.ts";
 import { grant } from "../../server/core/wallet.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
-const tap = async (path: string, seconds = 1) => {
-  await game.tap(path);
-  await game.play(seconds);
-};
 const gate = "MainButton/comparisonItem";
 
 beforeAll(() => game.start("1001", "veteran"));
@@ -34,9 +29,9 @@ it("joins the town selection by its guide, and collects the prize when the issue
   await game.skip({ minutes: 30 });
   await game.until(() => LoginData.selection.status === 4);
   expect(game.find("SelectionView")).toBeNull();
-  await tap("MainButton/selectionRightNode");
-  await tap("SelectionRewardView/BtnClaim");
-  await closeRewards(game);
+  await game.tapAndWait("MainButton/selectionRightNode");
+  await game.tapAndWait("SelectionRewardView/BtnClaim");
+  await game.closeRewards();
   await game.play(2);
   expect(LoginData.gold).toBeGreaterThan(gold);
   expect(game.find("MainButton/selectionRightNode")).toBeNull();
@@ -57,46 +52,46 @@ it("joins the prestige race by its guides, reaches the finish, and befriends the
   await game.play(1);
   expect(game.findAll("ComparisonView/ComparisonMatchItem")).toHaveLength(5);
   await game.goto("limitRankView");
-  await tap("LimitRankView/BtnBack");
-  await tap(gate);
+  await game.tapAndWait("LimitRankView/BtnBack");
+  await game.tapAndWait(gate);
   expect(game.findAll("ComparisonView/ComparisonMatchItem")).toHaveLength(5);
-  await tap("ComparisonView/BtnBack");
+  await game.tapAndWait("ComparisonView/BtnBack");
 
   game.onServer((visit) => grant(visit, { prestige: 200 }));
-  await tap(gate);
+  await game.tapAndWait(gate);
   expect(game.text("ComparisonEndView/Place")).toBe("获得第1名");
-  await tap("ComparisonEndView/BtnClaim");
-  await closeRewards(game);
-  await tap("ComparisonEndView/BtnAddFriend");
+  await game.tapAndWait("ComparisonEndView/BtnClaim");
+  await game.closeRewards();
+  await game.tapAndWait("ComparisonEndView/BtnAddFriend");
   expect([game.find(gate), game.sent("/selection-new/add-friend").length]).toEqual([null, 1]);
   await game.goto("limitRankView");
 });
 
 it("claims the stages of the limited-time ranking, and the prize after its end", async () => {
-  await tap("LimitRankView/BtnBack");
+  await game.tapAndWait("LimitRankView/BtnBack");
   const left = game.onServer((visit) => {
     score(visit, kindOf(runningRound(visit)).type, 1e12);
     return roundAt(schedule, visit.now).secondsLeft;
   });
   await game.play(1);
   expect(game.text("MainButton/limitRankBtn/State")).toBe("1");
-  await tap("MainButton/limitRankBtn");
-  await tap("LimitRankView/Card_running/BtnOpen");
-  await tap("LimitRankInfoView/BtnBox");
+  await game.tapAndWait("MainButton/limitRankBtn");
+  await game.tapAndWait("LimitRankView/Card_running/BtnOpen");
+  await game.tapAndWait("LimitRankInfoView/BtnBox");
   await game.tap(await game.row("LimitRankRewardView", 0, "BtnGot"));
   await game.play(3);
   expect(game.find("LimitRankRewardView/BtnGot")).toBeNull();
-  await tap("LimitRankRewardView/BtnClose");
+  await game.tapAndWait("LimitRankRewardView/BtnClose");
   await game.goto("limitRankView");
 
   await game.skip({ seconds: left });
   await game.until(
     () => game.find("LimitRankView/Card_reward") && game.text("Card_reward/BtnOpen/Words") === "点击领奖",
   );
-  await tap("LimitRankView/Card_reward/BtnOpen");
+  await game.tapAndWait("LimitRankView/Card_reward/BtnOpen");
   // The navigation above has left nothing of the running contest's header behind.
   expect(game.find("LimitRankInfoView/BtnGoto")).toBeNull();
-  await tap("LimitRankInfoView/BtnGot");
-  await closeRewards(game, "ComReward");
+  await game.tapAndWait("LimitRankInfoView/BtnGot");
+  await game.closeRewards("ComReward");
   await game.see("LimitRankInfoView/TipGot");
 });

@@ -17,14 +17,6 @@ afterAll(() => game.stop());
 
 const season = () => game.onServer(({ player }) => structuredClone(player.mayorPass));
 
-async function closeRewards(view = "ComReward") {
-  await game.until(() => game.find(view), 30);
-  await game.play(1.5);
-  await game.tapAt({ x: 375, y: 200 });
-  await game.until(() => !game.find(view));
-  await game.play(1.5);
-}
-
 it("replays the levels gained, claims their free rewards, and lets the guide show the tasks", async () => {
   const guide = GuideEventType.GuideUnlockBestMayor;
   expect(LoginData.battlePassDot).toBe(1);
@@ -32,7 +24,7 @@ it("replays the levels gained, claims their free rewards, and lets the guide sho
   services.showGuide!(guide, 1);
   await followGuide(game, guide, { until: 4 });
   expect(game.text(await game.see("BestMayorView/lvLab"))).toBe("1");
-  await closeRewards();
+  await game.closeRewards();
   expect([game.text("lvLab"), game.text("proLab"), LoginData.battlePassDot]).toEqual(["4", "20/50", 0]);
   expect(season().claimed).toEqual({ free: [1, 2, 3], special: [] });
   await followGuide(game, guide);
@@ -49,7 +41,7 @@ it("unlocks a range of special rewards with a video", async () => {
   await game.until(() => game.text("BestMayorHelpView/Desc").includes("6-10"));
   await game.tap("BestMayorHelpView/BtnClose");
   await game.see("BestMayorUnlockView");
-  await closeRewards();
+  await game.closeRewards();
   expect(season().claimed.special).toEqual([1, 2, 3]);
 });
 
@@ -65,7 +57,7 @@ it("buys one level for a double tap, and leaves its rewards to taps when the cla
   await game.play(3);
   expect([season().level, LoginData.diamond]).toEqual([5, diamond - levels[3]!.makeUpDiamond]);
   await game.tap("Level4/paid/Btn");
-  await closeRewards("ComReward2");
+  await game.closeRewards("ComReward2");
   expect(season().claimed).toEqual({ free: [1, 2, 3], special: [1, 2, 3, 4] });
 });
 
@@ -84,7 +76,7 @@ it("reaches the claim of everything after a gain of all levels", async () => {
   game.onServer(({ player }) => addExp(player.mayorPass, 10_000));
   services.showBestMayorView!();
   await game.play(15);
-  await closeRewards();
+  await game.closeRewards();
   expect([game.text("lvLab"), game.text("proLab"), game.find("buyBtn")]).toEqual(["30", "满级", null]);
   expect(season().claimed.free).toHaveLength(levels.length);
 });

@@ -29,11 +29,6 @@ const words = (path: string) =>
     .map(({ string }) => string)
     .join(" ");
 
-async function closeRewards() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(2);
-}
-
 it("likes a leader once a day, and then opens on the list that still has a like", async () => {
   const { diamond } = LoginData;
   await game.tap("main_btn_menu");
@@ -42,7 +37,7 @@ it("likes a leader once a day, and then opens on the list that still has a like"
   expect(game.findAll("BtnLike")).toHaveLength(3);
   expect(dots("ScoreTabs")).toEqual([1, 1]);
   await game.tap("BtnLike");
-  await closeRewards();
+  await game.takeRewards();
   expect(game.text("Likes")).toBe(`${before + 1}次`);
   expect(dots("ScoreTabs")).toEqual([0, 1]);
   await game.tap("BtnLike");
@@ -91,7 +86,7 @@ it("leads from the pet score to the ranking of a species, a player's card and ba
 it("likes a winner on the podium of prestige", async () => {
   openWithReply(ServerMsg.rank_show, ViewType.RankView);
   await game.tap("RankView/Podium1/BtnLike");
-  await closeRewards();
+  await game.takeRewards();
   expect(game.sent("/rank/like").at(-1)).toMatchObject({ type: "" });
   expect(dots("RankView/Tabs")).toEqual([0, 0]);
   await game.tap("RankView/BtnBack");

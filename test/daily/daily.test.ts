@@ -10,11 +10,6 @@ const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-async function takeReward() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(2);
-}
-
 it("leads to the tasks, collects their points once, and opens a box", async () => {
   services.setGuideStep?.(GuideEventType.GuideDayTask, 1);
   services.showGuide?.(GuideEventType.GuideDayTask, 1);
@@ -27,7 +22,7 @@ it("leads to the tasks, collects their points once, and opens a box", async () =
   }
   expect([game.sent("/daily-task/finish").length, game.text("TaskPage/Score")]).toEqual([2, "30"]);
   await game.tap("TaskPage/Box0");
-  await takeReward();
+  await game.takeRewards();
   expect([LoginData.energy - energy, LoginData.dailyTaskDot]).toEqual([5, 0]);
   await game.tap("DailyWelfareView/BtnClose");
 });
@@ -37,7 +32,7 @@ it("pays the online reward after its wait, and goes on to the next level", async
   await game.play(onlineLevels[0]!.seconds);
   const { gold } = LoginData;
   await game.tap("OnlineView/BtnGet");
-  await takeReward();
+  await game.takeRewards();
   expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([3000, "恭喜您获得（2/5）在线奖励"]);
   await game.tap("OnlineView/BtnClose");
 });
@@ -51,7 +46,7 @@ it("climbs the event's track with a task's coins", async () => {
   await game.tap(game.findAll("RedFlowerView/Tab")[0]!);
   const { wood } = LoginData;
   await game.tap("RedFlowerView/RewardNode/BtnGot");
-  await takeReward();
+  await game.takeRewards();
   expect(LoginData.wood - wood).toBe(30);
   await game.tap("RedFlowerView/BtnClose");
 });
@@ -60,16 +55,16 @@ it("pays for invited players, stage by stage, and exchanges the coins", async ()
   await game.tap("main_btn_activity");
   await game.tap("act_popularize");
   await game.tap("PopularizeView/Box0");
-  await takeReward();
+  await game.takeRewards();
   await game.tap(await game.row("PopularizeView/InvitePage", 0, "BtnGot"));
-  await takeReward();
+  await game.takeRewards();
   expect([
     game.text(await game.row("PopularizeView/InvitePage", 0, "Stage")),
     game.text("PopularizeView/Coins"),
   ]).toEqual(["阶段2", "20"]);
   await game.tap("PopularizeView/Tab");
   await game.tap(await game.row("PopularizeView/ExchangePage", 0, "BtnExchange"));
-  await takeReward();
+  await game.takeRewards();
   expect(game.text("PopularizeView/Coins")).toBe("0");
   await game.tap("PopularizeView/BtnList");
   const name = await game.row("PopularizeShareListView", 0, "Name");
@@ -91,11 +86,11 @@ it("signs in on the next day, once", async () => {
   await game.tap(await game.row("TaskPage", 0, "BtnGo"));
   const food = LoginData.petProp[0]!;
   await game.tap("SignPage/BtnSign");
-  await takeReward();
+  await game.takeRewards();
   await game.tap("SignPage/BtnSign");
   expect([LoginData.petProp[0]! - food, game.sent("/player/sign").length]).toEqual([signConfig[3]!.rewards.petFood, 1]);
   await game.tap("SignPage/Box0");
-  await takeReward();
+  await game.takeRewards();
   expect(LoginData.gotCumulativeSignRewards).toEqual({ 1: 1 });
   await game.tap("DailyWelfareView/BtnClose");
 });
@@ -106,7 +101,7 @@ it("hands out the morning's energy on the board", async () => {
   await game.tap("NewDiceView/BtnFreeDice");
   const { energy } = LoginData;
   await game.tap("FreeDiceView/Window1/BtnGot");
-  await takeReward();
+  await game.takeRewards();
   await game.see("FreeDiceView/Window1/TipGot");
   expect([LoginData.energy - energy, LoginData.dailyEnergyDot]).toEqual([energyWindows[0]!.rewards.energy, 0]);
 });

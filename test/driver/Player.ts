@@ -9,6 +9,7 @@ import { findAll, middleOf, obstacleTo, shownNames, textsIn } from "./screen.ts"
 export type Target = string | Node;
 
 const finger = 1;
+const rewardPopUps = ["ComReward", "ComReward2", "ComReward3"];
 /** In milliseconds of the machine. */
 const longestLoading = 60_000;
 
@@ -128,6 +129,37 @@ export class Player {
   /** Taps a node as a finger would: only where it is visible, enabled and not covered. */
   async tap(target: Target) {
     await this.tapAt(await this.aimAt(target));
+  }
+
+  /** Taps a node and lets time pass for what follows. */
+  async tapAndWait(target: Target, seconds = 1) {
+    await this.tap(target);
+    await this.play(seconds);
+  }
+
+  /** Taps each node once it has appeared and come to rest. */
+  async tapInTurn(...targets: Target[]) {
+    for (const target of targets) {
+      await this.see(target);
+      await this.play(0.5);
+      await this.tap(target);
+    }
+    await this.play(0.5);
+  }
+
+  /** Confirms the grid of rewards and waits for them to land. */
+  takeRewards() {
+    return this.tapAndWait("ComReward2/eBtn", 2);
+  }
+
+  /** Waits for a reward pop-up, of any kind unless one is named, and taps beside it until it has gone. */
+  async closeRewards(view?: string) {
+    const isShown = () => (view ? [view] : rewardPopUps).some((name) => this.find(name));
+    await this.until(isShown, 30, view ?? "a reward pop-up");
+    for (let taps = 0; isShown(); taps++) {
+      if (taps === 200) throw new Error(`The rewards do not close. On the stage: ${shownNames()}`);
+      await this.tapAt({ x: 10, y: 10 });
+    }
   }
 
   /** Taps a place of the stage, whatever is there. */

@@ -16,11 +16,6 @@ beforeAll(() =>
 );
 afterAll(() => game.stop());
 
-async function takeRewards() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(2);
-}
-
 it("guides a newcomer to the first card, which raises the town's income", async () => {
   const incomes = () => [LoginData.speed, islandData.islandBuilds[0]!.buildSpeed];
   const before = incomes();
@@ -42,10 +37,10 @@ it("keeps a held pack when its opening fails, and shows new pieces after the sho
   await game.play(1);
   expect(card.cardShop[1]?.hasCnt).toBe(2);
   await game.tap("CardGiftView/BtnOpen");
-  await takeRewards();
+  await game.takeRewards();
   await game.tap(await game.row("CardGiftView/Packs", 2, "BtnBuy"));
   await game.tap("DiamondConfirmView/BtnSure");
-  await takeRewards();
+  await game.takeRewards();
   expect([card.cardShop[1]?.hasCnt, LoginData.diamond]).toEqual([1, diamond - 135]);
   await game.tap("CardGiftView/BtnBack");
   await game.play(1);
@@ -69,7 +64,7 @@ it("claims a watched video again without a second advert", async () => {
   await game.tap("CardGiftView/BtnVideo");
   await game.play(0.5);
   expect(card.cardShop[0]?.dayCnt).toBe(1);
-  await takeRewards();
+  await game.takeRewards();
   await game.tap("CardGiftView/BtnBack");
   await game.play(1);
 });

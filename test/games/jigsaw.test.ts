@@ -14,14 +14,6 @@ afterAll(() => game.stop());
 
 const record = () => LoginData.jigsaws;
 const piecesHeld = () => record().bags.reduce((sum, count) => sum + count, record().nbJigsaw);
-async function tap(...paths: string[]) {
-  for (const path of paths) await game.tap(path);
-  await game.play(0.8);
-}
-async function takeRewards() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(2);
-}
 async function placeUniversal(slot: number) {
   await game.tap(await game.row("JigsawView/PieceList", 0));
   await game.tapAt(game.find(`JigsawView/Slot${slot}`)!.toWorld());
@@ -39,14 +31,14 @@ it("guides the player from the board to place all pieces and to look at the rewa
   await followGuide(game, GuideEventType.GuideJigsawGet);
   expect(record().pieces).toEqual([1, 1, 0, 1, 1, 0, 2, 0, 1]);
   expect(game.find("JigsawView/Preview")).not.toBeNull();
-  await tap("JigsawView/reward");
+  await game.tapInTurn("JigsawView/reward");
   expect(game.find("JigsawView/Preview")).toBeNull();
 });
 
 it("takes pieces out and puts them back; a universal one fills only an empty slot", async () => {
-  await tap("JigsawView/Slot5", "JigsawView/Slot7");
+  await game.tapInTurn("JigsawView/Slot5", "JigsawView/Slot7");
   expect([record().bags[4], record().nbJigsaw]).toEqual([2, 3]);
-  await tap("JigsawView/Slot5", "JigsawView/BtnUse");
+  await game.tapInTurn("JigsawView/Slot5", "JigsawView/BtnUse");
   await placeUniversal(5);
   await placeUniversal(7);
   expect([record().pieces[4], record().pieces[6], record().nbJigsaw]).toEqual([1, 2, 2]);
@@ -54,10 +46,10 @@ it("takes pieces out and puts them back; a universal one fills only an empty slo
 });
 
 it("asks the world for a piece, and counts the cool-down while the menu is closed", async () => {
-  await tap("JigsawView/Slot3", "JigsawView/BtnAsk");
+  await game.tapInTurn("JigsawView/Slot3", "JigsawView/BtnAsk");
   expect(LoginData.worldChatMsg.at(-1)).toMatchObject({ type: 2, content: "3" });
   await game.play(10);
-  await tap("JigsawView/Slot3");
+  await game.tapInTurn("JigsawView/Slot3");
   expect(game.text("JigsawView/BtnAsk/Words")).toMatch(/^04:4\d$/);
 });
 
@@ -65,15 +57,15 @@ it("gives two pieces a day for videos, and repeats a failed claim without a seco
   const path = "/video/got-random-jigsaw";
   const before = piecesHeld();
   game.failNext(path, "unsent");
-  await tap("JigsawView/BtnVideo");
+  await game.tapInTurn("JigsawView/BtnVideo");
   await game.until(() => game.sent(path).length === 1, 40);
-  await tap("JigsawView/BtnVideo");
+  await game.tapInTurn("JigsawView/BtnVideo");
   expect(piecesHeld()).toBe(before + 1);
-  await takeRewards();
-  await tap("JigsawView/BtnVideo");
+  await game.takeRewards();
+  await game.tapInTurn("JigsawView/BtnVideo");
   await game.until(() => piecesHeld() > before + 1, 40);
-  await takeRewards();
-  await tap("JigsawView/BtnVideo");
+  await game.takeRewards();
+  await game.tapInTurn("JigsawView/BtnVideo");
   expect(game.sent(path)).toHaveLength(3);
 });
 
@@ -91,10 +83,10 @@ it("blocks touches while the picture is celebrated, and exchanges it", async () 
   for (const slot of [3, 6, 8]) await placeUniversal(slot);
   expect(isCovered()).toBe(true);
   await game.until(() => !isCovered(), 2);
-  await tap("JigsawView/reward");
-  await takeRewards();
+  await game.tapInTurn("JigsawView/reward");
+  await game.takeRewards();
   expect([record().pieces.some(Boolean), game.text("JigsawView/RewardCount")]).toEqual([false, "(1/10)"]);
-  await tap("JigsawView/BtnBack");
+  await game.tapInTurn("JigsawView/BtnBack");
   await game.settle();
 });
 
@@ -104,22 +96,27 @@ it("answers a request in private: gives, takes back, and collects a gift", async
   await other.send("/chat/send-word-msg", { type: 2, idx: 1 });
   await game.play(1);
   const held = record().bags[0]!;
-  await tap("ChatView/BtnHelp", "ChatView/BtnGive", "ChatJigsawView/Pieces/Gift1", "ChatMoreJigsawView/BtnOk");
+  await game.tapInTurn(
+    "ChatView/BtnHelp",
+    "ChatView/BtnGive",
+    "ChatJigsawView/Pieces/Gift1",
+    "ChatMoreJigsawView/BtnOk",
+  );
   expect(record().bags[0]).toBe(held - 1);
   game.failNext("/chat/send-private-msg", "refused");
-  await tap("MsgJigsawHelp/BtnOffer");
-  await tap("MsgJigsawHelp/BtnOffer");
+  await game.tapInTurn("MsgJigsawHelp/BtnOffer");
+  await game.tapInTurn("MsgJigsawHelp/BtnOffer");
   expect([record().bags[0], game.text("MsgJigsawHelp/Status")]).toEqual([held, "已撤回"]);
 
   await other.send("/chat/send-private-msg", { fid: 1001, type: 11, idx: 1, cnt: 2 });
-  await tap("MsgJigsawHelp/BtnOffer");
-  await takeRewards();
+  await game.tapInTurn("MsgJigsawHelp/BtnOffer");
+  await game.takeRewards();
   expect(record().bags[0]).toBe(held + 2);
   expect(game.findAll("MsgJigsawHelp/Status").map((node) => game.text(node))).toContain("已领取");
 });
 
 it("finds a piece on the board", async () => {
-  await tap("ChatView/BtnClose");
+  await game.tapInTurn("ChatView/BtnClose");
   game.onServer(({ player: { board, guide } }) => {
     const step = cells.indexOf("space", 2) + 1;
     Object.assign(board, { step: step - 2, drops: { [step]: "jigsaw" } });

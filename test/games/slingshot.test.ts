@@ -30,10 +30,6 @@ const isShown = (view: keyof typeof ViewType) => UIView._ins.isShow(ViewType[vie
 const hanging = () => boxPlaces.filter((_, index) => game.find(`SlingshotView/Box${index + 1}`)?.activeInTree).length;
 const shotsSent = () => game.sent("/slingshot/attack").length + game.sent("/slingshot/attack-friend").length;
 
-async function tap(...paths: string[]) {
-  for (const path of paths) await game.tap(path);
-  await game.play(1);
-}
 async function pull(x: number, y: number, wait = 2.2) {
   const from = game.find("SlingshotView/stoneGroup")!.parent!.toWorld(restPoint);
   await game.drag(from, { x: from.x + x, y: from.y + y }, 0.1);
@@ -49,12 +45,8 @@ async function endTalk() {
   await game.tapAt({ x: 375, y: 900 });
   await game.play(1);
 }
-async function takeRewards() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(2);
-}
 async function visitFriend() {
-  await tap("SlingshotView/friendBtn");
+  await game.tapInTurn("SlingshotView/friendBtn");
   await game.tap(await game.row("SlingshotFriendView", ({ uid }: { uid: number }) => uid === 1002, "BtnGo"));
   await game.play(2);
 }
@@ -69,7 +61,7 @@ it("leads through the hub, and teaches shooting and the telescope without any bi
   services.showGuide?.(GuideEventType.GuideUnlockSlingshot, 1);
   await followGuide(game, GuideEventType.GuideUnlockSlingshot);
   await game.play(3);
-  await tap("SlingshotView/friendBtn");
+  await game.tapInTurn("SlingshotView/friendBtn");
   expect([game.text("SlingshotView/stoneLabel"), game.sent("/slingshot/friend-list")]).toEqual(["∞", []]);
   await pull(200, 0);
   expect([shotsSent(), record().guide, game.find("SlingshotView/guideHand")?.active]).toEqual([1, 0, true]);
@@ -78,8 +70,8 @@ it("leads through the hub, and teaches shooting and the telescope without any bi
     await endTalk();
   }
   expect([record().boxes, slingshot.tempGuide]).toEqual([[1, 0, 0, 0, 1, 0, 0, 0, 1], true]);
-  await tap("SlingshotView/refreshBtn");
-  await tap("SlingshotRefreshView/BtnRefresh");
+  await game.tapInTurn("SlingshotView/refreshBtn");
+  await game.tapInTurn("SlingshotRefreshView/BtnRefresh");
   await endTalk();
   expect([record().guide, hanging(), isShown("Guide")]).toEqual([4, 9, false]);
 });
@@ -88,26 +80,26 @@ it("offers the gift to a player without birds, and sells birds for a video and f
   game.onServer(({ player }) => (player.bag.slingshotStone = 0));
   await reopen();
   await shoot(2, 0.5);
-  await tap("SlingshotGiftView/payBtn");
-  await takeRewards();
+  await game.tapInTurn("SlingshotGiftView/payBtn");
+  await game.takeRewards();
   expect([record().stone, LoginData.paid?.slingshotGift.id, isShown("SlingshotGiftView")]).toEqual([
     15,
     "purchase8102",
     false,
   ]);
-  await tap("SlingshotView/stoneBtn", "SlingshotFreeView/BtnBuy", "DiamondConfirmView/BtnSure");
-  await takeRewards();
+  await game.tapInTurn("SlingshotView/stoneBtn", "SlingshotFreeView/BtnBuy", "DiamondConfirmView/BtnSure");
+  await game.takeRewards();
   expect(record().stone).toBe(20);
   game.failNext("/slingshot/get-stone", "unsent");
-  await tap("SlingshotFreeView/BtnVideo");
+  await game.tapInTurn("SlingshotFreeView/BtnVideo");
   await game.until(() => game.sent("/slingshot/get-stone").length === 1, 40);
-  await tap("SlingshotFreeView/BtnVideo");
-  await takeRewards();
+  await game.tapInTurn("SlingshotFreeView/BtnVideo");
+  await game.takeRewards();
   expect([game.text("SlingshotView/stoneLabel"), game.text("SlingshotFreeView/TimesLeft")]).toEqual([
     "23",
     "今日剩余次数：2",
   ]);
-  await tap("SlingshotFreeView/BtnClose");
+  await game.tapInTurn("SlingshotFreeView/BtnClose");
 });
 
 it("spends nothing on a weak pull, a pull while a bird loads, or a failed shot", async () => {
@@ -140,7 +132,7 @@ it("shows the new island although the telescope's reply was lost", async () => {
   game.onServer(({ player }) => (player.bag.slingshotCard = 2));
   await reopen();
   game.failNext("/slingshot/refresh", "lost");
-  await tap("SlingshotView/refreshBtn", "SlingshotRefreshView/BtnRefresh");
+  await game.tapInTurn("SlingshotView/refreshBtn", "SlingshotRefreshView/BtnRefresh");
   expect([hanging(), record().refreshCard, isShown("SlingshotRefreshView")]).toEqual([9, 1, false]);
 });
 
@@ -149,14 +141,14 @@ it("exchanges a set, and greys the button of an incomplete one", async () => {
   await reopen();
   const energy = LoginData.energy;
   const openFirstSet = async () => game.tap(await game.row("SlingshotExchangeView", 0, "BtnBox"));
-  await tap("SlingshotView/exchangeBtn");
+  await game.tapInTurn("SlingshotView/exchangeBtn");
   await openFirstSet();
-  await tap("SlingshotRewardView/BtnExchange");
-  await takeRewards();
+  await game.tapInTurn("SlingshotRewardView/BtnExchange");
+  await game.takeRewards();
   expect([LoginData.energy - energy, game.text("SlingshotExchangeView/Count1")]).toEqual([5, "1"]);
   await openFirstSet();
   await expect(game.tap("SlingshotRewardView/BtnExchange")).rejects.toThrow("switched off");
-  await tap("SlingshotRewardView/BtnClose", "SlingshotExchangeView/BtnClose");
+  await game.tapInTurn("SlingshotRewardView/BtnClose", "SlingshotExchangeView/BtnClose");
 });
 
 it("shows a guest's last shot, waits, and finds the next island", async () => {
@@ -183,7 +175,7 @@ it("shoots at a friend's island within its limit, and follows what the owner doe
   await friend.send("/slingshot/attack-friend", { fid: 1001, idx: 7 });
   await game.play(1);
   expect(hanging()).toBe(9);
-  await tap("SlingshotView/closeBtn");
+  await game.tapInTurn("SlingshotView/closeBtn");
   await game.play(1.5);
   expect([hanging(), game.find("SlingshotView/otherHeadBroad")]).toEqual([8, null]);
 });
@@ -195,7 +187,7 @@ it("shoots at home after a visit was cut short, and can be left while the server
   expect([hanging(), game.sent("/slingshot/attack-friend").length]).toEqual([7, 3]);
   await visitFriend();
   game.failNext("/slingshot/show", "status");
-  await tap("SlingshotView/closeBtn");
+  await game.tapInTurn("SlingshotView/closeBtn");
   await game.until(() => !isShown("SlingshotView"));
   await game.settle();
 });
@@ -204,16 +196,16 @@ it("takes back and collects collectibles in a conversation", async () => {
   await game.goto("chat");
   await friend.send("/chat/send-word-msg", { type: 2, idx: 1 });
   const held = record().bags[0]!;
-  await tap("ChatView/BtnHelp", "ChatView/BtnGive", "ChatJigsawView/Items/Gift1");
-  if (held > 1) await tap("ChatMoreJigsawView/BtnOk");
+  await game.tapInTurn("ChatView/BtnHelp", "ChatView/BtnGive", "ChatJigsawView/Items/Gift1");
+  if (held > 1) await game.tapInTurn("ChatMoreJigsawView/BtnOk");
   expect(record().bags[0]).toBe(held - 1);
-  await tap("MsgSlingshotHelp/BtnOffer");
+  await game.tapInTurn("MsgSlingshotHelp/BtnOffer");
   expect([record().bags[0], game.text("MsgSlingshotHelp/Status")]).toEqual([held, "已撤回"]);
   await friend.send("/chat/send-private-msg", { fid: 1001, type: 91, idx: 1, cnt: 2 });
-  await tap("MsgSlingshotHelp/BtnOffer");
-  await takeRewards();
+  await game.tapInTurn("MsgSlingshotHelp/BtnOffer");
+  await game.takeRewards();
   expect(record().bags[0]).toBe(held + 2);
-  await tap("ChatView/BtnClose");
+  await game.tapInTurn("ChatView/BtnClose");
 });
 
 it("finds a bird on the dice board", async () => {

@@ -18,44 +18,35 @@ const map = "GuildGoldWashView";
 const block = (name: keyof typeof blocks) => `${map}/Block${blocks[name]}`;
 const supplies = () => goldWashState().guildGoldWashProp;
 
-async function tap(...paths: string[]) {
-  for (const path of paths) {
-    await game.until(() => game.find(path), 10, path);
-    await game.play(0.5);
-    await game.tap(path);
-  }
-  await game.play(0.5);
-}
-
 /** Waits for the end of a dig or a capture, and closes the find's pop-up on the way. */
 async function untilUncovered() {
   await game.until(() => game.find(`${map}/Mask`));
   await game.until(() => !game.find(`${map}/Mask`) || game.find("GuildGoldWashShovelRewardView"));
-  if (game.find("GuildGoldWashShovelRewardView")) await tap("GuildGoldWashShovelRewardView/BtnClose");
+  if (game.find("GuildGoldWashShovelRewardView")) await game.tapInTurn("GuildGoldWashShovelRewardView/BtnClose");
   await game.until(() => !game.find(`${map}/Mask`));
 }
 
 it("enters from the competitions tab, and tells the story on the first visit", async () => {
   services.setGuideStep?.(GuideEventType.GuideGuildGoldWash, 0);
   await game.goto("guild");
-  await tap("GuildMainView/Toggle3", "GoldWash/BtnEnter");
+  await game.tapInTurn("GuildMainView/Toggle3", "GoldWash/BtnEnter");
   for (const button of ["BtnNext", "BtnNext", "BtnFinish"]) {
     await game.play(2.5);
-    await tap(button);
+    await game.tapInTurn(button);
   }
   expect(services.getGuideStep?.(GuideEventType.GuideGuildGoldWash)).toBe(1);
   await game.drag(block("middle"), block("own"));
   await game.play(1);
   expect(game.find("GuildGoldWashInfoView")).toBeFalsy();
-  await tap(`${map}/BtnClose`, "GoldWash/BtnEnter");
+  await game.tapInTurn(`${map}/BtnClose`, "GoldWash/BtnEnter");
 });
 
 it("digs with one shovel however often it is tapped, and buys the slot's wait off", async () => {
   const [shovels] = supplies();
   const points = goldWashState().scoreRewardsBase.progress[2];
-  await tap(block("own"));
+  await game.tapInTurn(block("own"));
   game.failNext("/guild-gold-wash/wash", "refused");
-  await tap("Slot0/BtnDig");
+  await game.tapInTurn("Slot0/BtnDig");
   const place = game.find("Slot0/BtnDig")!.toWorld();
   await game.tapAt(place);
   await game.tapAt(place);
@@ -65,9 +56,9 @@ it("digs with one shovel however often it is tapped, and buys the slot's wait of
   expect(goldWashState().scoreRewardsBase.progress[2]).toBeGreaterThan(points);
 
   const { diamond } = LoginData;
-  await tap(block("own"));
+  await game.tapInTurn(block("own"));
   const price = Number(game.text("Slot0/Price"));
-  await tap("Slot0/BtnSpeedUp");
+  await game.tapInTurn("Slot0/BtnSpeedUp");
   expect(LoginData.diamond).toBe(diamond - price);
   expect(game.find("Slot0/BtnDig")).toBeTruthy();
 });
@@ -77,13 +68,13 @@ it("brings the block's dialog back after a dig that is cut short", async () => {
   await game.until(() => game.find(`${map}/Digger`) && !game.find("GuildGoldWashInfoView"));
   await game.tap(`${map}/Mask`);
   await game.until(() => game.find("GuildGoldWashInfoView") || game.find("GuildGoldWashShovelRewardView"));
-  if (game.find("GuildGoldWashShovelRewardView")) await tap("GuildGoldWashShovelRewardView/BtnClose");
-  await tap("GuildGoldWashInfoView/BtnClose");
+  if (game.find("GuildGoldWashShovelRewardView")) await game.tapInTurn("GuildGoldWashShovelRewardView/BtnClose");
+  await game.tapInTurn("GuildGoldWashInfoView/BtnClose");
 });
 
 it("beats a defender, and waits out protection and occupation", async () => {
-  await tap(block("weak"), "GuildGoldWashOccupyView/BtnOccupy", "GuildGoldWashTeamView/BtnOccupy");
-  await tap("PetSmashBattleView/BtnSkip", "PetSmashBattleEndView/BtnClose");
+  await game.tapInTurn(block("weak"), "GuildGoldWashOccupyView/BtnOccupy", "GuildGoldWashTeamView/BtnOccupy");
+  await game.tapInTurn("PetSmashBattleView/BtnSkip", "PetSmashBattleEndView/BtnClose");
   await game.see("GuildGoldWashOccupySuccessView");
   expect(game.text("GuildGoldWashOccupySuccessView/Outcome")).toContain("成功赶走了");
   await game.play(0.5);
@@ -103,7 +94,7 @@ it("beats a defender, and waits out protection and occupation", async () => {
 it("attacks with other pets while the first team rests, and buys one pet's rest off", async () => {
   const resting = goldWashState().myAttack.team;
   const lineup = "GuildGoldWashPetLineupView";
-  await tap(
+  await game.tapInTurn(
     block("free"),
     "GuildGoldWashOccupyView/BtnOccupy",
     "GuildGoldWashTeamView/BtnChange",
@@ -111,40 +102,46 @@ it("attacks with other pets while the first team rests, and buys one pet's rest 
   );
   expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
   await game.tap(await game.row(lineup, 6, "BtnSpeedUp"));
-  await tap(`${lineup}/SaveBtn`);
+  await game.tapInTurn(`${lineup}/SaveBtn`);
   expect(Object.keys(goldWashState().petCool)).toHaveLength(5);
   expect(goldWashState().myAttack.team.filter((id) => resting.includes(id))).toEqual([]);
-  await tap("GuildGoldWashTeamView/BtnOccupy", "GuildGoldWashOccupySuccessView/BtnClose");
+  await game.tapInTurn("GuildGoldWashTeamView/BtnOccupy", "GuildGoldWashOccupySuccessView/BtnClose");
   await game.play(1);
   expect(goldWashState().map[blocks.free]!.base[1]).toBe(LoginData.guild.gid);
 });
 
 it("defends a block, changes its pets, collects for a win, and withdraws", async () => {
-  await tap(block("middle"), "OpenPost/BtnDefend", "GuildGoldWashTeamView/BtnDefend");
+  await game.tapInTurn(block("middle"), "OpenPost/BtnDefend", "GuildGoldWashTeamView/BtnDefend");
   await game.onServer((visit) => raid(visit, blocks.middle, 0));
-  await tap(`${map}/BtnClose`, "GoldWash/BtnEnter", block("middle"), "Defender/BtnCollect", "ComReward2/eBtn");
+  await game.tapInTurn(
+    `${map}/BtnClose`,
+    "GoldWash/BtnEnter",
+    block("middle"),
+    "Defender/BtnCollect",
+    "ComReward2/eBtn",
+  );
   await game.until(() => !game.find("ComReward2"));
   expect(game.find("Defender/Reward")).toBeFalsy();
-  await tap("Defender/BtnChange", "GuildGoldWashPetLineupView/SaveBtn");
+  await game.tapInTurn("Defender/BtnChange", "GuildGoldWashPetLineupView/SaveBtn");
   expect(game.find("GuildGoldWashPetLineupView")).toBeFalsy();
-  await tap(
+  await game.tapInTurn(
     "Defender/BtnRecords",
     "BtnReplay",
     "PetSmashBattleView/BtnSkip",
     "GuildGoldWashDefensiveRecordView/BtnClose",
   );
-  await tap(block("middle"), "Defender/BtnWithdraw");
+  await game.tapInTurn(block("middle"), "Defender/BtnWithdraw");
   expect(goldWashState().myDefense.block).toBe(0);
 });
 
 it("asks for defenders in the chat, whose row leads back to the block", async () => {
-  await tap("OpenPost/BtnInvite");
+  await game.tapInTurn("OpenPost/BtnInvite");
   await game.type("GuildGoldWashInviteMembersView/Message", "a&b=<c>");
-  await tap("BtnSend", `${map}/BtnClose`, "GuildMainView/Toggle1");
+  await game.tapInTurn("BtnSend", `${map}/BtnClose`, "GuildMainView/Toggle1");
   await game.see("MsgGoldWashDefenseRequest");
   expect(game.text("MsgGoldWashDefenseRequest/Message")).toBe("a&b=<c>");
   expect(game.find("MsgGoldWashTip")).toBeTruthy();
-  await tap("MsgGoldWashDefenseRequest/BtnGoto");
+  await game.tapInTurn("MsgGoldWashDefenseRequest/BtnGoto");
   await game.see(`${map}/Finger`);
 });
 
@@ -166,7 +163,7 @@ it.each([
 ] as const)("opens the wish wall and sends nothing without a %s", async (_, path, name, taps, view) => {
   const [held, requests] = [supplies(), game.sent(path).length];
   refreshGuildData({ guildGoldWashProp: [0, 0, 0] });
-  await tap(block(name), ...taps, "GuildGoldWashLotteryView/BtnClose", `${view}/BtnClose`);
+  await game.tapInTurn(block(name), ...taps, "GuildGoldWashLotteryView/BtnClose", `${view}/BtnClose`);
   expect(game.sent(path)).toHaveLength(requests);
   refreshGuildData({ guildGoldWashProp: held });
 });
@@ -186,14 +183,14 @@ it("merges a pushed loss even when the update names an unknown block", () => {
 
 it("leaves the screen free when the day ends during a dig", async () => {
   await game.skip({ minutes: Math.floor(goldWashState().washGrade.remain / 60) - 2 });
-  await tap(block("middle"));
+  await game.tapInTurn(block("middle"));
   await game.tap("Slot0/BtnDig");
   await game.until(() => game.find(`${map}/Digger`));
   await game.skip({ minutes: 3 });
   await untilUncovered();
   await game.until(() => game.text(`${map}/PhaseTime`).includes("距离开放"));
   expect(game.find(block("middle"))).toBeTruthy();
-  await tap(`${map}/BtnClose`);
+  await game.tapInTurn(`${map}/BtnClose`);
   expect(game.find("GuildGoldWashTop")).toBeFalsy();
 });
 

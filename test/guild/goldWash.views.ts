@@ -3,13 +3,12 @@ import type { Visit } from "../../server/core/visit.ts";
 import { pass } from "../../server/guild/goldWash/pass.ts";
 import type { Views, Way } from "../driver/ways.ts";
 import { arrangeMap, blocks, defendMiddle, loseMiddle, raid } from "./goldWashMap.ts";
-import { tapInTurn } from "./tapInTurn.ts";
 
 const onMap = (prepare: (visit: Visit) => void, ...taps: string[]): Way => ({
   prepare,
   open: (game) => {
     enterGoldWash();
-    return tapInTurn(game, taps);
+    return game.tapInTurn(...taps);
   },
 });
 

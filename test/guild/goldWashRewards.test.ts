@@ -5,10 +5,8 @@ import { formatPercent } from "#guild/goldWash/countLabel.ts";
 import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";
 import { guild } from "#guild/guild.ts";
 import { pass } from "../../server/guild/goldWash/pass.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
 import { blocks, loseMiddle } from "./goldWashMap.ts";
-import { tapInTurn } from "./tapInTurn.ts";
 
 const game = new Game();
 beforeAll(() =>
@@ -29,54 +27,53 @@ const sent = (action: "got-score-rewards" | "roll" | "rank" | "upgrade-score" | 
 const shownSupplies = () =>
   ["Shovel", "Flag", "Bone"].map((kind) => Number(game.text(`GuildGoldWashTop/goldWash${kind}Count`)));
 
-async function tap(...paths: string[]) {
-  await tapInTurn(game, paths);
-  await game.play(0.5);
-}
-
 it("claims the reached levels from the competitions tab, again after a failure", async () => {
   await game.goto("guild");
   const coins = guild.guildData.guildCoin;
   game.failNext("/guild-gold-wash/got-score-rewards", "refused");
-  await tap("GuildMainView/Toggle3", "GoldWash/BtnRewards");
+  await game.tapInTurn("GuildMainView/Toggle3", "GoldWash/BtnRewards");
   await game.play(3);
-  await tap(`${passView}/BtnBack`, "GoldWash/BtnRewards");
-  await closeRewards(game, "ComReward");
+  await game.tapInTurn(`${passView}/BtnBack`, "GoldWash/BtnRewards");
+  await game.closeRewards("ComReward");
   expect([sent("got-score-rewards"), guild.guildData.guildCoin - coins]).toEqual([2, 100]);
-  await tap(`${passView}/BtnBack`, "GoldWash/BtnRewards");
+  await game.tapInTurn(`${passView}/BtnBack`, "GoldWash/BtnRewards");
   await game.play(3);
   expect(sent("got-score-rewards")).toBe(2);
-  await tap(`${passView}/BtnBack`);
+  await game.tapInTurn(`${passView}/BtnBack`);
 });
 
 it("goes on through the pop-ups when their requests fail, and keeps them for the next visit", async () => {
   for (const action of ["read-pop-change", "got-owner-gold", "got-defense-rewards"] as const)
     game.failNext(`/guild-gold-wash/${action}`, "refused");
-  await tap("GoldWash/BtnEnter", "GuildGoldWashLevelResultView/BtnClose", "GuildGoldWashOwnerRewardView/BtnClaim");
-  await tap("GuildGoldWashDefenseRewardView/BtnClaim", "BtnTakeBack", `${map}/BtnClose`);
+  await game.tapInTurn(
+    "GoldWash/BtnEnter",
+    "GuildGoldWashLevelResultView/BtnClose",
+    "GuildGoldWashOwnerRewardView/BtnClaim",
+  );
+  await game.tapInTurn("GuildGoldWashDefenseRewardView/BtnClaim", "BtnTakeBack", `${map}/BtnClose`);
   expect(game.find(map)).toBeFalsy();
 });
 
 it("tells of the new arena, the developer's gold and the lost block, one after the other", async () => {
-  await tap("GoldWash/BtnEnter");
+  await game.tapInTurn("GoldWash/BtnEnter");
   await game.see("GuildGoldWashLevelResultView/Arrow");
   await game.play(0.5);
   await game.tapAt({ x: 20, y: 20 });
-  await tap("GuildGoldWashOwnerRewardView/BtnClaim");
+  await game.tapInTurn("GuildGoldWashOwnerRewardView/BtnClaim");
   expect([sent("read-pop-change"), goldWashState().scoreRewardsBase.progress[2]]).toEqual([2, 296]);
   const coins = guild.guildData.guildCoin;
-  await tap("GuildGoldWashDefenseRewardView/BtnClaim");
-  await closeRewards(game);
+  await game.tapInTurn("GuildGoldWashDefenseRewardView/BtnClaim");
+  await game.closeRewards();
   await game.see("BtnTakeBack");
   expect([game.text("Held"), game.text("Lost")]).toEqual(["你成功防守住对方1次进攻", "但是 第2次失败了"]);
   expect(guild.guildData.guildCoin - coins).toBe(40);
-  await tap("BtnTakeBack");
+  await game.tapInTurn("BtnTakeBack");
   await game.see(`${map}/Finger`);
-  await tap(`${map}/Block${blocks.middle}`, "GuildGoldWashOccupyView/BtnClose");
+  await game.tapInTurn(`${map}/Block${blocks.middle}`, "GuildGoldWashOccupyView/BtnClose");
 });
 
 it("feeds ten bones, counts the gains up, and leads to the wish wall when bones run short", async () => {
-  await tap(`${map}/BtnRaise`, "BtnFeed10");
+  await game.tapInTurn(`${map}/BtnRaise`, "BtnFeed10");
   await game.play(3);
   const { boneAddProps, myDefense } = goldWashState();
   expect(myDefense.boneAddScore).toBeGreaterThan(0);
@@ -84,14 +81,14 @@ it("feeds ten bones, counts the gains up, and leads to the wish wall when bones 
   expect([0, 1, 2].map((column) => game.text(`Row3/Cell${column}`))).toEqual(
     boneAddProps[3]!.map((gain) => `+${formatPercent(gain)}`),
   );
-  await tap("BtnFeed10");
+  await game.tapInTurn("BtnFeed10");
   await game.see(wall);
   expect([sent("upgrade-score"), shownSupplies()[2]]).toEqual([1, 9]);
 });
 
 it("wishes once however often it is tapped, and shows the top level's chances", async () => {
   game.failNext("/guild-gold-wash/roll", "refused");
-  await tap("Wish10/Btn", "Wish10/Btn", "Wish1/Btn");
+  await game.tapInTurn("Wish10/Btn", "Wish10/Btn", "Wish1/Btn");
   await game.see("GuildGoldWashReward/Extra");
   expect([sent("roll"), game.findAll("GuildGoldWashReward/Result").length]).toEqual([2, 11]);
   await game.see("GuildGoldWashLotteryInfoView");
@@ -99,37 +96,37 @@ it("wishes once however often it is tapped, and shows the top level's chances", 
   const cells = ["Head/Current", "Head/Next", "Grade5/Current", "Grade5/Next"];
   expect(cells.map((cell) => game.text(cell))).toEqual(["当前等级:5", "-", "4.50%", "-"]);
   expect(shownSupplies()).toEqual(goldWashState().guildGoldWashProp);
-  await tap("GuildGoldWashLotteryInfoView/BtnClose");
+  await game.tapInTurn("GuildGoldWashLotteryInfoView/BtnClose");
 });
 
 it("keeps the prize of a free wish whose wall is closed during the spin", async () => {
   const { diamond } = LoginData;
-  await tap("Wish1/Btn");
+  await game.tapInTurn("Wish1/Btn");
   expect([game.find("Wish1/Free"), LoginData.diamond >= diamond]).toEqual([null, true]);
-  await tap(`${wall}/BtnClose`, "GuildGoldWashUpView/BtnClose");
+  await game.tapInTurn(`${wall}/BtnClose`, "GuildGoldWashUpView/BtnClose");
   await game.play(3);
   expect([game.find("GuildGoldWashReward"), shownSupplies()]).toEqual([null, goldWashState().guildGoldWashProp]);
 });
 
 it("sells the paid row at a locked reward, and claims its levels with one request", async () => {
   game.onServer((visit) => pass.claimAll(visit));
-  await tap(`${map}/BtnClose`, "GoldWash/BtnEnter", `${map}/ScoreBox`);
+  await game.tapInTurn(`${map}/BtnClose`, "GoldWash/BtnEnter", `${map}/ScoreBox`);
   expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
   const { diamond } = LoginData;
-  await tap(`${passView}/Level3/paid/Btn`, "GuildGoldWashPassUnlockView/payBtn");
-  await closeRewards(game, "ComReward");
+  await game.tapInTurn(`${passView}/Level3/paid/Btn`, "GuildGoldWashPassUnlockView/payBtn");
+  await game.closeRewards("ComReward");
   await game.play(3);
   expect(sent("got-score-rewards")).toBe(3);
   expect(LoginData.diamond).toBeGreaterThanOrEqual(diamond + 40);
   expect(game.find(`${passView}/Lock`)).toBeFalsy();
-  await tap(`${passView}/BtnBack`);
+  await game.tapInTurn(`${passView}/BtnBack`);
   await game.play(1);
   expect(shownSupplies()).toEqual(goldWashState().guildGoldWashProp);
 });
 
 it("ranks the arenas, and lets a tab whose request failed be tapped again", async () => {
   const view = "GuildGoldWashRankView";
-  await tap(`${map}/BtnRank`);
+  await game.tapInTurn(`${map}/BtnRank`);
   expect([sent("rank"), game.findAll(`${view}/RankRow`).length]).toEqual([1, 4]);
   const nextArena = game.findAll(`${view}/Tab`)[4]!;
   game.failNext("/guild-gold-wash/rank", "refused");
@@ -138,11 +135,11 @@ it("ranks the arenas, and lets a tab whose request failed be tapped again", asyn
     await game.play(0.5);
     expect(game.text(`${view}/Place`)).toMatch(place);
   }
-  await tap(`${view}/BtnClose`);
+  await game.tapInTurn(`${view}/BtnClose`);
 });
 
 it("lists a guild's contributions, with a card for every other member", async () => {
-  await tap(`${map}/Block1`);
+  await game.tapInTurn(`${map}/Block1`);
   await game.tap(await game.row("GuildGoldWashContributionView", 0, "Head"));
   await game.see("PlayerInfoView");
 });

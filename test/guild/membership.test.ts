@@ -16,43 +16,29 @@ const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-async function tap(...paths: string[]) {
-  for (const path of paths) {
-    await game.until(() => game.find(path));
-    await game.play(0.4);
-    await game.tap(path);
-  }
-  await game.play(0.5);
-}
-
-async function closeRewards() {
-  await tap("ComReward2/eBtn");
-  await game.until(() => !game.find("ComReward2"));
-}
-
 it("follows the guide to the guild, signs in and opens the hall's boxes", async () => {
   services.setGuideStep?.(GuideEventType.GuideUnlockGuild, 1);
   services.showGuide?.(GuideEventType.GuideUnlockGuild, 1);
   await followGuide(game, GuideEventType.GuideUnlockGuild);
   for (const button of ["BtnSign", "SignBox0", "BtnClaim"]) {
     const coins = guild.guildData.guildCoin;
-    await tap(`Hall/${button}`);
+    await game.tapInTurn(`Hall/${button}`);
     expect(guild.guildData.guildCoin).toBeGreaterThan(coins);
-    await closeRewards();
+    await game.takeRewards();
   }
-  await tap("Hall/SignBox2");
+  await game.tapInTurn("Hall/SignBox2");
   expect(game.text("Hall/Explanation")).toContain("公会币、钻石");
-  await tap("Hall/starActive");
+  await game.tapInTurn("Hall/starActive");
   expect(game.text("Hall/Explanation")).toContain("本周活跃度最高的成员");
 });
 
 it("changes the settings without touching the player's own prestige", async () => {
   const { prestige } = LoginData;
-  await tap("Hall/BtnSetting", "Prestige/BtnLeft", "Flags/BtnLeft", "GuildSettingView/BtnConfirm");
+  await game.tapInTurn("Hall/BtnSetting", "Prestige/BtnLeft", "Flags/BtnLeft", "GuildSettingView/BtnConfirm");
   expect([guild.guildData.prestige, guild.guildData.icon, LoginData.prestige]).toEqual([2000, 11, prestige]);
-  await tap("GuildSettingView/BtnClose", "GuildMainView/Toggle1", "Chat/BtnEditNotice");
+  await game.tapInTurn("GuildSettingView/BtnClose", "GuildMainView/Toggle1", "Chat/BtnEditNotice");
   await game.type("GuildEditNoticeView/Text", "hello");
-  await tap("GuildEditNoticeView/BtnConfirm");
+  await game.tapInTurn("GuildEditNoticeView/BtnConfirm");
   expect(game.text("Chat/GuildNotice")).toBe("hello");
 });
 
@@ -63,56 +49,62 @@ it("writes to the guild again after the chat panel was open over the chat tab", 
   await game.until(() => guild.guildChatList.at(-1)?.content === "members only");
   await game.play(0.5);
   expect(game.text("ChatView")).not.toContain("members only");
-  await tap("ChatView/BtnClose");
+  await game.tapInTurn("ChatView/BtnClose");
   await game.until(() => !game.find("ChatView"));
   expect(game.text("GuildMainView/Chat")).toContain("members only");
   await game.type("Chat/Input", "back again");
-  await tap("Chat/BtnSend");
+  await game.tapInTurn("Chat/BtnSend");
   expect(guild.guildChatList.at(-1)?.content).toBe("back again");
 });
 
 it("admits an applicant and hands over the leadership", async () => {
-  await tap("GuildMainView/Toggle0", "Hall/BtnMembers", "BtnVerify", "BtnAgree", "GuildMembersVerifyView/BtnClose");
+  await game.tapInTurn(
+    "GuildMainView/Toggle0",
+    "Hall/BtnMembers",
+    "BtnVerify",
+    "BtnAgree",
+    "GuildMembersVerifyView/BtnClose",
+  );
   expect(game.text("GuildMembersView/Count")).toContain("14/20");
   await game.tap(await game.row("GuildMembersView", 1, "BtnManage"));
-  await tap("Post1/BtnAdjust", "ComAlert/BtnConfirm");
+  await game.tapInTurn("Post1/BtnAdjust", "ComAlert/BtnConfirm");
   expect([ownPosition(), game.find("BtnManage")]).toEqual([4, null]);
 });
 
 it("closes every guild view of a player who is expelled", async () => {
-  await tap("GuildMembersView/BtnClose", "Hall/BtnSetting");
+  await game.tapInTurn("GuildMembersView/BtnClose", "Hall/BtnSetting");
   game.onServer((visit) => leave(visit, ChatType.ChatGuildMsgFire));
   await game.until(() => !game.find("GuildSettingView") && !game.find("GuildMainView"));
   expect(LoginData.guild).toMatchObject({ gid: 0, guildEnterDot: 0 });
 });
 
 it("applies to a guild of townspeople, is accepted, and quits", async () => {
-  await tap("menu_btn_guild");
+  await game.tapInTurn("menu_btn_guild");
   await game.see("GuildJoinView");
   await game.type("GuildJoinView/Search", "10002");
-  await tap("BtnSearch", "GuildJoinView/BtnJoin");
+  await game.tapInTurn("BtnSearch", "GuildJoinView/BtnJoin");
   expect(game.find("GuildJoinView/Pending")).not.toBeNull();
   await game.skip({ minutes: 1 });
-  await tap("Hall/BtnMembers");
+  await game.tapInTurn("Hall/BtnMembers");
   expect(LoginData.guild.gid).toBe(10_002);
   await game.tap(await game.row("GuildMembersView", 14, "BtnQuit"));
-  await tap("ComAlert/BtnConfirm");
+  await game.tapInTurn("ComAlert/BtnConfirm");
   await game.see("GuildJoinView");
 });
 
 it("founds a guild and recruits in the world channel", async () => {
   const { diamond } = LoginData;
-  await tap("BtnCreate");
+  await game.tapInTurn("BtnCreate");
   await game.type("GuildCreateView/Text", "a".repeat(17));
-  await tap("GuildCreateView/BtnConfirm", "GuildMembersRecruitView/BtnSend");
+  await game.tapInTurn("GuildCreateView/BtnConfirm", "GuildMembersRecruitView/BtnSend");
   expect([game.text("Hall/Name"), LoginData.diamond]).toEqual(["a".repeat(15), diamond - 100]);
-  await tap("GuildMainView/BtnBack");
+  await game.tapInTurn("GuildMainView/BtnBack");
   await game.goto("chat");
   await game.until(() => game.find("MsgGuildRecruit/BtnJoin"));
 });
 
 it("closes the guild when a re-read shows that the push of an expulsion was lost", async () => {
-  await tap("ChatView/BtnClose", "menu_btn_guild");
+  await game.tapInTurn("ChatView/BtnClose", "menu_btn_guild");
   await game.see("GuildMainView");
   // Quitting on the server sends no push to the one who quits.
   game.onServer((visit) => {

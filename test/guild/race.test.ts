@@ -20,22 +20,13 @@ const board = (path: string) => `BalloonGuildTaskView/${path}`;
 let rival: ReturnType<Game["addPlayer"]>;
 const confirm = "BalloonGuildToastView/BtnConfirm";
 
-async function tap(...paths: string[]) {
-  for (const path of paths) {
-    await game.until(() => game.find(path), 10, path);
-    await game.play(0.5);
-    await game.tap(path);
-  }
-  await game.play(0.6);
-}
-
 it("enters by the competitions tab, and tells the story once", async () => {
   services.setGuideStep?.(GuideEventType.GuideBalloonGuild, 0);
   await game.goto("guild");
-  await tap("Tabs/Toggle3", "Race/BtnEnter");
+  await game.tapInTurn("Tabs/Toggle3", "Race/BtnEnter");
   for (const button of ["BtnNext", "BtnNext", "BtnNext", "BtnFinish"]) {
     await game.play(2.5);
-    await tap(button);
+    await game.tapInTurn(button);
   }
   expect(services.getGuideStep?.(GuideEventType.GuideBalloonGuild)).toBe(1);
   expect(game.find("GuildMainView")).toBeFalsy();
@@ -43,9 +34,9 @@ it("enters by the competitions tab, and tells the story once", async () => {
 });
 
 it("takes a task, does it on the dice board, and lifts the balloon", async () => {
-  await tap("BtnTasks", board("Offer"), board("BtnTask"));
+  await game.tapInTurn("BtnTasks", board("Offer"), board("BtnTask"));
   expect(LoginData.race).toMatchObject({ icon: "dice", nowVal: 0, val: 40 });
-  await tap(board("BtnTask"));
+  await game.tapInTurn(board("BtnTask"));
   await game.see("NewDiceView");
   expect(game.find("BalloonGuildView")).toBeFalsy();
   await game.onServer((visit) => visit.did("spend:energy", 40));
@@ -53,13 +44,13 @@ it("takes a task, does it on the dice board, and lifts the balloon", async () =>
   await game.play(2);
   await game.goto("home");
   await game.play(2);
-  await tap("raceNode");
+  await game.tapInTurn("raceNode");
 
   await game.see("BalloonGuildTaskView");
   const { score } = balloon.Data;
   await game.play(1);
   const { y } = game.find("OwnBalloon")!;
-  await tap(board("BtnTask"));
+  await game.tapInTurn(board("BtnTask"));
   expect(game.find("BalloonGuildTaskView")).toBeFalsy();
   await game.see("BalloonGuildTaskView");
   await game.play(0.5);
@@ -71,15 +62,15 @@ it("takes a task, does it on the dice board, and lifts the balloon", async () =>
 
 it("gives up, retakes, buys, tears up and refreshes", async () => {
   const { diamond } = LoginData;
-  await tap(board("Offer"), board("BtnTask"), board("BtnGiveUp"), confirm, board("GivenUp"), "BtnAccept");
+  await game.tapInTurn(board("Offer"), board("BtnTask"), board("BtnGiveUp"), confirm, board("GivenUp"), "BtnAccept");
   expect(game.find(board("GivenUp"))).toBeFalsy();
   expect(game.find(board("Mask"))).toBeTruthy();
   await game.onServer((visit) => (ownTeam(visit).tallies[1001]!.free = rules.freeTasks));
-  await tap(board("BtnGiveUp"), confirm, board("GivenUp"), "BalloonGuildTaskGiveUpView/BtnTearUp", confirm);
+  await game.tapInTurn(board("BtnGiveUp"), confirm, board("GivenUp"), "BalloonGuildTaskGiveUpView/BtnTearUp", confirm);
   expect(game.find(board("GivenUp"))).toBeFalsy();
-  await tap(board("Waiting"), board("BtnRefresh"), confirm, board("BtnBuy"), confirm);
+  await game.tapInTurn(board("Waiting"), board("BtnRefresh"), confirm, board("BtnBuy"), confirm);
   expect(LoginData.diamond).toBe(diamond - rules.refreshCost - rules.buyCost);
-  await tap(board("BtnGiveUp"), confirm);
+  await game.tapInTurn(board("BtnGiveUp"), confirm);
 });
 
 it("shows what another member does, and refills a slot whose time is up", async () => {
@@ -93,7 +84,7 @@ it("shows what another member does, and refills a slot whose time is up", async 
   expect(game.text(board("Free"))).toContain("0");
   await game.skip({ minutes: rules.slotMinutes + 1 });
   await game.until(() => offers() >= before);
-  await tap(board("BtnClose"));
+  await game.tapInTurn(board("BtnClose"));
 });
 
 it("keeps the score up to date while navigation has closed the map", async () => {
@@ -112,23 +103,23 @@ it("keeps the score up to date while navigation has closed the map", async () =>
 it("shows the guild's flag in the score details although the guild was never fetched", async () => {
   const { icon } = guild.guildData;
   guild.guildData = { ...guild.guildData, icon: 0 };
-  await tap("BtnRewards", "BtnDetails");
+  await game.tapInTurn("BtnRewards", "BtnDetails");
   expect(game.find("BalloonGuildScoreInfoView/Flag")!.getComponent(Sprite)!.src).toMatch(`guild_logo_${icon}`);
-  await tap("BalloonGuildScoreInfoView/BtnClose", "BalloonGuildRewardView/BtnClose");
+  await game.tapInTurn("BalloonGuildScoreInfoView/BtnClose", "BalloonGuildRewardView/BtnClose");
 });
 
 it("opens a score box once", async () => {
   const { energy } = LoginData;
-  await tap("BtnRewards", "BalloonGuildRewardView/Box1", "ComReward2/eBtn");
+  await game.tapInTurn("BtnRewards", "BalloonGuildRewardView/Box1", "ComReward2/eBtn");
   await game.until(() => !game.find("ComReward2"));
-  await tap("BalloonGuildRewardView/Box1", "BalloonGuildRewardView/BtnClose");
+  await game.tapInTurn("BalloonGuildRewardView/Box1", "BalloonGuildRewardView/BtnClose");
   expect(game.sent("/guild/race/got-score-reward")).toHaveLength(1);
   expect(LoginData.energy).toBeGreaterThanOrEqual(energy + 10);
 });
 
 it("ends the race under an open board, promotes the guild and starts the next", async () => {
   await game.onServer((visit) => (ownTeam(visit).score = 9000));
-  await tap("BtnTasks");
+  await game.tapInTurn("BtnTasks");
   await game.skip({ seconds: phaseEnd.left + 1 });
   await game.see("BalloonGuildLevelUpView");
   await game.play(1);
@@ -142,6 +133,6 @@ it("ends the race under an open board, promotes the guild and starts the next", 
   await game.see("BalloonGuildStartView");
   await game.until(() => !game.find("BalloonGuildStartView"));
   expect(balloon.Data).toMatchObject({ run: 1, grade: 2, gradeForRank: 2 });
-  await tap("BalloonGuildView/BtnBack");
+  await game.tapInTurn("BalloonGuildView/BtnBack");
   expect(game.find("BalloonGuildView")).toBeFalsy();
 });

@@ -18,130 +18,122 @@ beforeAll(async () => {
 });
 afterAll(() => game.stop());
 
-async function tap(...paths: string[]) {
-  for (const path of paths) {
-    await game.see(path);
-    await game.play(0.4);
-    await game.tap(path);
-  }
-  await game.play(0.5);
-}
-
-async function closeRewards() {
-  await tap("ComReward2/eBtn");
-  await game.until(() => !game.find("ComReward2"));
-}
-
 const lastAsk = () => game.findAll("Chat/GuildAskRow").sort((a, b) => a.worldBox.y - b.worldBox.y)[0]!;
 
 it("draws in the shop, which cannot be closed during the run", async () => {
-  await tap("Hall/BtnShop");
+  await game.tapInTurn("Hall/BtnShop");
   expect(game.text("GuildShopView/BtnStart")).toBe("5000");
-  await tap("BtnStart", "GuildShopView/BtnClose");
+  await game.tapInTurn("BtnStart", "GuildShopView/BtnClose");
   await game.see("ComReward");
   await game.play(2);
   await game.tapAt({ x: 375, y: 60 });
   await game.until(() => !game.find("ComReward"));
   expect([game.text("GuildShopView/Coins"), game.text("GuildShopView/Counter")]).toEqual(["0", "1/4"]);
-  await tap("BtnStart");
+  await game.tapInTurn("BtnStart");
   expect(game.sent("/guild/shop-roll-new")).toHaveLength(1);
-  await tap("GuildShopView/BtnClose");
+  await game.tapInTurn("GuildShopView/BtnClose");
 });
 
 it("claims the star's box once", async () => {
-  await tap("Hall/BtnStars");
+  await game.tapInTurn("Hall/BtnStars");
   await game.tap(await game.row("GuildStarRewardView", 0, "BtnClaim"));
-  await closeRewards();
+  await game.takeRewards();
   expect(game.text("GuildStarRewardView")).toContain("已领取");
   expect(guild.guildData.guildDot.star).toBe(0);
-  await tap("GuildStarRewardView/BtnClose");
+  await game.tapInTurn("GuildStarRewardView/BtnClose");
 });
 
 it("closes the shop after a failed draw", async () => {
   game.failNext("/guild/shop-roll-new", "refused");
-  await tap("Hall/BtnShop", "BtnStart", "GuildShopView/BtnClose");
+  await game.tapInTurn("Hall/BtnShop", "BtnStart", "GuildShopView/BtnClose");
   expect([game.sent("/guild/shop-roll-new").length, game.find("GuildShopView")]).toEqual([2, null]);
 });
 
 it("ends a draw when the shop is hidden during the run", async () => {
-  await tap("Hall/BtnShop", "BtnStart");
+  await game.tapInTurn("Hall/BtnShop", "BtnStart");
   UIView._ins.hideView(ViewType.GuildShopView);
   await game.see("ComReward");
   await game.play(2);
   await game.tapAt({ x: 375, y: 60 });
   await game.until(() => !game.find("ComReward"));
-  await tap("Hall/BtnShop", "GuildShopView/BtnClose");
+  await game.tapInTurn("Hall/BtnShop", "GuildShopView/BtnClose");
   expect(game.find("GuildShopView")).toBeNull();
 });
 
 it("turns one card of a box, sees another member turn theirs, and claims the other boxes", async () => {
   const { id } = (await fellow.send("/guild/gift-box", {})).list[0]!;
-  await tap("Hall/BtnGiftBox", `GuildGiftBoxView/Box${id}`);
+  await game.tapInTurn("Hall/BtnGiftBox", `GuildGiftBoxView/Box${id}`);
   await fellow.send("/guild/gift-box-get", { id, idx: 2 });
   await game.see("Card2/Info");
-  await tap("Card2", "Card1");
-  await closeRewards();
-  await tap("Card4", "GuildGiftBoxOpenView/BtnClose");
+  await game.tapInTurn("Card2", "Card1");
+  await game.takeRewards();
+  await game.tapInTurn("Card4", "GuildGiftBoxOpenView/BtnClose");
   expect([game.sent("/guild/gift-box-get").length, game.find(`Box${id}/Clock`)]).toEqual([1, null]);
-  await tap("BtnAll");
-  await closeRewards();
+  await game.tapInTurn("BtnAll");
+  await game.takeRewards();
   expect([game.find("GuildGiftBoxView/Clock"), guild.guildData.guildDot.gift]).toEqual([null, 0]);
-  await tap("GuildGiftBoxView/BtnClose");
+  await game.tapInTurn("GuildGiftBoxView/BtnClose");
 });
 
 it("gives up one task, finishes another and wins the first box", async () => {
-  await tap("GuildMainView/Toggle4", "BtnRefresh", "BtnTask", "BtnGiveUp", "BtnTask");
+  await game.tapInTurn("GuildMainView/Toggle4", "BtnRefresh", "BtnTask", "BtnGiveUp", "BtnTask");
   const { desc, need } = guild.guildTaskData.task!;
   game.onServer((visit) => visit.did(taskKinds.find((kind) => kind.desc === desc)!.deed, need + 2));
   await game.until(() => guild.guildData.guildDot.task);
-  await tap("GuildMainView/Toggle0", "GuildMainView/Toggle4");
+  await game.tapInTurn("GuildMainView/Toggle0", "GuildMainView/Toggle4");
   expect([game.text("TaskCard/Progress"), game.find("BtnGiveUp")]).toEqual([`${need + 2}/${need}`, null]);
-  await tap("BtnTask");
-  await closeRewards();
+  await game.tapInTurn("BtnTask");
+  await game.takeRewards();
   await game.see("RoleBubble");
   expect(game.text("TaskBox")).toContain("精品礼盒");
-  await tap("BtnContribute");
+  await game.tapInTurn("BtnContribute");
   expect(game.text("GuildTaskContributeView/Count")).toBe("4/14");
-  await tap("GuildTaskContributeView/BtnClose");
+  await game.tapInTurn("GuildTaskContributeView/BtnClose");
 });
 
 it("gives fruit from the chat and a piece from the help list", async () => {
-  await tap("GuildMainView/Toggle1");
+  await game.tapInTurn("GuildMainView/Toggle1");
   await game.tap(game.find("BtnAnswer", await game.see("Chat/GuildAskRow").then(lastAsk))!);
   await game.until(() => game.text(lastAsk()).includes("已装箱"));
-  await tap("BtnHelpList", "BtnGive", "GuildJigsawListView/BtnClose");
+  await game.tapInTurn("BtnHelpList", "BtnGive", "GuildJigsawListView/BtnClose");
   expect([fruitsHeld(2), heldCount(1)]).toEqual([17, 1]);
   expect(game.text("Chat")).toContain("已收到");
 });
 
 it("cancels a request in the chat, and collects the piece that another brings", async () => {
   const before = heldCount(4);
-  const ask = () => tap("Chat/BtnAsk", "Piece4", "Slot0/BtnSlot", "GuildJigsawAskView/BtnClose");
+  const ask = () => game.tapInTurn("Chat/BtnAsk", "Piece4", "Slot0/BtnSlot", "GuildJigsawAskView/BtnClose");
   await ask();
   await game.tap(game.find("BtnAnswer", lastAsk())!);
   await game.until(() => game.text(lastAsk()).includes("已取消"));
   await ask();
   await fellow.send("/guild/help", { fid: 1001, id: guild.guildData.slotList[0]!.id });
   await game.until(() => game.text(lastAsk()).includes("领取"));
-  await tap("Chat/BtnAsk", "Slot0/BtnSlot");
-  await closeRewards();
-  await tap("GuildJigsawAskView/BtnClose");
+  await game.tapInTurn("Chat/BtnAsk", "Slot0/BtnSlot");
+  await game.takeRewards();
+  await game.tapInTurn("GuildJigsawAskView/BtnClose");
   expect(heldCount(4)).toBe(before + 1);
   expect(game.text(lastAsk())).toContain("已领取");
 });
 
 it("learns of a gift that came while the chat was hidden", async () => {
-  await tap("Chat/BtnAsk", "Piece4", "Slot0/BtnSlot", "GuildJigsawAskView/BtnClose", "GuildMainView/Toggle0");
+  await game.tapInTurn(
+    "Chat/BtnAsk",
+    "Piece4",
+    "Slot0/BtnSlot",
+    "GuildJigsawAskView/BtnClose",
+    "GuildMainView/Toggle0",
+  );
   await fellow.send("/guild/help", { fid: 1001, id: guild.guildData.slotList[0]!.id });
   await game.play(0.5);
-  await tap("GuildMainView/Toggle1", "Chat/BtnAsk");
+  await game.tapInTurn("GuildMainView/Toggle1", "Chat/BtnAsk");
   expect(game.text("Slot0/BtnSlot")).toBe("领取");
-  await tap("GuildJigsawAskView/BtnClose");
+  await game.tapInTurn("GuildJigsawAskView/BtnClose");
 });
 
 it("reads the boxes again when one expires", async () => {
   game.onServer((visit) => visit.did("unlockIsland"));
-  await tap("GuildMainView/Toggle0", "Hall/BtnGiftBox");
+  await game.tapInTurn("GuildMainView/Toggle0", "Hall/BtnGiftBox");
   const before = game.sent("/guild/gift-box").length;
   const { id } = guild.guildGiftBoxData[0]!;
   await game.skip({ hours: 24, seconds: 5 });
@@ -150,7 +142,7 @@ it("reads the boxes again when one expires", async () => {
 });
 
 it("offers the new day's task on a tab that stays open over midnight", async () => {
-  await tap("GuildGiftBoxView/BtnClose", "GuildMainView/Toggle4", "BtnTask");
+  await game.tapInTurn("GuildGiftBoxView/BtnClose", "GuildMainView/Toggle4", "BtnTask");
   await game.see("BtnGiveUp");
   await game.skip({ hours: 14 });
   await game.see("BtnRefresh");

@@ -10,51 +10,44 @@ const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-async function tap(...paths: string[]) {
-  for (const path of paths) {
-    await game.tap(path);
-    await game.play(0.6);
-  }
-}
-
 it("pays an attachment once after a lost reply, deletes the mail, and closes one that expires", async () => {
   game.onServer((visit) => {
     sendMail(visit, { title: "mail3", content: "mail4", days: 60 / 86_400 });
     sendMail(visit, { title: "mail7", content: "mail8", rewards: { diamond: 7 } });
   });
   const { diamond } = LoginData;
-  await tap("main_btn_menu", "m_mails");
+  await game.tapInTurn("main_btn_menu", "m_mails");
   await game.tap(await game.row("MailView", 0, "BtnAction"));
   game.failNext("/mail/get", "lost");
-  await tap("MailDetailView/BtnClaim");
+  await game.tapInTurn("MailDetailView/BtnClaim");
   await game.until(() => LoginData.diamond === diamond + 7, 30);
-  await tap("MailDetailView/BtnClose");
+  await game.tapInTurn("MailDetailView/BtnClose");
   await game.tap(await game.row("MailView", 0, "BtnAction"));
   expect(game.text(await game.see("MailDetailView/BtnClaim"))).toBe("已领取");
-  await tap("MailDetailView/BtnClose");
+  await game.tapInTurn("MailDetailView/BtnClose");
   await game.tap(await game.row("MailView", 0, "BtnAction"));
   await game.until(() => !game.text("MailView").includes("订单补发"));
   await game.tap(await game.row("MailView", 0, "BtnAction"));
   await game.see("MailDetailView/BtnOk");
   await game.until(() => !game.text("MailView").includes("更新补偿"), 70);
   await game.until(() => !game.find("MailDetailView"));
-  await tap("MailView/BtnClose");
+  await game.tapInTurn("MailView/BtnClose");
   expect(LoginData.diamond).toBe(diamond + 7);
 });
 
 it("changes name, head, signature, sound and language", async () => {
   openView(ViewType.SettingView);
-  await tap("SettingView/editorBtn");
+  await game.tapInTurn("SettingView/editorBtn");
   for (const name of ["  ", "<b>x</b>", "一二三四五六七八"]) {
     await game.type("SettingChangeRoleView/NameEditBox", name);
-    await tap("SettingChangeRoleView/BtnSure");
+    await game.tapInTurn("SettingChangeRoleView/BtnSure");
   }
   expect([game.text("SettingView/nameLab"), LoginData.stat.rename]).toEqual(["一二三四五六七", 2]);
-  await tap("SettingView/changeHead", "SettingHeadView/head3", "SettingView/signature");
+  await game.tapInTurn("SettingView/changeHead", "SettingHeadView/head3", "SettingView/signature");
   await game.type("SettingChangeView/Text", "hello");
-  await tap("qianmingBtn", "musicBtn", "SettingMusic/sound", "SettingMusic/BtnClose");
+  await game.tapInTurn("qianmingBtn", "musicBtn", "SettingMusic/sound", "SettingMusic/BtnClose");
   expect([LoginData.headImg, game.text("descLab"), LoginData.setting.sound]).toEqual(["3", "hello", false]);
-  await tap("languageBtn", "SettingLanguage/tc");
+  await game.tapInTurn("languageBtn", "SettingLanguage/tc");
   await game.until(() => game.onServer(({ player }) => player.language) === "tc");
   expect([Global.language, game.text("SettingView/Title")]).toEqual(["tc", "設定"]);
 });
@@ -62,10 +55,10 @@ it("changes name, head, signature, sound and language", async () => {
 it("keeps the gift dialog open after a wrong code, and pays a right one", async () => {
   const { doubleGoldCard } = LoginData;
   await game.play(1);
-  await tap("SettingLanguage/BtnClose", "giftBtn");
+  await game.tapInTurn("SettingLanguage/BtnClose", "giftBtn");
   for (const code of [" ", "a&b=c", " island888 "]) {
     await game.type("SettingExChangeGiftView/Code", code);
-    await tap("BtnRedeem");
+    await game.tapInTurn("BtnRedeem");
   }
   await game.see("ComReward2");
   expect(game.sent("/player/redeem/get-reward")).toMatchObject([{ redeem: "a&b=c" }, { redeem: "island888" }]);

@@ -26,17 +26,12 @@ afterAll(() => game.stop());
 
 const energy = () => mergeData.mergeEnergy.energy;
 
-async function takeReward() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(2);
-}
-
 it("gives energy free, for a video, for diamonds and for money", async () => {
   const before = energy();
   await game.tap("MergeView/btnEnergy");
   for (const button of ["BtnFree", "BtnVideo", "BtnDiamond", "ePayBtn"]) {
     await game.tap(`MergeEnergy/${button}`);
-    await takeReward();
+    await game.takeRewards();
   }
   expect(energy() - before).toBe(2 * byVideo.mergeEnergy + byDiamonds.mergeEnergy + energyGift.rewards.mergeEnergy);
   expect(LoginData.diamond).toBe(1000 - byDiamonds.diamonds + energyGift.rewards.diamond);
@@ -110,7 +105,7 @@ it("shows a source's running step when it is opened again, and its end from any 
 it("announces a discounted order after a claim, and scrolls it into sight", async () => {
   game.onServer(({ player }) => (player.merge.ordersMade = orders.discountEvery - 1));
   await game.tap("MergeView/getBtn");
-  await takeReward();
+  await game.takeRewards();
   await game.see("MergeUnlockItemView");
   await game.play(1);
   await game.tapAt({ x: 375, y: 100 });
@@ -142,10 +137,10 @@ it("points at a pack, sells its chest, and hands out the day's free gift", async
   await game.see("MergeWelfareView/FingerItem");
   expect(game.find("MergeWelfareView/BtnClose")).toBeNull();
   await game.tap("MergeWelfareView/BtnFree");
-  await takeReward();
+  await game.takeRewards();
   expect(energy() - before).toBe(freeGift.mergeEnergy);
   await game.tap(await game.row("MergeWelfareView", 5, "payBtn"));
-  await takeReward();
+  await game.takeRewards();
   expect(mergeData.mergeRewardBoxes.slice(boxes).map(idOf)).toEqual([1206]);
   await game.tap("MergeWelfareView/BtnClose");
 });

@@ -6,21 +6,16 @@ import { UIView } from "#core/view/UIView.tsx";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { genesOfQuality, newPet } from "../../server/pets/breeding.ts";
 import { wheelSlots } from "../../server/pets/tables/activities.ts";
-import { closeRewards } from "../driver/closeRewards.ts";
 import { Game } from "../driver.ts";
 import { openTraining } from "./activities.views.ts";
 
 const game = new Game();
-const tap = async (path: string, seconds = 1) => {
-  await game.tap(path);
-  await game.play(seconds);
-};
 
 /** Spins a wheel on which only one slot can win. */
 async function spinTo(id: number, button: string) {
   const weights = wheelSlots.map(({ weight }) => weight);
   for (const slot of wheelSlots) slot.weight = Number(slot.id === id);
-  await tap(`PetsLotteryView/${button}`);
+  await game.tapAndWait(`PetsLotteryView/${button}`);
   for (const [index, slot] of wheelSlots.entries()) slot.weight = weights[index]!;
 }
 
@@ -36,64 +31,64 @@ afterAll(() => game.stop());
 it("frees the wheel after a failed spin, stops on the prize, and leads to the ways to coins without any", async () => {
   await game.goto("petRoller");
   game.failNext("/pet/roll/roll", "status");
-  await tap("PetsLotteryView/Btn1");
+  await game.tapAndWait("PetsLotteryView/Btn1");
   await spinTo(3, "Btn1");
   await game.see("ComReward2");
   expect(Math.floor((game.find("PetsLotteryView/wheel")!.angle % 360) / 45)).toBe(2);
   expect(game.find("PetsLotteryView/SpinLock")).toBeTruthy();
-  await closeRewards(game);
+  await game.closeRewards();
   await game.until(() => !game.find("PetsLotteryView/SpinLock"));
   expect(game.text("PetsLotteryView/Coins")).toBe("0");
-  await tap("PetsLotteryView/Btn1");
-  await tap("PetsGetGoldView/BtnGoOut");
+  await game.tapAndWait("PetsLotteryView/Btn1");
+  await game.tapAndWait("PetsGetGoldView/BtnGoOut");
 });
 
 it("forgets the party of a dispatch view that navigation has put away", async () => {
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
-  await tap("PetsEgressDispatchView/BtnOnekey");
+  await game.tapAndWait("PetsEgressDispatchView/BtnOnekey");
   UIView._ins.closeAllView();
   await game.play(1);
   await game.goto("petRoller");
-  await tap("PetsLotteryView/BtnAdd");
-  await tap("PetsGetGoldView/BtnGoOut");
+  await game.tapAndWait("PetsLotteryView/BtnAdd");
+  await game.tapAndWait("PetsGetGoldView/BtnGoOut");
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await game.play(1);
   expect(game.find("PetsEgressDispatchView/BtnDispatch")!.grey).toBe(true);
-  await tap("PetsEgressDispatchView/BtnBack");
+  await game.tapAndWait("PetsEgressDispatchView/BtnBack");
 });
 
 it("sends a party, speeds it up and collects what it has found", async () => {
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
-  await tap("PetsEgressDispatchView/BtnOnekey", 4);
+  await game.tapAndWait("PetsEgressDispatchView/BtnOnekey", 4);
   expect(game.text("PetsEgressDispatchView/Level")).toBe("等级5");
-  await tap("PetsEgressDispatchView/BtnDispatch");
+  await game.tapAndWait("PetsEgressDispatchView/BtnDispatch");
   const [leader] = pet.Data.outings[0]!.petIds;
   expect(getPetDataById(leader!)?.status[2]).toBe(1);
   const clock = game.text("PetsEgressView/Clock");
   await game.play(2);
   expect(game.text("PetsEgressView/Clock")).not.toBe(clock);
   const { diamond } = LoginData;
-  await tap("PetsEgressView/BtnSpeedUp");
-  await tap("ComAlert/BtnConfirm");
+  await game.tapAndWait("PetsEgressView/BtnSpeedUp");
+  await game.tapAndWait("ComAlert/BtnConfirm");
   expect(diamond - LoginData.diamond).toBe(6);
-  await tap("PetsEgressView/BtnGet");
-  await closeRewards(game);
+  await game.tapAndWait("PetsEgressView/BtnGet");
+  await game.closeRewards();
   expect(getPetDataById(leader!)?.status[2]).toBe(0);
   for (const button of ["PetsEgressView/BtnBack", "PetsGetGoldView/BtnClose", "PetsLotteryView/BtnBack"])
-    await tap(button);
+    await game.tapAndWait(button);
 });
 
 it("passes an achievement's finished step, and claims the index's next reward", async () => {
-  await tap("PetNewView/btn_book");
+  await game.tapAndWait("PetNewView/btn_book");
   await game.tap(await game.row("PetsDexView", 0));
   await game.play(3);
   expect(game.text("PetsDexTaskView/StepName")).toBe("哈士奇铲屎官");
-  await tap("PetsDexTaskView/BtnClose");
+  await game.tapAndWait("PetsDexTaskView/BtnClose");
   const food = LoginData.petProp[0]!;
-  await tap("PetsDexView/NextReward/BtnGot");
-  await closeRewards(game);
+  await game.tapAndWait("PetsDexView/NextReward/BtnGot");
+  await game.closeRewards();
   expect(LoginData.petProp[0]).toBe(food + 200);
-  await tap("PetsDexView/BtnBack");
+  await game.tapAndWait("PetsDexView/BtnBack");
 });
 
 it("trains an SSR pet to UR, and that one further", async () => {
@@ -102,21 +97,21 @@ it("trains an SSR pet to UR, and that one further", async () => {
   const index = pet.trainData.trainList.findIndex(({ dot }) => dot);
   const { id } = pet.trainData.trainList[index]!;
   await game.tap(await game.row("PetsTrainView/Pets", index));
-  await tap("PetsTrainView/BtnTrain");
+  await game.tapAndWait("PetsTrainView/BtnTrain");
   await game.see("PetsCultivatingFinishView");
-  await tap("PetsCultivatingFinishView/BtnClose");
+  await game.tapAndWait("PetsCultivatingFinishView/BtnClose");
   await game.tap(game.findAll("PetsTrainView/Tabs/Tab")[1]!);
   await game.tap(await game.row<{ id: number }>("PetsTrainView/Pets", (entry) => entry.id === id));
-  await tap("PetsTrainView/BtnTrain", 2);
+  await game.tapAndWait("PetsTrainView/BtnTrain", 2);
   expect(getPetDataById(id)).toMatchObject({ quality: "UR", qualityLvl: 1 });
-  await tap("PetsTrainView/BtnBack");
-  await tap("PetNewView/BtnBack");
+  await game.tapAndWait("PetsTrainView/BtnBack");
+  await game.tapAndWait("PetNewView/BtnBack");
 });
 
 it("hangs photos from the hub's entry, and claims a gift", async () => {
-  await tap("MainButton/menu_btn_explore");
+  await game.tapAndWait("MainButton/menu_btn_explore");
   await game.tap(await game.scrollTo("SelectWayView/petPhoto/eBtnNode"));
-  await tap("PetsActivityPhotoView/BtnAdd", 0);
+  await game.tapAndWait("PetsActivityPhotoView/BtnAdd", 0);
   const scores = new Set<string>();
   for (let look = 0; look < 20; look++) {
     scores.add(game.text("PetsActivityPhotoView/Score"));
@@ -125,8 +120,8 @@ it("hangs photos from the hub's entry, and claims a gift", async () => {
   expect(scores.size).toBeGreaterThan(4);
   expect([...scores].at(-1)).toBe(String(pet.PetPhotoScore));
   expect(game.text("PetsActivityPhotoView/WallCount")).toBe("1/12");
-  await tap("PetsActivityPhotoView/Box0");
-  await closeRewards(game);
+  await game.tapAndWait("PetsActivityPhotoView/Box0");
+  await game.closeRewards();
   expect(game.sent("/pet/collect/got-rewards")).toMatchObject([{ id: "1" }]);
 });
 
@@ -140,12 +135,12 @@ it("collects the coins for an invited player on a mini-game host", async () => {
   await game.play(1);
   const { channel } = Global;
   Global.channel = "wx";
-  await tap("PetsLotteryView/BtnAdd");
-  await tap("PetsGetGoldView/BtnGot");
+  await game.tapAndWait("PetsLotteryView/BtnAdd");
+  await game.tapAndWait("PetsGetGoldView/BtnGot");
   Global.channel = channel;
-  await closeRewards(game);
+  await game.closeRewards();
   expect(game.find("PetsGetGoldView/BtnInvite")).toBeTruthy();
-  await tap("PetsGetGoldView/BtnClose");
+  await game.tapAndWait("PetsGetGoldView/BtnClose");
   expect(game.text("PetsLotteryView/Coins")).toBe("10");
 });
 
@@ -157,9 +152,9 @@ it("keeps the wheel locked until the last pet of a ten-draw is revealed", async 
     expect(game.find("PetsLotteryView/SpinLock")).toBeTruthy();
     await game.play(0.5);
     await game.tapAt({ x: 30, y: 900 });
-    await tap("PetsCultivatingFinishView/BtnClose");
-    if (UIView._ins.isShow(ViewType.PetsSellView)) await tap("PetsSellView/BtnClose");
+    await game.tapAndWait("PetsCultivatingFinishView/BtnClose");
+    if (UIView._ins.isShow(ViewType.PetsSellView)) await game.tapAndWait("PetsSellView/BtnClose");
   }
   expect(pet.Data.gotCnt).toBe(got + 10);
-  await tap("PetsLotteryView/BtnBack");
+  await game.tapAndWait("PetsLotteryView/BtnBack");
 });

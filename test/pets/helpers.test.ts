@@ -15,26 +15,9 @@ import { Game } from "../driver.ts";
 const game = new Game();
 const texts = (path: string) => game.findAll(path).map((node) => game.text(node));
 
-async function tap(path: string) {
-  await game.see(path.split("/")[0]!);
-  await game.play(0.6);
-  await game.tap(path);
-  await game.play(0.6);
-}
-
 async function tapCell(index: number) {
   await game.tap(await game.row("LittlePetView", index));
   await game.play(0.6);
-}
-
-async function closeRewards() {
-  await game.see("ComReward");
-  await game.until(() => game.find("ComReward/bgMask"));
-  while (UIView._ins.isShow(ViewType.ComReward)) {
-    await game.play(1.5);
-    await game.tapAt({ x: 20, y: 200 });
-    await game.play(0.6);
-  }
 }
 
 beforeAll(() =>
@@ -67,7 +50,7 @@ it("changes the team of little pets, and forgets a refused change", async () => 
 
 it("brings the team of little pets into a fight", async () => {
   await game.goto("petFight");
-  await tap("PetSmashView/BattleBtn");
+  await game.tapInTurn("PetSmashView/BattleBtn");
   await game.see("PetSmashBattleView");
   await game.play(2);
   const pictures = [...game.find("SelfInfoNode")!.walk()].map((node) => node.getComponent(Sprite)?.src ?? "");
@@ -77,31 +60,31 @@ it("brings the team of little pets into a fight", async () => {
 it("upgrades all little pets, and then shows the ways to more", async () => {
   const score = LoginData.totalPetScore;
   await game.goto("littlePetView");
-  await tap("LittlePetView/eUpBtn");
+  await game.tapInTurn("LittlePetView/eUpBtn");
   expect(texts("LittlePetUpView/New")).toEqual(["3", "2", "2", "2"]);
   expect(Number(game.text("LittlePetUpView/AddScore"))).toBe(LoginData.totalPetScore - score);
   expect(pet.Data.petDot[PetDot.littlePets]).toBe(0);
   await game.tapAt({ x: 20, y: 200 });
-  await tap("LittlePetView/eUpBtn");
-  await tap("ComGotoView/BtnGo");
+  await game.tapInTurn("LittlePetView/eUpBtn");
+  await game.tapInTurn("ComGotoView/BtnGo");
   await game.see("LittlePetShopView");
 });
 
 it("exchanges little pets from the merge board, and shows the new rates at a new level", async () => {
   await game.goto("merge");
-  await tap("MergeView/btnLittlePet");
-  await tap("LittlePetShopView/diamond/BtnOption2");
+  await game.tapInTurn("MergeView/btnLittlePet");
+  await game.tapInTurn("LittlePetShopView/diamond/BtnOption2");
   expect(game.sent("/little-pet/exchange")).toHaveLength(0);
-  await tap("GetResourceView/BtnClose");
+  await game.tapInTurn("GetResourceView/BtnClose");
 
-  await tap("LittlePetShopView/diamond/BtnOption1");
-  await closeRewards();
+  await game.tapInTurn("LittlePetShopView/diamond/BtnOption1");
+  await game.closeRewards();
   expect(LoginData.diamond).toBe(0);
   await game.see("SurveyView");
   UIView._ins.destroyView(ViewType.SurveyView);
 
-  await tap("LittlePetShopView/heart/BtnOption2");
-  await closeRewards();
+  await game.tapInTurn("LittlePetShopView/heart/BtnOption2");
+  await game.closeRewards();
   await game.play(1.5);
   expect(game.text("LittlePetShopView/Level")).toBe("LV.2");
   expect(texts("LittlePetRewardRateView/CurrentRate").slice(0, 3)).toEqual(["60.00%", "28.00%", "9.00%"]);
@@ -120,7 +103,7 @@ it("flips the next rates away at the top level", async () => {
 
 it("guides the best pet into a shop, whose income rises", async () => {
   await game.goto("upgrade1_1");
-  await tap("BuildLevelUpView/BtnClose");
+  await game.tapInTurn("BuildLevelUpView/BtnClose");
   const [speed, { buildSpeed, speedVals }] = [LoginData.speed, getBuildById(1)!];
   await game.goto("bPet1_1_hand");
   await followGuide(game, GuideEventType.GuideTask_AddGoldPet);
@@ -134,13 +117,13 @@ it("guides the best pet into a shop, whose income rises", async () => {
 it("moves a gold pet after a confirmation, also when the first try fails", async () => {
   const petId = getBuildById(1)!.petVals[2];
   await game.goto("upgrade1_2");
-  await tap("BuildLevelUpView/addPetNode");
+  await game.tapInTurn("BuildLevelUpView/addPetNode");
   expect(game.findAll("GoldPetsSelectView/GoldPetSelectItem")).toHaveLength(pet.Data.adultList.length);
   await game.scrollTo(game.find("GoldPetsSelectView/eChangeBtn")!);
-  await tap("GoldPetsSelectView/eChangeBtn");
+  await game.tapInTurn("GoldPetsSelectView/eChangeBtn");
   game.failNext("/island/set-gold-pet", "refused");
-  await tap("GoldPetsChangeView/BtnConfirm");
-  await tap("GoldPetsChangeView/BtnConfirm");
+  await game.tapInTurn("GoldPetsChangeView/BtnConfirm");
+  await game.tapInTurn("GoldPetsChangeView/BtnConfirm");
   expect([1, 2].map((id) => getBuildById(id)!.petVals[2])).toEqual([0, petId]);
   expect(game.find("BuildLevelUpView/changePetBtn")).toBeTruthy();
 });

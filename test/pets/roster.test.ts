@@ -10,13 +10,6 @@ import { press } from "./roster.views.ts";
 const game = new Game();
 const second = () => pet.Data.adultList[1]!;
 
-async function takeRewards() {
-  await game.see("ComReward2");
-  await game.play(2);
-  await game.tap("ComReward2/eBtn");
-  await game.play(3);
-}
-
 beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
     Object.assign(player.bag, { petFood: 3000, petToy: 500 });
@@ -58,7 +51,7 @@ it("raises it to UR with a presentation, and resets it in place", async () => {
   expect(LoginData.prestige).toBe(prestige + 20);
   await game.play(2);
   await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnReset", "CommonConfirmByDiamondView/BtnConfirm");
-  await takeRewards();
+  await game.takeRewards();
   expect(game.text("PetInfoView/PetLevel")).toBe("1");
   expect(LoginData.prestige).toBe(prestige);
 });
@@ -73,7 +66,7 @@ it("moves it into the bin and back, buys a slot, and releases another", async ()
   await press(game, "PetInfoView/BtnRestore");
   expect(pet.Data.adultList).toHaveLength(12);
   await press(game, "PetRecycleView/PetCell", "PetInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");
-  await takeRewards();
+  await game.takeRewards();
   await game.scrollTo(game.find("PetRecycleView/BtnBuy")!);
   await press(game, "PetRecycleView/BtnBuy");
   expect(cells()).toEqual([0, 11]);
@@ -104,7 +97,7 @@ it("keeps the manager's panel after a failed release, and counts down after one 
   await press(game, "PetsManagerInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");
   expect(count()).toBe(12);
   await press(game, "PetsManagerInfoView/BtnSell", "PetsManagerTipView/BtnConfirm");
-  await takeRewards();
+  await game.takeRewards();
   expect(count()).toBe(11);
   expect(game.find("PetsManagerInfoView")).toBeNull();
 });

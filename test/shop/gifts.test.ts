@@ -19,7 +19,6 @@ import {
   series,
   specialDiamonds,
 } from "../../server/shop/gifts/tables.ts";
-import { takeRewards } from "../driver/rewards.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 
@@ -29,7 +28,7 @@ afterAll(() => game.stop());
 
 async function buy(button: string) {
   await game.tap(button);
-  await takeRewards(game);
+  await game.closeRewards();
 }
 
 const earn = ({ trigger }: { trigger: GiftTerms["trigger"] }) =>
@@ -57,7 +56,7 @@ it("unlocks the piggy bank by rolls, fills it on empty cells, and sells it after
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.until(() => LoginData.paid?.piggyBank === null, 10);
   expect(LoginData.energy).toBe(before + saved);
-  await takeRewards(game);
+  await game.closeRewards();
 });
 
 it("gives the come-on steps only in their order", async () => {
@@ -70,7 +69,7 @@ it("gives the come-on steps only in their order", async () => {
   await game.tap("PaidComeonGiftView/step1/BtnTake");
   await game.play(1);
   expect(LoginData.paid?.comeOnGift?.rewardsList.map(({ got }) => got)).toEqual([1, 0, 0, 0, 0, 0]);
-  await takeRewards(game);
+  await game.closeRewards();
   for (const id of [2, 3, 4, 5, 6]) await buy(`PaidComeonGiftView/step${id}/BtnTake`);
   expect([game.find("PaidComeonGiftView"), LoginData.paid?.comeOnGift]).toEqual([null, null]);
 });
@@ -123,7 +122,7 @@ it("climbs the cool gift's ladder step by step, and lets its gate fly back", asy
   expect(game.sent("/pay/pay-on-test").at(-1)?.orderId).not.toBe(coolSteps[1]!.orderId);
   for (const next of ["¥6", "免费"]) {
     await game.tap(await button(0));
-    await takeRewards(game);
+    await game.closeRewards();
     await game.play(1.5);
     expect([game.text(await button(0)), (await button(0)).find("Lock")?.active]).toEqual([next, false]);
   }

@@ -4,7 +4,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { takeRewards } from "../driver/rewards.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -22,7 +21,7 @@ it("shows the shop wheel's prize when a navigation cuts the spin short", async (
   await game.tap("PaidShopWheelView/rollBt");
   await game.play(1);
   UIView._ins.closeAllView();
-  await takeRewards(game);
+  await game.closeRewards();
   expect(LoginData.paid?.payLuckRollDot).toBe(0);
 });
 
@@ -57,7 +56,7 @@ it("leads from an advert's offer to the month card, and then still offers the li
   await game.tap("PaidVipBroadView/BtnGoto");
   await game.play(1.5);
   await game.tap("PaidPrivilegeView/MonthBtn");
-  await takeRewards(game);
+  await game.closeRewards();
   await game.tap("PaidPrivilegeView/BtnBack");
   await game.see("PaidVIPEffectView/CloseNode");
   await game.tapAt({ x: 0, y: 0 });

@@ -6,7 +6,6 @@ import { wholeState } from "../../server/core/join.ts";
 import { buyForTest } from "../../server/shop/orders.ts";
 import { startJackpot } from "../../server/shop/privileges/jackpot.ts";
 import { jackpot, monthlyCard, petFund, prestigeFund, staff, vip } from "../../server/shop/privileges/tables.ts";
-import { takeRewards } from "../driver/rewards.ts";
 import { Game } from "../driver.ts";
 import { welfareTab } from "./privileges.views.ts";
 
@@ -25,10 +24,10 @@ it("sells the month card, pays its daily rewards, and offers the life card cheap
   await game.play(1.5);
   expect(game.find("PaidPrivilegeView/BtnGot")).toBeNull();
   await game.tap("PaidPrivilegeView/MonthBtn");
-  await takeRewards(game);
+  await game.closeRewards();
   expect(LoginData.paid?.vipLogin.lifePrice).toBe(vip.upgrade.price);
   await game.tap("PaidPrivilegeView/BtnGot");
-  await takeRewards(game);
+  await game.closeRewards();
   expect(LoginData.diamond).toBe(diamond + vip.month.rewards.diamond + vip.dayRewards.diamond);
   expect(LoginData.paid?.vipDot).toBe(0);
 });
@@ -51,7 +50,7 @@ it("pays a fund's rung only after the purchase, and celebrates the card on leavi
   await game.tap("PaidPrivilegeView/TopNode/BtnBuy");
   await game.play(3);
   await game.tap(await game.row("PaidPrivilegeView/fundList", 0, "BtnGot"));
-  await takeRewards(game);
+  await game.closeRewards();
   expect(LoginData.diamond).toBe(diamond + prestigeFund.rungs[0]!.rewards.diamond!);
   await game.tap("PaidPrivilegeView/BtnBack");
   await game.see("PaidVIPEffectView/CloseNode");
@@ -75,7 +74,7 @@ it("spins the jackpot free, and then for money", async () => {
   for (const { price } of jackpot.spins.slice(1, 3)) {
     await game.play(2);
     await game.tap("PaidSuperJackpotView/btnBuy");
-    await takeRewards(game);
+    await game.closeRewards();
     await game.play(2);
     expect(game.text("PaidSuperJackpotView/btnBuy/Words")).toContain(String(price));
   }
@@ -89,7 +88,7 @@ it("shows the prize of a spin that a navigation cuts short, and can be left when
   await game.tap("PaidSuperJackpotView/btnBuy");
   await game.play(1);
   UIView._ins.closeAllView();
-  await takeRewards(game);
+  await game.closeRewards();
   showSuperJackpotGiftAlert();
   await game.play(2);
   await game.tap("PaidSuperJackpotView/BtnClose");
@@ -105,7 +104,7 @@ it("sells the week's trial, celebrates it and leads on to the cards", async () =
   await game.see("PaidVIPExperienceView");
   await game.play(1.5);
   await game.tap("PaidVIPExperienceView/BuyBtn");
-  await takeRewards(game);
+  await game.closeRewards();
   await game.see("PaidVIPEffectView/CloseNode");
   await game.tapAt({ x: 0, y: 0 });
   await game.see("PaidPrivilegeView");

@@ -11,17 +11,6 @@ const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-const popUps = ["ComReward", "ComReward2"];
-
-async function takeRewards() {
-  await game.until(() => popUps.some((name) => game.find(name)));
-  for (let taps = 0; taps < 20 && popUps.some((name) => game.find(name)); taps++) {
-    await game.play(1);
-    if (popUps.some((name) => game.find(name))) await game.tapAt({ x: 0, y: 500 });
-  }
-  await game.play(1);
-}
-
 it("claims a recharge tier, but none before its turn", async () => {
   await game.tap("MainButton/PaidShop");
   await game.tap("PaidShopView/rightBtn");
@@ -29,7 +18,7 @@ it("claims a recharge tier, but none before its turn", async () => {
   expect(game.sent("/pay-recharge/got-rewards")).toEqual([]);
   await game.tap("PaidShopView/leftBtn");
   await game.tap("PaidShopView/getBtn/BtnGot");
-  await takeRewards();
+  await game.closeRewards();
   expect(game.onServer(({ player }) => player.rechargeGotId)).toBe(1);
 });
 
@@ -37,7 +26,7 @@ it("sells diamonds, twice as many the first time", async () => {
   const before = LoginData.diamond;
   await openTab(game, 3);
   await game.tap(await game.row("PaidShopView", 0, "payBtn"));
-  await takeRewards();
+  await game.closeRewards();
   expect([LoginData.diamond - before, game.text(await game.row("PaidShopView", 0, "descLabel"))]).toEqual([
     120,
     "60+0 钻石",
@@ -47,7 +36,7 @@ it("sells diamonds, twice as many the first time", async () => {
 it("gives the daily reward, and sells a pack with what the player has chosen", async () => {
   await openTab(game, 1);
   await game.tap("PaidShopView/freeBtn/BtnGot");
-  await takeRewards();
+  await game.closeRewards();
   expect(LoginData.paid?.shopFreeRewardsDot).toBe(0);
   const before = LoginData.wood;
   for (const slot of [1, 2]) {
@@ -56,7 +45,7 @@ it("gives the daily reward, and sells a pack with what the player has chosen", a
     await game.play(0.5);
   }
   await game.tap(await game.row("PaidShopView", 5, "payBtn"));
-  await takeRewards();
+  await game.closeRewards();
   expect(game.sent("/pay/pay-on-test").at(-1)).toMatchObject({ orderId: "purchase3005", id2: "2", id3: "2" });
   expect(LoginData.wood - before).toBe(1000);
   await game.tap("PaidShopView/BtnBack");
@@ -68,7 +57,7 @@ it("guides the player to the wheel's free spin", async () => {
   await game.play(1);
   services.showGuide?.(GuideEventType.GuideUnlockShop, 1);
   await followGuide(game, GuideEventType.GuideUnlockShop, { until: 4 });
-  await takeRewards();
+  await game.closeRewards();
   await followGuide(game, GuideEventType.GuideUnlockShop);
   expect([game.sent("/pay-shop/luck-roll").length, LoginData.paid?.payLuckRollDot]).toEqual([1, 0]);
 });

@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
 import { showOffer } from "#core/plugins.ts";
 import { newGift, sevenGift } from "../../server/shop/gifts/tables.ts";
-import { takeRewards } from "../driver/rewards.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 import { offerNewGift } from "./gifts.views.ts";
@@ -17,7 +16,7 @@ it("sells form A, pays its first day, and leads on to the come-on gift", async (
   await game.tap("paidNewGift");
   await game.tap("PaidNewGiftView/payBtn");
   await game.tap("PaidNewGiftView/BtnGot");
-  await takeRewards(game);
+  await game.closeRewards();
   expect(LoginData.diamond).toBe(diamond + newGift.days[0]!.diamond!);
   expect([game.text("PaidNewGiftView/BtnGot"), LoginData.paid?.payNewGiftDot]).toEqual(["今日已领取", 0]);
   await game.tap("PaidNewGiftView/BtnClose");
@@ -45,7 +44,7 @@ it("offers form B at a shortage, and the seven-day gift after it", async () => {
   await game.tap("PaidNewGiftBView/payBtn");
   await game.see("PaidNewGiftBView/ClaimNow");
   await game.tap("PaidNewGiftBView/BtnGot");
-  await takeRewards(game);
+  await game.closeRewards();
   expect(game.findAll("PaidNewGiftBView/TipGot")).toHaveLength(1);
   await game.tap("PaidNewGiftBView/BtnClose");
   await game.see("PaidSevenGiftView");
@@ -57,7 +56,7 @@ it("offers form B at a shortage, and the seven-day gift after it", async () => {
   await game.play(1);
   expect(game.text("PaidSevenGiftView/day0/State")).toBe("可领取");
   await game.tap("PaidSevenGiftView/BtnGotAll");
-  await takeRewards(game);
+  await game.closeRewards();
   await game.tap("PaidSevenGiftView/day2");
   await game.play(1);
   expect(game.text("PaidSevenGiftView/day0/State")).toBe("已领取");

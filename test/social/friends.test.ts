@@ -5,7 +5,6 @@ import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";
 import { askFriendship } from "../../server/social/friends/requests.ts";
-import { takeRewards } from "../driver/rewards.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -54,7 +53,7 @@ it("lists only a sender's latest notification", async () => {
 it("exchanges all gifts at once", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
   await game.tap("FriendView/BtnSendAll");
-  await takeRewards(game);
+  await game.closeRewards();
   expect(friend.FriendData.donateCnt).toBe(2);
   expect(LoginData.friend.donateDot).toBe(0);
 });

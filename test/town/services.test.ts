@@ -24,13 +24,6 @@ afterAll(() => game.stop());
 
 const gone = (path: string) => game.until(() => !game.find(path), 10, `the end of ${path}`);
 
-async function takeRewards() {
-  await game.see("ComReward2");
-  await game.play(2);
-  await game.tap("ComReward2/eBtn");
-  await gone("ComReward2");
-}
-
 async function lookAt(path: string) {
   EventCenter.dispatchEvent(EventConst.IslandFocusBuild, (await game.see(path)).toWorld());
   await game.play(1);
@@ -75,7 +68,7 @@ it("repeats a failed claim without another video, and brings the visitors", asyn
   await game.play(1);
   await game.tap("VideoView/btnVideo");
   await game.see("SpineFireworks");
-  await takeRewards();
+  await game.takeRewards();
   expect([showVideo.mock.calls.length, LoginData.gold - gold, LoginData.ultimateServiceVideo]).toEqual([1, 500, 1]);
 });
 
@@ -93,7 +86,7 @@ it("skips the night", async () => {
   game.onServer(offerVideo("passNight", 500));
   await game.tap("videoItem");
   await game.tap("VideoView/btnVideo");
-  await takeRewards();
+  await game.takeRewards();
   await game.see("VideoNewday");
   await game.play(1.4);
   expect([game.text("VideoNewday/Words"), DataProxy.isDay()]).toEqual(["07:00", true]);
@@ -114,7 +107,7 @@ it("opens the advert service after the day's videos", async () => {
   await game.until(() => LoginData.ultimateServiceDot);
   await game.tap("main_btn_adServer");
   await game.tap("AdServerView/BtnGift");
-  await takeRewards();
+  await game.takeRewards();
   await game.tap("AdServerView/BtnOpen/BtnGot");
   await game.see("SpineVideoVisitor");
   expect([islandData.islandBuffs.length, LoginData.ultimateServiceDot]).toEqual([2, 0]);
@@ -170,7 +163,7 @@ it("buys from the cargo ship, flies the goods to their shop, and sees the ship l
 it("lists in the ledger what the server paid", async () => {
   const { gold } = LoginData;
   services.collectAllGold?.(() => {});
-  await takeRewards();
+  await game.takeRewards();
   await game.see("StoreLedgerView");
   expect(game.text("StoreLedgerView/Total")).toBe(formatNum(LoginData.gold - gold));
   expect(game.find("StoreLedgerView/Island1/Shops")).toBeNull();
@@ -198,7 +191,7 @@ it("lists the events of an absence, and keeps the extra claim after a failure", 
   await game.tap("OfflineView/BtnOffline");
   await game.play(1);
   await game.tap("OfflineView/BtnOffline");
-  await takeRewards();
+  await game.takeRewards();
   expect(LoginData.gold - gold).toBe(owed);
 });
 
@@ -238,7 +231,7 @@ it("searches again after a video, and keeps the found thing's reward over a rest
   game = await game.restart();
   await game.tap("eventsLookingGate");
   await game.tap("EventsLooking/BtnMain");
-  await takeRewards();
+  await game.takeRewards();
   expect(game.find("eventsLookingGate")).toBeNull();
   expect(game.onServer(({ player }) => player.bag.gold)).toBe(gold + reward);
 });
