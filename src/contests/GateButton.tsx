@@ -1,5 +1,6 @@
-import { Caption, colours, Dot, Fit, HudButton } from "#core/kit/index.ts";
-import { type Children, type Label, Node, Sprite, use } from "#engine";
+import { GatePlate } from "#core/kit/buttons/GatePlate.tsx";
+import { Dot, HudButton } from "#core/kit/index.ts";
+import { type Children, type Label, Node } from "#engine";
 
 interface Props {
   icon: string;
@@ -14,18 +15,7 @@ interface Props {
 /** A contest's button on the main screen, with a line that tells how the contest stands. */
 export function GateButton({ icon, text, onClick, labelRef, dotRef, children }: Props) {
   const button = <HudButton name="BtnGate" icon={icon} text={text} onClick={onClick} />;
-  button.add(
-    <Sprite name="Plate" src="image/kit/pill" size={[110, 28]} y={-16}>
-      <Caption
-        name="State"
-        ref={labelRef}
-        fontSize={22}
-        outlineColor={colours.pillEdge}
-        outlineWidth={2}
-        components={[use(Fit, { width: 102 })]}
-      />
-    </Sprite>,
-  );
+  button.add(<GatePlate labelName="State" ref={labelRef} />);
   button.add(
     <Node>
       {children}

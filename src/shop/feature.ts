@@ -4,7 +4,7 @@ import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { isCanPay, PaidGiftType } from "./model/PaidProxy.ts";
 import { getPriceByGoodsId } from "./model/prices.ts";
 import { showAlertGift } from "./offers/policy.ts";
-import { showLimitBuildPackGiftAlert, showNewGiftView, showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
+import { showNewGiftView, showPetGiftAlert, showPetRollerAlert } from "./offers/popUps.ts";
 import { offers } from "./offers/shortages.ts";
 import { pay } from "./pay/PayManager.ts";
 import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";
@@ -37,7 +37,6 @@ export const shop: Feature = {
   takes: { paid: onPaidRecord },
   services: {
     showAlertGift,
-    showLimitBuildPackGiftAlert,
     showNewGiftView,
     showPetGiftAlert,
     showPetRollerAlert,

@@ -101,8 +101,6 @@ export const dots: Feature["dots"] = {
 /** The first of them that can be had is offered. */
 const gifts = [
   Const.alert_newGift_login,
-  Const.alert_limitGoldGift_login,
-  Const.alert_buildPackGift_login,
   Const.alert_coolGift_login,
   Const.alert_supermarket,
   Const.alert_boostCompetition,

@@ -40,7 +40,6 @@ const newGifts = new Map([
 
 export const pushes: Feature["pushes"] = {
   "limitGift2:unlock": (pack) => {
-    if (pack === "buildPack") Global.buildPackShow = true;
     if (pack === "staffPack") Global.staffPackShow = true;
     HttpServer._ins.getReq(ServerMsg.paid_limit_gift_show, {}, ({ limitGift }) => {
       if (LoginData.paid) LoginData.paid.limitGift = limitGift;

@@ -9,7 +9,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { buildPackShow } from "#core/utils/offers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { inTown, openView } from "#core/view/ways.ts";
@@ -58,15 +57,11 @@ export function gotoIsland(islandId: number, done?: Call) {
 
 /** Switches to the island of a reply, behind a cloud that stays until it is drawn. */
 export function travel(reply: Reply<"/island/show">, done?: Call) {
-  const arrive = () => {
-    buildPackShow();
-    done?.();
-  };
   ViewManager._ins.showCloud(1, () => {
     EventCenter.dispatchEvent(EventConst.IslandChange, reply);
     UIView._ins.destroyView(ViewType.MapView);
     inTown();
-    whenDrawn(() => ViewManager._ins.hideCloud(arrive));
+    whenDrawn(() => ViewManager._ins.hideCloud(done));
   });
 }
 

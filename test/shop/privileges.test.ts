@@ -104,7 +104,7 @@ it("sells the week's trial, celebrates it and leads on to the cards", async () =
   await game.see("PaidVIPExperienceView");
   await game.play(1.5);
   await game.tap("PaidVIPExperienceView/BuyBtn");
-  await game.closeRewards();
+  await game.takeRewards();
   await game.see("PaidVIPEffectView/CloseNode");
   await game.tapAt({ x: 0, y: 0 });
   await game.see("PaidPrivilegeView");

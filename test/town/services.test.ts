@@ -86,7 +86,7 @@ it("skips the night", async () => {
   game.onServer(offerVideo("passNight", 500));
   await game.tap("videoItem");
   await game.tap("VideoView/btnVideo");
-  await game.takeRewards();
+  await game.tap("ComReward2/eBtn");
   await game.see("VideoNewday");
   await game.play(1.4);
   expect([game.text("VideoNewday/Words"), DataProxy.isDay()]).toEqual(["07:00", true]);

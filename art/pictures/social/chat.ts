@@ -48,7 +48,18 @@ const roundButton = (colour: string, name: string) =>
 const exclamation = (fill: string) =>
   picture(36, 36, circle(18, 18, 14, { fill }) + stroke("M18 10V19M18 25.5V26", "#ffffff", 4));
 
+const titles = [
+  [colours.orange, "crown"],
+  [colours.red, "trophy"],
+  [colours.blue, "gem-stone"],
+] as const;
+
+/** A title that a player wears beside their name. */
+const titleBadge = ([fill, emblem]: (typeof titles)[number]) =>
+  picture(72, 34, box(0, 2, 72, 30, 15, { fill }) + place(emblem, 36, 17, 30));
+
 export default {
+  ...Object.fromEntries(titles.map((title, index) => [`image/title/title${index + 1}`, titleBadge(title)])),
   ...Object.fromEntries(emoji.map((name, number) => [`image/chat/chat_emoji_${number}`, icon(name, 58)])),
 
   "image/chat/ui/chat_item_2": bubble("#d9f7bd", "#93cf6b", true),

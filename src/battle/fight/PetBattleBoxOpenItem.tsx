@@ -1,7 +1,7 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { Caption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { getRewardObj, rewardEntries } from "#core/utils/rewards.ts";
 import { Button, Component, Node, Sprite, tween, use } from "#engine";
 import { smashImages } from "../model/PetSmashProxy.ts";
 
@@ -30,14 +30,14 @@ export class PetBattleBoxOpenItem extends Component {
 
   private show(rewards: Rewards) {
     this.backing.src = `${smashImages}image/battle/boxOpen_1`;
-    const [first] = Object.entries(rewards);
+    const [first] = rewardEntries(rewards);
     if (!first) return;
-    const { icon, name } = getRewardObj(first[0]);
+    const { icon, name } = getRewardObj(first.type);
     this.backing.node.add(
       <Node name="info">
         <Caption string={name} fontSize={26} y={80} />
         <Sprite src={icon} fit={[104, 104]} y={6} />
-        <Caption string={formatNum(first[1])} fontSize={34} y={-70} />
+        <Caption string={formatNum(first.cnt)} fontSize={34} y={-70} />
       </Node>,
     );
   }

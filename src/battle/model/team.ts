@@ -1,6 +1,6 @@
 import { formatNumAccuracy, formatNumExp } from "#core/utils/numbers.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
-import { getPetDataById, PetNature, pet } from "#pets/model/PetsProxy.ts";
+import { getPetDataById, PetNature } from "#pets/model/PetsProxy.ts";
 import type { BattlePet, PetBattleTeam, PropertyName } from "../fight/wire.ts";
 import { smash } from "./season.ts";
 
@@ -23,13 +23,6 @@ export const formatPower = (score: number) => formatNumExp(Math.floor(score));
 
 /** A fraction in whole percent, rounded down. The epsilon keeps 0.29 from becoming 28. */
 export const percentOf = (fraction: number) => Math.floor(100 * fraction + 1e-9);
-
-export const getPetNumByQuality = (quality: string) =>
-  pet.Data.adultList.filter((adult) => adult.quality === quality).length;
-
-/** What a nature adds to a single pet's attributes. */
-export const getNatureAddProp = (nature: number) =>
-  propertyNames.map((name) => smash.Data.natureAddConfig[nature]?.[name] ?? 0);
 
 export function countNatures(members: Member[]) {
   const counts: Record<number, number> = {};

@@ -1,5 +1,5 @@
 import { BaseView } from "#core/view/BaseView.ts";
-import { RulesDialog } from "../league/RulesDialog.tsx";
+import { RulesDialog } from "../../core/kit/info/RulesDialog.tsx";
 
 /** The tournament's rules: schedule, qualification and bets. */
 export class PetPeakHelpView extends BaseView {

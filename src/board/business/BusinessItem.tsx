@@ -9,7 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, Sprite, use } from "#engine";
 import type { BusinessGood } from "../wire.ts";
@@ -22,13 +22,13 @@ export class BusinessItem extends BaseItem<BusinessGood> {
     return <Node size={size} />;
   }
 
-  private get good(): [type: string, count: number] {
-    return Object.entries(this.data.rewards)[0] ?? ["", 0];
+  private get good() {
+    return firstReward(this.data.rewards);
   }
 
   override onData() {
     const { costType, costNum, originalPrice, got } = this.data;
-    const [type, count] = this.good;
+    const { type, cnt: count } = this.good;
     const { icon, name } = getRewardObj(type);
     const action = got ? (
       <Node name="gotImg" size={[180, 84]}>
@@ -59,7 +59,7 @@ export class BusinessItem extends BaseItem<BusinessGood> {
     const { id, costType, costNum } = this.data;
     const isDiamond = costType === "diamond";
     if (DataProxy.isCostEnough(costType, costNum)) {
-      if (isDiamond) DataProxy.buyUseDiamondNormal(...this.good, costNum, () => buy(id));
+      if (isDiamond) DataProxy.buyUseDiamondNormal(this.good.type, this.good.cnt, costNum, () => buy(id));
       else buy(id);
       return;
     }

@@ -1,5 +1,6 @@
 import { Bar, Caption, colours, Follow, RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { rewardEntries } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Component, type Label, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
@@ -52,8 +53,8 @@ export class Day3ProItem extends Component {
     const { star, needStar, rewards } = QipanInfoData.day3;
     this.node.opacity = isRaceRunning() ? 255 : 0;
     if (isRankRewardWaiting()) return endRace();
-    const [reward] = Object.entries(rewards);
-    if (reward) this.reward.data = { type: reward[0], cnt: reward[1] };
+    const [reward] = rewardEntries(rewards);
+    if (reward) this.reward.data = reward;
     this.bar.max = needStar;
     this.bar.value = Math.min(star, needStar);
     this.showTime();

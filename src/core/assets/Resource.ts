@@ -1,5 +1,4 @@
-import { host, type Node, Sprite } from "#engine";
-import { LocalizedSprite } from "../text/LocalizedSprite.ts";
+import { host } from "#engine";
 import { errorLogNew } from "../utils/logs.ts";
 import { loadPrefab, type ViewClass } from "../view/prefabs.ts";
 
@@ -20,10 +19,4 @@ export const Resource = {
   },
 
   loadJson: (path: string) => host.loadJson(path),
-
-  /** Shows a picture that has letters in it, as the player's language needs it. */
-  setSpriteFrameI18n(node: Node, key: string) {
-    if (!node.getComponent(Sprite)) node.addComponent(Sprite);
-    (node.getComponent(LocalizedSprite) ?? node.addComponent(LocalizedSprite)).textKey = key;
-  },
 };

@@ -75,18 +75,10 @@ export class Const {
 
   // Storage keys for the counters of paid offers, by the occasion of the offer.
   static readonly alert_newGift_login = "alert_newGift_login";
-  static readonly alert_limitGoldGift_login = "alert_limitGoldGift_login";
-  static readonly alert_buildPackGift_login = "alert_buildPackGift_login";
   static readonly alert_coolGift_login = "alert_coolGift_login";
   static readonly alert_newGift_gold = "alert_newGift_gold";
-  static readonly alert_limitGoldGift_gold = "alert_limitGoldGift_gold";
-  static readonly alert_buildPackGift_gold = "alert_buildPackGift_gold";
   static readonly alert_newGift_wood = "alert_newGift_wood";
-  static readonly alert_limitGoldGift_wood = "alert_limitGoldGift_wood";
-  static readonly alert_buildPackGift_wood = "alert_buildPackGift_wood";
   static readonly alert_newGift_diamond = "alert_newGift_diamond";
-  static readonly alert_limitGoldGift_diamond = "alert_limitGoldGift_diamond";
-  static readonly alert_buildPackGift_diamond = "alert_buildPackGift_diamond";
   static readonly alert_coolGift_diamond = "alert_coolGift_diamond";
   static readonly alert_dicePack = "alert_dicePack";
   static readonly alert_haveFunGift = "alert_haveFunGift";

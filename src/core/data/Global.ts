@@ -90,7 +90,6 @@ export class Global {
     boostCompetition: false,
     specialDiamond: false,
   };
-  static buildPackShow = false;
   static staffPackShow = false;
   /** Free offers of gold or wood that were declined in a row. */
   static freeGoldAndWood = 0;

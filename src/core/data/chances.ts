@@ -1,6 +1,5 @@
 import { HttpServer } from "../net/HttpServer.ts";
 import { services } from "../plugins.ts";
-import type { ViewData } from "../tables/declared.ts";
 import { FeatureType } from "../tables/FeatureType.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -10,10 +9,6 @@ import { Global } from "./Global.ts";
 import { LoginData } from "./LoginData.ts";
 import { isUnlockFeature, isVip } from "./queries.ts";
 
-function show<View extends ViewType>(view: View, data: ViewData<View>) {
-  UIView._ins.showView(view, LayerType.uiLayer, { data });
-}
-
 /** Offers a VIP trial to a player who keeps closing adverts. Called whenever one was not watched to its end. */
 export function vipCloseAdCallback() {
   if (!LoginData.paid?.switch || isVip()) return;
@@ -21,7 +16,7 @@ export function vipCloseAdCallback() {
   Global.vipCloseAdCnt++;
   if (!rhythm || Global.vipCloseAdCnt % rhythm) return;
   HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, ({ vip }) =>
-    show(ViewType.PaidVIPExperienceView, { ...vip, isCloseAd: true }),
+    UIView._ins.showView(ViewType.PaidVIPExperienceView, LayerType.uiLayer, { data: { ...vip, isCloseAd: true } }),
   );
 }
 
@@ -32,7 +27,7 @@ export function showGuildInvite() {
   if (!mayJoin || UIView._ins.isShow(ViewType.NewGuideNode) || Math.random() > guild.recommendPro) return;
   HttpServer._ins.getReq(ServerMsg.guild_recommend_show, {}, (reply) => {
     LoginData.guild.recommendRemain = reply.recommendRemain ?? LoginData.guild.recommendRemain;
-    show(ViewType.GuildMembersInviteView, reply);
+    UIView._ins.showView(ViewType.GuildMembersInviteView, LayerType.uiLayer, { data: reply });
   });
 }
 

@@ -152,5 +152,3 @@ export const SoundType = {
   flag_fly: "sound/flag_fly",
   sound_error: "sound/sound_error",
 } as const;
-
-export type SoundName = keyof typeof SoundType;

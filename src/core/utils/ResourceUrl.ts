@@ -20,13 +20,6 @@ export const buttonUrl = (colour = ButtonColor.GREEN, style = 1) =>
 
 export const getCostIcon = (type: string) => `image/comIcon/comIcon_${type}`;
 
-export const getIslandTitleImage = (island: number) => `image/islandImages/image_title_${island}`;
-
-const buildButtons: Record<number, string> = { 2: "image_island", 3: "next_island", 4: "image_clear" };
-
-/** What the main screen's building button offers: 2 and 3 the next island, 4 to clean up, else to build. */
-export const getBuildBtnImage = (kind: number) => `image/main/${buildButtons[kind] ?? "menu_build_img1"}`;
-
 /** The icons of rewards, in the order of their keys. */
 export const getRewardIconImage = (rewards: Rewards) => Object.keys(rewards).map((type) => getRewardObj(type).icon);
 

@@ -3,7 +3,6 @@ import { countUp } from "../kit/values/countUp.ts";
 
 /** Deep copies of records and lists. */
 export const deepClone = <T>(value: T): T => structuredClone(value);
-export const cloneArr = deepClone;
 
 const isRecord = (value: unknown): value is object =>
   typeof value === "object" && value !== null && !Array.isArray(value);

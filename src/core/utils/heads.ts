@@ -20,5 +20,3 @@ export function URLHeadImg(head: string | number | null | undefined): string {
 }
 
 export const getHeadMask = (frame: number) => `image/comIcon/comIcon_avatarFrame${frame || 1}`;
-
-export const URLVisitorBuff = (buff: number) => `image/visitor/v_icon${buff}`;

@@ -26,10 +26,6 @@ export function errorLogNew(report: ClientErrorReport) {
   HttpServer._ins.postReq(ServerMsg.user_log_no_auth, { action: "前端日志", params: secretless(report) });
 }
 
-export function errorLog(action: string, params: object) {
-  HttpServer._ins.postReq(ServerMsg.player_log, { action, params: secretless(params) });
-}
-
 /** Sends an analytics event. */
 export function tgaLog(event: string, params: object) {
   HttpServer._ins.postReq(ServerMsg.player_tga_log, { event, params: secretless(params) });

@@ -5,13 +5,6 @@ export function getRandomRange(min: number, max: number, whole = false) {
   return whole ? Math.floor(value) : value;
 }
 
-/** A normally distributed number. */
-export function boxMuller(mean = 0, deviation = 1) {
-  // 1 - random is never 0, which has no logarithm.
-  const radius = Math.sqrt(-2 * Math.log(1 - Math.random()));
-  return mean + radius * Math.cos(2 * Math.PI * Math.random()) * deviation;
-}
-
 /** A cryptographically random string: guests sign in with it. */
 export function generateRamStr(length: number, alphabet = letters) {
   const limit = 256 - (256 % alphabet.length);

@@ -45,10 +45,15 @@ function card(id: number): RewardObj {
   return { ...plain, icon: `image/card/card_role_${id}`, name: textOf(name), desc: "x %s" };
 }
 
-/** The same rewards in the order of their keys, in which all lists show them. */
-export const handleRewards = (rewards: Rewards | null | undefined): Rewards =>
-  Object.fromEntries(handleRewardsToArray(rewards).map(({ type, cnt }) => [type, cnt]));
+/** Rewards as a list, in the order in which they came. */
+export const rewardEntries = (rewards: Rewards | null | undefined): RewardEntry[] =>
+  Object.entries(rewards ?? {}).map(([type, cnt]) => ({ type, cnt }));
 
+/** For a place that shows one reward. Without any, the type is empty and the count 0. */
+export const firstReward = (rewards: Rewards | null | undefined): RewardEntry =>
+  rewardEntries(rewards)[0] ?? { type: "", cnt: 0 };
+
+/** Rewards as a list, sorted by their keys. */
 export const handleRewardsToArray = (rewards: Rewards | null | undefined): RewardEntry[] =>
   Object.keys(rewards ?? {})
     .sort()

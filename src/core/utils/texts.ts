@@ -13,7 +13,3 @@ export function ReplaceCharEx(text: string | null | undefined, width: number, en
 /** Fills placeholders such as %{name}. */
 export const interpolate = (text: string, values: Record<string, string | number>) =>
   Object.entries(values).reduce((filled, [key, value]) => filled.replaceAll(`%{${key}}`, () => String(value)), text);
-
-/** The values of a phrase's {1}, {2}, … */
-export const getDesParamsObj = (list: (string | number)[], before = "", after = ""): Record<string, string> =>
-  Object.fromEntries(list.map((value, index) => [index + 1, before + value + after]));

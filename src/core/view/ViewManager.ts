@@ -23,6 +23,7 @@ import type { PlainView } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
+import { rewardEntries } from "../utils/rewards.ts";
 import { showAlert } from "./alerts.ts";
 import { LayerType } from "./layers.ts";
 import { type RewardReply, revealPets } from "./petRewards.ts";
@@ -88,7 +89,7 @@ export class ViewManager {
   }
 
   showReward(rewards: Rewards, callback: Call = null, style?: ComRewardType) {
-    const entries = Object.entries(rewards).map(([type, cnt]) => ({ type, cnt }));
+    const entries = rewardEntries(rewards);
     this.showEntries(entries, callback, popUpOf(style));
   }
 

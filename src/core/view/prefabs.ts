@@ -16,9 +16,6 @@ export function addPrefabFiles(found: Record<string, File>) {
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 
-/** Whether a name has a view: some in `ViewType` have none. */
-export const hasPrefab = (path: string) => files.has(nameOf(path));
-
 /** The class that a path such as "common/ComAlert" names. */
 export async function loadPrefab(path: string): Promise<ViewClass> {
   const name = nameOf(path);
@@ -28,5 +25,3 @@ export async function loadPrefab(path: string): Promise<ViewClass> {
   if (typeof found !== "function") throw new Error(`${name}.tsx exports no ${name}`);
   return found as ViewClass;
 }
-
-export const prefabNames = () => [...files.keys()];

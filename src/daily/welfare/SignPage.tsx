@@ -12,7 +12,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, use } from "#engine";
@@ -24,7 +24,7 @@ const [cellWidth, cellHeight, gap] = [146, 190, 12];
 /** The seventh day takes two places. */
 function DayCell({ day, rewards }: { day: number; rewards: Rewards }) {
   const { signDay, todaySign } = LoginData;
-  const [type = "", count = 0] = Object.entries(rewards)[0] ?? [];
+  const { type, cnt: count } = firstReward(rewards);
   const isGot = signDay > day;
   const isDue = !todaySign && signDay === day;
   const isLast = day === 6;

@@ -15,7 +15,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { nodeIn } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
@@ -115,7 +115,7 @@ export class TaskPage extends TabPage {
   }
 
   private renderBox(index: number) {
-    const [type = "", count = 0] = Object.entries(this.tasks.rewardList[index]!.rewards)[0] ?? [];
+    const { type, cnt: count } = firstReward(this.tasks.rewardList[index]!.rewards);
     return (
       <Tile src={getRewardObj(type).icon} size={[80, 80]} colour={this.tasks.rewardList[index]!.got ? "grey" : "blue"}>
         <Caption string={formatNum(count)} y={-26} fontSize={22} outlineWidth={3} />

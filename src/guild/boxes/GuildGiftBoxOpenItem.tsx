@@ -3,7 +3,7 @@ import { Caption, colours, Fit, Line } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { getRewardObj, rewardEntries } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { guildPicture } from "../pictures.ts";
@@ -50,14 +50,14 @@ export class GuildGiftBoxOpenItem extends BaseItem<GiftBoxCardRecord> {
 
   private draw() {
     const { face, data } = this;
-    const [prize] = Object.entries(data.rewards);
+    const [prize] = rewardEntries(data.rewards);
     face.src = guildPicture(`guild_boxOpen${data.uid > 0 ? 1 : 0}`);
     face.node.removeChildren();
     if (data.uid <= 0 || !prize) return;
     face.node.add(
       <Node name="Info">
-        <Sprite src={getRewardObj(prize[0]).icon} fit={[60, 60]} y={32} />
-        <Caption string={`x${formatNum(prize[1])}`} fontSize={26} y={-6} />
+        <Sprite src={getRewardObj(prize.type).icon} fit={[60, 60]} y={32} />
+        <Caption string={`x${formatNum(prize.cnt)}`} fontSize={26} y={-6} />
         <Line
           name="Name"
           ref={(label) => DataProxy.setName(data, label, nameWidth)}

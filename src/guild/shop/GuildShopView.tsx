@@ -9,6 +9,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
+import { firstReward } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { Button, fill, type Label, Layout, Node, Sprite, tween, use } from "#engine";
@@ -25,7 +26,7 @@ declare module "#core/feature.ts" {
 const fewCoins = 500;
 
 function prizeOf({ rewards, pro }: GuildShopSlot) {
-  const [type = "", cnt = 0] = Object.entries(rewards)[0] ?? [];
+  const { type, cnt } = firstReward(rewards);
   return { type, cnt, pro };
 }
 

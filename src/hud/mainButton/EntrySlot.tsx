@@ -1,9 +1,9 @@
-import { Resource } from "#core/assets/Resource.ts";
 import type { EntryButton, EntryGroup, EntryItem, EntryLock, MainEntry } from "#core/feature.ts";
 import { Caption, HudButton } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { setEntryItem } from "#core/view/entries.ts";
-import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Button, type Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { isEntryLocked, isEntryShown } from "./shownEntries.ts";
 import { showLockToast, tapEntry } from "./tapEntry.ts";
 
@@ -49,7 +49,7 @@ export class EntrySlot {
     };
     const button = <HudButton icon={icon} text={text} dot={dot} onClick={tap} />;
     if (isSilent) button.getComponent(Button)!.sound = null;
-    if (decoration) button.add(<Node components={[use(LateClass, { className: decoration })]} />);
+    if (decoration) button.add(<Hosted item={decoration} />);
     if (remain) {
       button.add(<Caption name="timeLabel" ref={(label) => (this.time = label)} y={-76} fontSize={22} />);
     }
@@ -59,11 +59,10 @@ export class EntrySlot {
   private drawItem({ name, item: className }: EntryItem) {
     const onLoaded = (item: Component) => {
       this.item = item.node;
-      const { width, height } = item.node;
-      if (width > 0) for (const node of [this.face, this.node]) node.resize(width, height);
+      this.node.resize(this.face.width, this.face.height);
       setEntryItem(name, item);
     };
-    return <Node size={[110, 122]} components={[use(LateClass, { className, onLoaded })]} />;
+    return <Hosted item={className} size={[110, 122]} onLoaded={onLoaded} />;
   }
 }
 
@@ -77,18 +76,4 @@ function drawLock({ icon, text }: RoundEntry, lock: EntryLock) {
 function hop(icon: Node) {
   stopTweens(icon);
   tween(icon).to(0.1, { angle: 14 }, "sineOut").to(0.25, { angle: 0 }, "backOut").start();
-}
-
-/** Adds a component by its class name, which is loaded when the node is first shown. */
-class LateClass extends Component {
-  className = "";
-  onLoaded: ((component: Component) => void) | null = null;
-
-  override async onLoad() {
-    const type = await Resource.loadPrefab(this.className).catch(() => null);
-    if (!type || !this.isValid) return;
-    const component = instantiate(type);
-    this.node.add(component.node);
-    this.onLoaded?.(component);
-  }
 }

@@ -1,4 +1,4 @@
-import type { CarArrival } from "../contracts.ts";
+import type { CarArrival } from "../events.ts";
 import type { ParkingPoints } from "../wire.ts";
 
 interface Outcome {

@@ -19,7 +19,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { fill, Node, Sprite, use } from "#engine";
-import type { OwnAndHost } from "../contracts.ts";
+import type { OwnAndHost } from "../events.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { PushGate } from "../model/PushGate.ts";
 import { loadCars } from "../model/requests.ts";

@@ -3,7 +3,7 @@ import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Button, Component, instantiate, Node, Sprite, tween, use } from "#engine";
-import type { CarArrival } from "../contracts.ts";
+import type { CarArrival } from "../events.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingSite } from "../wire.ts";
 import { ParkingCar } from "./ParkingCar.tsx";

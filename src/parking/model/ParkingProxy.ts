@@ -7,7 +7,7 @@ import type { OwnCarPark, ParkingActivity, ParkingSupplies } from "../wire.ts";
 
 type Supplies = Partial<ParkingSupplies> | undefined;
 
-/** What the server has said about the parking game, and what the player has selected. Its events are in `contracts.ts`. */
+/** What the server has said about the parking game, and what the player has selected. Its events are in `events.ts`. */
 export class ParkingProxy {
   static readonly MAX_CAR_NUM = MAX_CAR_NUM;
   static readonly MAX_LV_NUM = MAX_LV_NUM;

@@ -1,4 +1,5 @@
 import { Fit, Name, RewardCell } from "#core/kit/index.ts";
+import { rewardEntries } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, Sprite, use } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
@@ -15,7 +16,7 @@ export class ParkingScoreItem extends BaseItem<ParkingMilestone> {
   override onData() {
     const { needMoney, levelRewards, got } = this.data;
     // The server lists the main prize first.
-    const [reward] = Object.entries(levelRewards).map(([type, cnt]) => ({ type, cnt }));
+    const [reward] = rewardEntries(levelRewards);
     const side = this.itemID % 2 ? -1 : 1;
     const isReached = ParkingProxy.totalPoints >= needMoney;
     const ground = isReached ? `image/kit/row_${got ? "green" : "orange"}` : "image/kit/row";

@@ -1,10 +1,10 @@
 import { LoginData } from "#core/data/LoginData.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { Component, Layout, type Node } from "#engine";
 import { PetsBusinessGate } from "../business/PetsBusinessGate.tsx";
 import { pet } from "../model/PetsProxy.ts";
-import { Guest } from "./Guest.ts";
 
 /** The merchant and the paid pet offers, each for as long as it runs. */
 export class OfferGates extends Component {
@@ -14,7 +14,7 @@ export class OfferGates extends Component {
   ePetRollerGate!: Node;
 
   override render() {
-    const gate = (name: string, item: string) => <Guest name={name} item={item} size={[110, 122]} active={false} />;
+    const gate = (name: string, item: string) => <Hosted name={name} item={item} size={[110, 122]} active={false} />;
     this.ePetTrainingGate = gate("ePetTrainingGate", "PaidPetTrainingGate");
     this.ePetGiftGate = gate("ePetGiftGate", "PaidPetGiftGate");
     this.ePetRollerGate = gate("ePetRollerGate", "PaidPetRollerGate");

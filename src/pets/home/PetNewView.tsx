@@ -79,7 +79,7 @@ export class PetNewView extends BaseView<"PetNewView"> {
 
   /** The badge of the breeder; null while he is not hired. */
   get eSpecialStaffItem() {
-    const badge = this.staff.guest?.node;
+    const badge = this.staff.component?.node;
     return badge?.active ? badge : null;
   }
 

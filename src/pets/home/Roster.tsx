@@ -1,4 +1,5 @@
 import { Caption, colours, Fit, Ground, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -16,7 +17,6 @@ import {
 } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
 import { PetName } from "../PetNewM.ts";
-import { Guest } from "./Guest.ts";
 import { PetNewItem } from "./PetNewItem.tsx";
 
 /** The filter's tabs from top to bottom, as indices into `getPetTitleList`. */
@@ -117,7 +117,7 @@ export class Roster extends Component {
           margins={{ centerX: 0, top: 100, bottom: 102 }}
           touch={{ end: () => this.fold(), cancel: () => this.fold() }}
         />
-        <Guest item="ChatGate" margins={{ centerX: 0, bottom: 52 }} />
+        <Hosted item="ChatGate" margins={{ centerX: 0, bottom: 12 }} />
         {this.filterList}
       </Node>
     );

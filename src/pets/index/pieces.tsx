@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { firstReward } from "#core/utils/rewards.ts";
 import { Node, type NodeProps, Sprite } from "#engine";
 import { getAchievementBaseIcon, getAchievementIcon, takePetDots } from "../model/PetsProxy.ts";
 import type { AchievementFace, PetBookScoreRow } from "./wire.ts";
@@ -29,7 +30,7 @@ export const Emblem = ({ icon: [picture, frame], ...place }: NodeProps & Pick<Ac
 export const valuesOf = <T,>(values: T[]) => Object.fromEntries(values.map((value, index) => [index + 1, value]));
 
 export function PrizeCell({ row, ...place }: NodeProps & { row: PetBookScoreRow }) {
-  const [type = "", cnt = 0] = Object.entries(row.rewards)[0] ?? [];
+  const { type, cnt } = firstReward(row.rewards);
   return <RewardCell data={{ type, cnt }} {...place} />;
 }
 

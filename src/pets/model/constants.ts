@@ -1,6 +1,5 @@
 export const PetNature = { Brave: 1, Lively: 2, Gentle: 3, Loyalty: 4 } as const;
 export const PetGenus = { Dog: 1 } as const;
-export const PetQuality = { N: 1, R: 2, S: 3, SR: 4, SSR: 5, UR: 6 } as const;
 
 /** The text keys of the little pets' grades. */
 export const LittlePetQuality: Record<number, string> = {

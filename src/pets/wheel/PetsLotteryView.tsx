@@ -24,7 +24,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
+import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
@@ -42,7 +42,7 @@ declare module "#core/feature.ts" {
 const coins = () => LoginData.petProp[2] ?? 0;
 
 function prizeOf({ rewards = {}, pro }: PetRollSlot) {
-  const [type = "", cnt = 0] = Object.entries(rewards)[0] ?? [];
+  const { type, cnt } = firstReward(rewards);
   return { type, cnt, pro };
 }
 

@@ -1,10 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
+import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
 import { Component, fill, Layout, Node, use } from "#engine";
-import { Guest } from "../home/Guest.ts";
 import { OfferGates } from "../home/OfferGates.tsx";
 import { KeyCount, ScorePill } from "../home/pills.tsx";
 import { StaffBadge } from "../home/StaffBadge.ts";
@@ -51,7 +51,7 @@ export class PetsUI extends Component {
           </Layout>
         </Node>
         <Node name="Bottom" margins={{ centerX: 0, bottom: 0 }}>
-          <Guest item="ChatGate" y={200} />
+          <Hosted item="ChatGate" y={200} />
           <Layout type="row" align="center" spacing={22} y={84} scale={1.08}>
             {care.map(ActivityButton)}
           </Layout>

@@ -1,7 +1,8 @@
 import { Global } from "#core/data/Global.ts";
-import { Caption, colours, Fit, HudButton } from "#core/kit/index.ts";
+import { GatePlate } from "#core/kit/buttons/GatePlate.tsx";
+import { HudButton } from "#core/kit/index.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { Component, type Label, Node, Sprite, tween, use } from "#engine";
+import { Component, type Label, Node, tween } from "#engine";
 import { shownGates } from "./GateLift.ts";
 
 export interface GateOffer {
@@ -27,7 +28,7 @@ export abstract class OfferGate extends Component {
   override render() {
     const { icon, text, dot, remain, open } = this.offer;
     this.button = <HudButton name="BtnGate" icon={icon} text={text} dot={dot} onClick={() => open()} />;
-    if (remain) this.button.add(this.renderTime());
+    if (remain) this.button.add(<GatePlate labelName="timeLabel" ref={(label) => (this.timeLabel = label)} />);
     tween(this.button.find("Icon")!)
       .delay(3)
       .to(0.1, { angle: 12 })
@@ -36,21 +37,6 @@ export abstract class OfferGate extends Component {
       .repeat()
       .start();
     return <Node size={[110, 122]}>{this.button}</Node>;
-  }
-
-  private renderTime() {
-    return (
-      <Sprite src="image/kit/pill" size={[110, 28]} y={-16}>
-        <Caption
-          name="timeLabel"
-          ref={(label) => (this.timeLabel = label)}
-          fontSize={22}
-          outlineColor={colours.pillEdge}
-          outlineWidth={2}
-          components={[use(Fit, { width: 102 })]}
-        />
-      </Sprite>
-    );
   }
 
   override onEnable() {

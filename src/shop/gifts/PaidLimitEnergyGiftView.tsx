@@ -4,6 +4,7 @@ import { colours, Dialog, Field, Line, PayButton, TimeLabel } from "#core/kit/in
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { rewardEntries } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -50,7 +51,7 @@ export class PaidLimitEnergyGiftView extends BaseView<"PaidLimitEnergyGiftView">
     this.timer.left = endRemain;
     body.removeChildren();
     body.add(<GiftFace face="dicePack" />);
-    body.add(<RewardCells entries={Object.entries(rewards).map(([type, cnt]) => ({ type, cnt }))} />);
+    body.add(<RewardCells entries={rewardEntries(rewards)} />);
     body.add(<Line text="ui_shop110" />);
     body.add(
       <PayButton

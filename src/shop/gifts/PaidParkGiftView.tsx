@@ -3,6 +3,7 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import { Dialog, Field, PayButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { rewardEntries } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { Node } from "#engine";
 import { GiftFace } from "./GiftFace.tsx";
@@ -31,7 +32,7 @@ export class PaidParkGiftView extends BaseView<"PaidParkGiftView"> {
     const { id, money } = LoginData.paid?.parkGift ?? this.data;
     body.removeChildren();
     body.add(<GiftFace face="parkGift" />);
-    body.add(<RewardCells entries={Object.entries(this.data.rewards).map(([type, cnt]) => ({ type, cnt }))} />);
+    body.add(<RewardCells entries={rewardEntries(this.data.rewards)} />);
     body.add(<PayButton orderId={id} price={money} options={{ owner: this, onReply: () => this.close() }} />);
     SoundManager._ins.playEffect(SoundType.gift_park);
   }

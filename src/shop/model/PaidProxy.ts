@@ -74,11 +74,6 @@ export function getPaidId(type: PaidGiftType): string {
   return ids[type] ?? "";
 }
 
-export const isPaidNewGiftOpenShow = () =>
-  isCanPay(PaidGiftType.NewGift) && Boolean(LoginData.paid?.newGift.isOpenShow);
-
-export const isPaidNewGiftDayShow = () => isCanPay(PaidGiftType.NewGift) && Boolean(LoginData.paid?.newGift.isDayShow);
-
 export const getSpecialStaffIdxByUuid = (uuid: number | string) =>
   LoginData.paid?.specialStaff?.list.findIndex((staff) => String(staff.uuid) === String(uuid)) ?? -1;
 

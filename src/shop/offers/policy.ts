@@ -1,8 +1,6 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock } from "#core/data/wire.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { host } from "#engine";
 import { isCanPay, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
 import * as popUps from "./popUps.ts";
@@ -10,7 +8,6 @@ import * as popUps from "./popUps.ts";
 interface Rule {
   /** What its keys begin with. */
   key: string;
-  view: ViewType;
   isEligible(paid: PaidBlock): boolean;
   /** How many triggers it lets pass after it has shown; without it, it shows at each. */
   limit?(): number;
@@ -23,66 +20,45 @@ const usually = () => usualLimit;
 const rules: Rule[] = [
   {
     key: "alert_newGift",
-    view: ViewType.PaidNewGiftView,
     isEligible: () => isCanPay(PaidGiftType.NewGift),
     limit: () => Number.parseInt(LoginData.envConf.newGiftCdLimit, 10),
     show: popUps.showNewGiftView,
   },
   {
-    key: "alert_limitGoldGift",
-    view: ViewType.PaidLimitGiftView,
-    isEligible: () => isCanPay(PaidGiftType.LimitGoldGift),
-    limit: usually,
-    show: popUps.showLimitGoldGiftAlert,
-  },
-  {
     key: Const.alert_dicePack,
-    view: ViewType.PaidLimitEnergyGiftView,
     isEligible: ({ limitGift }) => isRunning(limitGift?.dicePack),
     limit: usually,
     show: popUps.showLimitEnergyGiftAlert,
   },
   {
-    key: "alert_buildPackGift",
-    view: ViewType.PaidBuildGiftView,
-    isEligible: ({ limitGift }) => Boolean(limitGift?.buildPack),
-    show: popUps.showLimitBuildPackGiftAlert,
-  },
-  {
     key: "alert_coolGift",
-    view: ViewType.PaidCoolGiftView,
     isEligible: ({ coolGift }) => isRunning(coolGift) && LoginData.prestige >= coolGift.prestigeLimit,
     limit: usually,
     show: popUps.showCoolGiftAlert,
   },
   {
     key: Const.alert_haveFunGift,
-    view: ViewType.PaidGiftDiceView,
     isEligible: () => true,
     limit: usually,
     show: popUps.showHaveFunAlert,
   },
   {
     key: Const.alert_supermarket,
-    view: ViewType.PaidSupermarketGiftView,
     isEligible: ({ supermarket }) => isRunning(supermarket),
     show: popUps.showSupermarketAlert,
   },
   {
     key: Const.alert_boostCompetition,
-    view: ViewType.PaidBoostCompetitionGiftView,
     isEligible: ({ boostCompetition }) => isRunning(boostCompetition),
     show: popUps.showBoostCompetitionAlert,
   },
   {
     key: Const.alert_comeOnGift,
-    view: ViewType.PaidComeonGiftView,
     isEligible: ({ comeOnGift }) => isRunning(comeOnGift),
     show: popUps.showComeOnGiftAlert,
   },
   {
     key: Const.alert_specialDiamond,
-    view: ViewType.PaidSpecialOfferView,
     isEligible: ({ specialDiamond }) => isRunning(specialDiamond),
     show: (closed) => popUps.whenPricesAreKnown(() => popUps.showSpecialOfferAlert(closed), closed),
   },
@@ -111,7 +87,7 @@ export function showAlertGift(keys: string[], closed: () => void): boolean {
   let chosen: Rule | undefined;
   for (const key of keys) {
     const rule = rules.find((each) => key.startsWith(each.key));
-    if (!rule || !hasPrefab(rule.view) || !rule.isEligible(paid)) continue;
+    if (!rule?.isEligible(paid)) continue;
     if (chosen || (rule.limit && !canGiftAlert(key, rule.limit()))) giftStorageAddCnt(key);
     else {
       chosen = rule;

@@ -14,7 +14,6 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { hasPrefab } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { getPaidShopGift, isCanPay, isPaidVersion, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
@@ -49,10 +48,8 @@ export function fetchGift(gift: TimedGift, done: (record: object | null) => void
 
 export const isGuided = () => DataProxy.isGuide() || UIView._ins.isShow(ViewType.NewGuideNode);
 
-const mayShow = (view: ViewType) => !isGuided() && hasPrefab(view);
-
 function open(view: ViewType, data: object | undefined, closed: () => void) {
-  if (mayShow(view))
+  if (!isGuided())
     UIView._ins.showView(view, LayerType.uiLayer, { data: data as never, closeCall: closed, failCall: closed });
   else closed();
 }
@@ -61,7 +58,7 @@ function open(view: ViewType, data: object | undefined, closed: () => void) {
 const timedOffer =
   (gift: Exclude<TimedGift, "limitGift">, view: ViewType, event: PlainEvent = EventConst.RefreshMainButtonBtns) =>
   (closed = nothing) => {
-    if (!mayShow(view)) return closed();
+    if (isGuided()) return closed();
     const show = (record: object | null) => {
       EventCenter.dispatchEvent(event);
       if (record && Reflect.get(record, "endRemain") > 0) open(view, record, closed);
@@ -70,22 +67,16 @@ const timedOffer =
     fetchGift(gift, show, closed);
   };
 
-const limitPack =
-  (pack: string, view: ViewType) =>
-  (closed = nothing) => {
-    if (!mayShow(view)) return closed();
-    const show = () => {
-      const entry = LoginData.paid?.limitGift?.[pack];
-      EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
-      if (isRunning(entry)) open(view, { ...entry, isGoldGift: pack === "townPack" }, closed);
-      else closed();
-    };
-    fetchGift("limitGift", show, closed);
+export function showLimitEnergyGiftAlert(closed = nothing) {
+  if (isGuided()) return closed();
+  const show = () => {
+    const pack = LoginData.paid?.limitGift?.dicePack;
+    EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
+    if (isRunning(pack)) open(ViewType.PaidLimitEnergyGiftView, { ...pack }, closed);
+    else closed();
   };
-
-export const showLimitGoldGiftAlert = limitPack("townPack", ViewType.PaidLimitGiftView);
-export const showLimitEnergyGiftAlert = limitPack("dicePack", ViewType.PaidLimitEnergyGiftView);
-export const showLimitBuildPackGiftAlert = limitPack("buildPack", ViewType.PaidBuildGiftView);
+  fetchGift("limitGift", show, closed);
+}
 
 const { initPetGate, initPiggyBankGate, initSpecialOfferGate, initSuperJackpotGate, RefreshRedPoint } = EventConst;
 
@@ -118,7 +109,7 @@ export function showHaveFunAlert(closed = nothing) {
 export const showWelfareView = () => open(ViewType.PaidWelfareView, undefined, nothing);
 
 export function showNewGiftView(closed = nothing) {
-  if (!isPaidVersion() || !mayShow(ViewType.PaidNewGiftView)) closed();
+  if (!isPaidVersion() || isGuided()) closed();
   else whenPricesAreKnown(() => sendOpenNewGiftView(closed), closed);
 }
 

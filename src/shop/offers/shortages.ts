@@ -6,14 +6,9 @@ import { services } from "#core/plugins.ts";
 import { showSuperJackpotGiftAlert } from "./popUps.ts";
 
 const gifts: Record<Shortage, string[]> = {
-  gold: [Const.alert_newGift_gold, Const.alert_limitGoldGift_gold, Const.alert_buildPackGift_gold],
-  wood: [Const.alert_newGift_wood, Const.alert_limitGoldGift_wood, Const.alert_buildPackGift_wood],
-  diamond: [
-    Const.alert_newGift_diamond,
-    Const.alert_limitGoldGift_diamond,
-    Const.alert_buildPackGift_diamond,
-    Const.alert_coolGift_diamond,
-  ],
+  gold: [Const.alert_newGift_gold],
+  wood: [Const.alert_newGift_wood],
+  diamond: [Const.alert_newGift_diamond, Const.alert_coolGift_diamond],
   energy: [Const.alert_newGift_diamond, Const.alert_dicePack, Const.alert_haveFunGift],
 };
 

@@ -8,6 +8,7 @@ import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { firstReward } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { nodeIn } from "#core/view/hands.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
@@ -25,7 +26,7 @@ export class PaidFundRewardItem extends BaseItem<PrestigeFundRow> {
 
   override onData() {
     const { prestige, rewards, got } = this.data;
-    const [type, cnt] = Object.entries(rewards)[0]!;
+    const { type, cnt } = firstReward(rewards);
     const isReached = LoginData.prestige >= prestige;
     const words = { color: isReached ? 0x9d6b5d : 0x6b74b3, x: -190, anchor: [0, 0.5] as [number, number] };
     this.node.removeChildren();

@@ -7,6 +7,7 @@ import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { firstReward } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import { isCanPay, PaidGiftType } from "../model/PaidProxy.ts";
@@ -31,7 +32,7 @@ export class PaidPrestigeGiftItem extends BaseItem<StepRow> {
     const own = LoginData.prestige;
     const isReached = prestige <= own;
     const isLocked = isCanPay(PaidGiftType.Prestige);
-    const [type, cnt] = Object.entries(rewards)[0]!;
+    const { type, cnt } = firstReward(rewards);
     const luxury = Object.entries(exRewards)
       .sort(([a], [b]) => a.localeCompare(b))
       .slice(0, luxuryCells);

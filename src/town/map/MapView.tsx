@@ -7,7 +7,6 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { buildPackShow } from "#core/utils/offers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -147,7 +146,7 @@ export class MapView extends BaseView<"MapView"> {
     ViewManager._ins.showCloud(1, () => {
       this.close();
       inTown();
-      ViewManager._ins.hideCloud(buildPackShow);
+      ViewManager._ins.hideCloud();
     });
   }
 }

@@ -1,5 +1,6 @@
 import { Layout, type Node } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
+import { rewardEntries } from "../../utils/rewards.ts";
 import { RewardCell } from "../rewards/RewardCell.tsx";
 import { Name } from "../values/labels.tsx";
 import { BubbleView } from "./BubbleView.tsx";
@@ -21,7 +22,7 @@ declare module "#core/feature.ts" {
 export class ComIconBubbleRewards extends BubbleView<"ComIconBubbleRewards"> {
   override onOpen() {
     const { node, title, rewards } = this.data;
-    const cells = Object.entries(rewards).map(([type, cnt]) => <RewardCell data={{ type, cnt }} />);
+    const cells = rewardEntries(rewards).map((entry) => <RewardCell data={entry} />);
     const grid = (
       <Layout type="grid" columns={Math.min(cells.length, 4)} spacing={12}>
         {cells}

@@ -1,11 +1,15 @@
 import { Component, instantiate } from "#engine";
 import { Resource } from "../../assets/Resource.ts";
 
-/** Shows another feature's component, loaded by its class name when first shown: `<Hosted item="PaidVipTipBuy" />`. */
+/**
+ * Shows another feature's component, loaded by its class name when first shown: `<Hosted item="PaidVipTipBuy" />`. The
+ * node takes the component's size, if that has one.
+ */
 export class Hosted extends Component {
   item = "";
   /** Given to the component before it is shown. */
   props: object = {};
+  onLoaded: ((component: Component) => void) | null = null;
   /** Null until it has loaded. */
   component: Component | null = null;
 
@@ -15,6 +19,7 @@ export class Hosted extends Component {
     this.component = Object.assign(instantiate(type), this.props);
     const { node } = this.component;
     this.node.add(node);
-    this.node.resize(node.width, node.height);
+    if (node.width > 0) this.node.resize(node.width, node.height);
+    this.onLoaded?.(this.component);
   }
 }

@@ -13,7 +13,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { buildPackShow } from "#core/utils/offers.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { nodeIn } from "#core/view/hands.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -144,7 +143,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     this.FacilityList.scrollView.vertical = true;
     this.FacilityList.scrollView.began.off(endFinger);
     tellRank();
-    buildPackShow();
     services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
   }
 

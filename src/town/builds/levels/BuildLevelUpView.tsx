@@ -14,7 +14,6 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { buildPackShow } from "#core/utils/offers.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
@@ -139,7 +138,6 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     this.showTip(false);
     this.leaveShop();
     if (DataProxy.isUnlockFeature(FeatureType.NewGoal)) tellRank();
-    buildPackShow();
   }
 
   private enterShop(id: number) {

@@ -1,7 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Bar, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { buildPackShow } from "#core/utils/offers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { type Label, Node, Sprite, use } from "#engine";
@@ -45,10 +44,6 @@ export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
     this.eNowSpeed.text = "speed09";
     this.bar.max = needSpeed;
     this.bar.value = nowSpeed;
-  }
-
-  override onClose() {
-    buildPackShow();
   }
 
   private onClickGoUp() {

@@ -1,4 +1,4 @@
-import type { TwLoginData } from "./native/signIns.ts";
+import type { TwLoginData } from "./signIns.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
