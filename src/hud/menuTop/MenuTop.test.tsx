@@ -76,6 +76,18 @@ it("comes back only when no panel is open, unless it has to", async () => {
   expect(bar.active).toBe(true);
 });
 
+it("comes back when the view that kept it hidden has closed", async () => {
+  vi.spyOn(UIView._ins, "isOpenList").mockReturnValue(true);
+  const isFree = vi.spyOn(UIView._ins, "isHideAllView").mockReturnValue(false);
+  send(EventConst.MenuTopActive2, false);
+  send(EventConst.MenuTopActive, true);
+  await play(0.5);
+  expect(bar.active).toBe(false);
+  isFree.mockReturnValue(true);
+  await play(0.5);
+  expect(bar.active).toBe(true);
+});
+
 it("gives way to the titles of panels", () => {
   send(EventConst.menuTopTitle, 1);
   expect([named("headNode").active, named("speedNode").active, named("goldIcon").activeInTree]).toEqual([

@@ -68,6 +68,8 @@ export class MenuTop extends BaseView {
   private speedNode!: Node;
   private speedLabel!: CountLabel;
   private petMarkLabel!: CountLabel;
+  /** The timer of `showWhenFree`. */
+  private waiting: number | null = null;
 
   override render() {
     const top = Global.isNotchMobile ? 90 : 10;
@@ -270,10 +272,18 @@ export class MenuTop extends BaseView {
   private menuTopActive(isActive: boolean) {
     clock.after(0, () => {
       if (!isActive || !UIView._ins.isOpenList()) this.menuTopActive2(isActive);
+      else this.showWhenFree();
     });
   }
 
+  /** The view that keeps the bar hidden may not be one that shows it again when it closes. */
+  private showWhenFree() {
+    clock.cancel(this.waiting);
+    this.waiting = clock.every(200, () => UIView._ins.isHideAllView() && this.menuTopActive2(true));
+  }
+
   private menuTopActive2(isActive: boolean) {
+    clock.cancel(this.waiting);
     this.node.active = isActive;
     // A pet's training raises the prestige without an event, while the bar is hidden.
     if (isActive) this.prestigeLabel.value = LoginData.prestige;
