@@ -1,4 +1,5 @@
 import type { LoginReply } from "#core/data/wire.ts";
+import type { Path } from "#core/net/wire.ts";
 import { account } from "./account/feature.ts";
 import { battle } from "./battle/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
@@ -13,7 +14,7 @@ import { mayorPass } from "./contests/mayor/feature.ts";
 import { rankings } from "./contests/ranks/feature.ts";
 import { selection } from "./contests/selection/feature.ts";
 import type { ProfileFields } from "./core/directory.ts";
-import type { Duty, Handlers } from "./core/feature.ts";
+import type { Duty, Handlers, OpenPath } from "./core/feature.ts";
 import { join, joinLogin } from "./core/join.ts";
 import { coreParts } from "./core/parts.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
@@ -125,7 +126,7 @@ export const features = [
  * A line below that does not compile names what a feature has forgotten to give.
  */
 
-export const handlers: Handlers = join(features, "handlers");
+export const handlers: Handlers = join(features, "handlers") satisfies Record<Exclude<Path, OpenPath>, unknown>;
 export const playerParts: Beginnings<PlayerParts> = join(features, "player");
 export const worldParts: Beginnings<WorldParts> = join(features, "world");
 join(features, "profile") satisfies ProfileFields;

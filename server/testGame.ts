@@ -1,7 +1,8 @@
 import type { Path, Reply } from "#core/net/wire.ts";
-import { hour } from "./core/clock.ts";
+import { hour, minute } from "./core/clock.ts";
 import type { Feature, Received } from "./core/feature.ts";
 import { Game } from "./core/game.ts";
+import { createPlayer } from "./core/playerKinds.ts";
 import type { Push } from "./core/turn.ts";
 import type { Visit } from "./core/visit.ts";
 import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
@@ -32,5 +33,16 @@ export function testGame(...extraFeatures: Feature[]) {
   const ask = <P extends Path>(path: P, params: Received<P> = {}, uid?: number): Reply<P> =>
     visit((one) => handlers[path]!(one, params), uid);
   const passHours = (hours: number) => game.clock.step(hours * hour);
-  return { game, pushes, present, visit, ask, passHours };
+  const passMinutes = (minutes: number) => game.clock.step(minutes * minute);
+  const held = (key: string, uid?: number) => visit(({ player }) => player.bag[key] ?? 0, uid);
+  return { game, pushes, present, visit, ask, passHours, passMinutes, held };
+}
+
+export type TestGame = ReturnType<typeof testGame>;
+
+/** A test game in which these players are veterans. */
+export function withVeterans(...uids: number[]) {
+  const test = testGame();
+  for (const uid of uids) createPlayer(test.game, uid, "veteran");
+  return test;
 }

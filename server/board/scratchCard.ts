@@ -35,7 +35,6 @@ export const scratchCardHandlers = {
   "/lottery/scrape": (visit) => {
     const { event, bet } = takeEvent(visit, "lottery");
     visit.player.board.hasScratched = true;
-    visit.did("scratch");
     const paid = grant(visit, { diamond: diamondsWon(event) * bet });
     const { bet: _, ...qipanInfo } = boardRecord(visit);
     return { ...paid, qipanInfo };

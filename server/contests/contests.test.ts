@@ -1,22 +1,14 @@
 import { expect, it } from "vitest";
 import { roundAt } from "../core/calendar.ts";
 import { grant } from "../core/wallet.ts";
-import { testGame } from "../testGame.ts";
+import { withVeterans } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
 import { limitRank } from "./limitRank/feature.ts";
 import { kindOf, runningRound } from "./limitRank/scores.ts";
 import { schedule } from "./limitRank/tables.ts";
 
-function withVeteran() {
-  const test = testGame();
-  test.visit((visit) => {
-    for (const hook of ["settled", "veteran"] as const) for (const feature of visit.features) feature[hook]?.(visit);
-  });
-  return test;
-}
-
 it("scores the income gained in a round, pays its stages once, tells a fall, and mails an unclaimed prize", () => {
-  const { visit, ask, passHours } = withVeteran();
+  const { visit, ask, passHours } = withVeterans(1001);
   const nextRound = () => passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
   while (visit((one) => kindOf(runningRound(one)).type) !== "speed") nextRound();
   expect(visit(limitRank.login).limitRank.now).toBe(-1);
@@ -35,7 +27,7 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
 });
 
 it("pays nothing for a race whose finish is reached too late, and offers the next after more prestige", () => {
-  const { visit, ask, passHours } = withVeteran();
+  const { visit, ask, passHours } = withVeterans(1001);
   ask("/selection-new/join");
   passHours(25);
   visit((one) => grant(one, { prestige: 500 }));
@@ -46,7 +38,7 @@ it("pays nothing for a race whose finish is reached too late, and offers the nex
 });
 
 it("takes the selection's fee once, raises the paper for a town that has grown, and pays once", () => {
-  const { visit, ask, passHours } = withVeteran();
+  const { visit, ask, passHours } = withVeterans(1001);
   const gold = () => visit(({ player }) => player.bag.gold!);
   ask("/selection/open");
   const before = gold();

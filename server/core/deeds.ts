@@ -13,7 +13,6 @@ export type Deed =
   | "video"
   // The same with the name of its button's share counter: "video:WindfallShare"
   | `video:${string}`
-  | "invite"
   // Town
   | "buildShop"
   | "unlockIsland"
@@ -22,20 +21,12 @@ export type Deed =
   | "upgradeShop"
   | "extendShop"
   | "upgradeHarbour"
-  | "collectGold"
-  | "clean"
-  | "repair"
-  | "buyCargo"
-  | "findItem"
-  | "welcomeVisitor"
   // Board
   | "roll"
   | "attack"
   | "steal"
   | "ad"
-  | "revenge"
   | "wanted"
-  | "scratch"
   | "packFruit"
   | "fruitOrder"
   // Pets
@@ -43,10 +34,8 @@ export type Deed =
   // The same with the grade: "getPet:SR"
   | `getPet:${string}`
   | "raisePet"
-  | "petBoostHelper"
   | "feed"
   | "play"
-  | "mate"
   | "openPetBox"
   | "trip"
   | "train"
@@ -60,7 +49,6 @@ export type Deed =
   // The same, counted in yuan
   | "topUp"
   | "chat"
-  | "addFriend"
   | "sendEnergy"
   | "guildTask"
   | "octopus"
@@ -73,5 +61,4 @@ export type Deed =
   | "merge"
   | "mergeOrder"
   | "useMergeEnergy"
-  | "park"
-  | "grabPark";
+  | "park";

@@ -32,7 +32,6 @@ export function followInvitation(visit: Visit, shareCode = "") {
   if (!host || host.player.invitations.by === uid) return;
   invitations.by = hostUid;
   addGuest(host, uid);
-  host.did("invite");
 }
 
 function invitationRecord(visit: Visit) {

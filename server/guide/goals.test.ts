@@ -1,19 +1,7 @@
-import { readdirSync, readFileSync } from "node:fs";
 import { expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
 import { finishedIsland, prestigeOf } from "../town/heyday.ts";
 import { goals } from "./tables/goals.ts";
-
-it("asks only for deeds that some handler reports", () => {
-  const server = new URL("../", import.meta.url);
-  const reports = readdirSync(server, { recursive: true, encoding: "utf8" })
-    .filter((file) => file.endsWith(".ts") && !file.endsWith(".test.ts"))
-    .flatMap((file) => readFileSync(new URL(file, server), "utf8").match(/\.did\(.*/g) ?? [])
-    .join("\n");
-  const deeds = goals.flatMap(({ measure }) => (measure.type === "deed" ? measure.deed : []));
-  // The wallet reports spending.
-  expect(deeds.filter((deed) => !deed.startsWith("spend:") && !reports.includes(`"${deed}"`))).toEqual([]);
-});
 
 it("can be finished with what the first island offers, and pays each goal once", () => {
   const { ask, visit } = testGame();

@@ -1,17 +1,14 @@
 import { beforeEach, expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { createPlayer } from "../core/playerKinds.ts";
-import { testGame } from "../testGame.ts";
+import { type TestGame, withVeterans } from "../testGame.ts";
 import { findGuild } from "./guilds.ts";
 
-let test: ReturnType<typeof testGame>;
+let test: TestGame;
 const settings = { icon: "1", verify: "0", prestige: "0", autoQuit: "1", raceAcceptLimit: "1" };
 const [leader, member, outsider] = [1001, 1002, 1003];
 
 beforeEach(() => {
-  test = testGame();
-  createPlayer(test.game, leader, "veteran");
-  createPlayer(test.game, member, "veteran");
+  test = withVeterans(leader, member);
   test.game.admit(outsider);
   test.visit(({ player }) => {
     player.unlocks.opened.push("guild");

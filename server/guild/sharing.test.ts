@@ -2,23 +2,21 @@ import { beforeEach, expect, it } from "vitest";
 import type { Deed } from "../core/deeds.ts";
 import { sumBy } from "../core/numbers.ts";
 import { createPlayer } from "../core/playerKinds.ts";
-import { testGame } from "../testGame.ts";
+import { type TestGame, withVeterans } from "../testGame.ts";
 import { addActivity } from "./activity.ts";
 import { membership } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
 import { ownTeam } from "./race/enrolment.ts";
 import { prizes } from "./shop/tables.ts";
 
-let test: ReturnType<typeof testGame>;
+let test: TestGame;
 const [leader, member] = [1001, 1002];
 
 beforeEach(() => {
-  test = testGame();
-  for (const uid of [leader, member]) createPlayer(test.game, uid, "veteran");
+  test = withVeterans(leader, member);
   test.pushes.length = 0;
 });
 
-const held = (key: string, uid = leader) => test.visit(({ player }) => player.bag[key] ?? 0, uid);
 const receivers = (type: string) => test.pushes.filter((push) => push.type === type).map(({ toUid }) => toUid);
 const newestBox = () => test.ask("/guild/gift-box").list.sort((a, b) => b.id - a.id)[0]!;
 const ask = (uid: number) => String(test.ask("/guild/ask-jigsaw", { id: "4" }, uid).slotList[0]!.id);
@@ -31,14 +29,14 @@ function askAndGet() {
 }
 
 it("moves one piece, which a late cancel does not lose", () => {
-  const before = held("jigsaw4", member);
+  const before = test.held("jigsaw4", member);
   const id = askAndGet();
   expect(() => test.ask("/guild/help", { fid: "1002", id })).toThrow("guild_askOver");
   expect(test.ask("/guild/ask-cancel", { id }, member).slotList[0]).toMatchObject({ idx: 4, fid: leader });
   expect(() => test.ask("/guild/ask-got-jigsaw", { id })).toThrow("guild_askOver");
   test.ask("/guild/ask-got-jigsaw", { id }, member);
   expect(() => test.ask("/guild/ask-got-jigsaw", { id }, member)).toThrow("guild_askOver");
-  expect([held("jigsaw4"), held("jigsaw4", member)]).toEqual([1, before + 1]);
+  expect([test.held("jigsaw4"), test.held("jigsaw4", member)]).toEqual([1, before + 1]);
 });
 
 it("mails a given piece to a member who leaves", () => {
@@ -110,7 +108,7 @@ it("draws tenfold from ten times the cost, doubles every fifth draw, and ends af
     const { id, rewardsList } = test.ask("/guild/shop-roll-new");
     return rewardsList[0]!.val / prizes[id - 1]!.count;
   });
-  expect([factors, held("guildCoin")]).toEqual([[10, 1, 1, 1, 2, 1, 1, 1, 1, 2], 499]);
+  expect([factors, test.held("guildCoin")]).toEqual([[10, 1, 1, 1, 2, 1, 1, 1, 1, 2], 499]);
   expect(() => test.ask("/guild/shop-roll-new")).toThrow("guild147");
   expect(sumBy(prizes, ({ pro }) => pro)).toBeCloseTo(1);
 });

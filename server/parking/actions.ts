@@ -52,7 +52,6 @@ function exposedCar(visit: Visit, lot: Lot, siteId: number, whenProtected: TextK
 
 function challenge(visit: Visit, lot: Lot, arrival: Arrival) {
   const outcome = grab(visit, exposedCar(visit, lot, arrival.siteId, "park121"), arrival);
-  visit.did("grabPark");
   if (outcome.success) countParking(visit);
   return outcome;
 }

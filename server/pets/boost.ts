@@ -76,7 +76,6 @@ export const boosting = {
     const { supporters, isCollected } = owner.player.petBoost;
     if (isCollected || supporters.length >= boost.most || supporters.some((one) => one.uid === uid)) return {};
     supporters.push({ uid, isNew: (bag.prestige ?? 0) < boost.newBelowPrestige });
-    owner.did("petBoostHelper");
     if (boostDot(owner)) owner.push("pet:dot", petDots(owner));
     return {};
   },

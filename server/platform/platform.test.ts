@@ -1,21 +1,11 @@
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { constConfig, dayShareCnt } from "../account/tables/settings.ts";
 import { earn } from "../core/earn.ts";
 import { Refusal } from "../core/refusal.ts";
-import type { Visit } from "../core/visit.ts";
-import { handlers } from "../features.ts";
-import { GameServer } from "../web/server.ts";
-
-let server: GameServer;
-beforeEach(() => {
-  server = new GameServer({ port: 0, seed: 1 });
-  server.game.admit(7);
-});
-afterEach(() => server.stop());
-
-const visit = <T>(act: (visit: Visit) => T) => server.game.visit(7, act);
+import { testGame } from "../testGame.ts";
 
 it("takes a card for a video, and a few shares of each button a day", () => {
+  const { visit } = testGame();
   const claim = (rewardType: string, share?: string) => visit((one) => earn(one, rewardType, { share }));
   visit(({ player }) => (player.bag.videoCard = 1));
   expect(claim("1")).toEqual({ by: "video", paid: { videoCard: 0 } });
@@ -27,7 +17,8 @@ it("takes a card for a video, and a few shares of each button a day", () => {
 });
 
 it("pays for cards sent to friends until the day's are used up", () => {
-  const send = () => visit((one) => handlers["/invite/direct-share"]!(one, {}));
+  const { ask, visit } = testGame();
+  const send = () => ask("/invite/direct-share", {});
   const before = visit(({ player }) => player.bag.diamond ?? 0);
   for (let left = constConfig.directShareLimit - 1; left >= 0; left--) {
     expect(send().dailyRemain.directShare).toBe(left);
@@ -37,7 +28,8 @@ it("pays for cards sent to friends until the day's are used up", () => {
 });
 
 it("counts the reminders that a player has allowed", () => {
-  const report = (params: Record<string, string>) => visit((one) => handlers["/wx/subscribe-callback"]!(one, params));
+  const { ask } = testGame();
+  const report = (params: Record<string, string>) => ask("/wx/subscribe-callback", params);
   expect(report({ success: "1", tmpId: "dice", tmpStatus: "accept" }).wxSubscribe).toMatchObject({ dice: 1, sign: 0 });
   expect(report({ success: "1", tmpId: "dice", tmpStatus: "reject" }).wxSubscribe).toMatchObject({ dice: 1 });
   expect(() => report({ success: "1", tmpId: "toString", tmpStatus: "accept" })).toThrow(Refusal);

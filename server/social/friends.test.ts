@@ -4,20 +4,19 @@ import { createPlayer } from "../core/playerKinds.ts";
 import { townspeople } from "../core/townspeople.ts";
 import { findGuild } from "../guild/guilds.ts";
 import { recruitPost } from "../guild/recruiting.ts";
-import { testGame } from "../testGame.ts";
+import { type TestGame, testGame } from "../testGame.ts";
 import { guildMessages } from "./chat/guild.ts";
 import { postToWorld } from "./chat/world.ts";
 import { befriend } from "./friends/friendships.ts";
 import { energyGift, itemGifts, limits } from "./tables/friends.ts";
 
-let test: ReturnType<typeof testGame>;
+let test: TestGame;
 beforeEach(() => {
   test = testGame();
 });
 
 const [first, second] = [{ fid: "1001" }, { fid: "1002" }];
 const show = (uid = 1001) => test.ask("/friend/show", {}, uid);
-const held = (key: string, uid = 1001) => test.visit(({ player }) => player.bag[key] ?? 0, uid);
 const townUids = () => test.visit((visit) => townspeople(visit).map(({ uid }) => uid));
 
 function makeFriends() {
@@ -90,13 +89,13 @@ it.each([
   expect(() => settle(12, 1001)).toThrow("friend_offerGone");
   expect(() => settle(13, 1002)).toThrow("friend_offerGone");
   test.passHours(itemGifts.hoursToAccept + 1);
-  expect([held("jigsaw4"), held("jigsaw4", 1002)]).toEqual(counts);
+  expect([test.held("jigsaw4"), test.held("jigsaw4", 1002)]).toEqual(counts);
 });
 
 it("returns an expired offer, and tells both sides", () => {
   offerPieces();
   test.passHours(itemGifts.hoursToAccept + 1);
-  expect(held("jigsaw4")).toBe(3);
+  expect(test.held("jigsaw4")).toBe(3);
   const content = expect.objectContaining({ type: ChatType.ChatMsgExpireSendJigsaw });
   for (const toUid of [1001, 1002]) expect(test.pushes).toContainEqual(expect.objectContaining({ toUid, content }));
 });

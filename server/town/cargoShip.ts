@@ -147,7 +147,6 @@ export const cargoShip = {
       useToday(visit, counter, dailyPurchases);
       const totals = { ...charge(visit, { gold: ware.price }), ...deliver(visit, ware) };
       ware.isSold = true;
-      visit.did("buyCargo");
       leaveIfDone(visit, ship);
       return { ...totals, ...boostsOf(visit, currentIsland(town)), cargoShip: shipRecord(visit) };
     },

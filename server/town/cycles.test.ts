@@ -1,12 +1,11 @@
 import { beforeEach, expect, it } from "vitest";
-import { testGame } from "../testGame.ts";
+import { type TestGame, testGame } from "../testGame.ts";
 import { town as townFeature } from "./feature.ts";
 import { service } from "./tables/adService.ts";
 import { dailyPurchases, voyage } from "./tables/cargo.ts";
 import { quest } from "./tables/guests.ts";
 
-let world: ReturnType<typeof testGame>;
-const passMinutes = (minutes: number) => world.passHours(minutes / 60);
+let world: TestGame;
 const ship = () => world.ask("/cargo-ship/show").cargoShip;
 const buy = (id: number) => world.ask("/cargo-ship/got", { id: String(id) });
 
@@ -23,10 +22,10 @@ it("keeps the ship's timetable across an absence, and sells nothing while it is 
   expect(ship()).toMatchObject({ status: 2, hideRemain: voyage.dockedMinutes * 60 });
   buy(1);
   expect(() => buy(1)).toThrow("ui_ship7");
-  passMinutes(3 * (voyage.dockedMinutes + voyage.awayMinutes) - 10);
+  world.passMinutes(3 * (voyage.dockedMinutes + voyage.awayMinutes) - 10);
   expect(ship()).toMatchObject({ status: 1, showRemain: 600, list: [] });
   expect(() => buy(1)).toThrow("tips9");
-  passMinutes(10);
+  world.passMinutes(10);
   expect(ship().list[0]).toMatchObject({ rewardType: "wood", status: 2 });
 });
 
@@ -48,7 +47,7 @@ it("doubles a shop's income exactly as long as its goods last", () => {
   const doubled = boosted[id - 1]!.buildSpeed;
   expect(doubled / usual).toBeCloseTo(2, 2);
   expect(goods.list).toMatchObject([{ id, cnt: 6, remain: 300 }]);
-  passMinutes(60);
+  world.passMinutes(60);
   expect(world.ask("/island/show-speed")).toMatchObject({ speed, goods: { list: [] } });
   expect(world.visit(({ player }) => player.town.away.gold)).toBeCloseTo(60 * speed + 30 * (doubled - usual));
 });
@@ -59,7 +58,7 @@ it("pays a quest once, only after it was accepted, and offers the next after a p
   expect(end).toThrow("tips16");
   world.ask("/lost-item/begin");
   expect([end().rewards, end().rewards]).toEqual([rewards, {}]);
-  passMinutes(quest.restMinutes);
+  world.passMinutes(quest.restMinutes);
   world.game.runDuty(1001, "lostItem");
   expect(world.pushes.at(-1)?.type).toBe("lostItem");
   expect(world.ask("/lost-item/show").lostItem).toMatchObject({ status: 2, serial: 2 });

@@ -107,7 +107,6 @@ export const lostItem = {
       if (quest) {
         Object.assign(quests, { current: null, nextAt: visit.now + table.restMinutes * minute });
         addGoodwill(island, isFound ? table.thanks : table.letDown);
-        if (isFound) visit.did("findItem");
       }
       const { satisfaction, happy } = moodRecord(visit, island);
       return {

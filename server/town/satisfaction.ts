@@ -71,7 +71,6 @@ function moveGuest(visit: Visit) {
   if (guest?.status === GuestStatus.announced) island.guest = stage(guest.id, "onTheWay", now);
   else if (guest?.status === GuestStatus.onTheWay) {
     goShopping(island, guest.id);
-    visit.did("welcomeVisitor");
     island.guest = stage(guest.id, "arrived", now);
   } else island.guest = announce(island, now);
   if (island.guest !== guest) visit.push("specialVisitor", "");

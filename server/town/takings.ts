@@ -60,7 +60,6 @@ export const takings = {
     const island = islandNamed(visit, islandId);
     const shop = byId(island.shops, buildId);
     const taken = pay(visit, empty(shop));
-    visit.did("collectGold");
     return { ...taken, build: shopRecord(visit, island, shop) };
   },
 
@@ -71,7 +70,6 @@ export const takings = {
     town.collectedAt = now;
     const goldMap = town.islands.map((island) => collect(island, now));
     const taken = pay(visit, goldOf(goldMap));
-    visit.did("collectGold");
     const island = currentIsland(town);
     return {
       ...taken,

@@ -1,56 +1,32 @@
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
-import { minute } from "../core/clock.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
-import { Game } from "../core/game.ts";
 import { wholeState } from "../core/join.ts";
 import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
-import type { Push } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { duties, features, handlers, playerParts, worldParts } from "../features.ts";
+import { type TestGame, testGame } from "../testGame.ts";
 import { finishedIsland } from "./heyday.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { spoil } from "./trouble.ts";
 
 const uid = 1001;
-const start = new Date(2027, 2, 5, 12).getTime();
 
-let game: Game;
-let now = 0;
-let pushes: Push[] = [];
-
+let test: TestGame;
 beforeEach(() => {
-  now = start;
-  pushes = [];
-  game = new Game({
-    features,
-    duties,
-    player: playerParts,
-    world: worldParts,
-    seed: 1,
-    time: () => now,
-    present: () => [],
-    send: (push) => pushes.push(push),
-    onFault: (error) => {
-      throw error;
-    },
-  });
-  game.admit(uid);
+  test = testGame();
 });
 
-afterEach(() => game.close());
-
-const visit = <T>(act: (visit: Visit) => T): T => game.visit(uid, act);
+const visit = <T>(act: (visit: Visit) => T): T => test.visit(act);
 const bag = () => visit(({ player }) => player.bag);
 const give = (rewards: Record<string, number>) => visit((one) => void grant(one, rewards));
 
 function ask<P extends Path>(path: P, params: Record<string, string | number> = {}): Reply<P> {
   const texts = Object.fromEntries(Object.entries(params).map(([key, value]) => [key, String(value)]));
-  return visit((one) => handlers[path]!(one, texts as Received<P>));
+  return test.ask(path, texts as Received<P>);
 }
 
 /** The first island with its first shops open, each at the given output level. */
@@ -172,10 +148,10 @@ it("refuses what is not to be had", () => {
 });
 
 it("does not count time away in which nothing was earned", () => {
-  now += 130 * minute;
+  test.passMinutes(130);
   expect(visit(wholeState).island.offlineInfo).toMatchObject({ gold: 0, time: 0 });
   openShops(1);
-  now += 60 * minute;
+  test.passMinutes(60);
   const { island, speed } = visit(wholeState);
   expect(island.offlineInfo).toMatchObject({ gold: 60 * speed, time: 3600 });
 });
@@ -185,12 +161,12 @@ it("fills the tills while the player is there, and a chest while they are away, 
   const { speed } = ask("/island/show-speed");
   const tills = () => sumBy(ask("/island/show", { islandId: 1 }).islandBuilds, ({ petVals }) => petVals[3]!);
   for (let passed = 0; passed < 10; passed += 2) {
-    now += 2 * minute;
+    test.passMinutes(2);
     tills();
   }
   expect(tills()).toBeCloseTo(10 * speed!, -1);
   const before = tills();
-  now += 5 * 60 * minute;
+  test.passHours(5);
   const { island } = visit(wholeState);
   expect(island.offlineInfo).toMatchObject({ gold: 120 * speed!, time: 7200, maxTime: 7200 });
   expect(tills()).toBe(before);
@@ -216,7 +192,7 @@ it("doubles the income exactly as long as an advert works", () => {
   const { speed: doubled = 0, video } = ask("/video/watch", { islandId: 1, type: "output", rewardType: 0 });
   expect(doubled / speed).toBeCloseTo(2, 1);
   expect(video.type).toBe("");
-  now += 60 * minute;
+  test.passMinutes(60);
   const [base, gold] = [
     ask("/island/show-build", { islandId: 1, buildId: 1 }).speedVals[0]!,
     visit(({ player }) => player.town.away.gold),
@@ -233,19 +209,19 @@ it("keeps a burning shop closed until it is repaired", () => {
   const till = () => visit(({ player }) => player.town.islands[0]!.shops[0]!.till);
   harm("fire");
   const { status, fixGold } = ask("/island/show-build", shop);
-  expect(pushes).toMatchObject([{ type: "attack:success", content: { buildId: 1, status: 1, fixGold } }]);
+  expect(test.pushes).toMatchObject([{ type: "attack:success", content: { buildId: 1, status: 1, fixGold } }]);
   expect([status, harm("fire")]).toEqual([1, null]);
 
-  now += 2 * minute;
+  test.passMinutes(2);
   const fix = { islandId: 1, attackType: 1, attackBuildId: 1 };
   const gold = bag().gold!;
   ask("/island/fix-island", fix);
-  now += 2 * minute;
+  test.passMinutes(2);
   expect(shopOf(ask("/island/fix-island", fix).islandBuilds)).toMatchObject({ status: 1, repairTime: 180 });
   expect([bag().gold, till()]).toEqual([gold - fixGold, 0]);
-  now += 2 * minute;
+  test.passMinutes(2);
   ask("/island/show-speed");
-  now += 2 * minute;
+  test.passMinutes(2);
   expect(ask("/island/show-build", shop)).toMatchObject({ status: 0, repairTime: 0, attackPlayer: null });
   expect(till()).toBeCloseTo(speed, -1);
 
@@ -263,11 +239,11 @@ it("keeps a burning shop closed until it is repaired", () => {
 });
 
 it("sends troublemakers who spare beginners and know when to stop", () => {
-  const types = () => new Set(pushes.map(({ type }) => type));
-  for (let time = 0; time < 20; time++) game.runDuty(uid, "attack");
+  const types = () => new Set(test.pushes.map(({ type }) => type));
+  for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
   expect(types()).toEqual(new Set(["msg:dot", "attack:fail"]));
   openShops(3);
-  for (let time = 0; time < 50; time++) game.runDuty(uid, "attack");
+  for (let time = 0; time < 50; time++) test.game.runDuty(uid, "attack");
   const { islandBuilds, beAd } = ask("/island/show", { islandId: 1 });
   const troubles = islandBuilds.flatMap(({ status, rubbishes }) => [...rubbishes, ...(status ? [status] : [])]);
   expect(troubles.length + beAd.length).toBe(2);

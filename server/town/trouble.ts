@@ -85,7 +85,6 @@ function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
   if (!heap) return {};
   const paid = charge(visit, { gold: heap.fixGold });
   shop.rubbishes = shop.rubbishes.filter((one) => one !== heap);
-  visit.did("clean");
   return paid;
 }
 
@@ -93,7 +92,6 @@ function beginRepair(visit: Visit, harm: Harm | null) {
   if (!harm || harm.fixedAt) return {};
   const paid = charge(visit, { gold: harm.fixGold });
   harm.fixedAt = visit.now + repairMinutes * minute;
-  visit.did("repair");
   return paid;
 }
 
@@ -130,7 +128,6 @@ export const repairs = {
     if (!ad) return { beAd: island.ads };
     const paid = charge(visit, { gold: ad.fixGold });
     island.ads = island.ads.filter((one) => one !== ad);
-    visit.did("clean");
     return { ...paid, beAd: island.ads };
   },
 } satisfies Handlers;

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { get } from "node:http";
 import { networkInterfaces, tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, it, onTestFinished } from "vitest";
+import { afterEach, beforeEach, expect, it } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
 import { minute } from "../core/clock.ts";
@@ -11,7 +11,6 @@ import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
-import { handlers } from "../features.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
@@ -137,7 +136,6 @@ it("refuses in the player's language, and changes nothing", async () => {
     ["/shop/buy-diamond-item", { id: 101, buyCnt: -1 }, "網路開小差了，請稍後重試"],
     ["/shop/buy-diamond-item", { id: 101, buyCnt: "1e1" }, "網路開小差了，請稍後重試"],
     ["/shop/buy-diamond-item", { id: 113, buyCnt: 1 }, "未找到對應物品"],
-    ["/ad-test/paste", {}, "敬請期待"],
   ];
   for (const [path, params, message] of cases) {
     const { errcode, errmsg } = await ask(path, params, token);
@@ -284,12 +282,9 @@ it("rejects an oversized request, and has no test accounts or developer routes i
   expect(playerUids()).toEqual([]);
 });
 
-it("refuses an endpoint without a handler with a message", async () => {
-  const path = "/player/sync-energy";
-  const handler = handlers[path];
-  onTestFinished(() => void (handlers[path] = handler));
-  Reflect.deleteProperty(handlers, path);
-  expect(await ask(path, {}, await signIn())).toMatchObject({ errcode: 100, errmsg: "敬請期待" });
+it("answers the open endpoints without a sign-in, and knows no path that has no handler", async () => {
+  for (const path of ["/get-config", "/basic/log-no-auth"]) expect((await ask(path)).errcode).toBe(0);
+  expect((await fetch(`${address}/christmas/show`, { method: "POST" })).status).toBe(404);
 });
 
 it("lets a developer set and step the clock, but not out of the calendar", async () => {

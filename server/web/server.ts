@@ -6,6 +6,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { signIn } from "../account/signIn.ts";
 import { Channel } from "../core/channel.ts";
+import type { OpenPath } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -37,7 +38,8 @@ export interface ServerOptions {
   onFault?: (error: unknown) => void;
 }
 
-const paths = new Set<string>(Object.values(ServerMsg));
+/** Faults during the sign-in are logged before there is a player. */
+const openReplies: Record<OpenPath, object> = { "/get-config": startConfig, "/basic/log-no-auth": {} };
 
 /** The game server for development and tests. It decides every change of state and validates every parameter. */
 export class GameServer {
@@ -146,15 +148,12 @@ export class GameServer {
     const reply = { errcode: 0, errmsg: "", data: {}, t: Math.floor(this.clock.now / 1000), ver: version };
     let language = params.language ?? "";
     try {
-      // Errors during sign-in are logged before there is a player.
-      if (path === ServerMsg.user_log_no_auth) return reply;
-      if (path === ServerMsg.get_config) return { ...reply, data: startConfig };
+      if (isOpenPath(path)) return { ...reply, data: openReplies[path] };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
       reply.data = this.game.visit(uid, (visit) => {
         if (path !== ServerMsg.user_login && !isSame(visit.player.token, token)) throw new Refusal("ui_set24");
         language = visit.player.language;
-        const handler = handlers[path] as ((visit: Visit, params: Record<string, string>) => object) | undefined;
-        if (!handler) throw new Refusal("tips15");
+        const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
         return handler(visit, params);
@@ -184,7 +183,8 @@ export class GameServer {
   }
 }
 
-const isPath = (path: string): path is Path => paths.has(path);
+const isOpenPath = (path: string): path is OpenPath => Object.hasOwn(openReplies, path);
+const isPath = (path: string): path is Path => isOpenPath(path) || Object.hasOwn(handlers, path);
 
 /** Compares in constant time, so that a secret cannot be guessed character by character. */
 function isSame(secret: string, guess: string): boolean {

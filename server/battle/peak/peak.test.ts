@@ -1,15 +1,11 @@
 import { expect, it } from "vitest";
-import { testGame } from "../../testGame.ts";
+import { withVeterans } from "../../testGame.ts";
 import { latestEdition } from "./editions.ts";
 
 /** The game begins on a Friday noon; this is Sunday at 20:00. */
 function atOpening() {
-  const test = testGame();
-  test.visit((visit) => {
-    for (const feature of visit.features) feature.settled?.(visit);
-    for (const feature of visit.features) feature.veteran?.(visit);
-    visit.player.peak.coins = 0;
-  });
+  const test = withVeterans(1001);
+  test.visit(({ player }) => void (player.peak.coins = 0));
   test.passHours(56);
   const show = () => test.ask("/pet-peak/show", { getPlayers: "1" });
   const winner = (round: number) =>
@@ -17,7 +13,7 @@ function atOpening() {
       const { fights, featured } = latestEdition(visit)!.rounds[round]!;
       return fights[featured]!.winner;
     });
-  return { ...test, show, winner, passMinutes: (minutes: number) => test.passHours(minutes / 60) };
+  return { ...test, show, winner };
 }
 
 it("tells no result before its time, and ends with one champion whose fights can be replayed", () => {

@@ -1,14 +1,12 @@
 import { expect, it } from "vitest";
 import { FruitBoxStatus } from "#board/fruit/wire.ts";
-import { testGame } from "../../testGame.ts";
+import { withVeterans } from "../../testGame.ts";
 import { giveFruit } from "./help.ts";
 
 function veterans() {
-  const game = testGame();
+  const game = withVeterans(1001, 1002);
   for (const uid of [1001, 1002]) {
     game.visit((visit) => {
-      for (const feature of visit.features) feature.settled?.(visit);
-      for (const feature of visit.features) feature.veteran?.(visit);
       Object.assign(visit.player.bag, { fruit1: 20, fruit2: 20, fruit3: 20, fruit4: 20 });
     }, uid);
   }

@@ -69,9 +69,6 @@ export function beginRaid(visit: Visit, list: "attackList" | "adList", fid: stri
   // Contact keeps the hostility from falling.
   const enemy = findEnemy(visit, uid);
   const hatred = hatredOf(enemy, visit.now);
-  if (enemy && hatred) {
-    Object.assign(enemy, { hatred, contactAt: visit.now });
-    visit.did("revenge");
-  }
+  if (enemy && hatred) Object.assign(enemy, { hatred, contactAt: visit.now });
   return { victim, culprit: personOf(visit), bet };
 }

@@ -3,6 +3,7 @@ import { land } from "../../board/landings.ts";
 import { nextStealInfo, robSafes } from "../../board/raids/safes.ts";
 import { enterWoodFactory } from "../../board/woodFactory.ts";
 import { personOf } from "../../core/directory.ts";
+import { createPlayer } from "../../core/playerKinds.ts";
 import type { Visit } from "../../core/visit.ts";
 import { testGame } from "../../testGame.ts";
 import { longestAwaySeconds, speedOf } from "../../town/income.ts";
@@ -14,10 +15,8 @@ import { type Effect, maxLevel, staffCards, videosPerDay } from "./tables.ts";
 function withHall() {
   const game = testGame();
   for (const uid of [1001, 1002]) {
-    game.visit((visit) => {
-      for (const feature of visit.features) feature.settled?.(visit);
-      visit.player.unlocks.opened.push("card");
-    }, uid);
+    createPlayer(game.game, uid, "settled");
+    game.visit(({ player }) => player.unlocks.opened.push("card"), uid);
   }
   return game;
 }

@@ -1,17 +1,14 @@
 import { beforeEach, expect, it } from "vitest";
 import { OctopusEventType as Item } from "#guild/boss/wireKinds.ts";
-import { createPlayer } from "../../core/playerKinds.ts";
 import type { Visit } from "../../core/visit.ts";
-import { testGame } from "../../testGame.ts";
+import { type TestGame, withVeterans } from "../../testGame.ts";
 import { boxesOf } from "../boxes/boxes.ts";
 import { membership } from "../guilds.ts";
 import { bossOf } from "./boss.ts";
 
-let test: ReturnType<typeof testGame>;
+let test: TestGame;
 beforeEach(() => {
-  test = testGame();
-  createPlayer(test.game, 1001, "veteran");
-  createPlayer(test.game, 1002, "veteran");
+  test = withVeterans(1001, 1002);
 });
 
 const ownBoss = (visit: Visit) => bossOf(visit, membership(visit).guild);

@@ -1,9 +1,8 @@
 import { beforeEach, expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { wildTeam } from "../../battle/teams.ts";
-import { createPlayer } from "../../core/playerKinds.ts";
 import { guildMessages } from "../../social/chat/guild.ts";
-import { testGame } from "../../testGame.ts";
+import { type TestGame, withVeterans } from "../../testGame.ts";
 import { findGuild } from "../guilds.ts";
 import { attack } from "./actions.ts";
 import { findGroup, groupOf, ownGroup } from "./groups.ts";
@@ -11,7 +10,7 @@ import { plots, slotCount } from "./layout.ts";
 import type { Block } from "./state.ts";
 import { blockOf, sideOf } from "./territory.ts";
 
-let test: ReturnType<typeof testGame>;
+let test: TestGame;
 const gid = 10_001;
 /** Two neighbours of the guild's base, and the block in the middle of the map. */
 const [held, target] = [2, 6];
@@ -45,9 +44,7 @@ function raiseToArena7(gids: number[]) {
 }
 
 beforeEach(() => {
-  test = testGame();
-  createPlayer(test.game, 1001, "veteran");
-  createPlayer(test.game, 1002, "veteran");
+  test = withVeterans(1001, 1002);
 });
 
 it("has rivals who have taken, defended and dug blocks, and who go on", () => {

@@ -1,10 +1,9 @@
 import { beforeEach, expect, it } from "vitest";
 import { sumOf } from "../../core/numbers.ts";
-import { createPlayer } from "../../core/playerKinds.ts";
-import { testGame } from "../../testGame.ts";
+import { type TestGame, withVeterans } from "../../testGame.ts";
 import { paidRow, pass } from "./pass.ts";
 
-let test: ReturnType<typeof testGame>;
+let test: TestGame;
 const enter = () => test.ask("/guild-gold-wash/enter");
 const wish = (bet: string) => test.ask("/guild-gold-wash/roll", { bet });
 const feed = (bet: string) => test.ask("/guild-gold-wash/upgrade-score", { bet });
@@ -12,8 +11,7 @@ const claim = () => test.ask("/guild-gold-wash/got-score-rewards").rewards;
 const stock = (goods: Record<string, number>) => test.visit(({ player }) => void Object.assign(player.bag, goods));
 
 beforeEach(() => {
-  test = testGame();
-  createPlayer(test.game, 1001, "veteran");
+  test = withVeterans(1001);
 });
 
 it("grants one free wish a day, eleven prizes for ten, and keeps the level over the week", () => {

@@ -36,7 +36,6 @@ export function giveBirth(visit: Visit, parents: Pet[], genes: Genes) {
   for (const pet of parents) pet.pairing = null;
   if (isTownsperson(player.uid)) return undefined;
   for (const pet of parents) pet.restsUntil = now + pairingTimes.restMinutes * minute;
-  visit.did("mate");
   const child = addChild(player.pets, genes, now);
   child.dueAt = now + growthTime(player, child.dueAt - now);
   return childRecord(visit, child);

@@ -52,8 +52,6 @@ export function acceptRequest(visit: Visit, asker: Visit) {
   dropRequest(visit, asker.player.uid);
   befriend(visit, asker);
   notify(visit, asker, FriendRequestStatus.FriendRequestStatusAccept);
-  visit.did("addFriend");
-  asker.did("addFriend");
 }
 
 /** A request that is no longer there is no error: the reply then corrects the client's list. */

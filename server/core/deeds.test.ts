@@ -1,0 +1,26 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { expect, it } from "vitest";
+
+const server = new URL("../", import.meta.url);
+const read = (file: string) => readFileSync(new URL(file, server), "utf8");
+const found = (code: string, pattern: RegExp) => [...code.matchAll(pattern)].map(([, name]) => name!);
+
+const rules = readdirSync(server, { recursive: true, encoding: "utf8" })
+  .filter((file) => file.endsWith(".ts") && !/(\.test|deeds)\.ts$/.test(file))
+  .map(read)
+  .join("\n");
+
+// Tasks can name only what `Deed` lists, so this holds for the tasks of every feature.
+it("reports every deed somewhere", () => {
+  const reports = found(rules, /\.did\((.*)/g).join("\n");
+  const deeds = found(read("core/deeds.ts"), /\| ("\w+"|`\w+:)/g);
+  expect(deeds).toContain('"roll"');
+  expect(deeds.filter((deed) => !reports.includes(deed))).toEqual([]);
+});
+
+it("counts only the videos of buttons that name themselves", () => {
+  const named = found(rules, /\bshare: "(\w+)"/g);
+  const counted = found(rules, /deed: "video:(\w+)"/g);
+  expect(counted).not.toEqual([]);
+  expect(counted.filter((button) => !named.includes(button))).toEqual([]);
+});
