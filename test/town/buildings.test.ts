@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Head } from "#core/data/wire.ts";
@@ -160,14 +161,52 @@ it.each<[string, string, string[], (() => void)?]>([
   ["a hidden thing", "public_105", [], () => (island.nodeMaps.get("public_105")!.active = false)],
 ])("a tap on %s leads on", (_, name, expected, change) => {
   change?.();
+  send(EventConst.clickMapEnd, middleOf(name));
+  expect(told).toEqual(expected);
+});
+
+function middleOf(name: string) {
   const node = island.pointsMaps.get(name)!;
   const corners = node.outline!;
-  const middle = {
+  return node.toWorld({
     x: corners.reduce((sum, { x }) => sum + x, 0) / corners.length,
     y: corners.reduce((sum, { y }) => sum + y, 0) / corners.length,
-  };
-  send(EventConst.clickMapEnd, node.toWorld(middle));
-  expect(told).toEqual(expected);
+  });
+}
+
+it("finishes the bounce of a building when another one is pressed meanwhile", async () => {
+  const shop = island.nodeMaps.get("mainBuild4")!;
+  send(EventConst.clickMapStart, middleOf("mainBuild4"));
+  await game.play(0.1);
+  expect(shop.squeeze).toBeLessThan(1);
+  send(EventConst.clickMapStart, middleOf("visitor"));
+  await game.play(0.5);
+  expect(shop.squeeze).toBe(1);
+});
+
+it("shows the red bags that a re-entry brings, each once", async () => {
+  const bag = { uid: 7, cnt: 1, headImg: "", name: "" };
+  for (const bags of [[bag], [bag, bag]]) {
+    LoginData.receiveRedBagList = bags;
+    send(EventConst.initDayAndNight);
+    await game.settle();
+    expect(count("RedbagHead")).toBe(bags.length);
+  }
+  LoginData.receiveRedBagList = [];
+  for (const spot of [0, 1]) send(EventConst.RedbagReceive, spot);
+  expect(count("RedbagHead")).toBe(0);
+});
+
+it("announces a nightfall, but not a night that had begun before the player came", async () => {
+  const notices = () => vi.mocked(UIView._ins.showView).mock.calls.filter(([view]) => view.endsWith("VideoNewday"));
+  const isDay = vi.spyOn(DataProxy, "isDay").mockReturnValue(false);
+  send(EventConst.initDayAndNight);
+  await game.play(31);
+  expect([island.nodeMaps.get("lightMask1")!.opacity, notices().length]).toEqual([102, 0]);
+  send(EventConst.DayAndNight, 2);
+  await game.play(31);
+  expect(notices()).toHaveLength(1);
+  isDay.mockRestore();
 });
 
 it("collects a shop's coins with a tap that the shop below does not feel", async () => {

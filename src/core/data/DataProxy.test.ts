@@ -226,7 +226,7 @@ it("answers questions about the record", () => {
   const keys = ["petFood", "petToy", "petCoin", "petMedicine", "petTag10010", "petTag1", "petBoxKey3", "gold", "card7"];
   expect(keys.map(DataProxy.getCoinsCnt)).toEqual([1, 2, 3, 4, 5, 0, 8, 36, 0]);
   expect([DataProxy.isCostEnough("wood", 0), DataProxy.isCostEnough("gold", 36)]).toEqual([false, true]);
-  expect([0, 1, 2, 10].map(DataProxy.isFinished)).toEqual([true, true, false, true]);
+  expect([0, 1, 2, 11, 101].map(DataProxy.isFinished)).toEqual([true, true, false, false, true]);
   LoginData.friendRemarks = { 9: "老王" };
   const label = new Label();
   DataProxy.setName({ uid: 9, name: "Lee" }, label);

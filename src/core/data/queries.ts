@@ -77,5 +77,8 @@ const buildOf = (id: number) => LoginData.island?.islandBuilds.find((build) => b
 
 export const isBuildFinish = (id: number) => buildOf(id) !== undefined;
 
-/** Only the shops 1 to 9 are ever under construction. */
-export const isFinished = (id: number) => id > 9 || !(id > 0) || Boolean(buildOf(id)?.finish);
+/** The largest island has so many shops. */
+const mostShops = 11;
+
+/** Whether a shop is open; an id that no shop has counts as open. */
+export const isFinished = (id: number) => id > mostShops || !(id > 0) || Boolean(buildOf(id)?.finish);

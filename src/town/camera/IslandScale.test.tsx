@@ -74,8 +74,9 @@ it("shows nothing but the island, on every screen, at every scale, in every corn
 });
 
 it("tells of taps, not of drags; a lock stops both, a guide only drags", () => {
-  draw({ x: 378, y: 667 });
-  expect(taps).toEqual([{ x: 378, y: 667 }]);
+  draw({ x: 377, y: 669 });
+  draw({ x: 372, y: 667 });
+  expect(taps).toEqual([{ x: 377, y: 669 }]);
   draw({ x: 300, y: 667 });
   expect([taps.length, map.x < 0]).toEqual([1, true]);
 
@@ -152,4 +153,15 @@ it("looks at a building from near by, and goes back to where it was", () => {
   leave();
   play(1);
   expect(map.scale).toBeCloseTo(1.12);
+});
+
+it("leaves neither its offset nor a forbidden scale behind after a close-up without a panel", () => {
+  const ship = map.add(<Node x={-198} y={36} />);
+  const closeUp = { pos: ship.toWorld(), offset: { x: 0, y: -300 }, target: ship };
+  EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, closeUp);
+  play(1.2);
+  EventCenter.dispatchEvent(EventConst.IslandFocusBuild, ship.toWorld());
+  play(3.2);
+  expect(map.scale).toBeCloseTo(1.6);
+  expect(ship.toWorld().y).toBeCloseTo(667);
 });

@@ -7,15 +7,15 @@ import { UIView } from "#core/view/UIView.tsx";
 import { type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 
-/** A look at something from near by, asked for by the view that tells of it. */
+/** A view's request to zoom in on something. */
 export interface CloseUp {
   /** A place on the stage. */
   pos: Vec2;
-  /** From there to what comes to the middle of the screen. */
+  /** From `pos` to the point that is brought to the middle of the screen. */
   offset?: Vec2;
   /** Stays where it is while the island grows. */
   target?: Node | null;
-  /** Told, before the island grows, how many times as large everything will be. */
+  /** Called before the zoom with its factor. */
   callback?: ((ratio: number) => void) | null;
 }
 
@@ -29,10 +29,11 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The player's eye over the island. It follows the fingers, goes to what views want to show, and tells of taps. */
+/** The island's camera: pans and zooms by touch, runs the close-ups of views, and dispatches taps. */
 export class IslandScale extends MapScale {
   override maxScale = 1.6;
   protected override smallest = 0.8;
+  protected override moveOffset = 2;
   private scaleBeforeOpenLevelUp: number | null = null;
   /** A panel is open from saving the scale until it ends the close-up. */
   private hasPanel = false;
@@ -60,7 +61,7 @@ export class IslandScale extends MapScale {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Shows an island from afar to whoever comes to it, and then the place where they go on. */
+  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on. */
   arrive(site: Node) {
     this.scaleMap(site.toWorld(), this.minScale);
     this.focusTo(site.toWorld());
@@ -72,7 +73,7 @@ export class IslandScale extends MapScale {
     if (!this.isLocked) EventCenter.dispatchEvent(event, place);
   }
 
-  /** Out of the player's hands while a view shows something on the island. */
+  /** Touches are ignored under a panel and during a close-up. */
   protected override get isLocked() {
     return Global.islandScaleLock || Boolean(this.closeUp?.isRunning || this.wayBack?.isRunning);
   }
@@ -82,7 +83,7 @@ export class IslandScale extends MapScale {
     return this.isLocked || UIView._ins.isShow(ViewType.NewGuideNode);
   }
 
-  /** Brings a place on the stage to the middle; slowly while the player is still told how it all began. */
+  /** Brings a place on the stage to the middle; slowly during the opening scene. */
   private islandFocus({ x, y }: Vec2) {
     const point = { x: x + this.focusOffset.x, y: y + this.focusOffset.y };
     if (isOpening()) this.focusTo(point, 3, undefined, "sineInOut");
@@ -103,7 +104,9 @@ export class IslandScale extends MapScale {
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {
     const { scale } = this.map;
     if (this.hasPanel) this.focusOffset = offset;
-    const grow = this.zoomTo(target?.toWorld() ?? pos, closeUpScale, Math.max(0.1, closeUpScale - scale), "backOut");
+    // Without a panel nothing zooms back, so the scale must stay within the player's own range.
+    const goal = this.hasPanel ? closeUpScale : this.maxScale;
+    const grow = this.zoomTo(target?.toWorld() ?? pos, goal, Math.max(0.1, closeUpScale - scale), "backOut");
     this.openLevelUpFocus({ pos: { x: pos.x + offset.x, y: pos.y + offset.y }, time: 0.2 });
     this.wayBack?.stop();
     this.closeUp?.stop();

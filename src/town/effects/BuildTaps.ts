@@ -35,14 +35,14 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Buildings answer the finger, and lead to what can be done with them. */
+/** Bounces a pressed building, and opens the view that fits its state when it is tapped. */
 export class BuildTaps extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.clickMapStart]: this.clickMapStart,
     [EventConst.clickMapEnd]: this.clickMapEnd,
   };
-  private bounce: Tween<Node> | null = null;
-  /** The finger is on something over the buildings that answers it by itself. */
+  private readonly bounces = new WeakMap<Node, Tween<Node>>();
+  /** The touch began on a button above the buildings, which handles it. */
   private isTaken = false;
 
   private buildingAt(place: Vec2): Node | null {
@@ -61,13 +61,14 @@ export class BuildTaps extends IslandPart {
     });
     const building = this.isTaken ? null : this.buildingAt(place);
     if (!building) return;
-    this.bounce?.stop();
-    this.bounce = tween(building)
+    this.bounces.get(building)?.stop();
+    const bounce = tween(building)
       .to(0.1, { squeeze: 0.95 })
       .to(0.1, { squeeze: 1 })
       .to(0.1, { squeeze: 1.05 })
       .to(0.1, { squeeze: 1 })
       .start();
+    this.bounces.set(building, bounce);
   }
 
   private clickMapEnd(place: Vec2) {

@@ -30,6 +30,7 @@ export class Harbour extends IslandPart {
     [EventConst.RefreshFreighterShopItem]: this.refreshFreighterShopItem,
   };
   private freighterBoatItem: Node | null = null;
+  private isLoadingShip = false;
   private readonly freighterShopItems = new Map<number, BuildFreighter>();
 
   override onBuilt() {
@@ -53,7 +54,9 @@ export class Harbour extends IslandPart {
   private async createFreighterBoatItem() {
     const { nodeMaps, node } = this.island;
     const parent = nodeMaps.get("freighterNode") ?? node;
+    this.isLoadingShip = true;
     const ship = await placePrefab("freighter/FreighterBoatItem", { parent, data: false });
+    this.isLoadingShip = false;
     if (!ship) return;
     this.freighterBoatItem = ship;
     this.showShip();
@@ -63,9 +66,10 @@ export class Harbour extends IslandPart {
     if (this.freighterBoatItem) this.freighterBoatItem.active = DataProxy.isUnlockFeature(FeatureType.CargoShip);
   }
 
-  /** `sails`: it is seen coming or going. */
+  /** `sails`: animates its arrival or departure. A ship that failed to load is tried again. */
   private refreshFreighterGate(sails = false) {
     const ship = this.freighterBoatItem?.getComponent(BaseItem);
+    if (!this.freighterBoatItem && !this.isLoadingShip) this.createFreighterBoatItem();
     if (ship) ship.data = sails;
     this.showShip();
   }
@@ -111,5 +115,5 @@ export class Harbour extends IslandPart {
   }
 }
 
-/** Of all that stands on the island. */
+/** A drawing order above everything on the island. */
 const inFront = 999;

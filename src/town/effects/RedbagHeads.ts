@@ -6,10 +6,15 @@ import { placePrefab } from "./placePrefab.ts";
 
 type RedBag = (typeof LoginData)["receiveRedBagList"][number];
 
+interface Head {
+  uid: number;
+  node: Node | null;
+}
+
 const spots: Vec2[] = [
   { x: -400, y: -141 },
   { x: -156, y: -211 },
-  { x: -485, y: -209 },
+  { x: -485, y: -211 },
   { x: -216, y: -254 },
   { x: -400, y: -209 },
 ];
@@ -26,31 +31,44 @@ export class RedbagHeads extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RedbagFromFriend]: this.redbagFromFriend,
     [EventConst.RedbagReceive]: this.redbagReceive,
+    // A re-entry brings the bags that came while the game was in the background.
+    [EventConst.initDayAndNight]: this.addMissingHeads,
   };
-  /** By their spots; null is on its way. */
-  private readonly heads = new Map<number, Node | null>();
+  /** By spot; `node` is null while the head loads. */
+  private readonly heads = new Map<number, Head>();
 
   override onBuilt() {
-    for (const bag of LoginData.receiveRedBagList) this.redbagFromFriend(bag);
+    this.addMissingHeads();
   }
 
   override onLeave() {
     this.heads.clear();
   }
 
-  /** Who finds no spot is seen at the next sign-in. */
+  private addMissingHeads() {
+    const shown = [...this.heads.values()].map(({ uid }) => uid);
+    for (const bag of LoginData.receiveRedBagList) {
+      const index = shown.indexOf(bag.uid);
+      if (index < 0) this.redbagFromFriend(bag);
+      else shown.splice(index, 1);
+    }
+  }
+
+  /** A bag that finds no free spot is shown at the next sign-in or re-entry. */
   private async redbagFromFriend(bag: RedBag) {
     const spot = spots.findIndex((_, index) => !this.heads.has(index));
     const at = spots[spot];
     if (!at) return;
-    this.heads.set(spot, null);
+    const head: Head = { uid: bag.uid, node: null };
+    this.heads.set(spot, head);
     const parent = this.island.nodeMaps.get("effectNode");
-    const head = await placePrefab("island/RedbagHead", { parent, at, data: bag, itemID: spot });
-    if (head) this.heads.set(spot, head);
+    head.node = await placePrefab("island/RedbagHead", { parent, at, data: bag, itemID: spot });
+    if (this.heads.get(spot) !== head) head.node?.destroy();
+    else if (!head.node) this.heads.delete(spot);
   }
 
   private redbagReceive(spot: number) {
-    this.heads.get(spot)?.destroy();
+    this.heads.get(spot)?.node?.destroy();
     this.heads.delete(spot);
   }
 }

@@ -19,14 +19,14 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What else there is to be seen or found: the coin machine's takings, a lost thing, the car park, the train. */
+/** The coin machine's badge, the lost thing's marker, the car park's entrance and the train. */
 export class Sights extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.CreateEventsLookingItem]: this.createEventsLookingItem,
     [EventConst.RefreshMachine]: this.initMachineItem,
   };
   private lookingItem: Node | null = null;
-  /** Counts the calls that place or remove the lost thing; one that is still loading gives way to a later one. */
+  /** Counts the calls that place or remove the lost thing; a marker that is still loading is dropped after a later call. */
   private generation = 0;
 
   override onLoad() {
@@ -83,8 +83,7 @@ export class Sights extends IslandPart {
       .to(3, station, "cubicOut")
       .delay(5)
       .to(3, end, "cubicIn")
-      .set(start)
-      .repeat()
+      .call(() => this.initTrain())
       .start();
   }
 }

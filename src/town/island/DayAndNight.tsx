@@ -23,11 +23,13 @@ enum Time {
 /** How dark the masks are at night: one lies under what stands on the island, the other over everything. */
 const darkness = { lightMask1: 102, lightMask2: 46 };
 
+const fadeSeconds = 30;
+
 /** From the anchor of a post to its lamp, by island. */
 const toLamp: Record<number, [x: number, y: number]> = { 4: [10, 7], 5: [52, 40], 6: [10, 22] };
 const usual: [x: number, y: number] = [16, 13];
 
-/** Darkens the island at night and lights its lamps. Each island begins by day. */
+/** Darkens the island at night and lights its lamps. An island is drawn in the day look, and darkens if it is night. */
 export class DayAndNight extends IslandPart {
   /** The masks, and the light of each lamp, with their opacity at night. */
   private readonly shades = new Map<Node, number>();
@@ -47,7 +49,7 @@ export class DayAndNight extends IslandPart {
     }
     this.initLight();
     this.initDayAndNight();
-    if (!DataProxy.isDay()) this.refreshDayAndNight(Time.night);
+    if (!DataProxy.isDay()) this.joinNight();
   }
 
   override onLeave() {
@@ -60,20 +62,25 @@ export class DayAndNight extends IslandPart {
   initLight() {
     const { nodeMaps, islandId } = this.island;
     const [x, y] = toLamp[islandId] ?? usual;
-    const active = this.isNight;
+    const look = { active: this.isNight, opacity: this.isNight ? 255 : 0 };
     for (const [name, post] of nodeMaps) {
       if (!/p_light|public_106/.test(name) || this.lampSpines.has(name)) continue;
-      const light = <Sprite src="image/build/lampLight" active={active} x={post.x + x} y={post.y + y} />;
+      const light = <Sprite src="image/build/lampLight" {...look} x={post.x + x} y={post.y + y} />;
       nodeMaps.get("effectNode")?.add(light);
       this.lampSpines.set(name, light);
       this.shades.set(light, 255);
     }
   }
 
-  /** The sun may have risen or set while nobody was there to see it. */
+  /** After a re-entry: the sun may have risen or set meanwhile. */
   private comeBack() {
     if (DataProxy.isDay()) this.initDayAndNight();
-    else if (!this.isNight) this.refreshDayAndNight(Time.night);
+    else if (!this.isNight) this.joinNight();
+  }
+
+  /** The night has begun earlier, so there is no nightfall to announce. */
+  private joinNight() {
+    this.fade(true, fadeSeconds, () => SoundManager._ins.changeDayAndNightMusic(true));
   }
 
   /** The day begins at once. */
@@ -88,8 +95,12 @@ export class DayAndNight extends IslandPart {
   }
 
   /** `effectTime`: the player has skipped the rest of the night. */
-  refreshDayAndNight(time: Time, seconds = 30, effectTime = false) {
+  refreshDayAndNight(time: Time, seconds = fadeSeconds, effectTime = false) {
     const isNight = time !== Time.day;
+    this.fade(isNight, seconds, () => this.changed(isNight ? Time.night : Time.day, effectTime));
+  }
+
+  private fade(isNight: boolean, seconds: number, done: () => void) {
     this.isNight = isNight;
     for (const [shade, opacity] of this.shades) {
       stopTweens(shade);
@@ -101,7 +112,7 @@ export class DayAndNight extends IslandPart {
         .start();
     }
     this.unscheduleAll();
-    this.scheduleOnce(() => this.changed(isNight ? Time.night : Time.day, effectTime), seconds);
+    this.scheduleOnce(done, seconds);
   }
 
   private changed(type: Time, effectTime: boolean) {

@@ -62,3 +62,9 @@ it("tells visitors what a place offers", () => {
   expect(IslandProxy.getRoleBuildORPublic(1)).toEqual({ id: 1, status: 0, capacity: 3, serverTime: 10, price: 2.5 });
   expect(IslandProxy.getRoleBuildORPublic(7)).toBeNull();
 });
+
+it("keeps the fields of the cargo ship that a reply leaves out", () => {
+  const { limit } = Object.assign(IslandProxy.islandData.cargoShip, { limit: 4 });
+  IslandProxy.refreshIslandData({ cargoShip: { status: 2 } });
+  expect(IslandProxy.islandData.cargoShip).toMatchObject({ status: 2, limit });
+});

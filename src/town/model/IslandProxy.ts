@@ -66,19 +66,22 @@ export function setIslandData(island: IslandBlock) {
   buildsReplaced.emit();
 }
 
-/** Takes what a reply tells of the island; lists are replaced whole, and what the record does not know is left out. */
+/** Merges a reply into the island's record: lists are replaced whole, unknown keys are dropped. */
 export function refreshIslandData(reply: object | null | undefined) {
   if (!reply) return;
   const { islandBuilds } = islandData;
   const island: Partial<IslandBlock> = Reflect.get(reply, "islandData") ?? reply;
   copyObject(islandData, island);
-  // Replaced whole: their count-downs run from the arrival of the record.
-  islandData.cargoShip = island.cargoShip ?? islandData.cargoShip;
-  islandData.lostItem = island.lostItem ?? islandData.lostItem;
+  islandData.cargoShip = adopt(island.cargoShip, islandData.cargoShip);
+  islandData.lostItem = adopt(island.lostItem, islandData.lostItem);
   if (islandData.islandBuilds === islandBuilds) return;
   restartCoins(islandData.islandBuilds);
   buildsReplaced.emit();
 }
+
+/** Returns the reply's own object, from whose arrival its count-downs run, with the fields that it leaves out filled in. */
+const adopt = <T extends object>(sent: T | undefined, held: T): T =>
+  sent ? Object.assign(sent, { ...held, ...sent }) : held;
 
 /** Fresh records tell how many coins the pets have gathered by now: counting goes on from here. */
 function restartCoins(builds: IslandBuild[]) {

@@ -47,7 +47,7 @@ export class IslandRole extends Walker {
   buildId = 0;
   /** Its place on the bench. */
   seat = 0;
-  /** Told when it comes out of a stop. */
+  /** Called when it comes out of a stop. */
   onOut: (() => void) | null = null;
   private path: number[] = [];
   private nowPos = 0;
@@ -105,7 +105,7 @@ export class IslandRole extends Walker {
 
   // --- On the roads ---
 
-  /** Goes to a named point. Who cannot find the way is not seen any more. */
+  /** Goes to a named point. The visitor is recycled if the point is missing. */
   private goTo(name: string, arrived: () => void, { x, y } = middle) {
     const place = this.manager.pointOf(name);
     if (place) this.walkTo({ x: place.x + x, y: place.y + y }, arrived);
@@ -155,7 +155,7 @@ export class IslandRole extends Walker {
     else this.turnAway();
   }
 
-  /** Says why, and goes on; who needs a toilet goes home. */
+  /** Shows the reason as an emoji and goes on; from the toilet, home. */
   private turnAway(isBuilt = true) {
     if (this.buildId === PublicType.wc) this.hurryHome(isBuilt ? roleStatus.wc_break : roleStatus.wc);
     else this.showStatus(isBuilt || this.buildId !== PublicType.chair ? roleStatus.angry2 : roleStatus.chair);
@@ -238,7 +238,7 @@ export class IslandRole extends Walker {
     return this.isTelling && this.status ? asked[this.status] : undefined;
   }
 
-  /** A thought belongs to the figure. */
+  /** The hit box includes the emoji bubble while that shows. */
   private isAt({ x, y }: Vec2) {
     return Math.abs(x) < 46 && y > 0 && y < (this.isTelling ? 208 : 108);
   }

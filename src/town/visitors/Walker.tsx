@@ -13,7 +13,7 @@ const limbTime = 0.045;
  * of them, their thoughts too, belongs to one skeleton, and only those near the screen are active.
  */
 export class Walker extends Component implements Vec2 {
-  /** What it has thought of last; null before the first. */
+  /** The emoji last shown; null before the first. */
   status: roleStatus | null = null;
   protected figure!: Skeleton;
   /** Where it is; the node only follows while it is near the screen. */
@@ -45,7 +45,7 @@ export class Walker extends Component implements Vec2 {
     this.figure.timeScale = value / usualPace;
   }
 
-  /** Makes somebody new of a figure that has been used before. */
+  /** Resets a pooled figure and gives it a look. */
   protected dress(look: number) {
     this.removeAllAction();
     this.figure.src = look > 10 ? "spine/role/special" : "spine/person";
@@ -103,7 +103,7 @@ export class Walker extends Component implements Vec2 {
     this.pose = "sit";
   }
 
-  /** Goes on for a while; what is left of it at one place counts for the way to the next. */
+  /** Advances the walk; time left over at one goal is spent on the way to the next. */
   step(seconds: number) {
     this.behind += seconds;
     let way = seconds * this._pace;
@@ -134,7 +134,7 @@ export class Walker extends Component implements Vec2 {
 
   // --- Signs ---
 
-  /** Shows what it thinks of, for a moment or until somebody else is made of it. */
+  /** Shows an emoji for a moment or, with `isKept`, until the figure is recycled. */
   showStatus(status: roleStatus, isKept = false) {
     this.status = status;
     if (!isKept && !this.node.active) return;

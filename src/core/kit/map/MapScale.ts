@@ -1,8 +1,9 @@
 import { Component, clamp, type Easing, fingers, type Node, type Touch, type Tween, tween, type Vec2 } from "#engine";
 
-/** How far a finger must move to start a drag; taps move a little too. */
-const moveOffset = 10;
-const isStill = ({ x, y, start }: Touch) => Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) < moveOffset;
+/** How far a finger may move and still tap a button on the map. */
+const buttonSlop = 10;
+const isWithin = ({ x, y, start }: Touch, limit: number) =>
+  Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) <= limit;
 /** How quickly a map that was let go comes to rest, in units per second squared. */
 const driftA = 10_000;
 
@@ -16,6 +17,8 @@ export class MapScale extends Component {
   minScale = 0.8;
   /** However small the window is, the map does not get smaller than this. */
   protected smallest = 0.4;
+  /** A finger that moves further than this drags the map. */
+  protected moveOffset = buttonSlop;
   lockVertical = false;
   lockHorizontal = false;
   /** Whether the map keeps the scale that it comes with. */
@@ -117,12 +120,10 @@ export class MapScale extends Component {
   private drag(step: Vec2, touch: Touch) {
     if (this.isFixed) return;
     this.funcTouchMove?.();
-    if (!this.isMoving) {
-      if (isStill(touch)) return;
-      this.isMoving = true;
-      // A button on the map is not tapped by the finger that drags it.
-      touch.claim(this.node);
-    }
+    if (!this.isMoving && isWithin(touch, this.moveOffset)) return;
+    this.isMoving = true;
+    // A button on the map is not tapped by the finger that drags it.
+    if (!isWithin(touch, buttonSlop)) touch.claim(this.node);
     this.moved.x += step.x;
     this.moved.y += step.y;
     this.shift(step);
@@ -164,7 +165,8 @@ export class MapScale extends Component {
   }
 
   private tap(touch: Touch) {
-    if (!this.isMoving && isStill(touch) && !this.isLocked) this.singleTouchCb?.(this.map.toLocal(touch));
+    if (!this.isMoving && isWithin(touch, this.moveOffset) && !this.isLocked)
+      this.singleTouchCb?.(this.map.toLocal(touch));
   }
 
   private release() {
