@@ -3,7 +3,6 @@ import { join } from "node:path";
 import {
   box,
   circle,
-  colours,
   down,
   ellipse,
   group,
@@ -14,9 +13,7 @@ import {
   place,
   shade,
   shadow,
-  standing,
   stroke,
-  text,
 } from "../draw/index.ts";
 import { folders } from "../settings.ts";
 import { curve, dice, type Spot } from "./ground.ts";
@@ -124,28 +121,11 @@ const dash = (fill: string, edge: string) =>
 
 const names = JSON.parse(readFileSync(join(folders.texts, "islands.json"), "utf8")) as Record<string, string[]>;
 
-/** The island's name on a board, in the letters of each language. */
-function titles({ number, ground }: Island): Pictures {
-  const colour =
-    [colours.orange, colours.blue, colours.red, "#e0963c", colours.purple, colours.pink][number - 1] ?? ground.road;
-  const [zh = "", tc = zh] = names[`island${number}_default1`] ?? [];
-  const board = (words: string) =>
-    picture(
-      320,
-      92,
-      standing(0, 0, 320, 92, { colour, radius: 34, border: 6, lift: 8 }) +
-        text(words, 160, 58, { size: 44, fill: "#ffffff", outline: shade(colour, -0.24), outlineWidth: 9 }),
-    );
-  const file = `image/islandImages/image_title_${number}`;
-  return { [file]: board(zh), [`${file}_en`]: board(tc) };
-}
-
 const flight = balloon("#ff6f61", "#ffe08a");
 
 export const worldMap: Pictures = {
   "image/map/background": seaMap(),
   ...Object.fromEntries(islands.map((island) => [`image/map/island_${island.number}`, miniature(island)])),
-  ...Object.assign({}, ...islands.map(titles)),
   "image/map/cloud_1": cloud([
     [70, 112, 52],
     [134, 76, 66],

@@ -1,6 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { Caption, CountLabel, colours, Dot, Fit, Ground, Panel } from "#core/kit/index.ts";
+import { Caption, Counter, type CountLabel, colours, Dot, Ground, Panel } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -78,19 +78,14 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
 
   private renderCoins() {
     return (
-      <Sprite src="image/kit/pill" size={[180, 50]} y={4}>
-        <Sprite name="guildCoin" src="image/comIcon/comIcon_guildCoin" x={-74} y={1} fit={[58, 58]} />
-        <CountLabel
-          name="Coins"
-          ref={(label) => (this.coins = label)}
-          x={16}
-          font="Title"
-          fontSize={28}
-          outlineColor={colours.pillEdge}
-          outlineWidth={3}
-          components={[use(Fit, { width: 110 })]}
-        />
-      </Sprite>
+      <Counter
+        icon="image/comIcon/comIcon_guildCoin"
+        iconName="guildCoin"
+        labelName="Coins"
+        labelRef={(label) => (this.coins = label)}
+        width={180}
+        y={4}
+      />
     );
   }
 

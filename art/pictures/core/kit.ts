@@ -244,11 +244,6 @@ const pictures: Pictures = {
   "image/kit/toggle_off": toggle(false),
 
   "image/kit/check": picture(56, 52, sign("M12 27L23 38L44 14", 11, "#2f8a22", "#7be05f")),
-  "image/kit/check_box": picture(
-    56,
-    56,
-    box(0, 0, 56, 56, 16, { fill: "#d9b77a" }) + box(4, 4, 48, 48, 12, { fill: colours.row }),
-  ),
   "image/kit/arrow": picture(48, 64, sign("M16 14L33 32L16 50", 10, "#a5430f")),
   "image/kit/arrow_big": picture(
     80,
@@ -294,7 +289,6 @@ const pictures: Pictures = {
   "image/kit/white_12": plain(12, "#ffffff"),
   "image/kit/white_24": plain(24, "#ffffff"),
   "image/kit/white_40": plain(40, "#ffffff"),
-  "image/kit/dark_12": plain(12, colours.night, 0.55),
   "image/kit/dark_24": plain(24, colours.night, 0.55),
   "image/kit/dark_40": plain(40, colours.night, 0.55),
   "image/kit/item_mask": picture(16, 16, box(0, 0, 16, 16, 0, { fill: colours.night, opacity: 0.62 }), { slice: 4 }),
@@ -304,9 +298,6 @@ const pictures: Pictures = {
     box(0, 0, 80, 72, 24, { fill: "#cda66a" }) + box(3, 5, 74, 64, 21, { fill: "#fffdf5" }),
     { slice: 28 },
   ),
-  "image/kit/scroll_thumb": picture(14, 40, box(1, 0, 12, 40, 6, { fill: "#b98d4f", opacity: 0.7 }), {
-    slice: [6, 12, 6, 12],
-  }),
 
   "image/kit/img_loading": spinner(),
   "image/kit/empty": picture(
@@ -316,18 +307,6 @@ const pictures: Pictures = {
       place("desert-island", 100, 84, 160, { saturate: 0.75, lighten: 0.06 }),
   ),
 
-  "image/kit/avatar_frame": picture(
-    112,
-    114,
-    path(
-      "M28 0H84Q112 0 112 28V86Q112 114 84 114H28Q0 114 0 86V28Q0 0 28 0ZM30 9Q9 9 9 30V82Q9 103 30 103H82Q103 103 103 82V30Q103 9 82 9Z",
-      {
-        fill: "#ffffff",
-        fillRule: "evenodd",
-      },
-    ),
-    { slice: 36 },
-  ),
   "image/kit/level_plate": picture(
     84,
     36,

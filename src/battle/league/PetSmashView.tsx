@@ -3,7 +3,7 @@ import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, HudButton, IconButton, Switch, TextButton } from "#core/kit/index.ts";
+import { Caption, Counter, colours, HudButton, IconButton, Switch, TextButton } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -123,11 +123,17 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         <Caption {...onSky} name="Title" ref={(label) => (this.title = label)} fontSize={42} x={20} y={-50} />
         <Caption {...onSky} name="TimeLeft" ref={(label) => (this.timeLeft = label)} fontSize={26} y={-100} />
         <Node name="TopLayout" y={-166}>
-          <Sprite src="image/kit/pill" size={[210, 50]} x={-230}>
-            <Sprite name="petTicketIcon" src={getRewardObj("petTicket").icon} fit={[62, 62]} x={-90} />
-            <Caption name="Tickets" ref={(label) => (this.tickets = label)} outlineColor={colours.pillEdge} />
+          <Counter
+            icon={getRewardObj("petTicket").icon}
+            iconName="petTicketIcon"
+            labelName="Tickets"
+            labelRef={(label) => (this.tickets = label)}
+            hasPlus
+            width={210}
+            x={-230}
+          >
             <IconButton kind="plus" name="BtnAddTicket" x={86} onClick={addTickets} />
-          </Sprite>
+          </Counter>
           <PassProgress
             name="ScoreNode"
             ref={(pass) => (this.pass = pass)}

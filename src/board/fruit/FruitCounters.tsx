@@ -1,5 +1,5 @@
-import { Caption, colours, Fit } from "#core/kit/index.ts";
-import { Component, type Label, Node, Sprite, tween, use } from "#engine";
+import { Caption, Counter, colours } from "#core/kit/index.ts";
+import { Component, type Label, Node, Sprite, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { fruitIcon } from "./FruitBoxItem.tsx";
 
@@ -11,16 +11,13 @@ export class FruitCounters extends Component {
     return (
       <Node size={[720, 60]}>
         {[1, 2, 3, 4].map((id) => (
-          <Sprite src="image/kit/pill" size={[150, 52]} x={(id - 2.5) * 176 + 6}>
-            <Sprite src={fruitIcon(id)} fit={[62, 62]} x={-58} />
-            <Caption
-              name={`FruitCnt${id}`}
-              ref={(label) => this.labels.push(label)}
-              x={18}
-              outlineColor={colours.pillEdge}
-              components={[use(Fit, { width: 84 })]}
-            />
-          </Sprite>
+          <Counter
+            icon={fruitIcon(id)}
+            labelName={`FruitCnt${id}`}
+            labelRef={(label) => this.labels.push(label)}
+            width={150}
+            x={(id - 2.5) * 176 + 6}
+          />
         ))}
       </Node>
     );

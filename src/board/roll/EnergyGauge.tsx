@@ -1,8 +1,8 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours, Fit, Follow, TimeLabel } from "#core/kit/index.ts";
+import { Caption, Counter, colours, Follow, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { Component, type Label, Layout, Node, Sprite, use } from "#engine";
+import { Component, type Label, Layout, Node, use } from "#engine";
 
 /** How much energy there is, and when the next comes back. */
 export class EnergyGauge extends Component {
@@ -17,18 +17,7 @@ export class EnergyGauge extends Component {
     const follow = use(Follow, { events, run: () => this.refresh() });
     return (
       <Node components={[follow]}>
-        <Sprite src="image/kit/pill" size={[170, 50]}>
-          <Sprite src={Const.urlEnergy} x={-68} y={1} fit={[50, 50]} />
-          <Caption
-            name="EnergyCnt"
-            ref={(count) => (this.count = count)}
-            x={12}
-            fontSize={28}
-            outlineColor={colours.pillEdge}
-            outlineWidth={3}
-            components={[use(Fit, { width: 110 })]}
-          />
-        </Sprite>
+        <Counter icon={Const.urlEnergy} labelName="EnergyCnt" labelRef={(count) => (this.count = count)} width={170} />
         <Layout name="EnergyLayout" ref={({ node }) => (this.row = node)} type="row" align="center" spacing={4} y={-42}>
           <TimeLabel name="EnergyDes" ref={(left) => (this.left = left)} {...small} />
           <Caption text="ui_dice95" {...small} />

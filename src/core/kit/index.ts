@@ -24,6 +24,7 @@ export * from "./rewards/RewardCell.tsx";
 export * from "./values/Bar.tsx";
 export { ComHead, type PlayerHeadInfo } from "./values/ComHead.tsx";
 export { CommonCostItem } from "./values/CommonCostItem.tsx";
+export { Counter } from "./values/Counter.tsx";
 export { Dot } from "./values/Dot.tsx";
 export * from "./values/labels.tsx";
 export { Pill } from "./values/Pill.tsx";

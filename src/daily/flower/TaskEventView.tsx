@@ -5,7 +5,20 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import { Bar, Caption, colours, Dialog, Dot, Field, ItemRow, Line, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
+import {
+  Bar,
+  Caption,
+  Counter,
+  colours,
+  Dialog,
+  Dot,
+  Field,
+  ItemRow,
+  Line,
+  RewardRow,
+  Tabs,
+  Tile,
+} from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { popRows } from "#core/kit/tabs/popRows.ts";
@@ -73,17 +86,13 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
             x={-300}
             color={colours.text}
           />
-          <Sprite src="image/kit/pill" size={[160, 46]} x={226}>
-            <Sprite ref={(icon) => (this.RedFlowerEffectNode = icon)} fit={[52, 52]} x={-62} />
-            <Caption
-              name="Coins"
-              ref={(coins) => (this.coins = coins)}
-              x={16}
-              fontSize={28}
-              outlineColor={colours.pillEdge}
-              outlineWidth={3}
-            />
-          </Sprite>
+          <Counter
+            iconRef={(icon) => (this.RedFlowerEffectNode = icon)}
+            labelName="Coins"
+            labelRef={(coins) => (this.coins = coins)}
+            width={160}
+            x={226}
+          />
         </Node>
         <Node size={[620, 84]}>
           <Tabs names={["ui_pets237", "ui_pets328"]} width={620} ref={(group) => (this.pages.tabs = group)} />

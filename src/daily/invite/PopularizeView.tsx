@@ -1,7 +1,7 @@
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
-import { Caption, colours, Dialog, Field, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, Counter, colours, Dialog, Field, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -60,17 +60,15 @@ export class PopularizeView extends BaseView {
           />
           <Line ref={(time) => (this.time = time)} {...left} y={2} fontSize={23} color={colours.text} />
           <Name name="Qualified" ref={(label) => (this.qualified = label)} {...left} y={-42} fontSize={28} />
-          <Sprite src="image/kit/pill" size={[160, 46]} x={56} y={-42}>
-            <Sprite name="popIcon" src={getRewardObj("popularizeCoin").icon} fit={[50, 50]} x={-62} />
-            <Caption
-              name="Coins"
-              ref={(coins) => (this.coins = coins)}
-              x={16}
-              fontSize={28}
-              outlineColor={colours.pillEdge}
-              outlineWidth={3}
-            />
-          </Sprite>
+          <Counter
+            icon={getRewardObj("popularizeCoin").icon}
+            iconName="popIcon"
+            labelName="Coins"
+            labelRef={(coins) => (this.coins = coins)}
+            width={160}
+            x={56}
+            y={-42}
+          />
         </Sprite>
         <Tabs
           names={["popularize2", "popularize7"]}

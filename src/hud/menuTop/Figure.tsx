@@ -1,5 +1,5 @@
-import { CountLabel, colours, Fit } from "#core/kit/index.ts";
-import { Button, Node, type NodeProps, Sprite, use } from "#engine";
+import { Counter, type CountLabel } from "#core/kit/index.ts";
+import { Button, type NodeProps, use } from "#engine";
 
 interface Props extends NodeProps {
   icon: string;
@@ -9,19 +9,6 @@ interface Props extends NodeProps {
 }
 
 /** A number that tells how well the player does; a tap explains it. */
-export const Figure = ({ icon, format, onClick, labelRef, ...place }: Props) => (
-  <Node size={[190, 50]} {...place} components={[use(Button, { onClick })]}>
-    <Sprite src="image/kit/pill" size={[190, 50]} />
-    <Sprite src={icon} x={-78} y={1} fit={[50, 50]} />
-    <CountLabel
-      ref={labelRef}
-      format={format}
-      x={14}
-      font="Title"
-      fontSize={28}
-      outlineColor={colours.pillEdge}
-      outlineWidth={3}
-      components={[use(Fit, { width: 126 })]}
-    />
-  </Node>
+export const Figure = ({ onClick, ...counter }: Props) => (
+  <Counter {...counter} components={[use(Button, { onClick })]} />
 );

@@ -1,10 +1,10 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, CountLabel, colours, Fit, IconButton, Pill } from "#core/kit/index.ts";
+import { Caption, Counter, type CountLabel, colours, IconButton, Pill } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { Component, type Label, Node, Sprite, use } from "#engine";
+import { Component, type Label, Node } from "#engine";
 import { MergeProxy } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";
 
@@ -19,19 +19,16 @@ export class ResourceBar extends Component {
   override render() {
     return (
       <Node name="eResource" size={[750, 72]}>
-        <Sprite src="image/kit/pill" size={[190, 50]} x={-274} scale={scale}>
-          <Sprite name="mergeEnergyIcon" src={getRewardObj("mergeEnergy").icon} x={-78} fit={[54, 54]} />
-          <CountLabel
-            name="energyLabel"
-            ref={(label) => (this.energy = label)}
-            format={format}
-            x={4}
-            font="Title"
-            fontSize={28}
-            outlineColor={colours.pillEdge}
-            outlineWidth={3}
-            components={[use(Fit, { width: 100 })]}
-          />
+        <Counter
+          icon={getRewardObj("mergeEnergy").icon}
+          iconName="mergeEnergyIcon"
+          labelName="energyLabel"
+          labelRef={(label) => (this.energy = label)}
+          format={format}
+          hasPlus
+          x={-274}
+          scale={scale}
+        >
           <Caption
             name="energyTime"
             ref={(label) => (this.energyTime = label)}
@@ -47,7 +44,7 @@ export class ResourceBar extends Component {
             active={!Global.isAudit && Boolean(LoginData.paid?.switch)}
             onClick={() => MergeProxy.OpenMergeEnergy()}
           />
-        </Sprite>
+        </Counter>
         {["heart", "petFood", "diamond"].map((type, index) => (
           <Pill format={format} type={type} x={-90 + index * 184} scale={scale} />
         ))}

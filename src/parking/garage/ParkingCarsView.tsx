@@ -1,12 +1,12 @@
 import type { Handlers } from "#core/EventCenter.ts";
-import { Caption, colours, Dialog, Field, Name } from "#core/kit/index.ts";
+import { Counter, Dialog, Field, Name } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Node, Sprite } from "#engine";
+import { type Label, Node } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { FuelGauge } from "../pieces/FuelGauge.tsx";
 import { GiftPackButton } from "../pieces/GiftPackButton.tsx";
@@ -35,10 +35,14 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
     return (
       <Dialog title="park12" width={700} spacing={8} onClose={() => this.close()}>
         <Node size={[650, 246]}>
-          <Sprite src="image/kit/pill" size={[200, 50]} x={-210} y={-34}>
-            <Sprite src={getCostIcon("parkParts")} x={-82} fit={[54, 54]} />
-            <Caption name="Parts" ref={(label) => (this.parts = label)} fontSize={28} outlineColor={colours.pillEdge} />
-          </Sprite>
+          <Counter
+            icon={getCostIcon("parkParts")}
+            labelName="Parts"
+            labelRef={(label) => (this.parts = label)}
+            width={200}
+            x={-210}
+            y={-34}
+          />
           <Name name="Count" ref={(label) => (this.count = label)} x={-90} y={-34} anchor={[0, 0.5]} fontSize={30} />
           <FuelGauge x={-310} y={-94} anchor={[0, 0.5]} />
           <GiftPackButton name="BtnAddPark" x={256} y={-62} scale={0.9} />

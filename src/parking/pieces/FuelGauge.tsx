@@ -1,10 +1,10 @@
-import { Caption, colours, IconButton, Line } from "#core/kit/index.ts";
+import { Counter, IconButton, Line } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
-import { Component, type Label, Layout, Sprite } from "#engine";
+import { Component, type Label, Layout } from "#engine";
 import { countGas } from "../model/counting.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 
@@ -16,16 +16,15 @@ export class FuelGauge extends Component {
   override render() {
     return (
       <Layout name="Fuel" type="row" align="center" spacing={20} height={54}>
-        <Sprite src="image/kit/pill" size={[200, 50]}>
-          <Sprite src={getCostIcon("parkGas")} x={-82} fit={[58, 58]} />
-          <Caption
-            name="Barrels"
-            ref={(label) => (this.barrels = label)}
-            fontSize={28}
-            outlineColor={colours.pillEdge}
-          />
+        <Counter
+          icon={getCostIcon("parkGas")}
+          labelName="Barrels"
+          labelRef={(label) => (this.barrels = label)}
+          hasPlus
+          width={200}
+        >
           <IconButton kind="plus" name="BtnAddOil" x={82} onClick={() => openView(ViewType.ParkingAddOilView)} />
-        </Sprite>
+        </Counter>
         <Line name="Refill" ref={(label) => (this.refill = label)} />
       </Layout>
     );

@@ -22,10 +22,12 @@ import { PetNewItem } from "./PetNewItem.tsx";
 /** The filter's tabs from top to bottom, as indices into `getPetTitleList`. */
 const tabOrder = [0, 3, 1, 2, 4, 5];
 
+/** Outlives the view, which is made anew after a navigation. */
+let chosenTab = 0;
+
 /** The home's list of adults, with its species filter and the buttons that act on it. */
 export class Roster extends Component {
   ePetList!: BaseList<RosterEntry>;
-  private tab = 0;
   private eSelectLabel!: Label;
   private eCntLabel!: Label;
   private filterList!: Node;
@@ -126,10 +128,10 @@ export class Roster extends Component {
   /** Lists the pets of the chosen species; `keepsPlace` keeps the scroll position. */
   show(keepsPlace = false) {
     const genus = PetGenus.Dog;
-    const species = getPetTitleList(genus)[this.tab]?.species ?? null;
+    const species = getPetTitleList(genus)[chosenTab]?.species ?? null;
     const entries = getPetAdultGenusList(genus, species, true);
     const count = `${entries.filter(isPet).length}/${getPetMaxCnt(genus, species)}`;
-    this.eSelectLabel.string = `${i18n.t(PetName[this.tab] ?? "")}(${count})`;
+    this.eSelectLabel.string = `${i18n.t(PetName[chosenTab] ?? "")}(${count})`;
     this.eCntLabel.string = count;
     PetNewCtl.mPetData = entries;
     if (keepsPlace) this.ePetList.replaceAll(entries);
@@ -149,7 +151,7 @@ export class Roster extends Component {
 
   private select(tab: number) {
     if (!getPetTitleList(PetGenus.Dog)[tab]) return;
-    this.tab = tab;
+    chosenTab = tab;
     this.show();
   }
 }

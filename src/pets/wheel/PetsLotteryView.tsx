@@ -7,6 +7,7 @@ import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import {
   Caption,
   ComIconBubbleClick,
+  Counter,
   colours,
   Dot,
   Ground,
@@ -96,12 +97,18 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
         <PrizeWheel ref={(wheel) => (this.wheel = wheel)} {...landing} y={90}>
           <Caption text="ui_pets212" fontSize={36} outlineColor={colours.orangeEdge} />
         </PrizeWheel>
-        <Sprite src="image/kit/pill" size={[210, 50]} y={510}>
-          <Sprite name="petCoinIcon" src={coin} fit={[60, 60]} x={-90} />
-          <Caption name="Coins" ref={(label) => (this.coinCount = label)} outlineColor={colours.pillEdge} />
+        <Counter
+          icon={coin}
+          iconName="petCoinIcon"
+          labelName="Coins"
+          labelRef={(label) => (this.coinCount = label)}
+          hasPlus
+          width={210}
+          y={510}
+        >
           <IconButton kind="plus" name="BtnAdd" x={86} onClick={() => this.onClickBtnAdd()} />
           <Dot ref={(dot) => (this.inviteDot = dot)} x={110} y={24} />
-        </Sprite>
+        </Counter>
         {[1, 10].map((bet) => (
           <TextButton
             name={`Btn${bet}`}

@@ -1,12 +1,11 @@
-import { Component, Node, Sprite, use } from "#engine";
+import { Component, type Sprite, use } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
-import { colours } from "../colours.ts";
-import { Fit } from "../panels/Fit.ts";
 import { Follow } from "../panels/Follow.ts";
-import { CountLabel } from "./labels.tsx";
+import { Counter } from "./Counter.tsx";
+import type { CountLabel } from "./labels.tsx";
 
 /** One of the player's totals on a dark pill, kept up to date: `<Pill type="diamond" onPlus={…} />`. */
 export class Pill extends Component {
@@ -16,19 +15,12 @@ export class Pill extends Component {
 
   override render() {
     return (
-      <Node size={[190, 50]} components={[use(Follow, { run: () => this.refresh() })]}>
-        <Sprite src="image/kit/pill" size={[190, 50]} />
-        <Sprite ref={(icon) => (this.icon = icon)} x={-78} y={1} fit={[54, 54]} />
-        <CountLabel
-          ref={(label) => (this.amount = label)}
-          x={8}
-          font="Title"
-          fontSize={28}
-          outlineColor={colours.pillEdge}
-          outlineWidth={3}
-          components={[use(Fit, { width: 100 })]}
-        />
-      </Node>
+      <Counter
+        iconRef={(icon) => (this.icon = icon)}
+        labelRef={(label) => (this.amount = label)}
+        hasPlus
+        components={[use(Follow, { run: () => this.refresh() })]}
+      />
     );
   }
 

@@ -1,11 +1,11 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Handlers } from "#core/EventCenter.ts";
-import { CountLabel, colours, Fit } from "#core/kit/index.ts";
+import { Counter, type CountLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { fill, Node, Sprite, use } from "#engine";
+import { fill, Node } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import type { GoldWashProps } from "../wire.ts";
 import { topEdge } from "./topEdge.ts";
@@ -43,20 +43,15 @@ export class GuildGoldWashTop extends BaseView<"GuildGoldWashTop"> {
     this.bar = (
       <Node name="Bar" size={[750, 60]} margins={{ centerX: 0, top: topEdge() + 22 }}>
         {resources.map((type, index) => (
-          <Sprite src="image/kit/pill" size={[140, 48]} x={-182 + 158 * index}>
-            <Sprite name={type} src={getRewardObj(type).icon} x={-58} y={1} fit={[52, 52]} />
-            <CountLabel
-              name={`${type}Count`}
-              ref={(label) => (this.counts[index] = label)}
-              format={format}
-              x={16}
-              font="Title"
-              fontSize={28}
-              outlineColor={colours.pillEdge}
-              outlineWidth={3}
-              components={[use(Fit, { width: 88 })]}
-            />
-          </Sprite>
+          <Counter
+            icon={getRewardObj(type).icon}
+            iconName={type}
+            labelName={`${type}Count`}
+            labelRef={(label) => (this.counts[index] = label)}
+            format={format}
+            width={140}
+            x={-182 + 158 * index}
+          />
         ))}
       </Node>
     );
