@@ -1,5 +1,3 @@
-import { readFileSync } from "node:fs";
-import { join } from "node:path";
 import {
   box,
   circle,
@@ -15,7 +13,6 @@ import {
   shadow,
   stroke,
 } from "../draw/index.ts";
-import { folders } from "../settings.ts";
 import { curve, dice, type Spot } from "./ground.ts";
 import { drawHouse } from "./houses.ts";
 import type { Island } from "./island.ts";
@@ -118,8 +115,6 @@ function seaMap() {
 
 const dash = (fill: string, edge: string) =>
   picture(44, 22, box(1, 3, 42, 18, 9, { fill: edge }) + box(1, 1, 42, 17, 8.5, { fill }));
-
-const names = JSON.parse(readFileSync(join(folders.texts, "islands.json"), "utf8")) as Record<string, string[]>;
 
 const flight = balloon("#ff6f61", "#ffe08a");
 

@@ -11,7 +11,6 @@ import {
   heap,
   icon,
   moved,
-  numbered,
   type Pictures,
   path,
   picture,
@@ -150,23 +149,12 @@ const share = drawn(
 );
 
 /** What a bought or earned boost does for the visitors, on a sky-blue ground. */
-const boost = (name: string, note: string) => (_: unknown) =>
+const boost = (name: string, note = "") =>
   drawn(
     standing(4, 4, 88, 88, { colour: colours.blue, radius: 26, border: 5, lift: 6 }),
     place(name, 48, 45, 62),
     note && badge(note, 76, 74, colours.orange, 17),
   );
-
-const boosts = [
-  boost("passenger-ship", ""),
-  boost("coin", "x2"),
-  boost("hourglass-done", ""),
-  boost("luggage", "+"),
-  boost("crescent-moon", ""),
-  boost("smiling-face-with-heart-eyes", ""),
-  boost("money-bag", "+"),
-  boost("high-voltage", ""),
-];
 
 /** The set's logs are nearly black; these are the brown of the town's signs. */
 const warm = { turn: 14, saturate: 1.3, lighten: 0.1 };
@@ -289,7 +277,8 @@ const pictures: Pictures = {
   "image/button/btn_video": drawn(video(colours.red)),
   "image/button/btn_videoCard ": drawn(card(colours.purple, playSign(48, 46, 26))),
   "image/button/btn_share": share,
-  ...numbered("image/visitor/v_icon", boosts, (draw) => draw(0)),
+  "image/visitor/v_icon2": boost("coin", "x2"),
+  "image/visitor/v_icon3": boost("hourglass-done"),
 };
 
 export default pictures;
