@@ -57,6 +57,8 @@ export function gotoIsland(islandId: number, done?: Call) {
 
 /** Switches to the island of a reply, behind a cloud that stays until it is drawn. */
 export function travel(reply: Reply<"/island/show">, done?: Call) {
+  // The cloud would wait for ever for the files of an island that does not exist.
+  if (!Number.isInteger(reply.islandIdx)) return TipDefeat.show(i18n.t("ui_main56"));
   ViewManager._ins.showCloud(1, () => {
     EventCenter.dispatchEvent(EventConst.IslandChange, reply);
     UIView._ins.destroyView(ViewType.MapView);

@@ -3,6 +3,8 @@ import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { ViewManager } from "#core/view/ViewManager.ts";
+import { gotoIsland } from "#town/builds.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -26,13 +28,13 @@ it.each([{ gold: "x" }, { energy: {} }, { petProp: [1, null] }, { petTag: 7 }])(
   },
 );
 
-it("stays signed in after a re-entry with a damaged uid and token", async () => {
-  const { uid, token } = LoginData;
-  game.network.changeReply = () => JSON.stringify({ errcode: 0, data: { uid: null, token: 7 } });
+it("keeps the player's identity and features after a damaged re-entry", async () => {
+  const { uid, token, systemUnlock } = LoginData;
+  game.network.changeReply = () => JSON.stringify({ errcode: 0, data: { uid: null, token: 7, systemUnlock: {} } });
   DataProxy.rereadState();
   await game.settle();
   game.network.changeReply = (text) => text;
-  expect([LoginData.uid, LoginData.token]).toEqual([uid, token]);
+  expect([LoginData.uid, LoginData.token, LoginData.systemUnlock]).toEqual([uid, token, systemUnlock]);
   await game.play(11);
 });
 
@@ -43,6 +45,23 @@ it("reads the totals again when the callback of a reply throws", async () => {
   });
   await game.expectSameHoldings();
   expect(game.faults.splice(0)).toHaveLength(1);
+});
+
+it("takes the cloud away when a script throws behind it", async () => {
+  ViewManager._ins.showCloud(1, () => {
+    throw new Error("broken journey");
+  });
+  await game.see("Cloud");
+  await game.until(() => !game.find("Cloud"));
+  expect(game.faults.splice(0)).toHaveLength(1);
+});
+
+it("stays on its island when the reply names no other", async () => {
+  game.network.changeReply = (text) => text.replace(/"islandIdx":\d+/, '"islandIdx":"x"');
+  gotoIsland(1);
+  await game.play(2);
+  game.network.changeReply = (text) => text;
+  expect([game.find("Cloud"), LoginData.island?.islandIdx]).toEqual([null, 1]);
 });
 
 it("reads the totals again when the reply of a roll is lost", async () => {

@@ -66,7 +66,7 @@ export class Monkey {
     } else if (random.chance(0.6)) {
       const code = this.takeRare(codes, String);
       this.disturb(options);
-      await this.step(`go to ${code}`, () => game.goto(code));
+      await this.step(`go to ${code}`, () => game.goto(code).catch((error) => void game.faults.push(error)));
     }
   }
 

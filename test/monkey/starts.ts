@@ -1,12 +1,15 @@
 import { features } from "../../src/app/features.ts";
-import { listWays, type Views } from "../driver/ways.ts";
+import { listWays, type ViewName, type Views } from "../driver/ways.ts";
 
 const files = import.meta.glob<Views>("../*/**/{views,*.views}.ts", { import: "views", eager: true });
 
-/** The ways to all views, but for the loading mask: it is not meant to be left. */
+/** Only their callers close these, and their ways open them without one. */
+const withoutExit: ViewName[] = ["LoadMask", "Guide"];
+
+/** The ways to all other views. */
 export const ways = Object.values(files)
   .flatMap(listWays)
-  .filter(({ view }) => view !== "LoadMask");
+  .filter(({ view }) => !withoutExit.includes(view));
 
 /** All navigation codes. One that takes numbers comes without, and with the first island and shop. */
 export const codes = features

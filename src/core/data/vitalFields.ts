@@ -24,9 +24,10 @@ const checks = new Map<string, (value: unknown) => boolean>([
   ["petProp", isCounts],
   ["petBoxKeys", isCounts],
   ["petTag", isTable],
+  ["systemUnlock", (value) => ["unlocked", "running"].every((list) => Array.isArray(Object(value)[list]))],
   ["uid", Number.isFinite],
   ["token", (value) => typeof value === "string"],
 ]);
 
-/** Whether a field of a reply is one of the player's totals or says who they are, and holds something unusable. */
+/** Whether a field of a reply is one that the whole game relies on, such as a total, and holds something unusable. */
 export const isDamaged = (field: string, value: unknown) => checks.get(field)?.(value) === false;

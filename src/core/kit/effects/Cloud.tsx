@@ -1,4 +1,4 @@
-import { fill, guard, Node, Sprite, stopTweens, tween } from "#engine";
+import { faults, fill, guard, Node, Sprite, stopTweens, tween } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 
 type Call = (() => void) | null;
@@ -10,6 +10,8 @@ const usual = 0.8;
 const height = 2040;
 /** The distance between two rows. */
 const step = 130;
+/** Seconds between two checks whether a script has thrown behind the cloud. */
+const faultCheck = 3;
 
 /** A cloud that slides over the screen while things change behind it. */
 export class Cloud extends BaseView {
@@ -48,9 +50,16 @@ export class Cloud extends BaseView {
       .to(duration, { x: 0 }, "quadOut")
       .call(() => this.settle())
       .start();
+    // Whoever has thrown may never take the cloud away.
+    const { thrown } = faults;
+    this.unscheduleAll();
+    this.schedule(() => {
+      if (faults.thrown > thrown) this.hide();
+    }, faultCheck);
   }
 
   override hide(callback: Call = null, duration = usual) {
+    this.unscheduleAll();
     this.settle();
     if (!this.node.active) {
       callback?.();
