@@ -1,3 +1,4 @@
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { countDown } from "#core/data/seconds.ts";
 
@@ -11,7 +12,8 @@ export function everySecond() {
     ...[paid.specialDiamond, paid.boostCompetition, paid.comeOnGift, paid.supermarket],
   ];
   for (const offer of offers) countDown(offer, "endRemain");
-  for (const staff of paid.specialStaff?.list ?? []) countDown(staff, "remain");
+  // The dice master raises the energy cap only while hired.
+  for (const staff of paid.specialStaff?.list ?? []) countDown(staff, "remain", DataProxy.syncEnergy);
   countDown(paid.vipWeek, "remainSecond");
   countDown(paid.sevenGiftLogin, "remainSecond");
 }

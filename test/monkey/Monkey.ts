@@ -3,6 +3,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { type Node, stage } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
+import { front } from "#platform/front.ts";
 import { guidedShop } from "#town/builds/guide.ts";
 import type { Random } from "../../server/core/random.ts";
 import { holdings } from "../../server/core/wallet.ts";
@@ -107,13 +108,22 @@ export class Monkey {
   private async act() {
     const { game, random } = this;
     const chance = random.next();
-    if (chance < 0.01) await this.step("two hours pass", () => game.skip({ hours: 2 }));
+    if (chance < 0.01) await this.stayAway();
     else if (chance < 0.07) await this.drag();
     else if (chance < 0.15) await this.step("tap anywhere", () => game.tapAt(this.anywhere()));
     else if (chance < 0.7 && shownStep()) await this.obeyGuide();
     else await this.tapOneOf(listening());
     // Some taps follow at once, while things still move.
     if (random.chance(0.6)) await game.play(random.next());
+  }
+
+  private stayAway() {
+    return this.step("two hours in the background", async () => {
+      front.left.emit();
+      await this.game.skip({ hours: 2 });
+      front.returned.emit();
+      await this.game.settle();
+    });
   }
 
   private anywhere() {
