@@ -1,3 +1,4 @@
+import type { ActivityKey } from "#battle/road/wire.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import type { Path } from "#core/net/wire.ts";
 import { account } from "./account/feature.ts";
@@ -130,5 +131,6 @@ export const handlers: Handlers = join(features, "handlers") satisfies Record<Ex
 export const playerParts: Beginnings<PlayerParts> = join(features, "player");
 export const worldParts: Beginnings<WorldParts> = join(features, "world");
 join(features, "profile") satisfies ProfileFields;
+join(features, "explore") satisfies Record<ActivityKey, unknown>;
 export const duties: Record<string, Duty> = join(features, "duties");
 ((visit) => joinLogin(features, visit)) satisfies (visit: Visit) => LoginReply;

@@ -1,4 +1,5 @@
 import type { PetBattleHistoryEntry } from "#battle/history/wire.ts";
+import { unixTime } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
 import type { PastFight } from "./state.ts";
 import { league as rules } from "./tables/league.ts";
@@ -12,7 +13,7 @@ export function remember(visit: Visit, fight: PastFight) {
 export const historyRecord = (visit: Visit): PetBattleHistoryEntry[] =>
   pastFights(visit).map(({ at, win, star = 0, ...fight }) => ({
     ...fight,
-    at: Math.floor(at / 1000),
+    at: unixTime(at),
     win: win ? 1 : -1,
     star,
   }));

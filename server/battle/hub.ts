@@ -2,6 +2,7 @@ import type { ActivityKey } from "#battle/road/wire.ts";
 import type { ExploreEntry, PlayerRecord } from "#core/data/wire.ts";
 import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { unlocks } from "../hud/tables/unlocks.ts";
 import { type HubRow, hubRows } from "./tables/hub.ts";
@@ -16,16 +17,17 @@ declare module "../core/feature.ts" {
   }
 }
 
-function systemLock({ player: { unlocks: own, language } }: Visit, { system, title }: HubRow): ActivityState | null {
-  if (!system || own.opened.includes(system)) return null;
+function systemLock({ player }: Visit, { system, title }: HubRow): ActivityState | null {
+  if (!system || hasUnlocked(player, system)) return null;
+  const { language } = player;
   const { prestige, energy = 0 } = unlocks.find((unlock) => unlock.system === system) ?? {};
   const values = { 1: prestige ?? energy, 2: textOf(title, language) };
   return { lockedBy: textOf(prestige ? "tips23" : "ui_explore_needEnergy", language, values) };
 }
 
 function stateOf(visit: Visit, row: HubRow): ActivityState | null {
-  const report = visit.features.find(({ explore }) => explore?.[row.key])?.explore?.[row.key];
-  return systemLock(visit, row) ?? (report ? report(visit) : {});
+  const report = visit.features.flatMap(({ explore }) => explore?.[row.key] ?? [])[0]!;
+  return systemLock(visit, row) ?? report(visit);
 }
 
 /** For replies that change the dice board's dot. */

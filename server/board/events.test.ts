@@ -2,8 +2,10 @@ import { expect, it } from "vitest";
 import { type DiceGridType, diamondsWon } from "#board/wire.ts";
 import { landOn } from "../../test/board/landOn.ts";
 import { Refusal } from "../core/refusal.ts";
-import { testGame } from "../testGame.ts";
+import { testGame, withVeterans } from "../testGame.ts";
+import { boardRules, gather } from "./rules.ts";
 import { cells } from "./tables/board.ts";
+import { witchCards } from "./tables/events.ts";
 import { bringTrader } from "./trader.ts";
 
 function setUp() {
@@ -82,4 +84,13 @@ it("sells each of the trader's goods once, for its price, while he stays", () =>
   expect(buy(first!.id)).toThrow(Refusal);
   passHours(1);
   expect(buy(second!.id)).toThrow(Refusal);
+});
+
+it("plays every kind of cell that lies on the board, drops onto it, or that the witch sends to", () => {
+  withVeterans(1001).visit((visit) => {
+    const played = gather(visit, ({ landings }) => landings);
+    const dropped = boardRules(visit).flatMap(({ drops }) => drops?.(visit) ?? []);
+    const kinds = [...cells, ...dropped.map(({ kind }) => kind), ...witchCards.flatMap(({ to }) => to ?? [])];
+    expect(kinds.filter((kind) => !played[kind])).toEqual([]);
+  });
 });

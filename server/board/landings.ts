@@ -53,13 +53,8 @@ export const plainCells: Landings = {
   petMedicine: find(finds.petMedicine),
 };
 
-const landingOf = (visit: Visit, kind: DiceGridType) => gather(visit, ({ landings }) => landings)[kind];
-
-/** Whether any feature plays this kind of cell. */
-export const isPlayed = (visit: Visit, kind: DiceGridType) => landingOf(visit, kind) !== undefined;
-
-/** A cell that no feature plays is an empty one. */
-export function land(visit: Visit, cell: DiceGridType): Required<Landing> & { kind: DiceGridType } {
-  const kind = isPlayed(visit, cell) ? cell : "space";
-  return { kind, rewards: {}, event: {}, ...landingOf(visit, kind)?.(visit, kind) };
+export function land(visit: Visit, kind: DiceGridType): Required<Landing> & { kind: DiceGridType } {
+  const landing = gather(visit, ({ landings }) => landings)[kind];
+  if (!landing) throw new Error(`No feature plays the cell "${kind}"`);
+  return { kind, rewards: {}, event: {}, ...landing(visit, kind) };
 }

@@ -4,7 +4,6 @@ import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import { isPlayed } from "./landings.ts";
 import { boardRecord } from "./record.ts";
 import { move, moveReply } from "./rolls.ts";
 import { type Landing, takeEvent } from "./rules.ts";
@@ -17,7 +16,7 @@ const stepsTo = (kind: DiceGridType, from: number) => [...cells.slice(from), ...
 
 export function drawWitchCard(visit: Visit): Landing {
   const isRacing = boardRecord(visit).day3.endRemain > 0;
-  const deck = witchCards.filter(({ to, isForRace }) => (to ? isPlayed(visit, to) : isRacing || !isForRace));
+  const deck = witchCards.filter(({ isForRace }) => isRacing || !isForRace);
   const { type, to, goldRolls, energy } = visit.random.pickBy(deck, ({ weight }) => weight);
   const rewards: Rewards = {};
   if (goldRolls) rewards.gold = worthOf(visit, "gold", goldRolls);

@@ -38,5 +38,8 @@ export function dayOf(time: number): number {
   return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayLength;
 }
 
+/** A moment as replies give it: whole seconds since 1970. */
+export const unixTime = (time: number) => Math.floor(time / 1000);
+
 /** What a count-down shows: whole seconds until `end`, never below 0. */
 export const secondsTo = (end: number, now: number) => Math.max(0, Math.ceil((end - now) / 1000));

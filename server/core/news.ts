@@ -1,7 +1,7 @@
 import type { Head } from "#core/data/wire.ts";
 import type { NewsEntry } from "#hud/wire.ts";
 import { newsFeed } from "../hud/tables/mail.ts";
-import { dayLength } from "./clock.ts";
+import { dayLength, unixTime } from "./clock.ts";
 import { headOf } from "./directory.ts";
 import { type TextKey, type TextParam, withoutMarkup } from "./texts.ts";
 import { isTownsperson } from "./townspeople.ts";
@@ -41,7 +41,7 @@ export const newsOf = ({ player, now }: Visit) =>
 
 /** The gold that each kind of harm has cost the player during their last absence. */
 export function harmsWhileAway({ player: { news, presence } }: Visit) {
-  const since = presence.leftAt ? Math.floor(presence.leftAt / 1000) : Number.POSITIVE_INFINITY;
+  const since = presence.leftAt ? unixTime(presence.leftAt) : Number.POSITIVE_INFINITY;
   const lostTo = (type: number) =>
     news.list
       .filter(({ at, beAttackType }) => at >= since && beAttackType === type)
@@ -53,7 +53,7 @@ export const newsEntry = ({ now }: Visit, { from, content, params = [], harm, lo
   ...headOf(from),
   content,
   params: [from.name, ...params].map(wireParam),
-  at: Math.floor(at / 1000),
+  at: unixTime(at),
   beAttackType: harm ? harms[harm] : 0,
   ...(loss && { loss }),
 });

@@ -1,5 +1,6 @@
 import type { PopularizeProgress, PopularizeTask } from "#daily/wire.ts";
 import { roundAt } from "../core/calendar.ts";
+import { unixTime } from "../core/clock.ts";
 import { headOf, personOf } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
@@ -103,7 +104,7 @@ export const popularize = {
     "/popularize/show-invite-list": (visit) => ({
       list: guestsOf(visit).map((guest) => ({
         ...headOf(personOf(guest)),
-        at: Math.floor(visit.now / 1000) - offlineSeconds(visit, guest.player.uid),
+        at: unixTime(visit.now) - offlineSeconds(visit, guest.player.uid),
       })),
     }),
 

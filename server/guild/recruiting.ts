@@ -2,6 +2,7 @@ import type { RecruitParams } from "#guild/wire.ts";
 import { JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../core/catchUp.ts";
+import { unixTime } from "../core/clock.ts";
 import { findPerson } from "../core/directory.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Turn } from "../core/turn.ts";
@@ -33,7 +34,7 @@ function recruitAsTownsperson(turn: Turn, at: number) {
     (guild) => isTownsperson(leaderOf(guild).uid) && guild.verify !== JoinRule.closed && !isFull(guild),
   );
   if (open.length === 0) return;
-  const seconds = Math.floor(at / 1000);
+  const seconds = unixTime(at);
   const random = fixedRandom(seconds, "recruiting");
   const guild = random.pick(open);
   const post = recruitPost(guild, random.pick(recruitLines));

@@ -1,7 +1,7 @@
 import { GuildPosition, JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../core/catchUp.ts";
-import { dayLength } from "../core/clock.ts";
+import { dayLength, unixTime } from "../core/clock.ts";
 import { allTownspeople, findPerson } from "../core/directory.ts";
 import type { Random } from "../core/random.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
@@ -22,7 +22,7 @@ export function talk(scene: Scene, guild: Guild, lines: string[], time: number) 
   const speakers = townspeopleIn(guild);
   if (speakers.length === 0) return;
   const random = randomFor(guild, time);
-  const draft = { type: ChatType.ChatGuildMsgChat, content: random.pick(lines), at: Math.floor(time / 1000) };
+  const draft = { type: ChatType.ChatGuildMsgChat, content: random.pick(lines), at: unixTime(time) };
   publishToGuild(scene, guild, findPerson(scene, random.pick(speakers).uid)!, draft);
 }
 

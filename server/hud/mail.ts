@@ -1,5 +1,5 @@
 import type { MailRecord } from "#hud/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { secondsTo, unixTime } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
 import { hasAttachments, type Mail, mailsOf } from "../core/mail.ts";
 import { newsOf } from "../core/news.ts";
@@ -27,7 +27,7 @@ const listOf = (visit: Visit) =>
       type: hasAttachments(mail) ? mailTypes.reward : mailTypes.message,
       got: flagOf(mail.isDone),
       title: textOf(mail.title, visit.player.language),
-      at: Math.floor(mail.sentAt / 1000),
+      at: unixTime(mail.sentAt),
     }),
   );
 
@@ -87,7 +87,7 @@ export const mailAndNews = {
     const { news, presence } = visit.player;
     const list = newsOf(visit);
     if (flag(offline)) {
-      const leftAt = Math.floor(presence.leftAt / 1000);
+      const leftAt = unixTime(presence.leftAt);
       return { list: list.filter(({ beAttackType, at }) => beAttackType && at >= leftAt) };
     }
     news.isUnread = false;

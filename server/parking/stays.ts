@@ -1,5 +1,5 @@
 import type { PARKING_MSG_TYPE } from "#parking/rules/codes.ts";
-import { hour, minute } from "../core/clock.ts";
+import { hour, minute, unixTime } from "../core/clock.ts";
 import { findPerson } from "../core/directory.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Scene } from "../core/turn.ts";
@@ -97,7 +97,7 @@ export function tellOwner(visit: Visit, { lot, stay }: Place, { type, actor, mon
   const name2 = findPerson(visit, lot.host)?.name ?? "";
   const message = {
     type,
-    at: Math.floor(at / 1000),
+    at: unixTime(at),
     lvl: currentLevel(stay),
     money,
     fid1: actor,

@@ -11,16 +11,16 @@ import { littlePetDot } from "./followers.ts";
 
 /** How much waits behind each red dot, by its `PetDot`. */
 const counters: Partial<Record<number, (visit: Visit) => number>> = {
-  [PetDot.boost]: (visit) => boostDot(visit),
-  [PetDot.box]: (visit) => boxDot(visit),
+  [PetDot.boost]: boostDot,
+  [PetDot.box]: boxDot,
   [PetDot.littlePets]: ({ player }) => littlePetDot(player.pets),
-  [PetDot.training]: (visit) => trainingDot(visit),
-  [PetDot.trips]: (visit) => tripDot(visit),
-  [PetDot.index]: (visit) => bookDot(visit),
-  [PetDot.wheel]: (visit) => wheelDot(visit),
-  [PetDot.wheelInvites]: (visit) => inviteDot(visit),
-  [PetDot.photos]: (visit) => photoDot(visit),
-  [PetDot.photoRewards]: (visit) => photoGiftDot(visit),
+  [PetDot.training]: trainingDot,
+  [PetDot.trips]: tripDot,
+  [PetDot.index]: bookDot,
+  [PetDot.wheel]: wheelDot,
+  [PetDot.wheelInvites]: inviteDot,
+  [PetDot.photos]: photoDot,
+  [PetDot.photoRewards]: photoGiftDot,
 };
 
 /** Always all of them: the client replaces its list whole. */

@@ -6,7 +6,7 @@ import type { Feature } from "../core/feature.ts";
 import { byId, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
-import { leftToday, useToday } from "../core/today.ts";
+import { leftToday, usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
@@ -58,7 +58,7 @@ export function resourcePops(visit: Visit): PlayerRecord["resourcePops"] {
 function goldWay(visit: Visit, name: keyof typeof goldWays): GoldWay {
   const { minutes, least } = goldWays[name];
   const { limit, coolSeconds } = goldWays.video;
-  const done = visit.player.today[counter(name)] ?? 0;
+  const done = usedToday(visit, counter(name));
   const val = Math.max(least, Math.round(speedOf(enterTown(visit), visit.now) * minutes));
   const next = { val, add: Math.round(val * growth * done), gotCnt: done + 1 };
   if (name === "diamond") {

@@ -1,3 +1,4 @@
+import { unixTime } from "../core/clock.ts";
 import { allTownspeople, nearest } from "../core/directory.ts";
 import type { Duty } from "../core/feature.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
@@ -62,7 +63,7 @@ function strangers(visit: Visit, count: number) {
 }
 
 /** These choices have random numbers of their own, so that they do not change anybody's dice. */
-const randomAt = (at: number) => fixedRandom(Math.floor(at / 1000), "friends");
+const randomAt = (at: number) => fixedRandom(unixTime(at), "friends");
 
 function anyOf(visit: Visit, uids: number[], at: number) {
   return uids.length > 0 ? visit.of(randomAt(at).pick(uids)) : null;

@@ -3,7 +3,7 @@ import type { Feature } from "../core/feature.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
-import { useToday } from "../core/today.ts";
+import { usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { boostsOf, startBuff } from "./boosts.ts";
@@ -19,7 +19,7 @@ const buffs = [
 
 /** All of the service's state is kept among the day's counters, so it ends at midnight. */
 const keyOf = (what: string) => `adService:${what}`;
-const today = ({ player }: Visit, what: string) => player.today[keyOf(what)] ?? 0;
+const today = (visit: Visit, what: string) => usedToday(visit, keyOf(what));
 
 function serviceRecord(visit: Visit): Required<UltimateServiceData> {
   const [cnt, open, gotRewardId] = [today(visit, "video"), today(visit, "open") > 0, today(visit, "gift")];

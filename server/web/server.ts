@@ -6,6 +6,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { signIn } from "../account/signIn.ts";
 import { Channel } from "../core/channel.ts";
+import { unixTime } from "../core/clock.ts";
 import type { OpenPath } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
@@ -145,7 +146,7 @@ export class GameServer {
   }
 
   private reply(path: Path, params: Record<string, string>, token: string): ServerReply {
-    const reply = { errcode: 0, errmsg: "", data: {}, t: Math.floor(this.clock.now / 1000), ver: version };
+    const reply = { errcode: 0, errmsg: "", data: {}, t: unixTime(this.clock.now), ver: version };
     let language = params.language ?? "";
     try {
       if (isOpenPath(path)) return { ...reply, data: openReplies[path] };

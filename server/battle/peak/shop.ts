@@ -1,4 +1,5 @@
 import { everyWeek, roundIdAt } from "../../core/calendar.ts";
+import { unixTime } from "../../core/clock.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -37,7 +38,7 @@ export const shopHandlers = {
     if (peak.coins < cost) throw new Refusal("ui_peak_noCoins");
     peak.coins -= cost;
     bought[id] = (bought[id] ?? 0) + 1;
-    peak.exchanges = [{ type, val, at: Math.floor(visit.now / 1000) }, ...peak.exchanges].slice(0, keptLogEntries);
+    peak.exchanges = [{ type, val, at: unixTime(visit.now) }, ...peak.exchanges].slice(0, keptLogEntries);
     return { ...grant(visit, { [type]: val }), ...shopRecord(visit) };
   },
 

@@ -1,5 +1,6 @@
 import type { BestMayorTask } from "#contests/mayor/wire.ts";
 import { everyDay } from "../../core/calendar.ts";
+import { unixTime } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
 import { TaskList } from "../../core/tasks.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
@@ -19,7 +20,7 @@ export function countDeed(visit: Visit, deed: Deed, count: number): boolean {
   const before = season.level;
   for (const { exp, des2 } of tasks.claimAll(visit)) {
     addExp(season, exp);
-    season.msgs = [{ at: Math.floor(visit.now / 1000), des2, score: exp }, ...season.msgs].slice(0, messagesKept);
+    season.msgs = [{ at: unixTime(visit.now), des2, score: exp }, ...season.msgs].slice(0, messagesKept);
     season.hasNewMsgs = true;
   }
   return season.level > before;

@@ -9,6 +9,7 @@ import { prizeFor, type Standing, standingOf } from "../../core/ranking.ts";
 import { textOf } from "../../core/texts.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Turn } from "../../core/turn.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { zoneOf } from "../../core/zones.ts";
 import { zones } from "../../people/tables/people.ts";
@@ -98,8 +99,8 @@ export const rankings = {
     "/rank/speed-show": (visit) => boardReply(visit, "speed"),
 
     "/pet/show-total-score-pop": (visit) => {
-      const { language, pets, unlocks } = visit.player;
-      const ways = unlocks.opened.includes("pet") ? petScoreWays : petScoreWays.slice(0, 1);
+      const { language, pets } = visit.player;
+      const ways = hasUnlocked(visit.player, "pet") ? petScoreWays : petScoreWays.slice(0, 1);
       const btnName = textOf("ui_main42", language);
       return {
         totalPetScore: totalScore(pets),

@@ -1,6 +1,7 @@
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../../core/catchUp.ts";
+import { unixTime } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
@@ -49,7 +50,7 @@ function answerRequests(turn: Turn) {
 
 /** Uses its own random source, so that dice rolls stay the same. */
 function askAsTownsperson(turn: Turn, at: number) {
-  const seconds = Math.floor(at / 1000);
+  const seconds = unixTime(at);
   const random = fixedRandom(seconds, "jigsaw");
   const asker = findPerson(turn, random.pick(townspeople(turn)).uid);
   if (asker) publish(turn, asker, { type, content: String(random.pick(pieceNumbers)), at: seconds });

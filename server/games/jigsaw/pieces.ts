@@ -6,6 +6,7 @@ import { secondsTo } from "../../core/clock.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
+import { usedToday } from "../../core/today.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { finds, prize, schedule } from "./tables.ts";
@@ -80,7 +81,7 @@ export function jigsawReply(visit: Visit): { jigsaws: Jigsaws } {
       bags: pieceNumbers.map((number) => piecesHeld(visit, number)),
       rewardCount: exchanged,
       rewardLimit: prize.perRound,
-      freeVideoJigsaw: player.today.jigsawVideo ?? 0,
+      freeVideoJigsaw: usedToday(visit, "jigsawVideo"),
       freeVideoJigsawLimit: finds.videosPerDay,
       rewards: pictureRewards(visit),
       askJigsawRemain: secondsTo(mayAskAt, now),

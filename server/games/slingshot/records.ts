@@ -8,6 +8,7 @@ import {
 import { phaseAt } from "../../core/calendar.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
+import { usedToday } from "../../core/today.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { type Island, islandOf, newIsland, showIsland } from "./island.ts";
@@ -99,8 +100,8 @@ export const holdingsOf = (visit: Visit) => ({
   guide: visit.player.slingshot.guide,
 });
 
-export const videosOf = ({ player }: Visit) => ({
-  todayGotStone: player.today.slingshotVideo ?? 0,
+export const videosOf = (visit: Visit) => ({
+  todayGotStone: usedToday(visit, "slingshotVideo"),
   todayGotStoneLimit: birds.videosPerDay,
 });
 

@@ -1,5 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { boxCount, lessonStage, missed, type ShotReply } from "#games/slingshot/wire.ts";
+import { unixTime } from "../../core/clock.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -29,7 +30,7 @@ export function announceHit(owner: Visit, shooterUid: number, idx: number, rewar
   }
   if (shooterUid === ownerId) return;
   const [rewardType, rewardNum] = Object.entries(rewards)[0]!;
-  slingshot.news = [{ uid: shooterUid, rewardType, rewardNum, at: Math.floor(at / 1000) }, ...slingshot.news].slice(
+  slingshot.news = [{ uid: shooterUid, rewardType, rewardNum, at: unixTime(at) }, ...slingshot.news].slice(
     0,
     limits.news,
   );

@@ -1,4 +1,5 @@
 import { lessonStage } from "#games/slingshot/wire.ts";
+import { unixTime } from "../../core/clock.ts";
 import { flagOf } from "../../core/replies.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -29,7 +30,7 @@ export function shootAtPlayer(owner: Visit, at: number) {
   if (!isPlaying(owner) || !takesGuests(owner) || hanging.length <= townShots.boxesLeft) return;
   // A shot during the player's absence may date from before this island.
   if (at < island.foundAt) return;
-  const random = fixedRandom(Math.floor(at / 1000), "slingshot");
+  const random = fixedRandom(unixTime(at), "slingshot");
   const shooter = owner.of(random.pick(townspeople(owner)).uid);
   if (!shooter || blockBetween(shooter, owner)) return;
   const number = random.pick(hanging);

@@ -2,7 +2,7 @@ import type { FightReply, PetBattleTeam } from "#battle/fight/wire.ts";
 import type { GoldType } from "#guild/goldWash/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { mirrored, simulate } from "../../battle/fight.ts";
-import { minute } from "../../core/clock.ts";
+import { minute, unixTime } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { Random } from "../../core/random.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
@@ -101,7 +101,7 @@ function holdOff({ context, group, uid, at, isQuiet }: Actor, block: Block, defe
   defence.wins++;
   defence.records.unshift({
     player: headOf(findPerson(context, uid)!),
-    at: Math.floor(at / 1000),
+    at: unixTime(at),
     history: mirrored(fight.history),
     defenseTeam: fight.enemyTeam,
     attackTeam: fight.myTeam,

@@ -1,5 +1,6 @@
 import type { GoldWashInvitation } from "#guild/goldWash/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { unixTime } from "../../core/clock.ts";
 import type { Person } from "../../core/directory.ts";
 import { textOf } from "../../core/texts.ts";
 import { publishToGuild } from "../../social/chat/guild.ts";
@@ -49,7 +50,7 @@ function post(
   const [reader] = playersIn(guild);
   if (!reader) return;
   const blockName = textOf(plotOf(block.id).sand.name, visitOf(context, reader.uid).player.language);
-  publishToGuild(context, guild, from, { ...draft(blockName), at: Math.floor(at / 1000) });
+  publishToGuild(context, guild, from, { ...draft(blockName), at: unixTime(at) });
 }
 
 /** Posts the outcome of a fight. */

@@ -1,4 +1,5 @@
 import type { Flag } from "#core/data/wire.ts";
+import { unixTime } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { sumOf } from "../../core/numbers.ts";
@@ -85,8 +86,6 @@ const stepFace = ({ group, steps }: Achievement, step: number) => ({
   icon: [group, step - 1] as [number, number],
 });
 
-const secondsOf = (time = 0) => Math.floor(time / 1000);
-
 function scoreRecord({ player: { petBook } }: Visit) {
   const scoreConfig = bookPrizes.map((prize) => ({ ...prize, got: petBook.claimed.includes(prize.id) }));
   return { score: scoreOf(petBook), scoreConfig };
@@ -107,7 +106,7 @@ export const book = {
         isHidden,
         step,
         progress,
-        time: secondsOf(petBook.completedAt[group]),
+        time: unixTime(petBook.completedAt[group] ?? 0),
       };
     });
     return { ...scoreRecord(visit), achievements: list };
@@ -124,7 +123,7 @@ export const book = {
       ...stepFace(achievement, index + 1),
       tasks: tasks.map((task) => ({ ...taskRecord(task), finish: finished.includes(task) })),
     }));
-    return { stepConfig, step, oldStep, progress, time: secondsOf(petBook.completedAt[group]) };
+    return { stepConfig, step, oldStep, progress, time: unixTime(petBook.completedAt[group] ?? 0) };
   },
 
   "/pet/book/score-got": (visit, params) => {

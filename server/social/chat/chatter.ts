@@ -1,6 +1,6 @@
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../../core/catchUp.ts";
-import { minute } from "../../core/clock.ts";
+import { minute, unixTime } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
@@ -26,7 +26,7 @@ const anyTownsperson = (scene: Scene) => randomFor(scene).pick(townspeople(scene
 function makeSmallTalk(scene: Scene, at = scene.now) {
   const from = findPerson(scene, anyTownsperson(scene));
   const content = smallTalk[scene.world.lastMessageId % smallTalk.length];
-  if (from) publish(scene, from, { type, content, at: Math.floor(at / 1000) });
+  if (from) publish(scene, from, { type, content, at: unixTime(at) });
 }
 
 /** Lets a townsperson answer the player's private message within a minute. */

@@ -1,5 +1,6 @@
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { longestMessage } from "#social/chat/wireKinds.ts";
+import { unixTime } from "../../core/clock.ts";
 import { headOf, type Person } from "../../core/directory.ts";
 import { text } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -17,7 +18,7 @@ export type Message = ChatMsgRecord & { id: number; uid: number; at: number };
 export type Change = Partial<Draft>;
 
 export function newMessage(scene: Scene, from: Person, draft: Draft): Message {
-  const at = Math.floor(scene.now / 1000);
+  const at = unixTime(scene.now);
   return { ...headOf(from), totalPetScore: from.petScore, at, ...draft, id: ++scene.world.lastMessageId };
 }
 

@@ -1,4 +1,5 @@
 import type { FriendEntry, GiftReply } from "#social/friends/wire.ts";
+import { unixTime } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";
@@ -30,7 +31,7 @@ const friendList = (visit: Visit): FriendEntry[] =>
       ...headOf(person),
       totalPetScore: person.petScore,
       guildName: person.guildName,
-      offlineAt: Math.floor(visit.now / 1000) - offlineSeconds(visit, person.uid),
+      offlineAt: unixTime(visit.now) - offlineSeconds(visit, person.uid),
       status: giftStatus(visit, friendship),
     };
   });

@@ -1,5 +1,6 @@
 import type { FriendRequestEntry } from "#social/friends/wire.ts";
 import { FriendRequestStatus, isWaiting } from "#social/friends/wireStates.ts";
+import { unixTime } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -26,7 +27,7 @@ export function dropRequest({ player }: Visit, uid: number) {
 function notify(from: Visit, to: Visit, status: FriendRequestStatus) {
   const { uid } = from.player;
   const older = to.player.friendNotices.filter((notice) => notice.uid !== uid);
-  to.player.friendNotices = [{ uid, status, at: Math.floor(to.now / 1000) }, ...older].slice(0, limits.notifications);
+  to.player.friendNotices = [{ uid, status, at: unixTime(to.now) }, ...older].slice(0, limits.notifications);
   to.player.hasUnreadFriendNotices = true;
   to.push("friend:request", { ...notifications(to)[0]!, requestDot: 1 }, uid);
   pushDots(to);
