@@ -37,7 +37,7 @@ const looks = {
 
 /** The running contest, and the one whose prizes are being paid. */
 export class LimitRankView extends BaseView<"LimitRankView"> {
-  private cards = <Layout type="column" align="center" spacing={24} width={700} />;
+  private cards = <Layout type="column" align="center" spacing={24} width={700} margins={{ centerX: 0, top: 24 }} />;
   private dashboard!: Dashboard;
   private ends = { [Running]: new Deadline(), [Reward]: new Deadline() };
   /** One for both cards, which may end in the same second. */

@@ -1,4 +1,4 @@
-import type { Component, Node, Vec2 } from "#engine";
+import type { Node, Vec2 } from "#engine";
 import { version } from "../../../package.json";
 import type { Cargo, Flag, IslandBlock, RewardsListEntry } from "./wire.ts";
 
@@ -59,7 +59,6 @@ export class Global {
   /** The "wx" player may still ask for news of the game. */
   static isShowSubscribeWhatsNew = false;
   static lastLogin = "";
-  static twLogining = false;
   static isVisitor = false;
   /** The "zr" player has signed in as the store's reviewers do: prices are those of the store. */
   static isZrIos = false;
@@ -108,7 +107,6 @@ export class Global {
   static islandActive = true;
   static islandScaleLock = false;
   static isIslandChange = false;
-  static isGuideRoleBuild = false;
   static isBuildingPublic = false;
   static buildZSing = false;
   static countRolenum = 0;
@@ -122,10 +120,7 @@ export class Global {
   static freighterNodeMaps: { icon: Node; from: Vec2; shop: number }[] = [];
   static guideIslandData: IslandBlock | null = null;
   static lastDayNightTime = 0;
-  static videoBuffsList: Record<string, Component> = {};
   static addRank = 0;
-  /** Multiplies the serving time of the island's shops. */
-  static serverTimeRatio = 1;
 
   static isMenuHide = false;
   static hideMenuType = 2;
