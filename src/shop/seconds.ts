@@ -1,6 +1,10 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { countDown } from "#core/data/seconds.ts";
+import { clock } from "#engine";
+
+/** The dice master raises the cap only while hired. A count-down may end a second before the server's, hence the wait. */
+const syncEnergyCap = () => clock.after(2000, DataProxy.syncEnergy);
 
 /** Offers run out while the player plays. */
 export function everySecond() {
@@ -12,8 +16,7 @@ export function everySecond() {
     ...[paid.specialDiamond, paid.boostCompetition, paid.comeOnGift, paid.supermarket],
   ];
   for (const offer of offers) countDown(offer, "endRemain");
-  // The dice master raises the energy cap only while hired.
-  for (const staff of paid.specialStaff?.list ?? []) countDown(staff, "remain", DataProxy.syncEnergy);
+  for (const staff of paid.specialStaff?.list ?? []) countDown(staff, "remain", syncEnergyCap);
   countDown(paid.vipWeek, "remainSecond");
   countDown(paid.sevenGiftLogin, "remainSecond");
 }

@@ -53,7 +53,7 @@ export const views: Views = {
   EventsAttack: { open: () => openView(ViewType.EventsAttack), wait: 0.7 },
   EventsAd: { open: () => openView(ViewType.EventsAd), wait: 0.7 },
   EventsSteal: { open: () => openView(ViewType.EventsSteal), wait: 0.7 },
-  EventsRedbag: { ...standOn("redBag"), open: () => openView(ViewType.EventsRedbag), wait: 0.7 },
+  EventsRedbag: { goto: "dice", open: onBoard(ViewType.EventsRedbag), wait: 0.7 },
   EventsBusiness: { open: () => openView(ViewType.EventsBusiness), wait: 0.7 },
   AttackView: { ...standOn("attack"), open: onBoard(ViewType.AttackView) },
   AttackMapView: [

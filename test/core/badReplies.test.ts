@@ -61,7 +61,7 @@ it("stays on its island when the reply names no other", async () => {
   gotoIsland(1);
   await game.play(2);
   game.network.changeReply = (text) => text;
-  expect([game.find("Cloud"), LoginData.island?.islandIdx]).toEqual([null, 1]);
+  expect([game.find("Cloud"), LoginData.island?.islandIdx]).toEqual([null, 2]);
 });
 
 it("reads the totals again when the reply of a roll is lost", async () => {

@@ -11,6 +11,6 @@ it("lowers the energy cap when the dice master's time is over, also with a full 
     player.bag.energy = 500;
   });
   const raised = LoginData.maxEnergy;
-  await game.play(12);
+  await game.play(14);
   expect(LoginData.maxEnergy).toBeLessThan(raised);
 });
