@@ -31,11 +31,6 @@ interface Tour {
 
 const game = new Game();
 
-async function takeRewards() {
-  await game.tap("ComReward2/eBtn");
-  await game.play(1);
-}
-
 async function takeLevelReward() {
   await game.see("ComReward");
   await game.play(1.5);
@@ -56,7 +51,7 @@ async function learnParking() {
 }
 
 const tours: Tour[] = [
-  { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: takeRewards } },
+  { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: () => game.takeRewards() } },
   { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
   { system: "pet", guide: Guide.GuidePet, endsIn: "PetsCultivatingView" },
   { system: "dailyTask", guide: Guide.GuideDayTask, endsIn: "DailyWelfareView" },

@@ -20,18 +20,13 @@ afterAll(() => game.stop());
 const points = () => ParkingProxy.mineData!.money.totalMoney;
 const caption = (site: number) => game.text(`site${site}/nameLab`);
 
-async function tapAndWait(target: Parameters<Game["tap"]>[0], seconds = 2) {
-  await game.tap(target);
-  await game.play(seconds);
-}
-
-const visitFirst = async () => tapAndWait(await game.row("Friends", 0));
+const visitFirst = async () => game.tapAndWait(await game.row("Friends", 0), 2);
 
 it("pays a full car's points when it is taken back", async () => {
   await game.goto("Parking");
   await game.play(2);
   const before = points();
-  await tapAndWait("site1/recycleNode");
+  await game.tapAndWait("site1/recycleNode", 2);
   expect(points()).toBe(before + 38_880);
   expect(game.find("site1/tip")).not.toBeNull();
 });
@@ -40,16 +35,16 @@ it("tickets a guest, buys a card and expels them", async () => {
   expect(game.find("site2/stickTipNode")).not.toBeNull();
   await game.tap("site2/carSpr");
   expect(game.text(await game.see("ParkingStickView/State"))).toMatch(/贴条收益 14\d\d/);
-  await tapAndWait("BtnStick");
-  await tapAndWait("stickNode", 0.5);
+  await game.tapAndWait("BtnStick", 2);
+  await game.tapAndWait("stickNode", 0.5);
   expect(game.findAll("ParkingStickView/Ticket")).toHaveLength(1);
-  await tapAndWait("ParkingStickView/BtnClose", 0.5);
+  await game.tapAndWait("ParkingStickView/BtnClose", 0.5);
 
-  for (const path of ["expelCardNode", "BtnBuy", "BtnSure", "ComReward2/eBtn"]) await tapAndWait(path, 1.5);
+  for (const path of ["expelCardNode", "BtnBuy", "BtnSure", "ComReward2/eBtn"]) await game.tapAndWait(path, 1.5);
   expect(game.text("ParkingExpelCardView/Count")).toBe("拥有：1张");
-  await tapAndWait("ParkingExpelCardView/BtnClose", 0.5);
+  await game.tapAndWait("ParkingExpelCardView/BtnClose", 0.5);
   await game.tap("site2/expelNode");
-  await tapAndWait("BtnExpel");
+  await game.tapAndWait("BtnExpel", 2);
   expect(game.find("site2/car")).toBeNull();
   expect(ParkingProxy.expelCards).toBe(0);
 });
@@ -91,7 +86,7 @@ it("shows another player's car as it arrives, and reloads twice for a burst of p
 });
 
 it("stays on the car park on show when a visit or the way home fails", async () => {
-  await tapAndWait("BtnGoPark", 0.5);
+  await game.tapAndWait("BtnGoPark", 0.5);
   game.failNext("/park/show-friend", "refused");
   await visitFirst();
   expect([ParkingProxy.visitedUid, game.find("BtnHome")]).toEqual([0, null]);
@@ -99,7 +94,7 @@ it("stays on the car park on show when a visit or the way home fails", async () 
   const host = ParkingProxy.visitedUid;
   expect(host).toBeGreaterThan(0);
   game.failNext("/park/show", "status");
-  await tapAndWait("BtnHome");
+  await game.tapAndWait("BtnHome", 2);
   expect(ParkingProxy.visitedUid).toBe(host);
   await game.tap("site3/robNode");
   await game.play(0.5);
@@ -110,25 +105,28 @@ it.each([
   [false, "Missed", "ParkingPKLoseView/BtnBack", "robNode"],
   [true, "Won", "ParkingPKWinView/BtnGot", "recycleNode"],
 ])("spins the wheel to the server's verdict (won: %s)", async (isWon, sector, leave, button) => {
-  await tapAndWait("site2/robNode", 0.5);
+  await game.tapAndWait("site2/robNode", 0.5);
   expect(game.findAll("Chance").map((node) => game.text(node))).toEqual(["90%", "60%"]);
   const luck = game.onServer(({ random }) => vi.spyOn(random, "chance").mockReturnValue(isWon));
-  await tapAndWait("BtnBegin", 3);
+  await game.tapAndWait("BtnBegin", 3);
   luck.mockRestore();
   const disc = game.find(`ParkingPKView/${sector}`)!;
   const { x, y } = disc.toLocal(game.find("Pointer")!.toWorld());
   const { fillStart, fillRange } = disc.getComponent(Sprite)!;
   expect((Math.atan2(-x, y) / (2 * Math.PI) - fillStart + 2) % 1).toBeLessThan(fillRange);
-  await tapAndWait(leave);
+  await game.tapAndWait(leave, 2);
   expect(game.find(`site2/${button}`)).not.toBeNull();
 });
 
 it("keeps the visited car park on show when a car is taken back from elsewhere", async () => {
-  await tapAndWait("site1/recycleNode");
+  await game.tapAndWait("site1/recycleNode", 2);
   await game.tap("site1");
-  await tapAndWait(await game.row<{ fid: number }>("ParkingParkView", ({ fid }) => fid === 1001, "recycleBtn"), 0.5);
+  await game.tapAndWait(
+    await game.row<{ fid: number }>("ParkingParkView", ({ fid }) => fid === 1001, "recycleBtn"),
+    0.5,
+  );
   expect(game.find("site3/robNode")).not.toBeNull();
-  await tapAndWait(await game.row("ParkingParkView", 0, "parkBtn"));
+  await game.tapAndWait(await game.row("ParkingParkView", 0, "parkBtn"), 2);
   expect(game.sent("/park/parking-friend").at(-1)).toMatchObject({
     fid: String(ParkingProxy.visitedUid),
     grab: "false",
@@ -138,18 +136,18 @@ it("keeps the visited car park on show when a car is taken back from elsewhere",
 
 it("shows an upgrade on the visited car park at once", async () => {
   const picture = () => game.find("site1/carSpr")!.getComponent(Sprite)!.src;
-  await tapAndWait("ParkingView/Background", 0.5);
-  await tapAndWait("carsNode", 0.5);
+  await game.tapAndWait("ParkingView/Background", 0.5);
+  await game.tapAndWait("carsNode", 0.5);
   const { carId, lvl } = ParkingProxy.mineCarData!.cars.find(
     (car) => ParkingProxy.getCarSprite(car.lvl) === picture(),
   )!;
-  await tapAndWait(await game.row("ParkingCarsView", carId - 1, "lvUpBtn"), 0.5);
+  await game.tapAndWait(await game.row("ParkingCarsView", carId - 1, "lvUpBtn"), 0.5);
   expect(picture()).toBe(ParkingProxy.getCarSprite(lvl + 1));
-  await tapAndWait("ParkingCarsView/BtnClose", 0.5);
+  await game.tapAndWait("ParkingCarsView/BtnClose", 0.5);
 });
 
 it("forgets the visit and brings the resource bar back when navigation closes all views", async () => {
-  await tapAndWait("BtnGoPark", 0.5);
+  await game.tapAndWait("BtnGoPark", 0.5);
   openView(ViewType.ParkingExpelCardView);
   await game.play(0.5);
   UIView._ins.closeAllView();

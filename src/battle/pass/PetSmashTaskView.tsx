@@ -1,12 +1,13 @@
 import { submit } from "#core/data/claim.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import { Caption, Dialog, Field, Ground, Line, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, Dialog, Ground, Line, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { arrivalOf } from "#core/net/arrival.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Label, Node, Sprite, type ToggleGroup } from "#engine";
@@ -71,15 +72,14 @@ export class PetSmashTaskView extends BaseView {
           onSelect={(tab) => this.showTab(tab)}
         />
         <Line name="Banner" ref={(label) => (this.banner = label)} text={banners[0]} />
-        <Field width={650}>
-          <BaseList<SeasonTask>
-            name="BaseList"
-            ref={(list) => (this.list = list)}
-            item={listRow(rowSize, PetSmashTaskItem)}
-            size={[620, 680]}
-            spacing={8}
-          />
-        </Field>
+        <ListField
+          width={650}
+          ref={(list) => (this.list = list)}
+          item={listRow(rowSize, PetSmashTaskItem)}
+          size={[620, 680]}
+          spacing={8}
+          listName="BaseList"
+        />
         {this.footer}
       </Dialog>
     );

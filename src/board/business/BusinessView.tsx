@@ -1,8 +1,9 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours, Dialog, Field, Name } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Name } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -35,16 +36,7 @@ export class BusinessView extends BaseView {
             />
           </Sprite>
         </Node>
-        <Field>
-          <BaseList
-            name="baseList"
-            ref={(list) => (this.list = list as BaseList<BusinessGood>)}
-            item={BusinessItem}
-            layoutType="vertical"
-            spacing={10}
-            size={[540, 592]}
-          />
-        </Field>
+        <ListField ref={(list) => (this.list = list)} item={BusinessItem} size={[540, 592]} listName="baseList" />
       </Dialog>
     );
   }

@@ -2,12 +2,13 @@ import { claim } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import { Dialog, Field, Line, RewardCell } from "#core/kit/index.ts";
+import { Dialog, Line, RewardCell } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { escapeMarkup } from "#engine";
@@ -48,15 +49,12 @@ export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
     return (
       <Dialog title="limit_rank17" spacing={16} onClose={() => this.close()}>
         <Line text="limit_rank18" />
-        <Field>
-          <BaseList<LimitRankStageReward>
-            name="List"
-            ref={(list) => (this.list = list)}
-            item={listRow([540, 150], (stage: LimitRankStageReward) => this.row(stage))}
-            spacing={12}
-            size={[540, 720]}
-          />
-        </Field>
+        <ListField
+          ref={(list) => (this.list = list)}
+          item={listRow([540, 150], (stage: LimitRankStageReward) => this.row(stage))}
+          spacing={12}
+          size={[540, 720]}
+        />
       </Dialog>
     );
   }

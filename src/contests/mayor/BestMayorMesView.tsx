@@ -1,9 +1,10 @@
-import { colours, Dialog, Empty, Field, ItemRow, Line } from "#core/kit/index.ts";
+import { colours, Dialog, ItemRow, Line } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { showNowTime } from "#core/utils/times.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { RichText } from "#engine";
 import { BannerDialog } from "./BannerDialog.ts";
 import type { BestMayorMessage } from "./wire.ts";
@@ -36,14 +37,7 @@ export class BestMayorMesView extends BannerDialog<"BestMayorMesView"> {
   override render() {
     return (
       <Dialog title="ui_battle_pass22" closeSound="normal_btn" onClose={() => this.close()}>
-        <Field>
-          <BaseList<BestMayorMessage>
-            ref={(list) => (this.list = list)}
-            item={BestMayorMesItem}
-            size={[540, 640]}
-            spacing={10}
-          />
-        </Field>
+        <ListField ref={(list) => (this.list = list)} item={BestMayorMesItem} empty="ui_log_empty" size={[540, 640]} />
       </Dialog>
     );
   }
@@ -51,6 +45,5 @@ export class BestMayorMesView extends BannerDialog<"BestMayorMesView"> {
   override onOpen() {
     super.onOpen();
     this.list.setDataProvider(this.data.msgs);
-    if (!this.data.msgs.length) this.list.node.add(<Empty text="ui_log_empty" />);
   }
 }

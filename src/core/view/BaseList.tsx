@@ -21,6 +21,8 @@ type Renewal = "none" | "places" | "entries";
  * and show other entries. The first row made gives the size of all.
  */
 export class BaseList<Data = unknown> extends RowList<Data> {
+  /** Shown while the list has no entries. */
+  emptyNode: Node | null = null;
   layoutType: "vertical" | "horizontal" | "grid" = "vertical";
   /** The gaps of a grid, across and down. */
   spacingX = 0;
@@ -47,16 +49,14 @@ export class BaseList<Data = unknown> extends RowList<Data> {
   /** Shows a list from its beginning. */
   setDataProvider(list: Data[], isSort = this.isSort) {
     this.isSort = isSort;
-    this.listData = list;
-    this.layOut();
+    this.takeList(list);
     this.scrollView.scrollToOffset({ x: 0, y: 0 });
     this.fill("entries");
   }
 
   /** Shows a list that may have another length, from where the player has scrolled to. */
   replaceAll(list: Data[]) {
-    this.listData = list;
-    this.layOut();
+    this.takeList(list);
     this.fill("entries");
   }
 
@@ -73,6 +73,12 @@ export class BaseList<Data = unknown> extends RowList<Data> {
     this.listData[index] = entry;
     const node = this.getItemByIndex(index);
     if (node) this.bind(node, index);
+  }
+
+  private takeList(list: Data[]) {
+    this.listData = list;
+    if (this.emptyNode) this.emptyNode.active = list.length === 0;
+    this.layOut();
   }
 
   // --- Scrolling ---

@@ -30,14 +30,6 @@ export abstract class RowList<Data> extends Component {
     return this.items.find((node) => node.active && this.rowOf(node).itemID === index) ?? null;
   }
 
-  getAllItems() {
-    return this.items;
-  }
-
-  getScrollViewOffset(): Vec2 {
-    return this.scrollView.offset;
-  }
-
   /** The place among the content's children of the first row that lies wholly below the view's upper edge. */
   getFirstShowItemIndex(): number {
     const { y, height } = this.node.box;

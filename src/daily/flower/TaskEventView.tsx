@@ -5,21 +5,9 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import {
-  Bar,
-  Caption,
-  Counter,
-  colours,
-  Dialog,
-  Dot,
-  Field,
-  ItemRow,
-  Line,
-  RewardRow,
-  Tabs,
-  Tile,
-} from "#core/kit/index.ts";
+import { Bar, Caption, Counter, colours, Dialog, Dot, ItemRow, Line, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { popRows } from "#core/kit/tabs/popRows.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
@@ -28,7 +16,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite, tween, use } from "#engine";
@@ -101,24 +89,21 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
           ))}
         </Node>
         <Node size={[620, 600]} components={[this.pages]}>
-          <Field name="RewardNode" width={620}>
-            <BaseList
-              ref={(list) => (this.steps = list)}
-              item={listRow([580, 190], (step: RedFlowerStep, index) => this.renderStep(step, index))}
-              spacing={0}
-              size={[580, 560]}
-            />
-          </Field>
+          <ListField
+            name="RewardNode"
+            ref={(list) => (this.steps = list)}
+            item={listRow([580, 190], (step: RedFlowerStep, index) => this.renderStep(step, index))}
+            spacing={0}
+            size={[580, 560]}
+          />
           <Node name="TaskNode">
             <Node name="DaysNode" ref={(days) => (this.days = days)} y={258} />
-            <Field width={620} y={-46}>
-              <BaseList
-                ref={(list) => (this.tasks = list)}
-                item={listRow([580, 150], (task: RedFlowerTask) => this.renderTask(task))}
-                spacing={10}
-                size={[580, 470]}
-              />
-            </Field>
+            <ListField
+              y={-46}
+              ref={(list) => (this.tasks = list)}
+              item={listRow([580, 150], (task: RedFlowerTask) => this.renderTask(task))}
+              size={[580, 470]}
+            />
           </Node>
         </Node>
       </Dialog>

@@ -1,19 +1,9 @@
-import {
-  ComHead,
-  Dialog,
-  Empty,
-  Field,
-  Fit,
-  ItemRow,
-  Line,
-  Name,
-  type PlayerHeadInfo,
-  TextButton,
-} from "#core/kit/index.ts";
+import { ComHead, Dialog, Fit, ItemRow, Line, Name, type PlayerHeadInfo, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { canShare } from "#core/utils/channel.ts";
 import { getNowTime, showElapseTime } from "#core/utils/times.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { type Label, Layout, Node, Sprite, use } from "#engine";
 
 /** `at` is when they were last there, in seconds of server time. */
@@ -61,20 +51,13 @@ interface Props {
 
 /** The dialog of the players whom somebody has invited. */
 export function GuestList({ onInvite, onClose, ref }: Props) {
-  const empty = <Empty text="popularize13" />;
   const fill = (list: BaseList) =>
     ref((guests) => {
-      empty.active = guests.length === 0;
       list.setDataProvider(guests);
     });
   return (
     <Dialog title="popularize4" spacing={22} onClose={onClose}>
-      <Field>
-        <Node size={[540, 600]}>
-          <BaseList ref={fill} item={GuestRow} spacing={10} size={[540, 600]} />
-          {empty}
-        </Node>
-      </Field>
+      <ListField ref={fill} item={GuestRow} size={[540, 600]} empty="popularize13" />
       <TextButton name="BtnInvite" text="popularize6" active={canShare()} onClick={onInvite} />
     </Dialog>
   );

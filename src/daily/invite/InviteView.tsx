@@ -2,14 +2,15 @@ import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
 import { ClaimRow } from "#core/kit/claims/rows.tsx";
-import { colours, Dialog, Field, IconButton, Line, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, IconButton, Line, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { Node, Sprite, tween } from "#engine";
@@ -50,9 +51,7 @@ export class InviteView extends BaseView {
     );
     return (
       <Dialog title="ui_invite1" width={680} spacing={18} onClose={() => this.close()}>
-        <Field width={620}>
-          <BaseList ref={(list) => (this.list = list)} item={InviteItem} spacing={10} size={[580, 680]} />
-        </Field>
+        <ListField ref={(list) => (this.list = list)} item={InviteItem} size={[580, 680]} />
         <Node size={[620, 84]}>
           <TextButton
             name="BtnList"

@@ -1,8 +1,9 @@
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
-import { Caption, Counter, colours, Dialog, Field, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, Counter, colours, Dialog, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -12,7 +13,7 @@ import { canShare } from "#core/utils/channel.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -87,20 +88,11 @@ export class PopularizeView extends BaseView {
               onClaim={(index) => this.claimMilestone(index)}
               onPeek={(index, _, node) => this.explain(index, node)}
             />
-            <Field width={620} y={-68}>
-              <BaseList ref={(list) => (this.tasks = list)} item={PopularizeTaskItem} spacing={10} size={[580, 316]} />
-            </Field>
+            <ListField y={-68} ref={(list) => (this.tasks = list)} item={PopularizeTaskItem} size={[580, 316]} />
             <Line text="popularize10" y={-266} fontSize={22} />
           </Node>
           <Node name="ExchangePage">
-            <Field width={620} y={16}>
-              <BaseList
-                ref={(list) => (this.offers = list)}
-                item={PopularizeExchangeItem}
-                spacing={10}
-                size={[580, 484]}
-              />
-            </Field>
+            <ListField y={16} ref={(list) => (this.offers = list)} item={PopularizeExchangeItem} size={[580, 484]} />
             <Line text="popularize11" y={-266} fontSize={22} />
           </Node>
         </Node>

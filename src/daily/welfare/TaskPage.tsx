@@ -4,7 +4,8 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claimState, readyFirst } from "#core/kit/claims/claimState.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import { Caption, Empty, Field, Line, Tile } from "#core/kit/index.ts";
+import { Caption, Empty, Line, Tile } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -16,7 +17,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { nodeIn } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -56,9 +57,7 @@ export class TaskPage extends TabPage {
           onClaim={(index) => this.claimBox(index)}
           onPeek={(index, _, box) => this.peek(index, box)}
         />
-        <Field width={620} y={-76}>
-          <BaseList ref={(list) => (this.list = list)} item={row} spacing={10} size={[580, 510]} />
-        </Field>
+        <ListField y={-76} ref={(list) => (this.list = list)} item={row} size={[580, 510]} />
         {this.empty}
         <Line text="ui_daily_task7" y={-372} fontSize={22} />
       </Node>

@@ -1,4 +1,5 @@
 import { Caption, Dialog, Dot, Line, Tile } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -6,7 +7,7 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { openView } from "#core/view/ways.ts";
 import { Button, Layout, Sprite, use } from "#engine";
 import { BannerDialog } from "./BannerDialog.ts";
-import { DialogList, rowWidth } from "./DialogList.tsx";
+import { rowWidth } from "./rowWidth.ts";
 import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotExchangeConfig } from "./wire.ts";
 
@@ -51,7 +52,12 @@ export class SlingshotExchangeView extends BannerDialog {
       <Dialog title="slingshot3" width={660} spacing={16} onClose={() => this.hide()}>
         {this.counts}
         <Line text="slingshot39" />
-        <DialogList item={SlingshotExchangeItem} height={600} ref={(list) => (this.list = list)} />
+        <ListField
+          item={SlingshotExchangeItem}
+          size={[rowWidth, 584]}
+          width={rowWidth + 30}
+          ref={(list) => (this.list = list)}
+        />
       </Dialog>
     );
   }

@@ -10,7 +10,7 @@ import { formatTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, use } from "#engine";
-import { rowWidth } from "./DialogList.tsx";
+import { rowWidth } from "./rowWidth.ts";
 import { boxImage, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotFriendEntry } from "./wire.ts";
 

@@ -3,6 +3,7 @@ import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { tgaLog } from "#core/utils/logs.ts";
@@ -10,7 +11,7 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
-import { DialogList } from "./DialogList.tsx";
+import { rowWidth } from "./rowWidth.ts";
 import { SlingshotFriendItem } from "./SlingshotFriendItem.tsx";
 import type { SlingshotFriendEntry, SlingshotFriendList } from "./wire.ts";
 
@@ -36,7 +37,12 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   override render() {
     return (
       <Dialog title="slingshot2" width={660} spacing={14} onClose={() => this.hide()}>
-        <DialogList item={SlingshotFriendItem} height={660} ref={(list) => (this.list = list)} />
+        <ListField
+          item={SlingshotFriendItem}
+          size={[rowWidth, 644]}
+          width={rowWidth + 30}
+          ref={(list) => (this.list = list)}
+        />
         <Node size={[400, 32]}>
           <TimeLabel name="FreeIn" fontSize={26} color={colours.soft} format={freeIn} deadline={this.cooling} />
         </Node>

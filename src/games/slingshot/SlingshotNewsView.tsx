@@ -1,4 +1,5 @@
-import { ComHead, colours, Dialog, Empty, Line, Name } from "#core/kit/index.ts";
+import { ComHead, colours, Dialog, Line, Name } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -7,7 +8,7 @@ import { showNowTime } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { RichText, Sprite } from "#engine";
 import { BannerDialog } from "./BannerDialog.ts";
-import { DialogList, rowWidth } from "./DialogList.tsx";
+import { rowWidth } from "./rowWidth.ts";
 import type { SlingshotNewsEntry } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -39,15 +40,18 @@ const SlingshotNewsItem = listRow(size, (news: SlingshotNewsEntry) => (
 
 /** Who has shot down the player's boxes, and what they got. */
 export class SlingshotNewsView extends BannerDialog<"SlingshotNewsView"> {
-  private readonly empty = <Empty text="slingshot_noNews" />;
   private list!: BaseList<SlingshotNewsEntry>;
 
   override render() {
     return (
       <Dialog title="slingshot5" width={660} onClose={() => this.hide()}>
-        <DialogList item={SlingshotNewsItem} height={640} ref={(list) => (this.list = list)}>
-          {this.empty}
-        </DialogList>
+        <ListField
+          item={SlingshotNewsItem}
+          size={[rowWidth, 624]}
+          width={rowWidth + 30}
+          ref={(list) => (this.list = list)}
+          empty="slingshot_noNews"
+        />
       </Dialog>
     );
   }
@@ -55,6 +59,5 @@ export class SlingshotNewsView extends BannerDialog<"SlingshotNewsView"> {
   override onOpen() {
     super.onOpen();
     this.list.setDataProvider(this.data.msgs);
-    this.empty.active = this.data.msgs.length === 0;
   }
 }

@@ -1,6 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import type { Handlers } from "#core/EventCenter.ts";
-import { ComHead, colours, Dialog, Empty, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -9,7 +10,6 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, RichText, Sprite } from "#engine";
 import { heldCount } from "#games/jigsaw/JigsawProxy.ts";
 import { GuildProxy } from "../guild.ts";
-import { ListField } from "../ListField.tsx";
 import { PlayerName } from "../members/PlayerName.tsx";
 import { PostBadge } from "../members/PostBadge.tsx";
 import { fruitsHeld, giveFruit, givePiece } from "./requests.ts";
@@ -63,17 +63,18 @@ const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
 /** The open requests of all members, each with a button to give. */
 export class GuildJigsawListView extends BaseView<"GuildJigsawListView"> {
   private list!: BaseList<GuildHelpAskEntry>;
-  private empty!: Node;
 
   override readonly handlers: Handlers = { [EventConst.RefreshGuildJigsawAskList]: this.show };
 
   override render() {
-    this.empty = <Empty text="guild_noAsks" />;
     return (
       <Dialog title="guild111" width={680} onClose={() => this.close()}>
-        <ListField item={GuildJigsawListItem} height={740} ref={(list) => (this.list = list)}>
-          {this.empty}
-        </ListField>
+        <ListField
+          item={GuildJigsawListItem}
+          size={[590, 740]}
+          ref={(list) => (this.list = list)}
+          empty="guild_noAsks"
+        />
       </Dialog>
     );
   }
@@ -84,6 +85,5 @@ export class GuildJigsawListView extends BaseView<"GuildJigsawListView"> {
 
   private show({ list }: GuildHelpListReply) {
     this.list.replaceAll(list);
-    this.empty.active = list.length === 0;
   }
 }

@@ -2,13 +2,13 @@ import { claim } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { fetching } from "#core/net/Retry.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { guild, takeGuildTotals } from "../guild.ts";
-import { ListField } from "../ListField.tsx";
 import { boxesPerRow, GuildGiftBoxLayoutItem } from "./GuildGiftBoxLayoutItem.tsx";
 import type { GuildGiftBoxRecord } from "./wire.ts";
 
@@ -32,7 +32,7 @@ export class GuildGiftBoxView extends BaseView {
   override render() {
     return (
       <Dialog title="guild98" width={680} spacing={14} onClose={() => this.close()}>
-        <ListField item={GuildGiftBoxLayoutItem} height={740} ref={(list) => (this.list = list)} />
+        <ListField item={GuildGiftBoxLayoutItem} size={[590, 740]} ref={(list) => (this.list = list)} />
         <Line text="guild110" fontSize={24} />
         <TextButton
           name="BtnAll"

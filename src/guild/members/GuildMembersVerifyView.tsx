@@ -1,7 +1,8 @@
 import { submit } from "#core/data/claim.ts";
 import type { Head } from "#core/data/wire.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { ComHead, Dialog, Empty, ItemRow, TextButton } from "#core/kit/index.ts";
+import { ComHead, Dialog, ItemRow, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -9,7 +10,6 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { GuildProxy } from "../guild.ts";
-import { ListField } from "../ListField.tsx";
 import type { GuildVerifyListReply } from "../wire.ts";
 import { PlayerName } from "./PlayerName.tsx";
 
@@ -60,17 +60,13 @@ const GuildVerifyItem = listRow([590, 160], (applicant: Head) => {
 /** Who wants to join, each to be accepted or refused. */
 export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
   private baseList!: BaseList<Head>;
-  private empty!: Node;
 
   override readonly handlers: Handlers = { [EventConst.RefreshGuildVerifyList]: this.show };
 
   override render() {
-    this.empty = <Empty text="guild34" />;
     return (
       <Dialog title="guild214" width={680} onClose={() => this.close()}>
-        <ListField item={GuildVerifyItem} height={700} ref={(list) => (this.baseList = list)}>
-          {this.empty}
-        </ListField>
+        <ListField item={GuildVerifyItem} size={[590, 700]} ref={(list) => (this.baseList = list)} empty="guild34" />
       </Dialog>
     );
   }
@@ -82,6 +78,5 @@ export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
   private show(reply: GuildVerifyListReply) {
     this.data = reply;
     this.baseList.replaceAll(reply.list);
-    this.empty.active = reply.list.length === 0;
   }
 }

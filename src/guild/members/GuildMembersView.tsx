@@ -1,5 +1,6 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog, Name, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -9,7 +10,6 @@ import { openView } from "#core/view/ways.ts";
 import { type Label, Node } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { guild } from "../guild.ts";
-import { ListField } from "../ListField.tsx";
 import { fetchApplicants } from "../membership.ts";
 import type { GuildMemberRecord } from "../wire.ts";
 import { GuildMembersItem } from "./GuildMembersItem.tsx";
@@ -27,7 +27,7 @@ export class GuildMembersView extends BaseView {
     return (
       <Dialog title="guild113" width={680} spacing={18} onClose={() => this.close()}>
         <Name name="Count" ref={(label) => (this.membersLabel = label)} fontSize={30} align="center" />
-        <ListField item={GuildMembersItem} height={720} ref={(list) => (this.baseList = list)} />
+        <ListField item={GuildMembersItem} size={[590, 720]} ref={(list) => (this.baseList = list)} />
         <Node size={[600, 96]}>
           <TextButton
             name="BtnRecruit"

@@ -1,10 +1,10 @@
 import { Dialog, Name, RewardCell } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite } from "#engine";
-import { ListField } from "../ListField.tsx";
 import { guildPicture } from "../pictures.ts";
 import type { GuildStarConfigReply, GuildStarTierRecord } from "./wire.ts";
 
@@ -38,7 +38,7 @@ export class GuildStarRewardConfigView extends BaseView<"GuildStarRewardConfigVi
   override render() {
     return (
       <Dialog titleRef={(label) => (this.title = label)} width={680} onClose={() => this.close()}>
-        <ListField item={GuildStarRewardConfigItem} height={814} ref={(list) => (this.list = list)} />
+        <ListField item={GuildStarRewardConfigItem} size={[590, 814]} ref={(list) => (this.list = list)} />
       </Dialog>
     );
   }

@@ -2,6 +2,7 @@ import { claim } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, ComHead, colours, Dialog, Fit, Name, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -12,7 +13,6 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Sprite, use } from "#engine";
 import { GuildProxy, readAsMember, takeGuildTotals } from "../guild.ts";
-import { ListField } from "../ListField.tsx";
 import { guildPicture } from "../pictures.ts";
 import type { GuildStarRowRecord, GuildStarShowReply } from "./wire.ts";
 
@@ -82,7 +82,7 @@ export class GuildStarRewardView extends BaseView<"GuildStarRewardView"> {
     return (
       <Dialog title="guild237" width={680} spacing={16} onClose={() => this.close()}>
         <Name text="guild236" fontSize={30} />
-        <ListField item={item} height={670} ref={(list) => (this.list = list)} />
+        <ListField item={item} size={[590, 670]} ref={(list) => (this.list = list)} />
         <TimeLabel name="Time" format={format} deadline={this.timeLeft} fontSize={26} color={colours.soft} />
       </Dialog>
     );

@@ -1,10 +1,10 @@
 import { ComHead, Dialog, ItemRow, Name } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Sprite } from "#engine";
 import { GuildProxy, guild } from "../guild.ts";
-import { ListField } from "../ListField.tsx";
 import { PlayerName } from "../members/PlayerName.tsx";
 import { PostBadge } from "../members/PostBadge.tsx";
 import { type TaskContributionEntry, TaskStatus } from "./wire.ts";
@@ -54,7 +54,7 @@ export class GuildTaskContributeView extends BaseView<"GuildTaskContributeView">
           <Name text="guild176" fontSize={30} />
           <Name name="Count" ref={(label) => (this.count = label)} fontSize={30} />
         </Layout>
-        <ListField item={GuildTaskContributeItem} height={780} ref={(list) => (this.list = list)} />
+        <ListField item={GuildTaskContributeItem} size={[590, 780]} ref={(list) => (this.list = list)} />
       </Dialog>
     );
   }

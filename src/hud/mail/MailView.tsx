@@ -1,13 +1,14 @@
-import { Dialog, Empty, Field } from "#core/kit/index.ts";
+import { Dialog } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { Node, use } from "#engine";
+import { use } from "#engine";
 import type { MailRecord } from "../wire.ts";
 import { MailItem } from "./MailItem.tsx";
 
@@ -30,7 +31,6 @@ const longList = 5;
 /** The player's mailbox. */
 export class MailView extends BaseView<"MailView"> {
   private list!: BaseList<MailRecord>;
-  private empty!: Node;
 
   override readonly handlers = {
     [EventConst.RefreshMailList]: (mails: MailRecord[]) => this.show(mails, mails.length < longList),
@@ -42,12 +42,14 @@ export class MailView extends BaseView<"MailView"> {
   override render() {
     return (
       <Dialog title="ui_mail1" width={680} onClose={() => this.close()}>
-        <Field width={620} components={[use(MenuCover)]}>
-          <Node size={[580, 700]}>
-            <BaseList<MailRecord> ref={(list) => (this.list = list)} item={MailItem} spacing={12} size={[580, 700]} />
-            {(this.empty = <Empty name="Empty" text="ui_mail2" />)}
-          </Node>
-        </Field>
+        <ListField
+          components={[use(MenuCover)]}
+          ref={(list) => (this.list = list)}
+          item={MailItem}
+          spacing={12}
+          size={[580, 700]}
+          empty="ui_mail2"
+        />
       </Dialog>
     );
   }
@@ -62,7 +64,6 @@ export class MailView extends BaseView<"MailView"> {
   }
 
   private show(mails: MailRecord[], keepsPlace: boolean) {
-    this.empty.active = mails.length === 0;
     if (keepsPlace) this.list.replaceAll(mails);
     else this.list.setDataProvider(mails);
   }

@@ -1,7 +1,8 @@
-import { Dialog, Field } from "#core/kit/index.ts";
+import { Dialog } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { use } from "#engine";
@@ -21,9 +22,13 @@ export class NewsView extends BaseView<"NewsView"> {
   override render() {
     return (
       <Dialog title="ui_msg1" width={680} onClose={() => this.close()}>
-        <Field width={620} components={[use(MenuCover)]}>
-          <BaseList<NewsEntry> ref={(list) => (this.list = list)} item={NewsItem} spacing={12} size={[580, 700]} />
-        </Field>
+        <ListField
+          components={[use(MenuCover)]}
+          ref={(list) => (this.list = list)}
+          item={NewsItem}
+          spacing={12}
+          size={[580, 700]}
+        />
       </Dialog>
     );
   }

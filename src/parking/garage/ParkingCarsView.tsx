@@ -1,10 +1,11 @@
 import type { Handlers } from "#core/EventCenter.ts";
-import { Counter, Dialog, Field, Name } from "#core/kit/index.ts";
+import { Counter, Dialog, Name } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
@@ -48,15 +49,7 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
           <GiftPackButton name="BtnAddPark" x={256} y={-62} scale={0.9} />
           <PointsProgress y={66} scale={0.94} ref={(progress) => (this.progress = progress)} />
         </Node>
-        <Field width={650}>
-          <BaseList
-            name="List"
-            ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)}
-            item={ParkingCarsItem}
-            spacing={10}
-            size={[620, 640]}
-          />
-        </Field>
+        <ListField width={650} ref={(list) => (this.list = list)} item={ParkingCarsItem} size={[620, 640]} />
       </Dialog>
     );
   }

@@ -1,6 +1,7 @@
 import type { Handlers } from "#core/EventCenter.ts";
-import { Dialog, Field } from "#core/kit/index.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import { Dialog } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { ParkingMessage } from "../wire.ts";
 import { ParkingMessageItem } from "./ParkingMessageItem.tsx";
@@ -19,15 +20,7 @@ export class ParkingMessageView extends BaseView<"ParkingMessageView"> {
   override render() {
     return (
       <Dialog title="park6" width={680} onClose={() => this.close()}>
-        <Field width={620}>
-          <BaseList
-            name="List"
-            ref={(list) => (this.list = list)}
-            item={ParkingMessageItem}
-            spacing={10}
-            size={[590, 760]}
-          />
-        </Field>
+        <ListField width={620} ref={(list) => (this.list = list)} item={ParkingMessageItem} size={[590, 760]} />
       </Dialog>
     );
   }

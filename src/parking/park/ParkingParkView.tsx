@@ -1,10 +1,11 @@
 import type { Handlers } from "#core/EventCenter.ts";
-import { Dialog, Field } from "#core/kit/index.ts";
+import { Dialog } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { countCar } from "../model/counting.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
@@ -21,15 +22,7 @@ export class ParkingParkView extends BaseView {
     return (
       <Dialog title="park111" width={700} spacing={18} onClose={() => this.close()}>
         <FuelGauge />
-        <Field width={650}>
-          <BaseList
-            name="List"
-            ref={(list) => (this.list = list as BaseList<ParkingCarRecord>)}
-            item={ParkingParkItem}
-            spacing={10}
-            size={[620, 690]}
-          />
-        </Field>
+        <ListField width={650} ref={(list) => (this.list = list)} item={ParkingParkItem} size={[620, 690]} />
       </Dialog>
     );
   }

@@ -1,12 +1,13 @@
 import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Dialog, Field, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { type Button, Node, Sprite } from "#engine";
@@ -29,14 +30,13 @@ export class ParkingScoreView extends BaseView {
   override render() {
     return (
       <Dialog title="park84" width={700} spacing={24} onClose={() => this.close()}>
-        <Field width={650}>
-          <BaseList
-            name="List"
-            ref={(list) => (this.list = list as BaseList<ParkingMilestone>)}
-            item={ParkingScoreItem}
-            size={[620, listHeight]}
-          />
-        </Field>
+        <ListField
+          width={650}
+          ref={(list) => (this.list = list)}
+          item={ParkingScoreItem}
+          size={[620, listHeight]}
+          spacing={0}
+        />
         <TextButton
           name="btnGot"
           text="park44"

@@ -1,9 +1,10 @@
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
-import { Dialog, Field, ItemRow, Name } from "#core/kit/index.ts";
+import { Dialog, ItemRow, Name } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { pet } from "../model/PetsProxy.ts";
 import { claimPrize, PrizeCell } from "./pieces.tsx";
@@ -37,15 +38,12 @@ export class PetsDexPreviewView extends BaseView<"PetsDexPreviewView"> {
   override render() {
     return (
       <Dialog title="ui_pets109" onClose={() => this.hide()}>
-        <Field>
-          <BaseList<PetBookScoreRow>
-            name="List"
-            ref={(list) => (this.list = list)}
-            item={listRow(rowSize, PetsDexPreviewItem)}
-            spacing={12}
-            size={[540, 720]}
-          />
-        </Field>
+        <ListField
+          ref={(list) => (this.list = list)}
+          item={listRow(rowSize, PetsDexPreviewItem)}
+          spacing={12}
+          size={[540, 720]}
+        />
       </Dialog>
     );
   }

@@ -1,9 +1,10 @@
-import { Dialog, Field, IconButton } from "#core/kit/index.ts";
+import { Dialog, IconButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Node, stopTweens, tween, type Vec2 } from "#engine";
 import { endChoice } from "../../model/DiceProxy.ts";
@@ -39,15 +40,13 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
     this.tipNode = <Speech name="tipNode" text={this.plan.tip} size={[440, 84]} x={100} />;
     return (
       <Dialog title={this.plan.title} width={690} height={990}>
-        <Field width={640} y={-28}>
-          <BaseList
-            name="baseList"
-            ref={(list) => (this.baseList = list as BaseList<Target>)}
-            item={listRow(targetRowSize, (target: Target, index) => this.renderRow(target, index))}
-            spacing={10}
-            size={[600, 800]}
-          />
-        </Field>
+        <ListField
+          y={-28}
+          ref={(list) => (this.baseList = list)}
+          item={listRow(targetRowSize, (target: Target, index) => this.renderRow(target, index))}
+          size={[600, 800]}
+          listName="baseList"
+        />
         {this.closeButton}
         {this.tipNode}
       </Dialog>
