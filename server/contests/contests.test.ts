@@ -3,6 +3,8 @@ import { roundAt } from "../core/calendar.ts";
 import { grant } from "../core/wallet.ts";
 import { withVeterans } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
+import { prestigeOf, status } from "./comparison/race.ts";
+import { rules } from "./comparison/tables.ts";
 import { limitRank } from "./limitRank/feature.ts";
 import { kindOf, runningRound } from "./limitRank/scores.ts";
 import { schedule } from "./limitRank/tables.ts";
@@ -35,6 +37,27 @@ it("pays nothing for a race whose finish is reached too late, and offers the nex
   expect(ask("/selection-new/leave").selectionNew?.status).toBe(10);
   visit((one) => grant(one, { prestige: 150 }));
   expect(ask("/selection-new/show").selectionNew?.status).toBe(4);
+});
+
+it("offers no new race for prestige that was lost and regained, as by selling and replacing pets", () => {
+  const { visit, ask, passHours } = withVeterans(1001);
+  const gain = (prestige: number) => visit((one) => grant(one, { prestige }));
+  const start = visit(prestigeOf);
+  /** Wins a race, and falls back to the first prestige before claiming the prize. */
+  const winAndSell = () => {
+    ask("/selection-new/join");
+    passHours(1);
+    gain(rules.need(visit(prestigeOf)));
+    visit(({ player }) => (player.bag.prestige = start));
+    ask("/selection-new/got-rewards");
+  };
+  winAndSell();
+  gain(rules.pause);
+  winAndSell();
+  gain(rules.pause);
+  expect(ask("/selection-new/join").selectionNew?.status).toBe(status.resting);
+  gain(rules.pause);
+  expect(ask("/selection-new/show").selectionNew?.status).toBe(status.open);
 });
 
 it("takes the selection's fee once, raises the paper for a town that has grown, and pays once", () => {

@@ -4,6 +4,7 @@ import { harmsWhileAway } from "../core/news.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
+import { totalScore } from "../pets/attributes.ts";
 import { buffRecords, goodsRecord } from "./boosts.ts";
 import { shipRecord } from "./cargoShip.ts";
 import { facilityRecords, publicRewards } from "./facilities.ts";
@@ -12,7 +13,7 @@ import { finishedIsland, prestigeOf } from "./heyday.ts";
 import { longestAwaySeconds } from "./income.ts";
 import { questRecord } from "./lostItem.ts";
 import { moodRecord } from "./satisfaction.ts";
-import { sitesRecord, statusOf } from "./sites.ts";
+import { petScoreNeeded, sitesRecord, statusOf } from "./sites.ts";
 import { type Island, newIsland, type Town } from "./state.ts";
 import { awayExtra } from "./tables/income.ts";
 import { islandPlans } from "./tables/shops.ts";
@@ -43,12 +44,16 @@ export function islandRecord(visit: Visit, island: Island): IslandBlock {
 }
 
 /** 0 locked, 1 can be unlocked, 2 open. */
-function mapStatus(town: Town, id: number): number {
+function mapStatus(visit: Visit, id: number): number {
+  const { town } = visit.player;
   if (id <= town.islands.length) return 2;
-  return canUnlock(town, id) ? 1 : 0;
+  return isNext(town, id) && hasPetScore(visit) ? 1 : 0;
 }
 
-const canUnlock = (town: Town, id: number) =>
+const hasPetScore = ({ player: { pets, town } }: Visit) => totalScore(pets) >= petScoreNeeded(town.islands.at(-1)!);
+
+/** Whether this island follows the last unlocked one, and all shops there are open. */
+const isNext = (town: Town, id: number) =>
   id === town.islands.length + 1 && id <= islandPlans.length && statusOf(town, town.islands.at(-1)!) === 3;
 
 /** The way from island to island. */
@@ -73,7 +78,7 @@ export const islands = {
       const island = town.islands[id - 1];
       return {
         name,
-        status: mapStatus(town, id),
+        status: mapStatus(visit, id),
         prestige: island ? prestigeOf(island) : 0,
         maxPrestige: prestigeOf(finishedIsland(id)),
       };
@@ -85,7 +90,8 @@ export const islands = {
     const town = enterTown(visit);
     const id = whole(islandId, 1, islandPlans.length);
     if (id > town.islands.length) {
-      if (!canUnlock(town, id)) throw new Refusal("tips1");
+      if (!isNext(town, id)) throw new Refusal("tips1");
+      if (!hasPetScore(visit)) throw new Refusal("ui_pets528");
       town.islands.push(newIsland(id, visit.now));
       visit.did("unlockIsland");
     }

@@ -5,6 +5,7 @@ import { holdersOf } from "./holders.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Island, Town } from "./state.ts";
 import { islandPlans } from "./tables/shops.ts";
+import { petScoreToLeave } from "./tables/town.ts";
 import { planOf } from "./values.ts";
 
 /** 1 choose a shop, 2 work on it, 3 go on to the next island, 4 it is open, 5 there is none. */
@@ -14,6 +15,8 @@ export function statusOf({ islands }: Town, island: Island): number {
   if (island.id === islandPlans.length) return 5;
   return islands.length > island.id ? 4 : 3;
 }
+
+export const petScoreNeeded = (island: Island) => petScoreToLeave[island.id - 1] ?? 0;
 
 const nextBuilds = (island: Island): NextBuild[] =>
   planOf(island)
@@ -35,7 +38,7 @@ export const sitesRecord = (visit: Visit, island: Island): Sites => ({
   status: statusOf(visit.player.town, island),
   islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
   nextBuilds: nextBuilds(island),
-  // The next island costs nothing and needs no pet score: opening every shop unlocks it.
+  // The next island costs no gold.
   unlockIslandGold: 0,
-  unlockIslandPetScore: 0,
+  unlockIslandPetScore: petScoreNeeded(island),
 });

@@ -8,6 +8,7 @@ import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { growPets } from "../pets/career.ts";
 import { type TestGame, testGame } from "../testGame.ts";
 import { finishedIsland } from "./heyday.ts";
 import { islandPlans } from "./tables/shops.ts";
@@ -257,6 +258,7 @@ it("tells everything of every island, before and after the work", () => {
       for (const [key, one] of Object.entries(value)) look(one, `${path}.${key}`);
     }
   };
+  visit(({ player }) => growPets(player.pets, uid, 1));
   for (const { id, shops } of islandPlans) {
     const fresh = ask("/island/show", { islandId: id });
     look(fresh, `new ${id}`);
@@ -272,4 +274,16 @@ it("tells everything of every island, before and after the work", () => {
   expect(list.every(({ status, prestige, maxPrestige }) => status === 2 && prestige === maxPrestige)).toBe(true);
   look(ask("/island/show-speed-map"), "ways");
   expect(gaps).toEqual([]);
+});
+
+it("unlocks the second island without pets, and the third only with the needed pet score", () => {
+  const thirdOnMap = () => ask("/island/show-map").list[2]!.status;
+  visit(({ player }) => (player.town.islands = [finishedIsland(1)]));
+  expect(ask("/island/unlock-island", { islandId: 2 }).unlockIsland).toBe(2);
+  visit(({ player }) => (player.town.islands[1] = finishedIsland(2)));
+  expect(() => ask("/island/unlock-island", { islandId: 3 })).toThrow("ui_pets528");
+  expect(thirdOnMap()).toBe(0);
+  visit(({ player }) => growPets(player.pets, uid, 0.2));
+  expect(thirdOnMap()).toBe(1);
+  expect(ask("/island/unlock-island", { islandId: 3 }).unlockIsland).toBe(3);
 });

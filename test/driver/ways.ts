@@ -1,3 +1,4 @@
+import { AttackNoticeBanner } from "#board/raids/notices/AttackNoticeBanner.tsx";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -5,6 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { isOnBoard } from "#core/view/ways.ts";
+import { stage } from "#engine";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "./Player.ts";
 
@@ -62,6 +64,8 @@ export async function follow(game: Player, way: ListedWay, server: Backstage) {
   const address = await server.prepare();
   ServerMsg.path = address;
   ServerMsg.pathWS = `${address.replace("http", "ws")}/ws`;
+  // Notices stay until they are tapped, and the new server knows nothing of the last one's raids.
+  for (const banner of stage.root.findComponents(AttackNoticeBanner)) banner.clear();
   // As at midnight, the client reads everything again and greets nobody.
   Global.zeroTime = true;
   DataProxy.player_reEnter();

@@ -42,6 +42,14 @@ export const views: Views = {
       taps: [build],
     },
     { state: "nextIsland", prepare: (visit) => (islandOf(visit).shops = finishedIsland(2).shops), taps: [build] },
+    {
+      state: "needsPetScore",
+      prepare: (visit) => {
+        islandOf(visit).shops = finishedIsland(2).shops;
+        visit.player.pets.adults.splice(0);
+      },
+      taps: [build],
+    },
     { state: "facilities", goto: "buildPublic2_102" },
   ],
   BuildLevelUpView: { goto: "upgrade2_1" },

@@ -17,6 +17,7 @@ import { getNowTrash } from "#town/trash.ts";
 
 const events = [
   EventConst.RefreshBuildBtn,
+  EventConst.initDayAndNight,
   EventConst.RefreshCoins,
   EventConst.RefreshPrestige,
   EventConst.RefreshSpeed,

@@ -67,6 +67,7 @@ export class BuildWork extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.IslandBuildOpenEffect]: this.showBuildOpenEffect,
     [EventConst.IslandBuildPicChange]: this.buildPicChange,
+    [EventConst.initDayAndNight]: this.catchUp,
   };
   override readonly requests: Handlers = {
     [EventConst.IslandBuildZS]: this.showZS,
@@ -87,6 +88,17 @@ export class BuildWork extends IslandPart {
   override onLeave() {
     this.buildSpine = null;
     this.endings.settle();
+  }
+
+  /** After a re-read of the state: shows what was built meanwhile. A running animation finishes first. */
+  private catchUp() {
+    if (!this.island.isBuilt) return;
+    if (this.endings.isWaiting) {
+      this.scheduleOnce(() => this.catchUp(), 0.5);
+      return;
+    }
+    this.island.syncNodes();
+    this.getComponent(DayAndNight)?.initLight();
   }
 
   private get effectNode() {

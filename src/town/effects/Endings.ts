@@ -10,6 +10,10 @@ const longest = 8000;
 export class Endings {
   private open = new Set<() => void>();
 
+  get isWaiting() {
+    return this.open.size > 0;
+  }
+
   /** Returns the function to call when the animation ends. */
   add(callback: () => void, limit = longest): () => void {
     const end = () => {

@@ -41,6 +41,7 @@ export class ShopBars extends IslandPart {
     [EventConst.RefreshSatisfaction]: this.updateBuildHappyProgress,
     [EventConst.SpeedRefreshProgress]: this.updateBuildHappyProgress,
     [EventConst.IslandGoldEffect]: this.islandGoldEffect,
+    [EventConst.initDayAndNight]: this.onBuilt,
   };
   private readonly goldPetProgressList = new Map<number, GoldPetsProgress>();
   private speedBar: { shop: number; bar: BuildSpeedProgress } | null = null;

@@ -46,6 +46,7 @@ export class BaseIsland extends Component {
   override onLoad() {
     this.listen({
       [EventConst.IslandChange]: this.islandChange,
+      [EventConst.initDayAndNight]: this.followRecord,
       [EventConst.changeImgForLanguage]: this.changeImgForLanguage,
     });
     this.schedule(() => this.startTimer(), 0.1);
@@ -92,6 +93,15 @@ export class BaseIsland extends Component {
     this.init(islandData.islandIdx);
   }
 
+  /** After a re-read of the state: the player may have travelled on another device. */
+  private followRecord() {
+    if (!this.isBuilt || this.islandId === islandData.islandIdx) return;
+    Global.isIslandChange = true;
+    this.leave();
+    EventCenter.dispatchEvent(EventConst.RefreshMapPoint, islandData.islandIdx);
+    this.init(islandData.islandIdx);
+  }
+
   /** Ends the life on the island. What stands there is still seen until the next one can be drawn. */
   private leave() {
     if (!this.isBuilt) return;
@@ -127,6 +137,20 @@ export class BaseIsland extends Component {
   initData(records: Layout, parent: Node, active = true) {
     for (const record of Object.values(records)) {
       if (isStanding(record.name, islandData)) this.doCreatorNode(record, parent, active);
+    }
+  }
+
+  /** Adds, removes and repaints nodes until they match the island's record; the others stay as they are. */
+  syncNodes(records = this.json, parent = this.node) {
+    for (const record of Object.values(records)) {
+      const node = this.nodeMaps.get(record.name);
+      if (!isStanding(record.name, islandData)) {
+        if (node) this.destroyNode(node);
+      } else if (node) {
+        const sprite = node.getComponent(Sprite);
+        if (sprite && !record.LocalizedSprite) sprite.src = getPicture(record, islandData);
+        this.syncNodes(record.children, node);
+      } else this.doCreatorNode(record, parent);
     }
   }
 

@@ -74,6 +74,12 @@ export class AttackNoticeBanner extends Component {
     EventCenter.offEvent(EventConst.RefreshAttackNode, this.refreshAttackNode, this);
   }
 
+  /** Drops all notices, the shown one too. */
+  clear() {
+    this.queue.clear();
+    this.banner.active = false;
+  }
+
   private refreshAttackNode(notice: AttackMessage) {
     const wasShowing = this.queue.shown !== undefined;
     this.queue.add(notice);

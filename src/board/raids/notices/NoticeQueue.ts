@@ -19,6 +19,11 @@ export class NoticeQueue {
     this.shown = Global.attackMsgList.shift();
   }
 
+  clear() {
+    Global.attackMsgList = [];
+    this.shown = undefined;
+  }
+
   dropGuildRequests() {
     Global.attackMsgList = Global.attackMsgList.filter(isRaid);
   }

@@ -111,22 +111,20 @@ export function NextIsland({ onLeave }: { onLeave: () => void }) {
   const isReady = LoginData.totalPetScore >= unlockIslandPetScore;
   const go = () => {
     onLeave();
-    // Without a goal to be reached nothing keeps the player here.
-    DataProxy.gotoAimNew(hasEntry(goalCard) ? "newGold_hand" : "passIsland");
+    // Once all goals are done, there is no goal card to point at.
+    const withoutGoal = isReady ? "passIsland" : "upPetScore";
+    DataProxy.gotoAimNew(hasEntry(goalCard) ? "newGold_hand" : withoutGoal);
   };
   return (
     <Section>
       <Shine>
         <Sprite src={`image/map/island_${islandIdx + 1}`} fit={[330, 270]} />
       </Shine>
-      <Layout type="column" align="center">
-        {isReady ? (
-          <Line text="ui_pets527" align="center" fontSize={28} maxWidth={560} />
-        ) : (
-          <Bar max={unlockIslandPetScore} value={LoginData.totalPetScore} size={[420, 38]} />
-        )}
+      <Layout type="column" align="center" spacing={6}>
+        <Line name="Hint" text={isReady ? "ui_pets527" : "ui_pets528"} align="center" fontSize={28} maxWidth={560} />
+        {!isReady && <Bar max={unlockIslandPetScore} value={LoginData.totalPetScore} size={[420, 38]} />}
       </Layout>
-      <TextButton name="BtnGo" text={isReady ? "ui_main42" : "speed20"} colour="orange" onClick={go} />
+      <TextButton name="BtnGo" text={isReady ? "ui_main42" : "ui_pets529"} colour="orange" onClick={go} />
     </Section>
   );
 }
