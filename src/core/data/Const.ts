@@ -12,21 +12,14 @@ export class Const {
   static readonly ms = "ms";
 
   // Channels, and the ways to sign in to the overseas one.
-  static readonly channel_taptap = "taptap";
   static readonly tw = "tw";
   static readonly visitor = "visitor";
   static readonly google = "google";
   static readonly apple = "apple";
 
-  static readonly type_jigsaw = "jigsaw";
-
   // What watched adverts do for the island.
   static readonly video_serverTime = "serverTime";
   static readonly video_output = "output";
-  static readonly video_visitor1 = "visitor1";
-  static readonly video_visitor2 = "visitor2";
-  static readonly video_gold1 = "gold1";
-  static readonly video_gold2 = "gold2";
   static readonly video_passNight = "passNight";
 
   // What the witch of the dice board does.
@@ -54,23 +47,8 @@ export class Const {
   static readonly urlSpinePetBPScore = "common/SpinePetBPScore";
 
   // Reward keys and their prefixes.
-  static readonly reward_gold = "gold";
-  static readonly reward_diamond = "diamond";
-  static readonly reward_prestige = "prestige";
-  static readonly reward_jigsaw_pre = "jigsaw";
-  static readonly reward_red_bag_pre = "redBag";
-  static readonly reward_person_pre = "person";
-  static readonly reward_build_pre = "build";
 
   // Outlines of button labels, and the colours of a price.
-  static readonly btnOutline_green = 0x2a9e45;
-  static readonly btnOutline_blue = 0x3e7cce;
-  static readonly btnOutline_yellow = 0xe0783d;
-  static readonly btnOutline_orange = 0xd55d3d;
-  static readonly btnOutline_purple = 0xb831bb;
-  static readonly btnOutline_pink = 0xd8425b;
-  static readonly btnOutline_red = 0xffffff;
-  static readonly color_enough = 0xf6ff00;
   static readonly color_not_enough = 0xff3d98;
 
   // Storage keys for the counters of paid offers, by the occasion of the offer.

@@ -46,10 +46,6 @@ export class TimerClock {
     return this.totalTime - this.passed;
   }
 
-  get leftSecond() {
-    return Math.round(this.leftTime / 1000);
-  }
-
   /** 05:07, or the days when there are any. */
   get leftTimeFormat() {
     return formatTime(this.leftTime);
@@ -64,10 +60,6 @@ export class TimerClock {
     this.owners.set(owner, { onComplete, onUpdate });
     if (onUpdate) guard(() => onUpdate.call(owner, this));
     if (onComplete && this.progress === 1) guard(() => onComplete.call(owner, this, true));
-  }
-
-  removeCallBack(owner: object) {
-    this.owners.delete(owner);
   }
 
   /** Runs from `seconds` before the end of a cycle that is `total` long; without a total that is the whole cycle. */
@@ -98,11 +90,6 @@ export class TimerClock {
     this.passedUpdateTime = 0;
     this.passedTime = 0;
     this.currentCount = 1;
-  }
-
-  dispose() {
-    this.stop();
-    this.owners.clear();
   }
 
   update(ms: number) {

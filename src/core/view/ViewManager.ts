@@ -270,10 +270,6 @@ export class ViewManager {
     return gush(params, parent, [isWood ? Const.urlWood : "image/kit/coin"]);
   }
 
-  showImageGush(params: GoldGushParams, parent: Node, image: string) {
-    return gush(params, parent, [image]);
-  }
-
   /** A pop of confetti, at a place of the parent. */
   showShred(x: number, y: number, parent = UIView._ins.layerMap.topLayer) {
     return popShred(x, y, parent);

@@ -55,11 +55,6 @@ export class ScrollView extends Component {
   private followed: Node | null = null;
   private frame: Frame = { left: 0, top: 0, windowLeft: 0, windowTop: 0 };
 
-  /** Whether a finger is moving the content. */
-  get isScrolling() {
-    return this.isDragging;
-  }
-
   /** Whether the content moves by itself: gliding, springing back or scrolling to an offset. */
   get isAutoScrolling() {
     return this.isMoving && !this.isDragging;

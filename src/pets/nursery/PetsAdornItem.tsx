@@ -47,13 +47,4 @@ export class PetsAdornItem extends Component {
   isLineInItem(from: Vec2, to: Vec2) {
     return crossesEdge(from, to, this.points);
   }
-
-  /** Whether the point lies in front of the decoration. */
-  isUpItem({ y }: Vec2) {
-    return y < this.node.y;
-  }
-
-  isCanInteractive() {
-    return this.Interactive && !this.hasPetOnIt;
-  }
 }

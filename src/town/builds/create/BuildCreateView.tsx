@@ -14,9 +14,8 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
-import { nodeIn } from "#core/view/hands.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { type Button, clock, Layout, Node, type Skeleton, Sprite, type ToggleGroup, use, type Vec2 } from "#engine";
+import { type Button, clock, Layout, Node, type Skeleton, Sprite, type ToggleGroup, use } from "#engine";
 import { firstGuide, visitor } from "../../guideSteps.ts";
 import {
   getBuildById,
@@ -211,12 +210,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     const kind = getPublicCanBuildIndex() < 0 ? "levelUp" : "build";
     this.tip.node.active = payableFacility() >= 0;
     this.tip.src = `image/buildCreate/ui/buildCreate/tip_icon_${kind}`;
-  }
-
-  /** Where the button of a facility's next level is on the stage. */
-  getMainAimPosition(id: number): Vec2 | undefined {
-    const row = this.FacilityList.getItemByIndex(getPublicIndex(id));
-    return nodeIn(row, "BtnUpgrade")?.toWorld();
   }
 
   // --- Shops ---
