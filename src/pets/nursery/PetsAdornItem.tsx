@@ -3,10 +3,6 @@ import { AdornPath } from "../model/PetsProxy.ts";
 
 /** A decoration on a pet map, with an outline that walking pets avoid. */
 export class PetsAdornItem extends Component {
-  /** Whether a pet may use it, standing at `InteractiveNode`. */
-  Interactive = false;
-  InteractiveNode: Node | null = null;
-  hasPetOnIt = false;
   protected image!: Sprite;
   private collider!: Collider;
   /** The outline in the coordinates of the decoration's parent. */
