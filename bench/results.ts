@@ -9,7 +9,7 @@ export interface Result {
   unit: string;
   /** The most that is good: as a multiple of what it stands beside, or in its unit. */
   goal: number;
-  /** What the figure is made of. */
+  /** What the figure is made of, or the worst of those that it is the most of. */
   parts?: { title: string; value: number }[];
 }
 
@@ -25,9 +25,10 @@ export function report({ title, value, beside, unit, goal, parts = [] }: Result)
       : `${value.toFixed(2)} ${unit} beside ${beside.toFixed(2)} ${unit}: ${measured.toFixed(2)} times, goal ${goal}`;
   console.log(`${isGood ? "good  " : "MISSED"}  ${title}: ${figures}`);
   const largest = Math.max(...parts.map((part) => part.value));
+  const digits = largest < 20 ? 2 : 0;
   for (const part of parts) {
     const remark = part.value === largest ? " (the most)" : "";
-    console.log(`${part.value.toFixed(0).padStart(14)} ${unit}  ${part.title}${remark}`);
+    console.log(`${part.value.toFixed(digits).padStart(14)} ${unit}  ${part.title}${remark}`);
   }
   return isGood;
 }

@@ -8,12 +8,13 @@ export interface WayEntry {
 }
 
 /** What the page does for the tool. */
-export interface ShotPage {
+export interface PlayingPage {
   list(): WayEntry[];
   start(address: string, account: string): Promise<void>;
-  /** Follows a way, and returns the picture as a data URL. */
-  take(way: WayEntry): Promise<{ picture: string; problems: string[] }>;
 }
+
+/** Follows a way, and returns the picture as a data URL. */
+export type TakeShot = (way: WayEntry) => Promise<{ picture: string; problems: string[] }>;
 
 /** What the tool does for the page, with the way that is being followed. */
 export interface Bridge {

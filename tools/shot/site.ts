@@ -13,8 +13,8 @@ function withoutServer(): Plugin {
   return { name: "without-server", enforce: "pre", load: (id) => (id.startsWith(folder) ? "export {};" : null) };
 }
 
-/** Bundles the page in memory, unminified, and serves it with the art on a free port. */
-export async function serveSite() {
+/** Bundles a page's script in memory, unminified, and serves it with the art on a free port. */
+export async function serveSite(input: string) {
   const { output } = (await build({
     configFile: false,
     logLevel: "error",
@@ -28,7 +28,7 @@ export async function serveSite() {
       modulePreload: false,
       reportCompressedSize: false,
       rolldownOptions: {
-        input: "tools/shot/page.ts",
+        input,
         shimMissingExports: true,
         external: /\/(browserAll|webworkerAll)\.mjs$/,
         output: { entryFileNames: "page.js", codeSplitting: false },

@@ -1,26 +1,45 @@
 import type { Browser, Page } from "playwright-core";
-import type { ViteDevServer } from "vite";
+import { createServer, type ViteDevServer } from "vite";
 import { startTime } from "../../test/driver/startTime.ts";
 import type { TestServer } from "../../test/driver/TestServer.ts";
 import type { Way } from "../../test/driver/ways.ts";
-import type { Bridge, ShotPage, WayEntry } from "./bridge.ts";
-import type { screens } from "./sheets.ts";
+import { textTables } from "../textTables.ts";
+import type { Bridge, PlayingPage, WayEntry } from "./bridge.ts";
 
-declare const shot: ShotPage;
+declare const playing: PlayingPage;
 
 const uid = 1001;
 
+/** Loads the server and the ways, which need the project's plug-ins. */
+export const openModules = () =>
+  createServer({
+    configFile: false,
+    logLevel: "error",
+    publicDir: false,
+    plugins: [textTables()],
+    optimizeDeps: { noDiscovery: true },
+    server: { middlewareMode: true, ws: false, watch: null },
+  });
+
+/** A name is a view's, a folder's ("town", "games/slingshot") or a file's ("town/harbour" for `harbour.views.ts`). */
+export function chooseWays(ways: WayEntry[], name: string) {
+  const found = ways.filter(
+    ({ view, file }) => view === name || ["/", "."].some((end) => file.startsWith(`/test/${name}${end}`)),
+  );
+  if (!found.length) throw new Error(`No views.ts in "test" has a way to "${name}".`);
+  return found;
+}
+
 /** One browser page with the game in it, and the server that it plays against. */
-export class Camera {
-  private page!: Page;
+export class GamePage {
+  page!: Page;
   private server?: TestServer;
   private now = startTime;
   private way: Way = {};
   private problems: string[] = [];
 
-  /** @param modules Loads the server and the ways, which need the project's plug-ins. */
   constructor(
-    private screen: (typeof screens)[number],
+    private screen: { language: string; width: number; height: number },
     private modules: ViteDevServer,
   ) {}
 
@@ -39,21 +58,20 @@ export class Camera {
     await page.addInitScript(`localStorage.language = "${language}"`);
     await page.goto(site);
     if (this.problems.length) throw new Error(this.problems.join("\n"));
-    return page.evaluate(() => shot.list());
+    return page.evaluate(() => playing.list());
   }
 
   async start() {
     const address = await this.bridge.prepare(startTime, `${uid}-first`, this.screen.language);
-    await this.page.evaluate(([address, account]) => shot.start(address, account), [address, String(uid)] as const);
+    await this.page.evaluate(([address, account]) => playing.start(address, account), [address, String(uid)] as const);
   }
 
-  async take(entry: WayEntry) {
+  /** Calls a function of the page that follows a way; the problems of page and server are added to its own. */
+  async follow<Reply extends { problems: string[] }>(entry: WayEntry, inPage: (entry: WayEntry) => Promise<Reply>) {
     this.way = entry.usesServer ? await this.loadWay(entry) : {};
-    const { picture, problems } = await this.page.evaluate((entry) => shot.take(entry), entry);
-    return {
-      picture: Buffer.from(picture.slice(picture.indexOf(",") + 1), "base64"),
-      problems: [...this.problems.splice(0), ...problems],
-    };
+    const reply = await this.page.evaluate(inPage, entry);
+    this.way = {};
+    return { ...reply, problems: [...this.problems.splice(0), ...reply.problems] };
   }
 
   async close() {
