@@ -25,6 +25,8 @@ export default defineConfig({
     // Machines differ and are busy: only a test that hangs runs into this.
     testTimeout: 120_000,
     hookTimeout: 120_000,
+    isolate: false,
+    setupFiles: ["test/isolate.ts"],
     projects: [
       { extends: true, test: { name: "server", include: ["{server,art,tools}/**/*.test.ts"] } },
       {
@@ -32,8 +34,8 @@ export default defineConfig({
         test: {
           name: "client",
           include: ["{src,test}/**/*.test.{ts,tsx}"],
-          setupFiles: "test/setup.ts",
-          // Every test file imports the renderer anew: as one file, not as hundreds.
+          setupFiles: ["test/setup.ts"],
+          // The renderer is imported as one file, not as hundreds.
           deps: { optimizer: { ssr: { enabled: true, include: ["pixi.js"] } } },
         },
       },

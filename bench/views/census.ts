@@ -13,7 +13,11 @@ export type Census = Map<object, { kind: Kind; name: string }>;
 // Nothing else knows the nodes that are off the stage, or all running tweens.
 const nodes = new Set<Node>();
 const tweens = new Set<Tween<object>>();
-const { add } = Node.prototype;
+const { add, addComponent } = Node.prototype;
+Node.prototype.addComponent = function (this: Node, source) {
+  nodes.add(this);
+  return Reflect.apply(addComponent, this, [source]);
+};
 Node.prototype.add = function (child, index) {
   nodes.add(this).add(child);
   return add.call(this, child, index);
@@ -56,11 +60,8 @@ export function takeCensus(): Census {
     }
   }
   for (const timer of clock["timers"].values()) census.set(timer, { kind: "timers", name: sourceOf(timer.run) });
-  // A node's own motion ends with the node; further ones are piling up.
-  const moving = new Set<Node>();
   for (const tween of tweens) {
-    if (!tween.isRunning) tweens.delete(tween);
-    else if (tween.owner && !moving.has(tween.owner)) moving.add(tween.owner);
+    if (!tween.isRunning || tween.owner?.isValid === false) tweens.delete(tween);
     else census.set(tween, { kind: "timers", name: `a tween of ${pathOf(tween.owner) || "no node"}` });
   }
   for (const [file, entry] of Stock["all"].flatMap((stock) => [...stock["entries"]])) {

@@ -1,4 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { stage } from "#engine";
 import { startBrowser } from "#engine/host/browser.ts";
 import { follow, type ListedWay, leave } from "../../test/driver/ways.ts";
@@ -54,20 +55,15 @@ const meter: Meter = {
   },
 
   async leftovers() {
-    const atEnd = await restInTown();
-    // The town and its buttons may show other pictures by now, and are entitled to them.
-    for (const path of ["IslandScene", "UIView/mainButtonLayer"]) stage.root.find(path)!.destroy();
+    await restInTown();
+    // Visitors and buttons come and go, and a view may ask to be kept: what ends with them is not left over.
+    const kept = Object.values(ViewType).flatMap((view) => UIView._ins.getView(view) ?? []);
+    for (const node of [stage.root.find("IslandScene")!, UIView._ins.layerMap.mainButtonLayer]) node.destroy();
+    for (const node of kept) if (!node.active) node.destroy();
     freeUnusedAssets();
-    const withoutTown = takeCensus();
-    // What has merely replaced one of its name, such as a button that was made anew, is not left over.
-    const replaced = [...atStart].flatMap(([thing, { name }]) => (atEnd.has(thing) ? [] : name));
-    return [...atEnd].flatMap(([thing, { kind, name }]) => {
+    return [...takeCensus()].flatMap(([thing, { kind, name }]) => {
       const view = suspects.get(thing);
-      if (!view || atStart.has(thing) || (kind === "pictures" && !withoutTown.has(thing))) return [];
-      const index = replaced.indexOf(name);
-      if (index < 0) return { kind, view, name };
-      replaced.splice(index, 1);
-      return [];
+      return view && !atStart.has(thing) ? { kind, view, name } : [];
     });
   },
 

@@ -89,6 +89,8 @@ export async function leave(game: Player, view: ViewName) {
   // A view may open the next one as it closes.
   for (let round = 0; round < 10; round++) {
     ui.destroyAllView();
+    // The reward pop-up is permanent, and may have come while the view was open.
+    ui.destroyView(ViewType.ComReward);
     if (isOnBoard()) ViewManager._ins.viewToTown();
     await game.play(0.6);
     if (ui.isHideAllView()) return;

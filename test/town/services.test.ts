@@ -17,6 +17,7 @@ import { beRaidedWhileAway, offerVideo } from "./setups.ts";
 
 // Offers come only when a test makes them.
 vi.mock("../../server/town/tables/offers.ts", async (original) => ({ ...(await original()), offerMinutes: 1e9 }));
+afterAll(() => vi.doUnmock("../../server/town/tables/offers.ts"));
 
 let game = new Game();
 beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.town.offersTaken = 0)));

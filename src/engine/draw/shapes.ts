@@ -32,6 +32,16 @@ const gridIndices = new Uint16Array(
   [0, 1, 2, 4, 5, 6, 8, 9, 10].flatMap((at) => [at, at + 1, at + 5, at, at + 5, at + 4]),
 );
 
+/** The 4 x 4 crossings, row by row. A plain loop, because every resize of a panel comes here. */
+function grid(columns: number[], rows: number[]) {
+  const points = new Float32Array(32);
+  for (let at = 0; at < 16; at++) {
+    points[at * 2] = columns[at % 4]!;
+    points[at * 2 + 1] = rows[at >> 2]!;
+  }
+  return points;
+}
+
 /** Nine-slice: stretches only the middle parts; in a box too small for the corners these shrink evenly. */
 export function nineSliced(box: Rect, texture: Texture, picture: Size, { left, top, right, bottom }: Slice): Shape {
   const { x, y, u, v } = frameOf(box, texture);
@@ -43,8 +53,6 @@ export function nineSliced(box: Rect, texture: Texture, picture: Size, { left, t
   const down = (v[1] - v[0]) / picture.height;
   const us = cut(u, left * across, right * across);
   const vs = cut(v, top * down, bottom * down);
-  const grid = (columns: number[], rows: number[]) =>
-    new Float32Array(rows.flatMap((row) => columns.flatMap((column) => [column, row])));
   return { positions: grid(xs, ys), uvs: grid(us, vs), indices: gridIndices };
 }
 

@@ -1,6 +1,8 @@
 import type { Component } from "./component.ts";
 import { Node } from "./node.ts";
 
+const nodeOf = (one: Node | Component) => (one instanceof Node ? one : one.node);
+
 /**
  * A pool of nodes, or of components with their nodes. A returned item is detached, so it neither runs nor shows. It
  * keeps its state, and its unfinished tweens resume when it is added again.
@@ -24,8 +26,12 @@ export class Pool<T extends Node | Component> {
   /** Returns an item to the pool, unless it is destroyed or already there. */
   put(one: T) {
     if (!one.isValid || this.resting.includes(one)) return;
-    const node = one instanceof Node ? one : one.node;
-    node.detach();
+    nodeOf(one).detach();
     this.resting.push(one);
+  }
+
+  /** Destroys the items in the pool. Its owner must do this at its end: they would hold their pictures for ever. */
+  clear() {
+    for (const one of this.resting.splice(0)) nodeOf(one).destroy();
   }
 }

@@ -1,6 +1,8 @@
 import { pictureSize } from "../draw/pictures.ts";
+import { overlap } from "../math.ts";
 import { Component } from "../scene/component.ts";
 import type { Node } from "../scene/node.ts";
+import { stage } from "../scene/stage.ts";
 import type { Letters, Run } from "./markup.ts";
 import { type PhraseValues, phrases } from "./phrases.ts";
 import { Inscription } from "./textSheets.ts";
@@ -173,7 +175,8 @@ export abstract class Lettering extends Component {
   }
 
   override attach(node: Node) {
-    this.inscription = new Inscription(node.newPatch(), () => this.corner);
+    const isOnScreen = () => overlap(node.worldBox, stage.root.box);
+    this.inscription = new Inscription(node.newPatch(), () => this.corner, isOnScreen);
     this.version = phrases.version;
     super.attach(node);
     this.lay();

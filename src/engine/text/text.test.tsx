@@ -90,6 +90,18 @@ describe("labels", () => {
     expect([node.width, node.height]).toEqual(size);
   });
 
+  it("are painted at once on the screen, and a few a frame outside it", () => {
+    const nodes = Array.from({ length: 30 }, (_, at) => stage.root.add(<Label string="字" y={at < 20 ? -500 : 500} />));
+    const painted = () => nodes.filter((node) => node.view.piece);
+    paintTexts();
+    expect(painted()).toEqual([...nodes.slice(0, 4), ...nodes.slice(20)]);
+    nodes[19]!.y = 500;
+    paintTexts();
+    expect(painted()).toContain(nodes[19]);
+    for (let frame = 0; frame < 3; frame++) paintTexts();
+    expect(painted()).toHaveLength(30);
+  });
+
   it("never share a place on a sheet, however they come, change and go", () => {
     let seed = 7;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;

@@ -38,6 +38,7 @@ export class Inscription {
     private patch: Patch,
     /** The text's upper left corner in the node, y downwards. */
     private corner: () => { x: number; y: number },
+    readonly isOnScreen: () => boolean,
   ) {}
 
   /** Queues the text to be painted before the next frame. */
@@ -247,7 +248,18 @@ interface Homeless {
   height: number;
 }
 
-/** Gives every queued text a slot; called once a frame, before drawing. */
+/** So many new texts outside the screen are painted in a frame, so that a long page opens as quickly as a short one. */
+const offScreenPerFrame = 4;
+
+/** The queued texts that are painted now; the others stay queued. */
+function takeDueTexts(): Inscription[] {
+  let offScreen = 0;
+  const due = [...waiting].filter((text) => text.room || text.isOnScreen() || offScreen++ < offScreenPerFrame);
+  for (const text of due) waiting.delete(text);
+  return due;
+}
+
+/** Gives the queued texts their slots; called once a frame, before drawing. */
 export function paintTexts() {
   const homeless: Homeless[] = [];
   const moving = new Set<Inscription>();
@@ -256,7 +268,7 @@ export function paintTexts() {
     sparse.clear();
   }
   for (const text of moving) waiting.add(text);
-  for (const text of waiting) {
+  for (const text of takeDueTexts()) {
     const { width, height } = text.measure();
     const { room } = text;
     if (room && !moving.has(text) && width <= room.width && height <= room.height) {
@@ -270,7 +282,6 @@ export function paintTexts() {
       settle([{ ...wanted, x: 0, y: 0 }], new Sheet(wanted.width, height));
     else homeless.push(wanted);
   }
-  waiting.clear();
   homeless.sort((a, b) => b.height - a.height);
   while (homeless.length) settle(layOut(homeless));
   for (const sheet of changed) if (!sheet.texture.destroyed) sheet.texture.source.update();

@@ -35,6 +35,10 @@ export class ActivityCard extends Component {
     );
   }
 
+  override onDestroy() {
+    this.expBoxItemPool.clear();
+  }
+
   private show() {
     const { exp, expLvl, expBeginNum, expBoxs } = guild.guildData;
     const { bar, expBoxItemPool: pool } = this;

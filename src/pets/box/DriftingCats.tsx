@@ -10,6 +10,10 @@ export class DriftingCats extends Component {
     this.schedule(() => this.addRow(0), drift.pause, undefined, 0);
   }
 
+  override onDestroy() {
+    petBoxCatPool.clear();
+  }
+
   /** Returns all cats to the pool. */
   clear() {
     this.unscheduleAll();

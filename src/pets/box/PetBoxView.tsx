@@ -86,6 +86,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
     this.cats.clear();
   }
 
+  override onDestroy() {
+    petBoxItemPool.clear();
+  }
+
   private addGroup(title: string, boxes: PetBoxConfig[]) {
     this.column.add(
       <Sprite src="image/kit/title_banner" size={[440, 128]}>

@@ -33,7 +33,7 @@ export class Walkers {
 
   destroy() {
     this.removeFrom(0);
-    while (this.nodePool.size) this.nodePool.take().node.destroy();
+    this.nodePool.clear();
   }
 
   /** Whoever was walking stops and pauses anew. */

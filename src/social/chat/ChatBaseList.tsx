@@ -1,4 +1,5 @@
 import { Component, instantiate, Node, Pool, ScrollView } from "#engine";
+import { msgPrefabsPools } from "./rows/kinds.ts";
 import { MsgBase } from "./rows/MsgBase.tsx";
 import type { ChatMsgRecord } from "./wire.ts";
 
@@ -79,7 +80,7 @@ export class ChatBaseList extends Component {
 
   override end() {
     super.end();
-    while (this.pool.size) this.pool.take().node.destroy();
+    for (const pool of [this.pool, ...msgPrefabsPools.values()]) pool.clear();
   }
 
   private showNewest() {

@@ -128,6 +128,7 @@ export class IslandRoleManager extends Component {
 
   override onDestroy() {
     this.clearData();
+    this.myPool.clear();
   }
 
   /** Everything that is open, in any order, and the toilet and the bench as soon as they can be built. */

@@ -1,4 +1,4 @@
-import { Node, Pool, Sprite, tween, type Vec2 } from "#engine";
+import { clock, Node, Pool, Sprite, tween, type Vec2 } from "#engine";
 import { Const } from "../../data/Const.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import type { PlainEvent } from "../../tables/declared.ts";
@@ -23,12 +23,21 @@ interface Flight {
 }
 
 const pools = new Map<string, Pool<Node>>();
+/** The pools are emptied so many milliseconds after the last flight has begun. */
+const poolLife = 20_000;
+let emptying: number | undefined;
+
+function emptyPools() {
+  for (const pool of pools.values()) pool.clear();
+}
 
 /** Lets pieces burst out of a place and fly to another, one after the other. */
 export function flyPieces({ poolName, make, count, from, to, scale, first, last }: Flight) {
   if (!count) return;
   const pool = pools.get(poolName) ?? new Pool(make);
   pools.set(poolName, pool);
+  clock.cancel(emptying);
+  emptying = clock.after(poolLife, emptyPools);
   const group = UIView._ins.layerMap.topLayer.add(<Node name="Pieces" />);
   const start = group.toLocal(from);
   const end = group.toLocal(to);

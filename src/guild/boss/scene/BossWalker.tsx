@@ -55,7 +55,7 @@ export class BossWalker extends Component {
   }
 
   override onDestroy() {
-    while (this.lights.size > 0) this.lights.take().destroy();
+    this.lights.clear();
   }
 
   standOn(cell: number) {

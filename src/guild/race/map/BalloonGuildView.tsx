@@ -126,6 +126,10 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
     for (const view of raceViews) UIView._ins.destroyView(view);
   }
 
+  override onDestroy() {
+    this.icons.clear();
+  }
+
   /** Reads the race again, a second later so that the server is past the end of the phase too. */
   refreshShowView() {
     this.unschedule(this.startReread);
