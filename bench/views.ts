@@ -12,7 +12,7 @@ declare const meter: Meter;
 const viewsPerTown = 5;
 const mostFrames = 3;
 const shownWorst = 5;
-const details = `.cache/bench-views${process.env.TAG ?? ""}.json`;
+const details = ".cache/bench-views.json";
 
 async function exposeThreadTime(page: Page) {
   const inspector = await page.context().newCDPSession(page);
@@ -60,7 +60,6 @@ async function measureWay(game: GamePage, way: WayEntry, townTime: number): Prom
   if (first.framesToOpen <= mostFrames && first.frameTime <= townTime) return first;
   const tries = [first, await measure(), await measure()];
   return {
-    ...{dbg: tries.map((t:any)=>t.dbg).join("|")},
     framesToOpen: middle(tries.map(({ framesToOpen }) => framesToOpen)),
     frameTime: middle(tries.map(({ frameTime }) => frameTime)),
     problems: tries.flatMap(({ problems }) => problems),
@@ -86,7 +85,6 @@ export async function measureViews(browser: Browser, names: string[]): Promise<R
       const cost = await measureWay(game, way, middle(townTimes));
       for (const problem of new Set(cost.problems)) console.error(`${way.title}: ${problem}`);
       costs.push({ title: way.title, ...cost });
-      if (process.env.TAG) console.log(way.title, (cost as any).dbg, cost.framesToOpen?.toFixed(1), cost.frameTime.toFixed(2), townTimes.at(-1)?.toFixed(2), performance.now() | 0);
     }
     const leftovers = await game.page.evaluate(() => meter.leftovers());
     mkdirSync(".cache", { recursive: true });

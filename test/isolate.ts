@@ -5,8 +5,9 @@ import { afterAll, vi } from "vitest";
 vi.resetModules();
 
 const { fetch } = globalThis;
-afterAll(() => {
+afterAll(async () => {
+  // A view that is still being imported would end up among the next file's modules.
+  await vi.dynamicImportSettled();
   vi.unstubAllGlobals();
-  vi.useRealTimers();
   Object.assign(globalThis, { fetch, appShell: undefined, miniGameHost: undefined });
 });

@@ -46,7 +46,6 @@ export class MeteredPlayer extends Player {
       const isDone = opening.isAsked && isComplete(opening.view);
       const time = await threadTime();
       if (opening.isAsked) opening.frames += Math.max(1, (time - opening.time) / frameLength);
-      if (opening.isAsked) ((window as any).dbg ??= []).push((time - opening.time).toFixed(0) + (isWaiting() ? "w" : ""));
       opening.time = time;
       if (isDone) this.opening = null;
     }

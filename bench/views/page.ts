@@ -21,6 +21,8 @@ const suspects = new Map<object, string>();
 const gameFrame = () => runFrame(frameLength);
 let townFrame = () => {};
 
+const madeViews = () => Object.values(ViewType).flatMap((view) => UIView._ins.getView(view) ?? []);
+
 /** Shows the veteran's own town, at rest. */
 async function restInTown() {
   await follow(game, town, backstage);
@@ -51,15 +53,14 @@ const meter: Meter = {
     for (const [thing, { kind }] of takeCensus()) {
       if (!(kind === "pictures" ? before : between).has(thing)) suspects.set(thing, way.title);
     }
-    return { dbg: ((window as any).dbg??[]).splice(0).join(","), framesToOpen, frameTime, problems };
+    return { framesToOpen, frameTime, problems };
   },
 
   async leftovers() {
     await restInTown();
     // Visitors and buttons come and go, and a view may ask to be kept: what ends with them is not left over.
-    const kept = Object.values(ViewType).flatMap((view) => UIView._ins.getView(view) ?? []);
-    for (const node of [stage.root.find("IslandScene")!, UIView._ins.layerMap.mainButtonLayer]) node.destroy();
-    for (const node of kept) if (!node.active) node.destroy();
+    stage.root.find("IslandScene")!.destroy();
+    for (const node of madeViews()) if (!node.active || atStart.has(node)) node.destroy();
     freeUnusedAssets();
     return [...takeCensus()].flatMap(([thing, { kind, name }]) => {
       const view = suspects.get(thing);

@@ -1,24 +1,12 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { createPlayer } from "../../server/core/playerKinds.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { GameServer } from "../../server/web/server.ts";
 import type { Way } from "./ways.ts";
 
-/** A server with an empty world of its own, on a free port and with the client's time. */
+/** A server with an empty world of its own in memory, on a free port and with the client's time. */
 export class TestServer extends GameServer {
-  private folder: string;
-
   constructor(time: () => number, onFault: (error: unknown) => void, seed = 1) {
-    const data = mkdtempSync(join(tmpdir(), "game-"));
-    super({ port: 0, data, seed, time, onFault, testPayment: true });
-    this.folder = data;
-  }
-
-  override async stop() {
-    await super.stop();
-    rmSync(this.folder, { recursive: true, force: true });
+    super({ port: 0, seed, time, onFault, testPayment: true });
   }
 
   /** Creates the veteran that a way starts with. With the token of a running client, that client can go on here. */
