@@ -21,7 +21,12 @@ const measures: Record<string, () => Result[] | Promise<Result[]>> = {
   chat: inBrowser(measureChat),
   start: inBrowser(measureStart),
   turns: measureTurns,
-  views: inBrowser((browser) => measureViews(browser, wanted.filter((name) => !(name in measures)))),
+  views: inBrowser((browser) =>
+    measureViews(
+      browser,
+      wanted.filter((name) => !(name in measures)),
+    ),
+  ),
 };
 
 for (const [name, measure] of Object.entries(measures)) {
