@@ -69,8 +69,9 @@ export class ExpBar extends Component {
   /** Fills up from the state of the previous visit to the present one. */
   catchUp(done: () => void) {
     const { level, exp, needExp, lastLevel } = BestMayorProxy.getData();
-    const levelUps = Math.min(level - lastLevel, mostLevelUps);
-    const endShare = needExp === 0 ? 1 : shareOf(exp, lastLevel);
+    // The screen is locked until the run ends, which it never would with NaN from a damaged record.
+    const levelUps = Math.min(level - lastLevel, mostLevelUps) || 0;
+    const endShare = needExp === 0 ? 1 : shareOf(exp, lastLevel) || 0;
     this.run = { level: lastLevel, share: this.lvPro.progress, levelUps, endShare, done };
   }
 

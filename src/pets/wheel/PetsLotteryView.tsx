@@ -1,4 +1,5 @@
 import { submit } from "#core/data/claim.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -162,6 +163,8 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
     const onReply = (reply: Reply<"/pet/roll/roll">) => {
       if (reply.trainDot) pet.trainData.trainDot = reply.trainDot;
       takePetDots(reply.petDot);
+      // Otherwise the pets' reveal takes it.
+      if (!reply.rollPets?.length) DataProxy.refreshPrestige(reply, true);
       const index = this.data.list.findIndex(({ id }) => String(id) === String(reply.rollId));
       if (index < 0) {
         // The prizes are the player's also when no slot shows them.
