@@ -28,6 +28,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import type { RewardReply } from "#core/view/petRewards.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { fill, type Label, Node, Sprite, use } from "#engine";
@@ -160,11 +161,11 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
   private onClockBtnLottery(bet: number) {
     if (coins() < bet) return this.onClickBtnAdd();
     const onFail = () => this.stopCircle();
-    const onReply = (reply: Reply<"/pet/roll/roll">) => {
+    const onReply = (reply: Reply<"/pet/roll/roll"> & RewardReply) => {
+      // With new pets, their reveal takes the prestige.
+      if (!reply.rollPets?.length) DataProxy.refreshPrestige(reply, true);
       if (reply.trainDot) pet.trainData.trainDot = reply.trainDot;
       takePetDots(reply.petDot);
-      // Otherwise the pets' reveal takes it.
-      if (!reply.rollPets?.length) DataProxy.refreshPrestige(reply, true);
       const index = this.data.list.findIndex(({ id }) => String(id) === String(reply.rollId));
       if (index < 0) {
         // The prizes are the player's also when no slot shows them.
