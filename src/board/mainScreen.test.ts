@@ -1,6 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
@@ -17,6 +18,8 @@ it("takes up what was left unfinished on the board, and goes on when that is ove
     diceRoll.enterBoard();
     done?.();
   });
+  // The scratch card closes at once.
+  vi.spyOn(UIView._ins, "showView").mockImplementation((_name, _layer, options) => options?.closeCall?.());
   let finish = () => {};
   EventCenter.onEvent(EventConst.EndRoleEventFunc, () => (finish = diceRoll.hold()), {});
   QipanInfoData.stepStatus = "lottery";

@@ -77,6 +77,7 @@ it("posts to the world, where a townsperson answers", async () => {
 
   await passMinutes(10);
   await goAfresh("worldMating");
+  await pickFirst("PetsPairInfoView");
   await press(game, "PetsPairInfoView/BtnSend");
   await passMinutes(4);
   await press(game, "PetNewView/BtnGo");

@@ -77,13 +77,12 @@ it("comes back only when no panel is open, unless it has to", async () => {
 });
 
 it("comes back when the view that kept it hidden has closed", async () => {
-  vi.spyOn(UIView._ins, "isOpenList").mockReturnValue(true);
-  const isFree = vi.spyOn(UIView._ins, "isHideAllView").mockReturnValue(false);
+  const isOpen = vi.spyOn(ui, "isOpenList").mockReturnValue(true);
   send(EventConst.MenuTopActive2, false);
   send(EventConst.MenuTopActive, true);
   await play(0.5);
   expect(bar.active).toBe(false);
-  isFree.mockReturnValue(true);
+  isOpen.mockReturnValue(false);
   await play(0.5);
   expect(bar.active).toBe(true);
 });

@@ -279,7 +279,11 @@ export class MenuTop extends BaseView {
   /** The view that keeps the bar hidden may not be one that shows it again when it closes. */
   private showWhenFree() {
     clock.cancel(this.waiting);
-    this.waiting = clock.every(200, () => UIView._ins.isHideAllView() && this.menuTopActive2(true));
+    const ui = UIView._ins;
+    // The dice board has a bar of its own.
+    this.waiting = clock.every(200, () => {
+      if (!ui.isOpenList() && !ui.isShow(ViewType.NewDiceView)) this.menuTopActive2(true);
+    });
   }
 
   private menuTopActive2(isActive: boolean) {

@@ -85,6 +85,7 @@ it.each([
 it("reports faults at most once a second", () => {
   faults.report = () => {};
   watchFaults();
+  posted.mockClear();
   const reports = () => posted.mock.calls.filter(([path]) => path === ServerMsg.user_log_no_auth).length;
   const counts = [0, 1000, 1].map((ms) => {
     clock.now += ms;
