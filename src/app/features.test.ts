@@ -27,6 +27,7 @@ let trace: string[] = [];
 const tell = (what: string) => void trace.push(what);
 
 const replies: Record<string, object> = {
+  "/island/show": { islandIdx: 2 },
   "/selection/open": { status: 3 },
   "/slingshot/show": { guide: 1 },
   "/activity/show": { exploreActivity: {} },
