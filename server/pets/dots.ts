@@ -9,8 +9,8 @@ import { boostDot } from "./boost.ts";
 import { boxDot } from "./boxes.ts";
 import { littlePetDot } from "./followers.ts";
 
-/** How much waits behind each red dot, by its `PetDot`. */
-const counters: Partial<Record<number, (visit: Visit) => number>> = {
+/** How much waits behind each red dot, by its `PetDot`. A function, because these files import this one in turn. */
+const counters = (): Partial<Record<number, (visit: Visit) => number>> => ({
   [PetDot.boost]: boostDot,
   [PetDot.box]: boxDot,
   [PetDot.littlePets]: ({ player }) => littlePetDot(player.pets),
@@ -21,8 +21,8 @@ const counters: Partial<Record<number, (visit: Visit) => number>> = {
   [PetDot.wheelInvites]: inviteDot,
   [PetDot.photos]: photoDot,
   [PetDot.photoRewards]: photoGiftDot,
-};
+});
 
 /** Always all of them: the client replaces its list whole. */
 export const petDots = (visit: Visit) =>
-  Array.from({ length: PetDot.littlePets + 1 }, (_, index) => counters[index]?.(visit) ?? 0);
+  Array.from({ length: PetDot.littlePets + 1 }, (_, index) => counters()[index]?.(visit) ?? 0);
