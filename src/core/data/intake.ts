@@ -69,7 +69,7 @@ export function rereadIfLost(code: number) {
 }
 
 /** Only the totals: the models stay as the open views show them, so that the player can try again. */
-function rereadTotals() {
+export function rereadTotals() {
   totalsReread ??= new Retry((ended) => fetching(ServerMsg.player_reEnter, reEnterParams(), takeTotals)(ended));
   totalsReread.start();
 }

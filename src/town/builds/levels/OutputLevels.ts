@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { unsent } from "#core/data/freshness.ts";
+import { rereadTotals } from "#core/data/intake.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -86,6 +87,8 @@ export class OutputLevels {
       this.forget();
       for (let level = 0; level < missing; level++) this.raise();
     });
+    // The server has charged the other levels, but the reply with the record may have brought no totals.
+    if (missing < count) rereadTotals();
   };
 
   /**
