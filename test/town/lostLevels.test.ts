@@ -1,4 +1,4 @@
-import { afterAll, expect, it } from "vitest";
+import { afterAll, it } from "vitest";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { islandData, refreshBuildInfo } from "#town/model/IslandProxy.ts";
 import { Game } from "../driver.ts";
