@@ -1,6 +1,7 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
+import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -8,7 +9,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { formatTime, formatTimeUnit } from "#core/utils/times.ts";
 import { type Button, type Label, Node, RichText, Skeleton } from "#engine";
-import { BannerDialog } from "./BannerDialog.ts";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import { needsVideos, unlockText } from "./levels.ts";
 import type { VideoProgress } from "./wire.ts";

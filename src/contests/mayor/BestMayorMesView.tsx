@@ -1,4 +1,5 @@
 import { colours, Dialog, ItemRow, Line } from "#core/kit/index.ts";
+import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { Reply } from "#core/net/wire.ts";
@@ -6,7 +7,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { RichText } from "#engine";
-import { BannerDialog } from "./BannerDialog.ts";
 import type { BestMayorMessage } from "./wire.ts";
 
 declare module "#core/feature.ts" {

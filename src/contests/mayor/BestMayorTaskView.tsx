@@ -1,12 +1,12 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Bar, Caption, colours, Dialog, ItemRow, Line, Name, Scroll, Tile } from "#core/kit/index.ts";
+import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { BannerDialog } from "./BannerDialog.ts";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import type { BestMayorTask } from "./wire.ts";
 

@@ -1,4 +1,5 @@
 import { Caption, Dialog, Dot, Line, Tile } from "#core/kit/index.ts";
+import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -6,7 +7,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { openView } from "#core/view/ways.ts";
 import { Button, Layout, Sprite, use } from "#engine";
-import { BannerDialog } from "./BannerDialog.ts";
 import { rowWidth } from "./rowWidth.ts";
 import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotExchangeConfig } from "./wire.ts";

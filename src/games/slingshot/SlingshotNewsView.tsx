@@ -1,4 +1,5 @@
 import { ComHead, colours, Dialog, Line, Name } from "#core/kit/index.ts";
+import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -7,7 +8,6 @@ import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { RichText, Sprite } from "#engine";
-import { BannerDialog } from "./BannerDialog.ts";
 import { rowWidth } from "./rowWidth.ts";
 import type { SlingshotNewsEntry } from "./wire.ts";
 

@@ -3,6 +3,7 @@ import { mayHaveActed } from "#core/data/intake.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Dialog, Field, Line, TextButton, Tile } from "#core/kit/index.ts";
+import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -10,7 +11,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import type { Label } from "#engine";
-import { BannerDialog } from "./BannerDialog.ts";
 import { DiamondOffer } from "./DiamondOffer.tsx";
 import { lessonStep, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
 

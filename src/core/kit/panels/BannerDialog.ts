@@ -1,8 +1,8 @@
-import type { Views } from "#core/feature.ts";
-import { services } from "#core/plugins.ts";
-import { BaseView } from "#core/view/BaseView.ts";
+import type { Views } from "../../feature.ts";
+import { services } from "../../plugins.ts";
+import { BaseView } from "../../view/BaseView.ts";
 
-/** A side view with an advert banner under it. */
+/** A dialog with an advert banner under it. */
 export abstract class BannerDialog<Name extends keyof Views = never> extends BaseView<Name> {
   override onOpen() {
     services.showBanner?.();
