@@ -22,7 +22,10 @@ import type { ViewType } from "./tables/ViewType.ts";
  */
 export interface Feature {
   name: string;
-  /** What `LoginData` holds of its blocks until a reply brings them. Entries of `activity` are added to the others. */
+  /**
+   * The values of its blocks in `LoginData` until a reply brings them. Entries of `activity` are merged with the
+   * others.
+   */
   defaults?: Partial<LoginReply>;
   /** Callbacks for the blocks that it keeps in a model: called at the sign-in, at a re-entry, and when a reply renews one. */
   takes?: { [K in keyof Blocks]?: (block: NonNullable<Blocks[K]>) => void };
@@ -34,21 +37,23 @@ export interface Feature {
   ignoreLoading?: string[];
   /** How the view stack treats those of its views that are no ordinary dialogs. */
   views?: { [View in ViewType]?: ViewTraits };
-  /** The node that a reward flies to, by reward key; null is the upper edge. A key ending in "*" matches like a code. */
+  /** The node that a reward flies to, by reward key; null is the upper edge. A key ending in "*" is a wildcard. */
   rewardPlaces?: Record<string, () => Node | null>;
-  /** The ways into it by navigation code. One that ends in "*" takes longer codes too: "build*" also "build2_5". */
+  /** Its navigation handlers, by code. A code ending in "*" is a wildcard: "build*" also handles "build2_5". */
   goto?: Record<string, (trip: Trip) => void>;
-  /** Runs once a second, for what runs out; see `countDown`. */
+  /** Runs once a second, for count-downs; see `countDown`. */
   everySecond?: () => void;
-  /** Whether it lights a badge of the main screen. Several features may light the same one. A count shows in it. */
+  /**
+   * By badge name: whether it lights that badge of the main screen, or the count to show. Features may share a badge.
+   */
   dots?: Record<string, () => boolean | number>;
   /** Its buttons on the main screen. */
   entries?: MainEntry[];
   /** What it does while the main screen is open: one set of hooks for each gate or subject. */
   mainScreen?: MainScreenHooks[];
-  /** What it shows a player who has just come, one after another. */
+  /** Its pop-ups in the chain that follows the login. */
   greetings?: Greeting[];
-  /** What it offers a player who is short of something. */
+  /** Its offers to a player who is short of a currency. */
   offers?: Offer[];
   /** The functions that it provides to the core and other features. */
   services?: Partial<Services>;
@@ -84,13 +89,13 @@ export interface ViewTraits {
 export interface Trip {
   /** What a longer code adds, split at "_": `["2", "5"]` for "build2_5". */
   parts: string[];
-  /** To be called when the player is there. */
+  /** Call it when the player has arrived. */
   done?: () => void;
-  /** To be called when the view has opened. */
+  /** Call it when the view has opened. */
   opened?: () => void;
-  /** Leaves the views open that are open now. */
+  /** Keeps the open views open. */
   noCloseView?: boolean;
-  /** What to point at there. */
+  /** The id of the thing to point at on arrival. */
   id?: number;
 }
 
@@ -103,7 +108,7 @@ interface EntryPlace {
    * button; a pop-up group; or "middle" for wide things above the dice button, which do not slide away with the rest.
    */
   place: "left" | "right" | "top" | "bottomLeft" | "bottomRight" | "menu" | "activities" | "middle";
-  /** Its rank among its neighbours, the smallest first. */
+  /** The sort order within its place, the smallest first. */
   order: number;
   /** The feature that must be unlocked. */
   system?: FeatureType;
@@ -170,11 +175,11 @@ export interface MainScreenHooks {
   onReturn?(): void;
 }
 
-/** Something that a player who comes to the game is shown first. */
+/** A pop-up of the chain that follows the login. */
 export interface Greeting {
   /** The smallest comes first. */
   order: number;
-  /** Whether it also greets those who come back after a while; the others are for the start of the game. */
+  /** Whether it also shows on a return from the background, not only at the start. */
   onReturn?: boolean;
   /** Shows it, or returns false when there is nothing now. It calls `next` when it has gone or could not be shown. */
   show: (next: () => void) => boolean;
@@ -204,7 +209,7 @@ export interface Offer {
  *     }
  */
 export interface Services {
-  /** Whether a guide, or a step of it, is over. */
+  /** Whether a guide, or one step of it, is finished. */
   isGuideEnd(guide: number, step?: number): boolean;
   /** The saved step of a guide; 0 before its first. */
   getGuideStep(guide: number): number;

@@ -1,20 +1,20 @@
 /**
- * What the client asks of the machine that it runs on. These are the answers of a plain browser; a host puts its own in
- * with `Object.assign(platform, { … })`.
+ * Host-specific functions, with the defaults of a plain browser. A host overrides them with `Object.assign(platform, {
+ * … })`.
  */
 export const platform = {
   /** The device's language. */
   getLanguage: () => "en",
-  /** What the game was started with, such as `?shareCode=…` of the page's address. */
+  /** The launch options, such as `?shareCode=…` in the page's URL. */
   launchOptions: (): Record<string, string> => Object.fromEntries(new URLSearchParams(globalThis.location?.search)),
   quitGame() {},
-  /** Starts the game anew. */
+  /** Restarts the game. */
   restart: () => globalThis.location?.reload(),
-  /** Tells a step of the player to the host's own statistics. */
+  /** Sends an event to the host's analytics. */
   logEvent(_name: string, _value: number) {},
-  /** Tells a milestone of the player to the service that counts where players come from. */
+  /** Sends a milestone to the install-attribution service. */
   afLog(_milestone: string) {},
-  /** The visitor whom the host remembers, also after the game's storage was cleared. */
+  /** The guest id that the host keeps, even after the game's storage was cleared. */
   getRandomUser: () => "",
   saveRandomUser(_id: string) {},
   /** The signed-in social profile as JSON, or an empty text. */

@@ -9,7 +9,7 @@ const calls: unknown[] = [];
 const call = (name: string) => () => void calls.push(name);
 beforeEach(() => void calls.splice(0));
 
-it("finds the way that a code names", () => {
+it("finds the handler of a navigation code", () => {
   const go = (name: string) => (trip: Trip) => void calls.push([name, ...trip.parts]);
   addFeatures([
     { name: "town", goto: { "build*": go("build"), "buildPublic*": go("public") } },
@@ -24,7 +24,7 @@ it("finds the way that a code names", () => {
   expect(calls).toEqual([["build"], ["build", "2", "5"], public3, ["guild chat"], null, null]);
 });
 
-it("makes offers in their order, and the next one to who declines", () => {
+it("makes offers in order, and the next one after a decline", () => {
   let decline = () => {};
   const offer = (name: string, order: number, isThere: boolean) => ({
     of: "gold" as const,
@@ -45,7 +45,7 @@ it("makes offers in their order, and the next one to who declines", () => {
   expect(calls).toEqual(["gift", "none", "list"]);
 });
 
-it("passes over an offer that fails: somebody waits for the end", () => {
+it("skips an offer that throws, and still calls back", () => {
   const report = vi.spyOn(faults, "report").mockReturnValueOnce();
   const fail = () => {
     throw new Error("a faulty offer");
@@ -68,7 +68,7 @@ it("passes over an offer that fails: somebody waits for the end", () => {
   report.mockRestore();
 });
 
-it("tells an event once to who leaves and joins again meanwhile", () => {
+it("calls a listener once when it removes and adds itself during a dispatch", () => {
   const target = {};
   const reopen = () => {
     calls.push("told");
@@ -81,7 +81,7 @@ it("tells an event once to who leaves and joins again meanwhile", () => {
   expect(calls).toEqual(["told", "told"]);
 });
 
-it("tells events to all who listen, whatever one of them does", () => {
+it("calls every listener, even if one throws", () => {
   const name = EventConst.RefreshCoins;
   const target = {};
   const leave = () => {

@@ -16,7 +16,7 @@ const rewardPlaces = new Map<string, () => Node | null>();
 const traits = new Map<string, ViewTraits>();
 const features: Feature[] = [];
 
-/** What the features do for others; those of missing features are missing here. */
+/** The functions that features provide to each other; undefined where a feature is absent. */
 export const services: Partial<Services> = {};
 
 export function addFeatures(list: Feature[]) {
@@ -96,7 +96,7 @@ export const isDotLit = (badge: string) => Boolean(dotOf(badge));
 export const mainEntries = (place?: MainEntry["place"]) =>
   inOrder(features.flatMap(({ entries = [] }) => entries).filter((entry) => !place || entry.place === place));
 
-/** What a player who comes is shown, in its order. */
+/** The pop-ups of the login chain, in order. */
 export const greetings = (isReturn: boolean) =>
   inOrder(features.flatMap(({ greetings = [] }) => greetings).filter(({ onReturn }) => onReturn || !isReturn));
 

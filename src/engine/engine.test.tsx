@@ -20,7 +20,7 @@ const frames = (count: number) => {
   for (let i = 0; i < count; i++) clock.step(1000 / 60);
 };
 
-describe("life of a component", () => {
+describe("component lifecycle", () => {
   it("loads at once, starts on the next frame and follows its ancestors", () => {
     const calls: string[] = [];
     class Probe extends Component {
@@ -46,7 +46,7 @@ describe("life of a component", () => {
     expect(calls.slice(2)).toEqual(["start", "update", "disable", "enable", "update", "disable", "destroy"]);
   });
 
-  it("starts before its first update, also when it comes in the middle of a frame", () => {
+  it("starts before its first update, also when added in the middle of a frame", () => {
     const calls: string[] = [];
     class Late extends Component {
       override start = () => void calls.push("start");
@@ -63,7 +63,7 @@ describe("life of a component", () => {
 });
 
 describe("tweens", () => {
-  it("pause while their node is inactive and never call back once it has ended", () => {
+  it("pause while their node is inactive and never call back once it is destroyed", () => {
     const node = stage.root.add(new Node());
     let ended = 0;
     tween(node)
@@ -87,7 +87,7 @@ describe("tweens", () => {
     expect(ended).toBe(1);
   });
 
-  it("call nobody after a step that has ended their node or stopped them", () => {
+  it("call no callback after a step that destroyed their node or stopped them", () => {
     const late = vi.fn();
     const [gone, stays] = [stage.root.add(new Node()), stage.root.add(new Node())];
     tween(gone)
@@ -105,7 +105,7 @@ describe("tweens", () => {
   });
 });
 
-it("a frame ends, though a tween fails or a timer sets itself again at once", () => {
+it("a frame ends even if a tween throws or a timer re-arms itself at once", () => {
   const report = vi.spyOn(faults, "report").mockImplementation(() => {});
   onTestFinished(() => report.mockRestore());
   const sound = { x: 0 };
@@ -130,7 +130,7 @@ it.each([
     { angle: 10 },
     { scaleX: -3, scaleY: 3, angle: 45 },
   ],
-])("%s looks the same with another parent", (_, own, old, next) => {
+])("%s looks the same after reparenting", (_, own, old, next) => {
   const child = <Node x={10} y={20} {...own} />;
   (<Node x={100} {...old} />).add(child);
   const corners = () => cornersOf({ x: 0, y: 0, width: 10, height: 10 }).map((corner) => child.toWorld(corner));
@@ -149,7 +149,7 @@ it.each([
   expect(crossesEdge({ x, y }, { x: toX, y: toY }, cornersOf({ x: 0, y: 0, width: 10, height: 10 }))).toBe(crosses);
 });
 
-it("tells two colliders of each other once for each meeting", () => {
+it("notifies both colliders once for each collision", () => {
   const met: string[] = [];
   const onEnter = (other: Collider) => met.push(other.node.name);
   const corners = [
@@ -193,7 +193,7 @@ describe("touch", () => {
     scene.destroy();
   });
 
-  it("passes by what has shrunk to nothing or is switched off", () => {
+  it("skips nodes that are scaled to zero or inactive", () => {
     const [button, mask] = [use(Button), use(Mask)];
     const scene = stage.root.add(
       <Node size={[20, 20]} components={[mask]}>

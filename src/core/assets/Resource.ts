@@ -3,8 +3,8 @@ import { errorLogNew } from "../utils/logs.ts";
 import { loadPrefab, type ViewClass } from "../view/prefabs.ts";
 
 /**
- * Loads by path what views need besides their pictures: those load with `<Sprite src="…">` and leave the memory some time
- * after their last sprite has gone.
+ * Loads views' assets by path. Pictures are not loaded here: `<Sprite src="…">` loads them, and they are freed some
+ * time after their last use.
  */
 export const Resource = {
   /** The class of a view, a row or a cell. A failure is reported. */

@@ -5,7 +5,7 @@ import { isMiniGame } from "../utils/channel.ts";
 export const ResourceManager = {
   /** To be called at the end of the start-up: what is loaded by then stays for the whole run. */
   start() {
-    // The hosts of mini-games end those that take much memory.
+    // Mini-game hosts kill games that use much memory.
     Stock.start(isMiniGame() ? 20_000 : 600_000);
   },
 };

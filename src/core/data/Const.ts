@@ -11,13 +11,13 @@ export class Const {
   static readonly pt = "pt";
   static readonly ms = "ms";
 
-  // Channels, and the ways to sign in to the overseas one.
+  // Channels, and the sign-in methods of the overseas one.
   static readonly tw = "tw";
   static readonly visitor = "visitor";
   static readonly google = "google";
   static readonly apple = "apple";
 
-  // What watched adverts do for the island.
+  // The island's advert buffs.
   static readonly video_serverTime = "serverTime";
   static readonly video_output = "output";
   static readonly video_passNight = "passNight";

@@ -24,7 +24,7 @@ const island = {
   offlineInfo: { gold: 0 },
 } as IslandBlock;
 const defaults = { ...LoginData };
-/** A whole reply, with every field of the record. */
+/** A complete login reply, with every field of the record. */
 const whole = (changes: Partial<LoginReply> = {}) =>
   structuredClone({ ...defaults, island, todaySign: true, ...changes }) as LoginReply;
 
@@ -79,8 +79,8 @@ beforeEach(() => {
   shown.mockClear();
 });
 
-describe("the intake", () => {
-  it("fills the record, turns the day into minutes and hands the blocks over in order", () => {
+describe("storing the login reply", () => {
+  it("fills the record, converts the day clock to minutes and hands the blocks over in order", () => {
     const reply = whole({ gold: 7, friend: { donateDot: 1, requestDot: 0 } });
     DataProxy.dealLoginData(Object.assign(reply, { newKey: 5 }));
     expect({ ...LoginData }).toMatchObject({ gold: 7, newKey: 5, diamond: 36 });
@@ -89,7 +89,7 @@ describe("the intake", () => {
     expect(kept[1]![1]).toBe(LoginData.island);
   });
 
-  it("leaves alone what a reply lacks", () => {
+  it("keeps the fields that a reply lacks", () => {
     LoginData.dayNight.now = 500;
     DataProxy.dealLoginData({ wood: 3 });
     expect([LoginData.wood, LoginData.dayNight.now, kept]).toEqual([3, 500, []]);
@@ -98,7 +98,7 @@ describe("the intake", () => {
   });
 });
 
-describe("a return to the game", () => {
+describe("returning to the game", () => {
   it.each<[string, Partial<LoginReply>, object, ViewType | undefined]>([
     ["without today's sign-in", { todaySign: false }, {}, ViewType.DailyWelfareView],
     ["with nothing new", {}, {}, undefined],
@@ -114,7 +114,7 @@ describe("a return to the game", () => {
     expect(events.slice(-2)).toEqual([EventConst.initDayAndNight, EventConst.RefreshRedPoint]);
   });
 
-  it("shows nothing during the first guide, and lifts its flags when it fails", () => {
+  it("shows nothing during the first guide, and clears its flags on failure", () => {
     isGuideEnd = false;
     DataProxy.player_reEnter();
     requests[0]!.answer(whole({ todaySign: false }));
@@ -169,14 +169,14 @@ describe("refreshes", () => {
     expect(events).toEqual(told);
   });
 
-  it("keep the contest that only the client knows among the unlocks", () => {
+  it("keep the client-only contest entry among the unlocks", () => {
     const row = { system: "comparison", des: "", desParams: [], canUnlock: 1, current: 1, name: "ui_selectionNew1" };
     LoginData.systemUnlock = { unlocked: ["comparison"], running: [row] };
     DataProxy.refreshSystemUnlock({ systemUnlock: { unlocked: ["pet"], running: [] } }, true);
     expect(LoginData.systemUnlock).toEqual({ unlocked: ["pet", "comparison"], running: [row] });
   });
 
-  it("tell the contest between towns about new prestige", () => {
+  it("notify the prestige race of new prestige", () => {
     const contest = { status: 3, startPrestige: 50, unlockPrestige: 40, nextShowPrestige: 0 };
     LoginData.selectionNew = contest as LoginReply["selectionNew"];
     DataProxy.refreshPrestige({ prestige: 39 });
@@ -191,7 +191,7 @@ describe("refreshes", () => {
   });
 });
 
-it("counts down, and at the end asks anew until it is answered", () => {
+it("counts down, then re-reads until it gets a reply", () => {
   Object.assign(LoginData, { vipRemain: -1, energyRemainSecond: 2 });
   DataProxy.passSecond();
   expect(requests).toEqual([]);
@@ -208,7 +208,7 @@ it("counts down, and at the end asks anew until it is answered", () => {
   expect({ ...LoginData }).toMatchObject({ vipRemain: -1, energy: 7, energyRemainSecond: 60 });
 });
 
-it("offers VIP to every third who closes an advert, and to no VIP", () => {
+it("offers VIP after every third closed advert, but never to a VIP", () => {
   LoginData.paid = { switch: 1 } as LoginReply["paid"];
   LoginData.vipRemain = 0;
   const offered = Array.from({ length: 6 }, () => {
@@ -221,7 +221,7 @@ it("offers VIP to every third who closes an advert, and to no VIP", () => {
   expect(requests).toEqual([]);
 });
 
-it("answers questions about the record", () => {
+it("answers queries about the record", () => {
   Object.assign(LoginData, { petProp: [1, 2, 3, 4], petTag: { 10010: 5 }, petBoxKeys: [6, 7, 8], wood: 0 });
   const keys = ["petFood", "petToy", "petCoin", "petMedicine", "petTag10010", "petTag1", "petBoxKey3", "gold", "card7"];
   expect(keys.map(DataProxy.getCoinsCnt)).toEqual([1, 2, 3, 4, 5, 0, 8, 36, 0]);

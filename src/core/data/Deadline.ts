@@ -12,7 +12,7 @@ export interface DeadlineOptions {
   reread?: Attempt;
 }
 
-/** Seconds left now of `seconds` that were left when `reply`, or the object of it that holds them, arrived. */
+/** The seconds left now, given that `seconds` were left when `reply` (or an object in it) arrived. */
 export const secondsLeft = (seconds: number, reply: object) => new Deadline().set(seconds, reply).left;
 
 /**
@@ -31,7 +31,7 @@ export class Deadline {
     if (options.reread) this.retry = new Retry(options.reread, options.owner);
   }
 
-  /** Whole seconds; a second that has begun counts. */
+  /** Whole seconds, rounded up. */
   get left() {
     return Math.max(0, Math.ceil((this.endsAt - clock.now) / 1000));
   }

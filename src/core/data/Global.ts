@@ -12,7 +12,7 @@ export interface RewardEntry {
   rare?: number;
 }
 
-/** What another player has done here, for the notice bar. */
+/** Another player's raid on this town, for the notice bar. */
 export interface AttackMessage {
   typeIcon: "attack" | "ad" | "fruit" | "jigsaw";
   isSuccess?: boolean;
@@ -21,7 +21,7 @@ export interface AttackMessage {
   extraData?: { cnt?: number; fruitId?: number };
 }
 
-/** The part of a roll's reply that its end still needs. */
+/** The fields of a roll's reply that are needed when the roll ends. */
 export interface RollResult {
   extraRewards?: RewardsListEntry[];
   triggerPassBusiness?: Flag;
@@ -36,13 +36,13 @@ export interface StoreProductConf {
   priceCurrencyCode: string;
 }
 
-/** The state of this run that the parts of the client share; nothing of it is stored. Times are those of `clock.now`. */
+/** Shared run-time state; none of it is stored. Times are those of `clock.now`. */
 export class Global {
   static version = version;
   /** The distribution channel: a build setting. */
   static channel: string = import.meta.env.VITE_CHANNEL || "web";
   static language = "zh";
-  /** The client runs for a store's reviewers. */
+  /** The build is under review by a store. */
   static isAudit = false;
   static stageWidth = 0;
   static stageHeight = 0;
@@ -50,17 +50,17 @@ export class Global {
   static isNotchMobile = false;
   static WxSystemInfo = { SDKVersion: "1.0.0", screenWidth: 375, screenHeight: 667, windowWidth: 375, system: "" };
   static MainSceneOpen = false;
-  /** What a mini-game was started with. */
+  /** The launch options of a mini-game. */
   static loginParams: Record<string, string> | null = null;
   static isShare = false;
   static shareTime = -1;
   static FBShareType = -1;
   static bannerAdTime = 0;
-  /** The "wx" player may still ask for news of the game. */
+  /** The "wx" player can still subscribe to update notices. */
   static isShowSubscribeWhatsNew = false;
   static lastLogin = "";
   static isVisitor = false;
-  /** The "zr" player has signed in as the store's reviewers do: prices are those of the store. */
+  /** The "zr" player has signed in with a store reviewer's account, so the store's prices apply. */
   static isZrIos = false;
   static shopProductConf: StoreProductConf[] = [];
 
@@ -124,7 +124,7 @@ export class Global {
 
   static isMenuHide = false;
   static hideMenuType = 2;
-  /** The pop-ups of the start or of a return are over. */
+  /** The pop-up chain after the start or a return has ended. */
   static isOfflineEnd = false;
   static isNewGoalGuide = false;
   static authDotShow = true;

@@ -139,7 +139,7 @@ describe("a deadline", () => {
     expect([new Deadline().set(row.remain, row).left, new Deadline().set(10).left]).toEqual([7, 10]);
   });
 
-  it("re-reads at its end with growing pauses and one request in flight, and rests at 0", () => {
+  it("re-reads at its end with back-off and one request in flight, and does nothing when set to 0", () => {
     rereading().set(2);
     pass(60);
     expect([requests.length, calls]).toEqual([1, ["end"]]);

@@ -9,8 +9,8 @@ const setBy = new Map<string, number>();
 export const replyDamaged = new Signal();
 
 /**
- * Whether a reply may set a field: not with a damaged value, and not if a later reply has set it already. A yes is
- * recorded, so ask only when you set it. Values that the client made itself are never too old.
+ * Whether a reply may set a field: not if the value is malformed or a later reply has set it. A true result is
+ * recorded, so call it only when you will set the field. Values made by the client always pass.
  */
 export function accept(reply: object, field: string): boolean {
   if (isDamaged(field, Reflect.get(reply, field))) {
@@ -27,7 +27,7 @@ export function accept(reply: object, field: string): boolean {
 /** What the player has spent or gained on the client and the server has not been told of yet. */
 export const unsent = { gold: 0, speed: 0 };
 
-/** A field of a reply as it belongs in the record: the server's totals lack what is unsent. */
+/** The value to store for a reply's field: the server's totals do not include `unsent` yet. */
 export function valueToStore(reply: object, field: string): unknown {
   const value: unknown = Reflect.get(reply, field);
   const lacksUnsent = Object.hasOwn(unsent, field) && typeof value === "number" && arrivalOf(reply);

@@ -31,7 +31,7 @@ const blockOrder = [
   "selectRoad",
 ];
 
-/** Takes the player's whole state: into the record, and from there to the features. */
+/** Stores the player's whole state in the record, and hands the features their blocks. */
 export function dealLoginData(reply: Partial<LoginReply>) {
   // The sign-in's reply may be applied late, after a dialog.
   const keys = Object.keys(reply).filter((key) => accept(reply, key));
@@ -49,7 +49,7 @@ export function dealDayNightTime() {
   LoginData.dayNight = { begin: (begin - 30) * minutes, end: (end - 30) * minutes, now: now * minutes, conf };
 }
 
-/** Whether the next reply of a re-entry greets the player. A re-read in the middle of play does not. */
+/** Whether the next re-entry reply starts the pop-up chain. A re-read in the middle of play does not. */
 let isReturn = false;
 let reEntry: Retry | undefined;
 let totalsReread: Retry | undefined;
@@ -120,7 +120,7 @@ function reEnter(ended: (isDone: boolean) => void) {
   HttpServer._ins.getReq(ServerMsg.player_reEnter, reEnterParams(), success, failure);
 }
 
-/** Takes the state, and has the counters redrawn whose values it has changed. */
+/** Stores the state, and dispatches the events of the counters that it changed. */
 function takeState(reply: LoginReply) {
   const counters = [
     [EventConst.RefreshCoins, () => [LoginData.gold, LoginData.wood, LoginData.diamond].join()],

@@ -77,7 +77,7 @@ const buildOf = (id: number) => LoginData.island?.islandBuilds.find((build) => b
 
 export const isBuildFinish = (id: number) => buildOf(id) !== undefined;
 
-/** The largest island has so many shops. */
+/** The number of shops on the largest island. */
 const mostShops = 11;
 
 /** Whether a shop is open; an id that no shop has counts as open. */

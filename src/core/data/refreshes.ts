@@ -24,7 +24,7 @@ function isNews(reply: Reply<object>, field: string): boolean {
   return !!reply && (Reflect.get(reply, field) ?? null) !== null && accept(reply, field);
 }
 
-/** Copies those of the fields that are news. Returns whether there were any. */
+/** Copies the fields that pass `isNews`. Returns whether there were any. */
 export function copy<K extends keyof PlayerRecord>(reply: Reply<Partial<Record<K, unknown>>>, ...fields: K[]): boolean {
   if (!reply) return false;
   const news = fields.filter((field) => isNews(reply, field));

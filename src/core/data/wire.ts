@@ -42,7 +42,7 @@ interface Account {
   myZoneId: number;
   channel: string;
   shareCode: string;
-  /** This login made the account. */
+  /** This login created the account. */
   isNew: Flag;
   /** The player has granted the host's user profile. */
   auth: Flag;
@@ -66,7 +66,7 @@ interface Holdings {
   diamond: number;
   wood: number;
   energy: number;
-  /** Where regeneration ends; gifts may lead beyond it. */
+  /** The cap of regeneration; rewards may exceed it. */
   maxEnergy: number;
   /** Seconds to the next energy. */
   energyRemainSecond: number;
@@ -115,13 +115,13 @@ interface RedDots {
   monthDiamondCardDot: Flag;
   shopPrestigeDot: Flag;
   ultimateServiceDot: Flag;
-  /** 1 a dot, 2 the mark that the dice are full. */
+  /** 1 shows a dot, 2 the mark that the merge energy is full. */
   mergeDot: number;
   chatDot: Flag;
   selectionNewDot: Flag;
 }
 
-/** A feature that is still locked, and how far the player has come. */
+/** A locked feature, with the player's progress towards it. */
 export interface UnlockRow {
   system: string;
   name: string;
@@ -243,7 +243,7 @@ export interface LimitGift {
   endRemain: number;
 }
 
-/** What the player owns or may do by payment. */
+/** The player's purchases and paid privileges. */
 export interface PaidBlock {
   /** Payments are offered at all. */
   switch: Flag;
@@ -317,9 +317,9 @@ export interface Cargo {
 }
 
 export interface CargoShip {
-  /** Until it leaves; 0 while it is away. */
+  /** Seconds until it leaves; 0 while it is away. */
   hideRemain: number;
-  /** Until it comes; 0 while it is in. */
+  /** Seconds until it arrives; 0 while it is in the harbour. */
   showRemain: number;
   list: Cargo[];
 }
@@ -360,7 +360,7 @@ export interface BoardBlock {
   day3: Day3;
 }
 
-/** What friends have sent, and who wants to be one. */
+/** Dots for friends' gifts and friend requests. */
 export interface FriendBlock {
   donateDot: Flag;
   requestDot: Flag;
@@ -386,14 +386,14 @@ export interface LoginBlocks {
 /** The player's whole state. */
 export type LoginReply = PlayerRecord & LoginBlocks;
 
-/** What the ways to sign in send; each uses some of it. */
+/** The parameters of all sign-in methods; each uses some of them. */
 export interface LoginParams {
   user_id?: string;
   token?: string;
   language?: string;
 }
 
-/** The currencies and goods that a reply may renew. */
+/** The currencies and goods that a reply may update. */
 export type CoinsReply = Partial<
   Pick<
     PlayerRecord,

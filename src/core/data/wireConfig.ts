@@ -20,7 +20,7 @@ export interface ItemConfig {
 export interface ShopItem {
   id: number;
   money: number;
-  /** The price of ten purchases at once, and what they bring on top. */
+  /** The price of ten purchases at once, and the bonus that they bring. */
   money10Bet: number;
   numAdd10Bet: string;
   name: string;
@@ -53,7 +53,7 @@ export interface ResourcePop {
   list: Partial<ResourceOffer>[];
 }
 
-/** Settings of the server for the client. All are texts, numbers too. */
+/** The server's settings for the client. All are strings, numbers too. */
 export interface EnvConf {
   discordURL: string;
   groupCode: string;

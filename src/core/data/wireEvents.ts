@@ -15,7 +15,7 @@ export interface ExploreEntry {
   beginRemain: number;
   endRemain: number;
   title: string;
-  /** Stands in place of the count-down, and tells why the row is locked. */
+  /** Shown in place of the count-down: why the row is locked. */
   des?: string;
   lock?: number;
   dot: Flag;
@@ -27,7 +27,7 @@ export interface LoginGuildInfo {
   name: string;
   guildEnterDot: Flag;
   guildTaskDot?: Flag;
-  /** Thresholds offered to who founds a guild. */
+  /** The prestige thresholds that a guild's founder can choose from. */
   joinPrestigious: number[];
   recommendRemain: number;
   /** Chance, 0 to 1, that a guild is recommended. */
@@ -35,7 +35,7 @@ export interface LoginGuildInfo {
 }
 
 export interface LoginSelectionInfo {
-  /** 1 may open, 2 waits, 3 runs, 4 has a result, 5 rests. */
+  /** 1 can be opened, 2 waiting, 3 running, 4 result ready, 5 hidden for a while. */
   status: number;
   canBeginRemain: number;
   hideRemain: number;
@@ -44,7 +44,7 @@ export interface LoginSelectionInfo {
 }
 
 export interface LoginSelectionNewInfo {
-  /** 1, 2 not unlocked; 3 needs prestige; 4 may join; 5 waits; 6, 7 run; 8 rewards; 9 ended; 10 rests. */
+  /** 1, 2 not unlocked; 3 needs prestige; 4 can join; 5 waiting; 6, 7 running; 8 rewards ready; 9 ended; 10 idle. */
   status: number;
   startPrestige: number;
   needPrestige: number;

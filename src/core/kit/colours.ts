@@ -2,12 +2,12 @@
 export const colours = {
   text: 0x7a3d10,
   soft: 0xa77b4a,
-  /** Of what is not there yet. */
+  /** For what is not reached yet. */
   faint: 0xc9aa7c,
-  /** Of a tab that could be chosen. */
+  /** For an unselected tab. */
   tab: 0x8d5a24,
   white: 0xffffff,
-  /** What the player cannot pay. */
+  /** For a price that the player cannot pay. */
   short: 0xf0352b,
   /** The ink of the "claimed" stamp. */
   stamp: 0x3f9a2e,
@@ -18,7 +18,7 @@ export const colours = {
   purpleEdge: 0x5f37a6,
   yellowEdge: 0xa3620a,
   pinkEdge: 0xa8396a,
-  /** Of the dark pills that lie over a scene. */
+  /** The edge of the dark pills over a scene. */
   pillEdge: 0x173f59,
   greyEdge: 0x8b8474,
 };

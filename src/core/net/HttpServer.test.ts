@@ -48,7 +48,7 @@ async function settle() {
   while (isWaiting());
 }
 
-/** Sends one request and answers what its callbacks were told. */
+/** Sends one request and returns what its callbacks received. */
 async function ask() {
   const told: unknown[] = [];
   HttpServer._ins.getReq(
@@ -78,7 +78,7 @@ beforeEach(() => {
   clock.step(10_000);
 });
 
-describe("the endings of a request", () => {
+describe("request outcomes", () => {
   const quoted = (body: string) => `{… (${body.length})`;
   const textual = JSON.stringify({ ...fine, errcode: "0" });
   const cutOff = `{"errcode":0,"data":{"token":"7-secret/+","na`;
@@ -99,14 +99,14 @@ describe("the endings of a request", () => {
     expect(reports().map(({ msg }) => msg)).toEqual(logged);
   });
 
-  it("a lost connection is told each time and logged once in a while", async () => {
+  it("a lost connection shows a toast each time, and its log is rate-limited", async () => {
     answer = (response) => response.destroy();
     expect([...(await ask()), ...(await ask())]).toEqual([2, 2]);
     expect(toasts).toEqual(["请求错误", "请求错误"]);
     expect(reports()).toMatchObject([{ type: "请求错误", url: path, msg: "onerror" }]);
   });
 
-  it("a silent server is given up after ten seconds", async () => {
+  it("a request times out after ten seconds", async () => {
     answer = () => {};
     const told: number[] = [];
     HttpServer._ins.postReq(path, {}, undefined, (code) => told.push(code));
@@ -142,7 +142,7 @@ it("sends one request after another, whatever their callbacks do", async () => {
   expect(thrown).toHaveLength(1);
 });
 
-it("escapes parameters, and shows the token to the game's own server alone", async () => {
+it("escapes parameters, and sends the token only to the game's own server", async () => {
   reply(fine);
   const send = (url: typeof path, user_id: string) => HttpServer._ins.postReq(url as "/basic/login", { user_id });
   const foreign = ServerMsg.path.replace("localhost", "127.0.0.1");
@@ -161,7 +161,7 @@ it("escapes parameters, and shows the token to the game's own server alone", asy
   ]);
 });
 
-it("takes from any reply the dots, the advert score and the time, and asks old clients to go", async () => {
+it("reads the dots, the advert score and the time from any reply, and asks old clients to update", async () => {
   const alert = vi.spyOn(ViewManager._ins, "showAlert").mockImplementation(() => {});
   const now = Math.floor(clock.now / 1000) + 5;
   reply({ ...fine, data: { loginDot: [0, 1], videoScore: 0 }, t: now, ver: "99.0.0" });

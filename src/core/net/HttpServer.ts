@@ -23,7 +23,7 @@ export enum HttpErrorType {
   codeerror = 4,
 }
 
-/** How the queue shows its waits and failures. It is handed in, so that the queue imports no view. */
+/** How the queue shows waits and failures. It is injected, so that the queue imports no view. */
 export interface RequestFeedback {
   showMask(): void;
   hideMask(): void;
@@ -117,7 +117,7 @@ export class HttpServer {
       lastURL: Global.lastURL,
     };
     if (isTW() && Global.admob_ad_revenue) headers.admobAdRevenue = Global.admob_ad_revenue;
-    // The token opens the player's account: it goes to our own server only.
+    // The token gives access to the account, so it goes to our own server only.
     const isOwn = address.startsWith(`${ServerMsg.path}/`);
     if (isOwn && url !== ServerMsg.user_login && LoginData.token) {
       headers.Authorization = encodeContent(LoginData.token);
@@ -184,7 +184,9 @@ const failures = {
 
 const isFine = (status: number) => status >= 200 && status < 400;
 
-/** What an unreadable reply begins with. A cut-off envelope may hold the player's token: of that, only the length. */
+/**
+ * The start of an unreadable reply, for the log. A truncated envelope may hold the token, so only its length is logged.
+ */
 const excerpt = (body: string) => (body.trimStart().startsWith("{") ? `{… (${body.length})` : body.slice(0, 200));
 
 const isEnvelope = (reply: unknown): reply is ServerReply =>

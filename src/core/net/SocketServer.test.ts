@@ -6,7 +6,7 @@ import { addFeatures } from "../plugins.ts";
 import { SocketServer } from "./SocketServer.ts";
 
 type Events = Parameters<typeof host.openSocket>[1];
-/** Every connection that was asked for, the last one at the end. */
+/** Every connection opened so far, the latest last. */
 let sockets: Events[] = [];
 let sent: string[] = [];
 host.openSocket = (_address, events) => {
@@ -48,7 +48,7 @@ beforeEach(() => {
   new SocketServer();
 });
 
-it("says who the player is as soon as it is open, and nothing else", () => {
+it("sends the login as soon as it is open, and nothing else", () => {
   Object.assign(LoginData, { uid: 7, token: "7-secret" });
   expect(sent).toEqual([]);
   sockets[0]!.onOpen();
@@ -56,7 +56,7 @@ it("says who the player is as soon as it is open, and nothing else", () => {
   expect(sent).toEqual(['{"type":"login","fromUid":7,"toUid":-1,"content":"","token":"7-secret"}']);
 });
 
-it("comes back soon three times, then at long intervals, and soon again after it was open", () => {
+it("reconnects quickly three times, then slowly, and quickly again after a success", () => {
   vi.spyOn(Math, "random").mockReturnValue(0.5);
   const pauses = Array.from({ length: 6 }, (_, attempt) => {
     if (attempt === 5) sockets.at(-1)!.onOpen();
@@ -69,7 +69,7 @@ it("comes back soon three times, then at long intervals, and soon again after it
   expect(pauses).toEqual([2500, 2500, 2500, 15_000, 15_000, 2500]);
 });
 
-it("hands messages to the features, and reports broken ones once without touching anything", () => {
+it("routes messages to the features, and reports malformed ones once without handling them", () => {
   const [socket] = sockets;
   const push = (type: string, content: unknown, fromUid: unknown = 1) =>
     socket!.onText(JSON.stringify({ type, fromUid, toUid: 7, content }));

@@ -12,7 +12,7 @@
  *     }
  */
 export interface Endpoints {
-  /** Faults of the client; taken before a sign-in too. */
+  /** Client error reports; accepted without a sign-in. */
   "/basic/log-no-auth": { params: { action: string; params: string } };
   "/player/log": { params: { action: string; params: string } };
   "/player/tga-log": { params: { event: string; params: string } };
@@ -41,7 +41,7 @@ export interface ServerReply<T = unknown> {
   data: T & AnyReply;
   /** The server's clock, in seconds since 1970. */
   t: number;
-  /** The oldest client that the server takes. */
+  /** The oldest client version that the server accepts. */
   ver: string;
 }
 

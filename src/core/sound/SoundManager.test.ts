@@ -3,7 +3,7 @@ import { Button, buttonTapped, clock, host, type PlaySound, use } from "#engine"
 import { SoundManager } from "./SoundManager.ts";
 import { SoundType } from "./SoundType.ts";
 
-/** What is heard, by its file, with its volume. */
+/** The volume of each playing sound, by file. */
 const heard = new Map<string, number>();
 /** Files whose loading is held back. */
 const slow = new Map<string, () => void>();
@@ -36,7 +36,7 @@ beforeEach(async () => {
   heard.clear();
 });
 
-it("plays an effect once in a moment, and the next exclusive one in place of the last", async () => {
+it("plays a repeated effect once, and replaces the last exclusive one with the next", async () => {
   expect(sound.playEffect(SoundType.gold)).not.toBeNull();
   expect(sound.playEffect(SoundType.gold)).toBeNull();
   sound.playEffect(SoundType.water, { exclusive: true });
@@ -46,7 +46,7 @@ it("plays an effect once in a moment, and the next exclusive one in place of the
   expect([...heard.keys()]).toEqual([SoundType.gold, SoundType.fire]);
 });
 
-it("lets loops run unheard while the effects are switched off", async () => {
+it("plays loops muted while effects are switched off", async () => {
   sound.refreshMusicConfig(1, 0);
   expect(sound.playEffect(SoundType.gold)).toBeNull();
   sound.playEffect(SoundType.gold, { loop: true });
@@ -56,7 +56,7 @@ it("lets loops run unheard while the effects are switched off", async () => {
   expect(heard.get(SoundType.gold)).toBe(1);
 });
 
-it("forgets a background that was ended before it could be heard, and mutes the music for no longer than one plays", async () => {
+it("drops a background that ended before it loaded, and mutes the music only while one plays", async () => {
   slow.set(SoundType.petPeak_bgm, () => {});
   const endSlow = sound.playBackground(SoundType.petPeak_bgm);
   const end = sound.playBackground(SoundType.octopus_sea);
@@ -93,7 +93,7 @@ it("starts no music that loads after it was switched off", async () => {
   expect(heard.size).toBe(0);
 });
 
-it("answers taps on buttons", async () => {
+it("plays a sound for button taps", async () => {
   buttonTapped.emit(use(Button));
   buttonTapped.emit(use(Button, { sound: "normal_close_btn" }));
   buttonTapped.emit(use(Button, { sound: null }));

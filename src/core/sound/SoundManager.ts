@@ -11,10 +11,10 @@ interface EffectOptions {
 
 /** How long a track fades in or out, in seconds. */
 const fadeTime = 5;
-/** An effect that is asked for again within so many milliseconds is heard once. */
+/** An effect that is requested again within this many milliseconds plays once. */
 const sameMoment = 17;
 
-/** Plays music and effects as the player's settings and the open features want it. */
+/** Plays music and effects, according to the player's settings and the open features. */
 export class SoundManager {
   private static instance?: SoundManager;
   static get _ins() {

@@ -1,4 +1,4 @@
-/** The events that parts of the client tell each other through the event centre. */
+/** The names of the events sent through `EventCenter`. */
 export const EventConst = {
   RefreshCoins: "RefreshCoins",
   RefreshGold: "RefreshGold",

@@ -1,9 +1,6 @@
-/**
- * The addresses of the game server. The paths are what goes over the wire, letter for letter; what each takes and
- * answers is declared in the wire files of the features.
- */
+/** The game server's endpoint paths. Their parameters and replies are declared in the features' wire files. */
 export class ServerMsg {
-  /** Stands in front of every path; without a trailing "/". */
+  /** The prefix of every path, without a trailing "/". */
   static path = "";
   /** The push server. */
   static pathWS = "";
@@ -99,7 +96,7 @@ export class ServerMsg {
   static readonly fruit_speed_up = "/fruit/speed-up";
   static readonly fruit_thanks = "/fruit/thanks";
 
-  /** What holds before anybody has signed in. */
+  /** The configuration that is read before the sign-in. */
   static readonly get_config = "/get-config";
 
   static readonly guild_ask_cancel = "/guild/ask-cancel";

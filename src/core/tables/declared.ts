@@ -2,7 +2,7 @@ import type { Events, Views } from "../feature.ts";
 import type { EventConst } from "./EventConst.ts";
 import type { ViewType } from "./ViewType.ts";
 
-/** Declarations are written by a table's names; calls pass its values. */
+/** Re-keys declarations from a table's names to its values, which is what calls pass. */
 type ByValue<Declared, Table extends Record<string, string>> = {
   [Name in keyof Declared as Name extends keyof Table ? Table[Name] : Name]: Declared[Name];
 };

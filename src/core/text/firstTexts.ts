@@ -1,6 +1,6 @@
 /**
- * The texts that players may see before all others are loaded: they come with the first script, and their letters in a
- * small font of their own.
+ * The texts that can show before the rest are loaded. They come with the first script, and their glyphs in a small font
+ * of their own.
  */
 export const firstTexts = [
   ...["ui_set18", "ui_set19", "ui_set20", "ui_set21", "ui_set22", "ui_set23", "ui_set35", "ui_lost17"],

@@ -22,7 +22,7 @@ export const i18n = {
     table = firstTables[languageOf(code)];
   },
 
-  /** Loads the texts of a language, without its letters. */
+  /** Loads the texts of a language, without its fonts. */
   async load(code: string) {
     const language = languageOf(code);
     wanted = language;
@@ -32,7 +32,7 @@ export const i18n = {
     Global.language = language;
   },
 
-  /** Loads the texts and letters of a language; live labels follow with `updateSceneRenderers`. */
+  /** Loads the texts and fonts of a language; `updateSceneRenderers` then refreshes the labels. */
   async init(code: string) {
     await Promise.all([i18n.load(code), track(host.loadFonts(languageOf(code)))]);
   },

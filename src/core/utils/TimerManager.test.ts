@@ -10,7 +10,7 @@ beforeEach(() => {
   TimerManager.update();
 });
 
-/** Lets time pass in frames of so many milliseconds. */
+/** Advances time in frames of `frame` milliseconds. */
 function pass(ms: number, frame = 16) {
   for (let passed = 0; passed < ms; passed += frame) {
     clock.now += frame;
@@ -82,7 +82,7 @@ function stopOne() {
   TimerManager.resume("a");
 }
 
-it("lets an end start the same name anew, and a step remove it", () => {
+it("lets an end callback restart the same clock, and a step callback remove it", () => {
   const again = () => {
     told.push("again");
     TimerManager.removeClock("a");
@@ -99,7 +99,7 @@ it("lets an end start the same name anew, and a step remove it", () => {
   expect(TimerManager.getClock("b")).toBeNull();
 });
 
-it("writes moments by a mask", () => {
+it("formats dates by a mask", () => {
   expect(TimerManager.formatDateTime(new Date(2024, 4, 7, 9, 3, 5))).toBe("2024-05-07 09:03:05");
   expect(TimerManager.formatDate(Date.UTC(2024, 11, 31, 23), "dd/mm", true)).toBe("31/12");
   expect(() => TimerManager.formatDateTime("never")).toThrow();

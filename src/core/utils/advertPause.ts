@@ -3,7 +3,7 @@ import { LoginData } from "../data/LoginData.ts";
 import { isTW } from "./channel.ts";
 import { FileCtl } from "./FileCtl.ts";
 
-/** The "tw" channel makes a button wait so long after each advert. The end is stored, so it outlasts the view. */
+/** On the "tw" channel a button is disabled this long after each advert. The end is stored, so it outlasts the view. */
 const pauseMs = 30_000;
 
 /** Call it after a video. One that a card paid for starts no pause. */

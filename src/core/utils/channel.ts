@@ -17,5 +17,5 @@ export const canShare = () => isChannel("wx", "qq", "baidu", "zr");
 
 const surveyGuide = 55;
 
-/** Whether the player is still to be asked what they think of the game. */
+/** Whether the survey is still to be shown. */
 export const isShowSurveyView = () => isChannel("tw", "web") && services.getGuideStep?.(surveyGuide) === 0;

@@ -65,7 +65,7 @@ describe("counts", () => {
     expect(formatNum(value, decimals, round)).toBe(text);
   });
 
-  it("cut and kept to so many decimals", () => {
+  it("truncated or padded to a number of decimals", () => {
     expect([formatNumKeep(5, 2), formatNumKeep(-1.25, 1)]).toEqual(["5.00", "-1.3"]);
     expect([formatNumAccuracy(-1.25, 1), formatNumAccuracy(1e-7, 2)]).toEqual([-1.2, 0]);
     expect(formatNumExp(1234567.1234)).toBe("1,234,567.1234");
@@ -112,7 +112,7 @@ describe("times", () => {
   });
 });
 
-it("cuts names by the width that they take", () => {
+it("truncates names by display width", () => {
   expect(ReplaceCharEx("abcdefghijkl", 10, "...")).toBe("abcdefghi...");
   expect(ReplaceCharEx("abcdefghij", 10, "...")).toBe("abcdefghij");
   expect(ReplaceCharEx("一二三四五六七八", 10, "...")).toBe("一二三四五...");
@@ -127,7 +127,7 @@ describe("rewards", () => {
     }
   });
 
-  it("the server's table goes first, then cards and pieces", () => {
+  it("the server's table comes first, then cards and pieces", () => {
     LoginData.itemConfigs = [{ ...LoginData.itemConfigs[0]!, type: "diamond", icon: "own" }];
     LoginData.cardConfigs = [{ id: 7, name: "card31" }];
     expect(getRewardObj("diamond").icon).toBe("image/comIcon/own");
@@ -162,7 +162,7 @@ it.each<[string, string | null, string, string]>([
   expect(getLanguage()).toBe(language);
 });
 
-it("knows the channels apart", () => {
+it("distinguishes the channels", () => {
   const answers = ["wx", "tt", "zr", "zoru_save", "taptap", "web"].map((channel) => {
     Global.channel = channel;
     return [isMiniGame, isWXorTT, canShare, isZR, isZRSAVE, isTW, isWeb].map((is) => Number(is())).join("");
@@ -188,7 +188,7 @@ it("draws heads by number or from safe addresses", () => {
   expect(drawn).toEqual([...own, "https://x/1.png"]);
 });
 
-it("knows a visitor again, from the device or from the host", () => {
+it("recognises a guest again, from the device or the host", () => {
   const told = vi.spyOn(EventCenter, "dispatchEvent").mockImplementation(() => {});
   const signIn = () => {
     twVisitorLogin();

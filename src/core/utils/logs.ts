@@ -2,7 +2,7 @@ import { LoginData } from "../data/LoginData.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 
-/** What the server is told about a fault of the client. */
+/** A client error as it is reported to the server. */
 export interface ClientErrorReport {
   /** One of the fixed categories, such as "请求错误". */
   type?: string;

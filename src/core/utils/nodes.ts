@@ -9,12 +9,12 @@ export function setVipHeadMask(node: Node, frame: number) {
   if (sprite) sprite.src = getHeadMask(frame);
 }
 
-/** The face of a button that rewards a watched advert: a video, a card that stands for one, or sharing. */
+/** The icon of a rewarded-advert button: a video, a video card, or sharing. */
 export function setVideoIcon(node: Node, isShare = false) {
   const { videoCard } = LoginData;
   const useCard = videoCard > 0 && !isShare;
   const sprite = node.getComponent(Sprite);
-  // The blank is part of the picture's name.
+  // The space is part of the picture's name.
   if (sprite) sprite.src = `image/button/${isShare ? "btn_share" : useCard ? "btn_videoCard " : "btn_video"}`;
   const label = node.findComponent(Label);
   if (!label) return;

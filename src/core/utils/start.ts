@@ -12,7 +12,7 @@ export function getLanguage(): string {
   return ["en", "zh", "ms", "pt", "tc"].find((code) => named.includes(code)) ?? "en";
 }
 
-/** An option that the game was started with; empty without it. It comes from a link: never trust what it says. */
+/** A launch option; empty if absent. It comes from a link, so never trust it. */
 export const getOption = (name: string) => (Global.loginParams ?? platform.launchOptions())[name] ?? "";
 
 /** -1 when the first version is older, 1 when it is newer. Missing parts count as 0. */

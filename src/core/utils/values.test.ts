@@ -7,7 +7,7 @@ import { FileCtl } from "./FileCtl.ts";
 import { ButtonColor, buttonUrl, getBuildShowImage, getFacilityImage } from "./ResourceUrl.ts";
 import { copyObject, labelNumberAction } from "./StaticFunc.ts";
 
-it("keeps a value for each player, and hands the old shared one to the first who asks", () => {
+it("keeps a value per player, and migrates the old shared one to the first reader", () => {
   host.storage.setItem("wheel", "123");
   LoginData.uid = 7;
   expect([FileCtl.getUserValue("wheel"), FileCtl.getUserValue("wheel")]).toEqual(["123", "123"]);
@@ -21,14 +21,14 @@ it("keeps a value for each player, and hands the old shared one to the first who
   expect(FileCtl.getUserValue("wheel")).toBe("5");
 });
 
-it("takes into a model only what the model knows", () => {
+it("copies only the keys that the model has", () => {
   const target = { a: 1, b: { c: 2, d: 3 }, l: [1], n: { z: 1 } };
   copyObject(target, JSON.parse('{"a":5,"b":{"c":7,"e":9},"l":[4,5],"x":1,"n":3,"__proto__":{"y":1}}'));
   expect(target).toEqual({ a: 5, b: { c: 7, d: 3 }, l: [4, 5], n: { z: 1 } });
   expect("y" in target).toBe(false);
 });
 
-it("counts on a label; a later count ends the earlier", () => {
+it("counts up on a label; a later count replaces the earlier", () => {
   const label = new Label();
   const node = stage.root.add(new Node());
   node.addComponent(label);

@@ -1,24 +1,24 @@
 import { clamp, type Node, type Vec2 } from "#engine";
 import { RowList } from "./RowList.tsx";
 
-/** Lengths along the way that the list scrolls. */
+/** Lengths along the scroll axis. */
 interface Plan {
   /** Cells side by side in a line. */
   cells: number;
   /** From the beginning of one line to that of the next. */
   pitch: number;
   lines: number;
-  /** Of the view. */
+  /** The length of the viewport. */
   view: number;
 }
 
-/** What is to be done with rows that keep their entries: nothing, place them anew, or show the entries anew. */
+/** What happens to rows that keep their entries: nothing, repositioning, or redrawing. */
 type Renewal = "none" | "places" | "entries";
 
 /**
- * A list of rows of one size in a scroll view: `<BaseList item={MailItem} layoutType="vertical" spacing={10} …/>`, filled
- * by `setDataProvider`. Only the rows in sight exist, with a few around them; while the player scrolls, they move ahead
- * and show other entries. The first row made gives the size of all.
+ * A recycling list of rows of one size: `<BaseList item={MailItem} layoutType="vertical" spacing={10} …/>`, filled by
+ * `setDataProvider`. Only the visible rows and a few around them exist; they are reused while the player scrolls. The
+ * first row gives the size of all.
  */
 export class BaseList<Data = unknown> extends RowList<Data> {
   /** Shown while the list has no entries. */
@@ -31,9 +31,9 @@ export class BaseList<Data = unknown> extends RowList<Data> {
   right = 0;
   /** True fills a grid line by line and scrolls it up and down, false column by column and sideways. */
   startAxisIsHorizontal = true;
-  /** Keeps the rows in the order of their places, for those that overlap. */
+  /** Keeps the rows' drawing order sorted by index, for rows that overlap. */
   isSort = false;
-  /** How far from the middle of the view there are rows; 0 takes what the view needs. */
+  /** How far from the viewport's centre rows exist; 0 derives it from the viewport. */
   bufferZone = 0;
   private size: { width: number; height: number } | null = null;
   private firstLine = 0;
@@ -54,7 +54,7 @@ export class BaseList<Data = unknown> extends RowList<Data> {
     this.fill("entries");
   }
 
-  /** Shows a list that may have another length, from where the player has scrolled to. */
+  /** Replaces the list and keeps the scroll position. */
   replaceAll(list: Data[]) {
     this.takeList(list);
     this.fill("entries");
@@ -68,7 +68,7 @@ export class BaseList<Data = unknown> extends RowList<Data> {
     for (const node of this.items) this.bind(node, this.rowOf(node).itemID);
   }
 
-  /** Puts another entry in the place of one. */
+  /** Replaces one entry. */
   refreshItem(index: number, entry: Data) {
     this.listData[index] = entry;
     const node = this.getItemByIndex(index);

@@ -23,7 +23,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   #completeEnd: Call = null;
   #isStarted = false;
   #isEntering = false;
-  /** The rest of a closing that is under way, or was asked for while the view was still entering. */
+  /** The rest of a closing that is under way, or was requested during the opening effect. */
   #closing: Call = null;
 
   /** Its event listeners, registered while it is open. */
@@ -43,7 +43,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   onCloseBefore() {}
   onClose() {}
 
-  /** Closes the view for good. */
+  /** Closes and destroys the view. */
   close() {
     UIView._ins.destroyView(this.viewName);
   }
@@ -64,7 +64,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
     if (this.#isStarted) this.enter([opened, () => this.onInitComplelte()]);
   }
 
-  /** Whatever one of the steps throws, the others follow: the screen is covered until the last one. */
+  /** Every step runs even if one throws: the screen is covered until the last. */
   private enter(last: Call[]) {
     this.#isEntering = true;
     const fill = () => this.closeIfThrows(() => this.onOpen());
@@ -103,7 +103,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
     else this.endClosing();
   }
 
-  /** Brings a closing that is under way to its end. */
+  /** Finishes a closing that is under way. */
   endClosing() {
     const closing = this.#closing;
     this.#closing = null;

@@ -16,7 +16,7 @@ export interface LiveComponents {}
 
 type Live<Name extends string> = Name extends keyof LiveComponents ? LiveComponents[Name] : Component;
 
-/** Where the long-lived parts of the main screen are found; null for one that is not there. */
+/** The registry of the main screen's long-lived parts; null for one that does not exist now. */
 export class ComponentManager {
   static readonly _ins = new ComponentManager();
 

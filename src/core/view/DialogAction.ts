@@ -11,7 +11,7 @@ export class DialogAction extends Component {
   isReverse = true;
   /** The side from which `slideIn` enters. */
   side: Side = "bottom";
-  /** What darkens the screen behind the body; it fades in and out with it. */
+  /** The backdrop; it fades in and out with the body. */
   shade: Node | null = null;
   private isClosing = false;
   private rest: { x: number; y: number; margins: Record<string, number | undefined> } | null = null;

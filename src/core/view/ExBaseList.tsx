@@ -1,7 +1,7 @@
 import { clamp, Layout, type Node, type Vec2 } from "#engine";
 import { RowList } from "./RowList.tsx";
 
-/** So many entries are measured when a list is shown; of a longer one, the others count as high as these on average. */
+/** This many entries are measured when a list is set; the others are assumed to have their average height. */
 const measuredAtOnce = 40;
 
 /**
@@ -11,14 +11,14 @@ const measuredAtOnce = 40;
  */
 export class ExBaseList<Data = unknown> extends RowList<Data> {
   private heights: (number | undefined)[] = [];
-  /** Of the heights that are known, and how many those are. */
+  /** The sum and the number of the measured heights. */
   private sum = 0;
   private known = 0;
   private isCounted = false;
   /** How far below the content's upper edge each entry begins, and where the next one after the last would. */
   private starts: number[] = [];
   private shownOffset = 0;
-  /** The entry that a movement is on its way to. */
+  /** The entry that is being scrolled to. */
   private aim: number | null = null;
 
   /** Shows a list from its beginning. */
@@ -27,14 +27,14 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     this.replace(list);
   }
 
-  /** Shows another list from where the player has scrolled to. */
+  /** Replaces the list and keeps the scroll position. */
   replaceAll(list: Data[]) {
     const { offset } = this.scrollView;
     this.replace(list);
     this.scrollToOffset(offset);
   }
 
-  /** Shows another entry in the place of the one with the same `id`, if that has a row now. */
+  /** Replaces the entry with the same `id`, if it has a row now. */
   refreshItem(entry: Data & { id: unknown }) {
     const node = this.items.find((node) => (this.rowOf(node).data as { id?: unknown }).id === entry.id);
     if (!node) return;
@@ -72,7 +72,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     return { x: 0, y: index === 0 ? 0 : (this.starts[Math.min(index, this.listData.length - 1)] ?? 0) };
   }
 
-  /** How high the content's upper edge stands above the view's middle when the entry is there, or as near as it can be. */
+  /** The content position that centres an entry in the viewport, or comes as near as it can. */
   getOffsetOfIndexNew(index: number): Vec2 {
     const at = clamp(index, 0, this.listData.length - 1);
     const middle = ((this.starts[at] ?? 0) + (this.starts[at + 1] ?? 0) - this.spacing) / 2;
@@ -83,7 +83,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
   /** Shows an entry at the view's upper edge. */
   scrollToIndex(index: number) {
     this.scrollToOffset(this.getOffsetOfIndex(index));
-    // What is there now has been measured, and the entry may begin elsewhere.
+    // The first scroll measured more rows, which may have moved the entry.
     this.scrollToOffset(this.getOffsetOfIndex(index));
   }
 
@@ -115,7 +115,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     const offset = scrollView.offset.y;
     const top = this.entryAt(offset);
     const into = offset - this.starts[top]!;
-    // A row may turn out to be lower than was thought, and leave room for one more.
+    // A row may turn out shorter than estimated, and leave room for one more.
     do this.count();
     while (this.holdRows(this.starts[top]! + into));
     for (const row of items) {
@@ -129,7 +129,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     this.shownOffset = scrollView.offset.y;
   }
 
-  /** Takes over the height that a row has now. */
+  /** Records a row's current height. */
   private learn(row: Node) {
     const { itemID } = this.rowOf(row);
     const before = this.heights[itemID];
@@ -153,7 +153,7 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     }
   }
 
-  /** Of a row that has shown nothing yet. */
+  /** The estimated height of a row that was never measured. */
   private get usualHeight() {
     if (this.pool.length === 0) this.pool.push(this.make());
     return this.pool[0]!.height || 100;

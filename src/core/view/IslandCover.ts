@@ -6,7 +6,7 @@ import { UIView } from "./UIView.tsx";
 
 const covers = new Set<Component>();
 
-/** Spares the drawing of the island while its node, which fills the screen, hides it completely. */
+/** Stops drawing the island while its full-screen node hides it completely. */
 export class IslandCover extends Component {
   override update() {
     this.turn(this.node.opacity >= 255);

@@ -40,7 +40,7 @@ export class List<Data = unknown> extends BaseList<Data> {
     this.replaceAll(new Array(count));
   }
 
-  /** The place of the selected entry; -1 is none. */
+  /** The index of the selected entry; -1 is none. */
   get selectedId() {
     return this._selectedId;
   }

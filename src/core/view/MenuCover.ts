@@ -6,7 +6,7 @@ import { UIView } from "./UIView.tsx";
 
 const { IslandHideMenu, IslandShowMenu, MenuTopActive2 } = EventConst;
 
-/** Hides the main screen's buttons for as long as its node shows; of several, the last to go brings them back. */
+/** Hides the main screen's buttons while its node shows; they come back when the last such node has gone. */
 export class MenuCover extends Component {
   private static readonly covers = new Set<MenuCover>();
   /** Whether it covers the resource bar too. */

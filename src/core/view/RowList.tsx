@@ -1,7 +1,7 @@
 import { Component, guard, instantiate, Node, ScrollView, type Vec2 } from "#engine";
 import type { BaseItem } from "./BaseItem.ts";
 
-/** What the recycling lists have in common: a scroll view, and rows that show entries or rest in a pool. */
+/** The base of the recycling lists: a scroll view and a pool of rows. */
 export abstract class RowList<Data> extends Component {
   /** The class of the rows. */
   item!: new () => BaseItem<Data>;
@@ -30,7 +30,7 @@ export abstract class RowList<Data> extends Component {
     return this.items.find((node) => node.active && this.rowOf(node).itemID === index) ?? null;
   }
 
-  /** The place among the content's children of the first row that lies wholly below the view's upper edge. */
+  /** The child index of the first row that lies wholly below the viewport's upper edge. */
   getFirstShowItemIndex(): number {
     const { y, height } = this.node.box;
     const edge = y + height - this.content.y + 0.5;

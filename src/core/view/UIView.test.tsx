@@ -75,10 +75,10 @@ beforeEach(async () => {
   reports = [];
 });
 
-describe("life of a view", () => {
+describe("view lifecycle", () => {
   const first = ["register", "open a", "openCall", "init", "effect"];
 
-  it("opens, is hidden, opens again in its place and goes for good", async () => {
+  it("opens, hides, reopens in the same node and is destroyed", async () => {
     show(probe, { data: "a" });
     expect(isCovered()).toBe(true);
     await pass(1);
@@ -109,7 +109,7 @@ describe("life of a view", () => {
     expect(node?.parent).toBe(ui.layerMap.topLayer);
   });
 
-  it("opens after its closing when it is asked to", async () => {
+  it("reopens after its closing with afterClosing", async () => {
     show(probe, { data: "a" });
     await pass(1);
     ui.destroyView(probe);
@@ -120,7 +120,7 @@ describe("life of a view", () => {
     expect(calls).toEqual([...first, "closing", "close", "remove", "closeCall", ...second]);
   });
 
-  it("gives a plain component both calls at once", async () => {
+  it("calls both callbacks at once for a plain component", async () => {
     show(plain);
     await pass();
     expect(calls).toEqual(["openCall", "closeCall"]);
@@ -170,7 +170,7 @@ it.each<[string, () => unknown, string[], number?]>([
     },
     ["register", "open a", "openCall", "init"],
   ],
-])("is never covered by a view that %s", async (_what, run, expected, faultCount = 0) => {
+])("the screen is never left covered by a view that %s", async (_what, run, expected, faultCount = 0) => {
   await run();
   let isNextOpen = false;
   ui.showView(other, LayerType.uiLayer, { openCall: () => (isNextOpen = true) });
@@ -199,7 +199,7 @@ it("tells the resource bar when the last full-screen panel has closed", async ()
   expect(modes).toEqual([1, 1, 2]);
 });
 
-it("uses a hidden view again, but not one that was closed together with all others", async () => {
+it("reuses a hidden view, but not one hidden by closeAllView", async () => {
   const reopened = async (close: () => void) => {
     const before = ui.getView(probe);
     close();

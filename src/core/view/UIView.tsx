@@ -37,7 +37,7 @@ interface OpenView {
   opened: () => void;
   effectDone: () => void;
   closing: "hide" | "destroy" | null;
-  /** `closeAllView` has hidden it in the middle of whatever it was doing, so it is not used again. */
+  /** `closeAllView` has hidden it in an unknown state, so it is not reused. */
   isAbandoned?: boolean;
   /** Requests that wait for the view's closing. */
   waiting: (() => void)[];
@@ -53,7 +53,7 @@ addViewTraits({
   [ViewType.Guide]: { allowsBar: true },
 });
 
-/** Opens every view by its name: on one of eight layers, one at a time, in the order in which they were asked for. */
+/** The view stack. Opens views by name on one of eight layers, one at a time, in request order. */
 export class UIView {
   private static instance?: UIView;
   static get _ins() {
@@ -98,7 +98,7 @@ export class UIView {
 
   // --- Opening ---
 
-  /** Asks for a view. One that is shown or loading already stays as it is. */
+  /** Requests a view. One that is already shown or loading stays as it is. */
   showView(name: PlainView, layer?: LayerType, options?: OpenOptions & { data?: undefined }): void;
   showView<View extends ViewType>(
     name: View,
@@ -167,7 +167,7 @@ export class UIView {
     this.giveUp(request);
   }
 
-  /** The view that is kept under a name. One that still shows, or is about to go, is brought to its end first. */
+  /** The cached view of that name. One that still shows, or is closing, finishes its closing first. */
   private closedView(name: ViewType) {
     const view = this.winMap.get(name);
     if (view?.closing) this.endClosing(view);
@@ -223,7 +223,7 @@ export class UIView {
     if (this.topHideViewList.includes(name)) EventCenter.dispatchEvent(EventConst.menuTopTitle, 1);
   }
 
-  /** Nothing can be tapped while a view comes or goes: a second tap on a leaving one would do everything twice. */
+  /** Blocks touches while a view opens or closes: a second tap on a closing view would repeat its action. */
   private holdTouches(name: ViewType) {
     this.winActionBlock.active = true;
     this.winWaitActionList.push(name);
@@ -241,7 +241,7 @@ export class UIView {
     this.closeView(name as ViewType, "hide");
   }
 
-  /** Closes a view for good, or gives up one that is still loading. */
+  /** Closes and destroys a view, or cancels one that is still loading. */
   destroyView(name: ViewType | string) {
     this.closeView(name as ViewType, "destroy");
     if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;

@@ -51,7 +51,7 @@ it("calls back at once for a reply that grants nothing", () => {
   expect(calls).toEqual(["empty"]);
 });
 
-it("shows a list when there is no map, and goes on when the player has seen it", async () => {
+it("uses the reward list when there is no map, and calls back after the pop-up", async () => {
   give("list", {
     rewards: {},
     rewardsList: [
@@ -67,7 +67,7 @@ it("shows a list when there is no map, and goes on when the player has seen it",
   expect(calls).toEqual(["list"]);
 });
 
-it("lets a batch that finds the grid open fly with it", async () => {
+it("adds a batch to the grid that is already open", async () => {
   give("first", { rewards: { gold: 5 } });
   await pass();
   give("second", { rewards: { wood: 5 } });
@@ -76,7 +76,7 @@ it("lets a batch that finds the grid open fly with it", async () => {
   expect(ui.isShow(ViewType.ComReward2)).toBe(false);
 });
 
-it("shows batches one by one each in its own pop-up", async () => {
+it("shows each batch in its own pop-up", async () => {
   give("first", { rewards: { gold: 5 } }, comReward1);
   await pass();
   give("second", { rewards: { wood: 5, diamond: 1 } }, comReward1);
@@ -121,7 +121,7 @@ it("reveals every pet before the rest of the reply", async () => {
   expect(calls).toEqual(["pet 1", "pet 2", "end"]);
 });
 
-it("asks one question after another, and none twice", async () => {
+it("shows alerts one after another, without duplicates", async () => {
   for (const desc of ["one", "one", "two", "two"]) ViewManager._ins.showAlert({ desc });
   const shown: (string | undefined)[] = [];
   for (const _ of [1, 2, 3]) {
@@ -154,7 +154,7 @@ it.each([
   [[3, 3, 2], 2],
   [[3, 3], 0],
   [[2, 1], 0],
-])("of the qualities %j lets %i glow", async (qualities, glowing) => {
+])("of the qualities %j, %i glow", async (qualities, glowing) => {
   const plain = rewards.getRewardObj("gold");
   const spy = vi.spyOn(rewards, "getRewardObj").mockImplementation((type) => ({ ...plain, quality: Number(type) }));
   give("batch", { rewardsList: qualities.map((quality) => ({ type: String(quality), val: 1 })) }, comReward1);
@@ -189,14 +189,14 @@ it("offers a plain button in every row of a goto list", async () => {
   ui.destroyView(ViewType.ComGotoView);
 });
 
-it("gives the screen back when the dice board cannot open", async () => {
+it("uncovers the screen when the dice board cannot open", async () => {
   ViewManager._ins.viewToDice(() => calls.push("done"));
   await pass();
   expect(calls).toEqual(["done"]);
   expect(isCovered()).toBe(false);
 });
 
-it("uncovers the screen when that is asked for before the cloud has come", async () => {
+it("uncovers the screen when asked to before the cloud has loaded", async () => {
   ViewManager._ins.showCloud(1, () => calls.push("covered"));
   ViewManager._ins.hideCloud(() => calls.push("gone"));
   await pass(2);
@@ -204,7 +204,7 @@ it("uncovers the screen when that is asked for before the cloud has come", async
   expect(ui.isShow(ViewType.Cloud)).toBe(false);
 });
 
-it("brings the icons of several offers back to their own places", () => {
+it("returns the icons of several offers to their own places", () => {
   const column = ui.layerMap.uiLayer.add(new Node());
   const icons = ["a", "b", "c"].map((name) => column.add(new Node(name)));
   for (const icon of icons.slice(0, 2)) takeOut(icon, ui.layerMap.uiLayer);
@@ -212,7 +212,7 @@ it("brings the icons of several offers back to their own places", () => {
   expect(column.children.map(({ name }) => name)).toEqual(["a", "b", "c"]);
 });
 
-it("asks a question again when its own answer does so", async () => {
+it("shows an alert again when its own callback requests it", async () => {
   const ask = () => ViewManager._ins.showAlert({ desc: "retry", confirmBtnLabel: "ok", confirmCallback: ask });
   ask();
   await pass();

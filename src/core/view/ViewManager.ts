@@ -58,7 +58,7 @@ declare module "#core/feature.ts" {
     /** A banner advert under a pop-up that leaves room for one. */
     showBanner(): void;
     destroyBanner(): void;
-    /** An advert between two screens. */
+    /** An interstitial advert. */
     showInter(): void;
     /** Leaves the dice board for the town. */
     diceToTown(done?: () => void): void;
@@ -75,8 +75,7 @@ export class ViewManager {
   // --- Rewards ---
 
   /**
-   * Shows whatever a reply grants, then calls back. The reply's totals belong into the record before, with
-   * `DataProxy.takeTotals`; `claim` does both.
+   * Shows a reply's rewards, then calls back. Store its totals first with `DataProxy.takeTotals`; `claim` does both.
    */
   showGotReward(reply: RewardReply, callback: Call = null, style?: ComRewardType) {
     if (reply.rollPets?.length) this.showRewardOfPets(reply, callback);
@@ -142,7 +141,7 @@ export class ViewManager {
 
   // --- Alerts and cards ---
 
-  /** Shows an alert, after those that show already; see `AlertOptions` for its buttons. */
+  /** Shows an alert after those already queued; see `AlertOptions` for its buttons. */
   showAlert(options: AlertOptions, layer = LayerType.uiLayer) {
     showAlert(options, layer);
   }

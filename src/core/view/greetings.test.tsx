@@ -55,7 +55,7 @@ addFeatures([
   },
 ]);
 
-it("shows one thing after another, past those that fail, and never over something else", async () => {
+it("shows pop-ups one after another, skips those that fail, and waits for a free screen", async () => {
   const report = vi.spyOn(faults, "report").mockReturnValue();
   vi.spyOn(console, "warn").mockReturnValue();
   greet();

@@ -47,7 +47,7 @@ function goOn() {
 
 const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
 
-/** Greets with a view. Returns true, for `Greeting.show`. */
+/** Opens a view as a greeting. Returns true, for `Greeting.show`. */
 export function greetWith(view: PlainView, next: () => void): boolean {
   UIView._ins.showView(view, LayerType.uiLayer, {
     openCall: () => services.showHostButtons?.(false),

@@ -8,7 +8,7 @@ import { ComponentManager } from "./ComponentManager.ts";
 interface HandOptions {
   /** The part of the view that carries the finger. */
   parent?: string;
-  /** Beside the target's anchor. */
+  /** An offset from the target's anchor. */
   x?: number;
   y?: number;
 }
@@ -16,7 +16,7 @@ interface HandOptions {
 /** Where the guide's finger is to point. */
 export interface FingerAim {
   ViewType: ViewType;
-  /** What carries the finger. */
+  /** The finger's parent node. */
   Parent: Node;
   /** Returns the target's current position in `Parent`; null when the target is destroyed. */
   Position: () => Vec2 | null;
@@ -51,7 +51,7 @@ function aim(view: ViewType, find: () => Vec2 | null, { parent = "View", x = 0, 
 export const partOfRow = (view: ViewType, list: string, index: number, part: string) =>
   nodeIn(ComponentManager._ins.find(view, list)?.getComponent(BaseList)?.getItemByIndex(index), part);
 
-/** The first node of a name on another or anywhere below it, also one that is switched off. */
+/** The first node of that name at or below `root`, inactive ones included. */
 export function nodeIn(root: Node | null | undefined, name: string): Node | null {
   for (const node of root?.walk() ?? []) if (node.name === name) return node;
   return null;

@@ -65,7 +65,7 @@ it("shows any part of a long list with a few rows, each entry once", () => {
   expect(bound).toBe(3);
 });
 
-it("keeps the place when a list is replaced, and begins anew when one is set", () => {
+it("keeps the scroll position on replaceAll, and resets it on setDataProvider", () => {
   show(<BaseList item={Row} size={[300, 500]} spacing={10} top={20} ref={(made) => (list = made)} />);
   list.setDataProvider(entries(50));
   expect([list.getOffsetOfIndex(0).y, list.getOffsetOfIndex(3).y]).toEqual([0, 350]);
@@ -107,7 +107,7 @@ it("measures rows of their own heights", () => {
   expect(tall.items.length).toBe(4);
 });
 
-it("brings any of ten thousand unlike rows to its place without measuring the others", () => {
+it("scrolls to any of ten thousand rows of varying height without measuring the others", () => {
   show(<ExBaseList item={Row} size={[300, 500]} ref={(made) => (tall = made)} />);
   bound = 0;
   tall.setDataProvider(entries(10_000, (id) => 60 + (id % 7) * 20));
@@ -142,7 +142,7 @@ it("hides the children that have no entry, and shows them all when they pop up",
   expect([active().every(Boolean), ends, content.node.children[4]!.scale]).toEqual([true, 1, 1]);
 });
 
-it("tells a selection by tap or code, once for each change", () => {
+it("reports a selection by tap or code, once for each change", () => {
   class Choice extends ListItem<Entry> {
     override render = () => <Node size={[100, 100]} />;
   }

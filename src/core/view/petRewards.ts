@@ -16,7 +16,7 @@ import { UIView } from "./UIView.tsx";
 export interface RolledPetEntry {
   /** The new pet. */
   addAdult: object;
-  /** The pet's values, its score last: as it seems at first, and as it turns out to be. */
+  /** The pet's values, its score last: as first shown, and as finally revealed. */
   firstProp: number[];
   secondProp: number[];
   /** The pet that had to leave a full roster. */
@@ -72,7 +72,7 @@ export function revealPets(reply: RewardReply, end: () => void, boxType?: string
   gotPetReward();
 }
 
-/** The next step: a pet, or when all are known the end of the chain. */
+/** Reveals the next pet, or ends the chain after the last. */
 function gotPetReward() {
   const chain = chains[0];
   if (!chain) return;

@@ -6,7 +6,7 @@ type File = () => Promise<Record<string, unknown>>;
 const files = new Map<string, File>();
 
 /**
- * Registers the files of views, rows and cells: a class `ComAlert` stands in a file `ComAlert.tsx`, wherever
+ * Registers the files of views, rows and cells: a class `ComAlert` lives in a file `ComAlert.tsx`, wherever
  * that is, and is loaded when it is first needed.
  */
 export function addPrefabFiles(found: Record<string, File>) {

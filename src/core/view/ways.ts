@@ -41,7 +41,7 @@ export function isLocked(feature: FeatureType, text: string): boolean {
 
 export const isOnBoard = () => UIView._ins.isShow(ViewType.NewDiceView);
 
-/** Leaves the dice board first, if the player is there. While the dice roll they stay, and `next` is not called. */
+/** Leaves the dice board first, if it is open. During a roll nothing happens and `next` is not called. */
 export function inTown(next: () => void = () => {}) {
   if (!isOnBoard()) return next();
   EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);

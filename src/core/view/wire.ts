@@ -1,4 +1,4 @@
-/** Another player, as their card shows them; whoever draws the card declares its fields. */
+/** Another player's card; the feature that draws it declares the fields. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the card
 export interface PlayerCard {}
 

@@ -5,7 +5,7 @@ const play = (seconds: number) => {
   for (let left = seconds; left > 1e-6; left -= 0.05) clock.step(50);
 };
 
-it("streams, falls, ends and starts again", async () => {
+it("emits, applies gravity, ends and restarts", async () => {
   let ended = 0;
   let smoke!: Particles;
   const node = stage.root.add(
@@ -41,7 +41,7 @@ it("streams, falls, ends and starts again", async () => {
   node.destroy();
 });
 
-it("keeps a component with its state in a pool, where it does not run", () => {
+it("a pooled component keeps its state and does not run", () => {
   class Counter extends Component {
     frames = 0;
     override update() {

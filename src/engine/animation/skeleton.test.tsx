@@ -60,7 +60,7 @@ beforeAll(() => {
 });
 
 describe("a skeleton", () => {
-  it("plays what was asked for while it was loading, tells its events and its end, and goes on with the next", async () => {
+  it("plays what was requested while loading, reports its events and its end, then plays the next", async () => {
     const told: string[] = [];
     let box!: Skeleton;
     show(<Skeleton ref={(made) => (box = made)} src="spine/box" onEvent={(name) => told.push(name)} />);
@@ -75,7 +75,7 @@ describe("a skeleton", () => {
     expect([told, box.playing()]).toEqual([["creak", "opened"], "idle"]);
   });
 
-  it("carries nodes on its parts, where they can be tapped", async () => {
+  it("attaches nodes to its parts, where they can be tapped", async () => {
     let taps = 0;
     let box!: Skeleton;
     show(<Skeleton ref={(made) => (box = made)} src="spine/box" x={300} y={600} scale={2} />);
@@ -90,7 +90,7 @@ describe("a skeleton", () => {
     expect([taps, box.node.width, box.node.anchorY]).toEqual([1, 40, 0]);
   });
 
-  it("lets a running loop go on when it is asked for again, and slows down and pauses", async () => {
+  it("does not restart a running loop, and can slow down and pause", async () => {
     let rounds = 0;
     let box!: Skeleton;
     show(<Skeleton ref={(made) => (box = made)} src="spine/box" />);
@@ -109,18 +109,21 @@ describe("a skeleton", () => {
     expect(rounds).toBe(1);
   });
 
-  it.each(["spine/nobody/has/drawn", "spine/box"])("has a stand-in for an animation that %s lacks", async (src) => {
-    let ended = 0;
-    let figure!: Skeleton;
-    show(<Skeleton ref={(made) => (figure = made)} src={src} />);
-    figure.play("win_01", { onEnd: () => ended++ });
-    await settle();
-    play(3);
-    expect(ended).toBe(1);
-    expect(figure.node.width).toBeGreaterThan(0);
-  });
+  it.each(["spine/nobody/has/drawn", "spine/box"])(
+    "plays a placeholder for an animation that %s lacks",
+    async (src) => {
+      let ended = 0;
+      let figure!: Skeleton;
+      show(<Skeleton ref={(made) => (figure = made)} src={src} />);
+      figure.play("win_01", { onEnd: () => ended++ });
+      await settle();
+      play(3);
+      expect(ended).toBe(1);
+      expect(figure.node.width).toBeGreaterThan(0);
+    },
+  );
 
-  it("drops data that arrives after its node has gone or wants another", async () => {
+  it("drops data that arrives after its node was destroyed or its source changed", async () => {
     let figure!: Skeleton;
     const node = show(<Skeleton ref={(made) => (figure = made)} src="spine/late" />);
     figure.src = "spine/box";
@@ -134,7 +137,7 @@ describe("a skeleton", () => {
 });
 
 describe("clips", () => {
-  it("move named nodes from where they rest, call at their times and can be set back", () => {
+  it("move named nodes from their rest pose, fire their events on time and can be rewound", () => {
     const told: string[] = [];
     const clips = use(Clips, {
       clips: {

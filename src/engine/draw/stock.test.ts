@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { clock, Stock } from "#engine";
 
-it("frees a thing some time after its last use, and never what was there at the start", async () => {
+it("frees an asset some time after its last use, but never one loaded at the start", async () => {
   const loads: string[] = [];
   const freed: string[] = [];
   const stock = new Stock(

@@ -10,7 +10,7 @@ afterEach(() => stage.root.removeChildren());
 
 const plain: Letters = { font: "Text", size: 20, color: 0xffffff, outlineColor: 0, outlineWidth: 0 };
 
-/** Each stretch with what sets it apart from plain letters. */
+/** Each run with the styles that differ from the default. */
 const parsed = (text: string) =>
   parseMarkup(text, plain).map(({ text, letters }) => {
     const own = Object.entries(letters).filter(([key, value]) => plain[key as keyof Letters] !== value);
@@ -40,7 +40,7 @@ describe("markup", () => {
 });
 
 describe("rich text", () => {
-  it("shows what players wrote letter by letter, and calls only the handlers it was given", () => {
+  it("shows player text literally, and calls only the handlers it was given", () => {
     phrases.lookup = (_key, values) => `<b>${values?.name}</b>: ${values?.mark}`;
     const calls: string[] = [];
     const link = (name: string) => markup(`<on click='${name}' param='7'>来</on>`);
@@ -62,7 +62,7 @@ describe("rich text", () => {
     expect(calls).toEqual(["7"]);
   });
 
-  it("breaks between Chinese signs, and begins no line with a comma", () => {
+  it("breaks between Chinese characters, and begins no line with a comma", () => {
     const look = { align: "left", lineHeight: 1.25, scale: 1, letters: plain, pictureSize } as const;
     const lines = (text: string, maxWidth: number) => {
       const { pieces, width } = typeset(parseMarkup(text, plain), { ...look, maxWidth });
@@ -90,7 +90,7 @@ describe("labels", () => {
     expect([node.width, node.height]).toEqual(size);
   });
 
-  it("are painted at once on the screen, and a few a frame outside it", () => {
+  it("are painted at once when on screen, and a few per frame when off screen", () => {
     const nodes = Array.from({ length: 30 }, (_, at) => stage.root.add(<Label string="字" y={at < 20 ? -500 : 500} />));
     const painted = () => nodes.filter((node) => node.view.piece);
     paintTexts();
@@ -102,7 +102,7 @@ describe("labels", () => {
     expect(painted()).toHaveLength(30);
   });
 
-  it("never share a place on a sheet, however they come, change and go", () => {
+  it("never overlap on a sheet as they are added, changed and removed", () => {
     let seed = 7;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
     const words = () => "字".repeat(1 + random(12));

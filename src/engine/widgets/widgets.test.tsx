@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 afterEach(() => stage.root.removeChildren());
 
-/** Moves a finger through places seen from the middle of the scene, a frame for each. */
+/** Moves a finger through points relative to the scene's centre, one per frame. */
 function swipe(...places: [x: number, y: number][]) {
   const [first, ...others] = places.map(([x, y]) => ({ x: 300 + x, y: 300 + y }));
   touchStart(1, first!);
@@ -62,7 +62,7 @@ describe("Layout", () => {
     expect([node.children[0]!.x, node.children[2]!.x]).toEqual(xs);
   });
 
-  it("counts children as large as they are scaled, if it is told to", () => {
+  it("counts the children's scale with useScale", () => {
     const mirrored = <Node size={[40, 20]} anchor={[0, 0.5]} scaleX={-0.5} />;
     const node = (
       <Layout useScale>
@@ -74,7 +74,7 @@ describe("Layout", () => {
     expect([node.width, node.height, ...boxes(node)]).toEqual([140, 80, [-50, 0], [10, 0]]);
   });
 
-  it("sets out a grid, with its last line in the middle", () => {
+  it("lays out a grid and centres its last line", () => {
     const node = scene.add(
       <Layout type="grid" size={[100, 0]} spacing={10} justify="center">
         {[1, 2, 3].map(() => (
@@ -86,7 +86,7 @@ describe("Layout", () => {
     expect([node.height, ...boxes(node)]).toEqual([50, [-25, 15], [25, 15], [0, -15]]);
   });
 
-  it("follows its children once a frame, also through layouts within, and in two directions", () => {
+  it("updates once a frame, also through nested layouts and in two directions", () => {
     let label!: Label;
     const bubble = scene.add(
       <Layout padding={10} components={[use(Layout, { type: "column", padding: 5 })]}>
@@ -106,7 +106,7 @@ describe("Layout", () => {
 });
 
 describe("Button", () => {
-  it("has no part in its node's tweens", () => {
+  it("keeps its press effect apart from its node's tweens", () => {
     let clicks = 0;
     const node = scene.add(
       <Node size={[100, 100]} scale={0.5} components={[use(Button, { onClick: () => clicks++ })]} />,
@@ -122,7 +122,7 @@ describe("Button", () => {
     expect([clicks, node.squeeze, node.view.scale.x]).toEqual([1, 1, node.scale]);
   });
 
-  it("tells a long press from a tap, and follows one finger", () => {
+  it("distinguishes a long press from a tap, and tracks one finger", () => {
     const told: string[] = [];
     const button = use(Button, { onClick: () => told.push("tap"), onHold: () => told.push("hold") });
     scene.add(<Node size={[100, 100]} components={[button]} />);
@@ -137,7 +137,7 @@ describe("Button", () => {
     expect(told).toEqual(["hold", "tap"]);
   });
 
-  it("is tapped alone when it lies in another", () => {
+  it("of nested buttons only the inner one fires", () => {
     const told: string[] = [];
     const button = (name: string) => use(Button, { onClick: () => told.push(name) });
     scene.add(
@@ -152,7 +152,7 @@ describe("Button", () => {
 });
 
 describe("touch", () => {
-  it("lets a cover open over one button hear the same finger, and watchers every one", () => {
+  it("a cover with a hole shares the touch with the button below, and watchers get every touch", () => {
     const told: string[] = [];
     let target!: Node;
     scene.add(
@@ -171,7 +171,7 @@ describe("touch", () => {
     expect(told).toEqual(["cover", "button", "watcher", "cover", "watcher"]);
   });
 
-  it("tells a node when the mouse comes and goes, but not behind a cover", () => {
+  it("reports the mouse entering and leaving a node, but not behind a cover", () => {
     const told: boolean[] = [];
     scene.add(<Node size={[100, 100]} touch={{ hover: (inside) => told.push(inside) }} />);
     scene.add(<Node x={50} size={[100, 100]} touch={{}} />);
@@ -180,7 +180,7 @@ describe("touch", () => {
     expect(told).toEqual([true, false, true, false]);
   });
 
-  it("tells a drag from a pinch", () => {
+  it("distinguishes a drag from a pinch", () => {
     const told: unknown[] = [];
     const touch = fingers({
       drag: ({ x }) => told.push(["drag", x]),
@@ -222,7 +222,7 @@ describe("ScrollView", () => {
     frames();
   });
 
-  it("shows the beginning, and takes a finger over from buttons once it draws", () => {
+  it("starts at the top, and takes the touch from buttons once it is dragged", () => {
     expect([view.offset, view.maxOffset]).toEqual([
       { x: 0, y: 0 },
       { x: 0, y: 700 },
@@ -239,7 +239,7 @@ describe("ScrollView", () => {
     expect([view.isAutoScrolling, told]).toEqual([false, ["began", "ended"]]);
   });
 
-  it("leaves movements across to a view inside, and springs back from beyond an end", () => {
+  it("leaves drags on the other axis to a nested view, and springs back after overscroll", () => {
     swipe([0, 100], [-30, 100], [-80, 105]);
     frames(200);
     expect([view.offset.y, clicks]).toEqual([0, 0]);
@@ -250,7 +250,7 @@ describe("ScrollView", () => {
     expect(view.offset.y).toBe(0);
   });
 
-  it("goes to shares and offsets, and keeps the place when the content grows", () => {
+  it("scrolls to fractions and offsets, and keeps its position when the content grows", () => {
     view.scrollToPercentVertical(0);
     expect(view.offset.y).toBe(700);
     view.scrollToOffset({ y: 5000 }, 0.2);
@@ -266,7 +266,7 @@ describe("ScrollView", () => {
   });
 });
 
-it("a toggle group reports the player's choice, and code's unless that is silent", () => {
+it("a toggle group reports selections by the player, and by code unless silent", () => {
   const told: number[] = [];
   let group!: ToggleGroup;
   scene.add(
@@ -286,7 +286,7 @@ it("a toggle group reports the player's choice, and code's unless that is silent
   expect(group.node.children.map((toggle) => toggle.find("checkmark")!.active)).toEqual([true, false, false]);
 });
 
-it("an edit box takes so many signs, and tells of changes and of its end", () => {
+it("an edit box limits its length, and reports changes and the end of editing", () => {
   const told: string[] = [];
   let box!: EditBox;
   scene.add(
@@ -339,7 +339,7 @@ it.each([
   expect(reached).toEqual(expected);
 });
 
-it("a hole lets fingers through where it is, and whoever waits for it always goes on", async () => {
+it("a hole mask passes touches through its hole, and always resolves a pending move", async () => {
   let clicks = 0;
   let mask!: HoleMask;
   scene.add(<Node size={[100, 100]} components={[use(Button, { onClick: () => clicks++ })]} />);
@@ -357,7 +357,7 @@ it("a hole lets fingers through where it is, and whoever waits for it always goe
   await last;
 });
 
-it("a node with margins keeps its place when it changes its parent", () => {
+it("a node with margins keeps its position when reparented", () => {
   scene.resize(200, 200);
   const other = stage.root.add(<Node x={100} y={500} size={[400, 300]} scale={2} />);
   const child = scene.add(<Node size={[20, 20]} margins={{ right: 10, top: 5 }} />);
@@ -368,7 +368,7 @@ it("a node with margins keeps its place when it changes its parent", () => {
   expect(child.worldBox.x).toBe(place.x + 10);
 });
 
-it("a node that has ended takes late changes without a word", () => {
+it("a destroyed node ignores late changes", () => {
   const node = scene.add(<Label string="晚" />);
   node.destroy();
   Object.assign(node, { x: 5, scale: 2, opacity: 0, active: false });

@@ -18,7 +18,7 @@ type Terms = Omit<Parameters<typeof VideoButton>[0], "onPress"> & {
 
 /** The button of a reward for an advert or a share, with the hints about the paid cards. */
 export class AdvertOffer extends Component {
-  /** How far below the button the hints stand, outside the dialog. */
+  /** How far below the button the hints are placed, outside the dialog. */
   tipDrop = 130;
   /** Shows a player without VIP the button that opens the cards' banner. */
   hasVipButton = false;

@@ -14,9 +14,9 @@ export interface Price {
 }
 
 /**
- * A button that names its price: `<PriceButton data={{ type: "gold", val: 2500 }} onClick={…} />`. The price turns red as
- * soon as the player cannot pay it. With `lock` the button is grey and says that instead; it can be tapped all the same,
- * so that it can tell why.
+ * A button with a price: `<PriceButton data={{ type: "gold", val: 2500 }} onClick={…} />`. The price is red while the
+ * player cannot pay it. With `lock` the button is grey and shows that text instead; it still takes taps, so that the
+ * caller can explain.
  */
 export class PriceButton extends BaseItem<Price> {
   onClick: () => void = () => {};

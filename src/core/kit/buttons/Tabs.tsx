@@ -5,7 +5,7 @@ import { Caption } from "../values/labels.tsx";
 import { DotAt } from "./TextButton.tsx";
 
 interface Props extends NodeProps {
-  /** The keys of their names, or with `strings` the names themselves. */
+  /** The text keys of the labels, or with `strings` the labels themselves. */
   names?: string[];
   strings?: string[];
   /** Lights a dot on some of them: a count, true, or the name of a badge. */
@@ -20,7 +20,7 @@ interface Props extends NodeProps {
 const high = 84;
 const gap = 6;
 
-/** A row of names of which one is chosen: `<Tabs names={["ui_a", "ui_b"]} onSelect={(index) => …} width={580} />`. */
+/** A tab bar: `<Tabs names={["ui_a", "ui_b"]} onSelect={(index) => …} width={580} />`. */
 export function Tabs({ names, strings, dots = [], selected = 0, onSelect, ref, width = 580, ...place }: Props) {
   const words = names?.map((text) => ({ text })) ?? strings?.map((string) => ({ string })) ?? [];
   const group = use(ToggleGroup, { onSelect, selected });

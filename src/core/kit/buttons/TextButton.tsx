@@ -17,7 +17,7 @@ export const buttonEdges = {
 export type ButtonColour = keyof typeof buttonEdges;
 
 interface Props extends NodeProps {
-  /** The key of a phrase, or with `string` the words themselves. */
+  /** A text key; `string` takes a literal text instead. */
   text?: string;
   values?: PhraseValues;
   string?: string;
@@ -30,7 +30,7 @@ interface Props extends NodeProps {
   dot?: number | boolean | string;
   onClick: () => void;
   ref?: (button: Button) => void;
-  /** For words that change. */
+  /** Receives the label, for a text that changes. */
   labelRef?: (label: Label) => void;
 }
 

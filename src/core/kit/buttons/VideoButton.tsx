@@ -38,7 +38,7 @@ interface Props extends NodeProps {
   tag: string;
   /** The advert unit of the hosts that have several. */
   unit?: string;
-  /** The day's counter of shares that may stand in for the video, where the host can share. */
+  /** The `clientDaily` counter of shares that may replace the video, on hosts that can share. */
   share?: keyof ClientDaily;
   /** The share's origin, where it differs from the counter's name. */
   origin?: string;
@@ -48,7 +48,10 @@ interface Props extends NodeProps {
   onPress?: () => void;
   /** Returns false, after showing why, when no reward is available. Not called before a share. */
   mayWatch?: () => boolean;
-  /** Returns how a reward was earned whose request has failed: a tap then claims it again without an advert. */
+  /**
+   * If a reward was earned but its request failed, returns how it was earned: a tap then claims it again without an
+   * advert.
+   */
   unclaimed?: () => VideoRewardType | undefined;
   /** Called when the reward is earned; pass `earnedBy` on in the request. */
   onReward: (earnedBy: VideoRewardType) => void;

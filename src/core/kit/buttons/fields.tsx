@@ -8,7 +8,7 @@ interface SwitchProps extends NodeProps {
   ref?: (toggle: Toggle) => void;
 }
 
-/** Turns something on and off. */
+/** An on/off switch. */
 export function Switch({ isOn = false, onChange, ref, ...place }: SwitchProps) {
   const picture = (on: boolean) => `image/kit/toggle_${on ? "on" : "off"}`;
   const toggle = use(Toggle, { isOn, onChange });
@@ -19,7 +19,7 @@ export function Switch({ isOn = false, onChange, ref, ...place }: SwitchProps) {
   return <Sprite src={picture(isOn)} {...place} components={[toggle]} />;
 }
 
-/** A field to write into: `<Input placeholder="chat2" maxLength={20} onChange={…} />`, of several lines when `multiline`. */
+/** A text input: `<Input placeholder="chat2" maxLength={20} onChange={…} />`; `multiline` allows several lines. */
 export function Input({ size = [440, 76], ref, ...props }: Attributes<EditBox>) {
   const { name, x, y, margins, ...own } = props;
   const [width, height] = size;

@@ -4,14 +4,14 @@ import { Caption } from "../values/labels.tsx";
 import { DotAt } from "./TextButton.tsx";
 
 interface IconProps extends NodeProps {
-  /** A picture that is a button as it is: `close`, `back`, `info`, `plus`, `minus`. */
+  /** Selects the picture. */
   kind: "close" | "back" | "info" | "plus" | "minus";
   /** In place of the usual sound of its kind. */
   sound?: string;
   onClick: () => void;
 }
 
-/** The small round buttons that need no words. */
+/** A small round button without a label. */
 export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
   const usualSound = kind === "close" || kind === "back" ? "normal_close_btn" : undefined;
   // The smallest buttons get a larger hit area.

@@ -18,7 +18,7 @@ export interface Milestone {
   isLocked?: boolean;
 }
 
-/** The share of a bar that a value fills when the rising `needs` stand at equal distances, the last at its end. */
+/** The fraction of a bar that a value fills when the ascending `needs` are spaced evenly, the last at the bar's end. */
 export function evenShare(value: number, needs: number[], start = 0) {
   const next = needs.findIndex((need) => value < need);
   if (next < 0) return 1;

@@ -8,11 +8,11 @@ import { Name } from "../values/labels.tsx";
 import { ClaimButton, type ClaimProps } from "./ClaimButton.tsx";
 
 interface RowProps extends ClaimProps, NodeProps {
-  /** The key of what the row asks for, or with `string` the words themselves. */
+  /** The text key of the row's condition; `string` takes a literal text instead. */
   text?: string;
   values?: PhraseValues;
   string?: string;
-  /** What stands at the left: a `RewardCell`, a `Tile`, a `ComHead`. */
+  /** Shown at the left: a `RewardCell`, a `Tile`, a `ComHead`. */
   tile?: Node;
 }
 

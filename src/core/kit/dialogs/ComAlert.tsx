@@ -26,7 +26,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Tells or asks the player something; `ViewManager._ins.showAlert` opens it. */
+/** The alert dialog; `ViewManager._ins.showAlert` opens it. */
 export class ComAlert extends BaseView<"ComAlert"> {
   private titleLabel!: Label;
   private descLabel!: RichText;

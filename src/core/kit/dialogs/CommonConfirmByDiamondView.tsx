@@ -13,7 +13,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A question whose answer costs diamonds. */
+/** A confirmation that costs diamonds. */
 export class CommonConfirmByDiamondView extends CommonConfirmView<"CommonConfirmByDiamondView"> {
   protected override icon = Const.urlDiamond;
 

@@ -35,7 +35,7 @@ afterEach(async () => {
   await pass();
 });
 
-it("a tip on what is short stays until somebody taps beside it", async () => {
+it("a shortage tip stays until the player taps outside it", async () => {
   await open(ViewType.TipNotEnoughWood, { y: 100 });
   await tap(stage.centre.x - 200, stage.centre.y + 100);
   expect(ui.isShow(ViewType.TipNotEnoughWood)).toBe(true);
@@ -43,7 +43,7 @@ it("a tip on what is short stays until somebody taps beside it", async () => {
   expect(ui.isShow(ViewType.TipNotEnoughWood)).toBe(false);
 });
 
-it("an exchange that the player cannot pay leads to more diamonds, and waits for them", async () => {
+it("an exchange that the player cannot pay opens the diamond offer and stays open", async () => {
   LoginData.diamond = 59;
   const item = { id: 110, num: 10, money: 60, money10Bet: 600, numAdd10Bet: "", iconPath: "", nameIcon: "" };
   await open(ViewType.DiamondChangeView, item);

@@ -16,12 +16,12 @@ const onCircle = (radius: number, degrees: number) => ({
 });
 
 /**
- * A wheel of 640 by 760 that stops on the server's prize: `<PrizeWheel slots={prizes.map(PrizeSlot)} />`, then
- * `stopAt(index, done)`. Slots run clockwise from the pointer. Children stand on the hub. A wheel that leaves the screen
- * stops and calls nobody, so take the reply's totals before it turns.
+ * A prize wheel of 640 by 760: `<PrizeWheel slots={prizes.map(PrizeSlot)} />`, then `stopAt(index, done)`. Slots run
+ * clockwise from the pointer; children are placed on the hub. A wheel that leaves the screen stops without calling
+ * back, so take the reply's totals before it spins.
  */
 export class PrizeWheel extends Component {
-  /** The landing: its length, its whole turns and its curve. */
+  /** The landing spin: its duration, whole turns and easing. */
   seconds = 2.6;
   turns = 10;
   easing: Easing = "quintOut";
@@ -31,7 +31,7 @@ export class PrizeWheel extends Component {
   /** The chance that it goes too far and rolls back. */
   overshootChance = 0.1;
   sounds = new DrawSounds();
-  /** True from the first turn until the wheel stands. */
+  /** True while the wheel spins. */
   isTurning = false;
   disc!: Node;
   private pointer!: Node;

@@ -17,9 +17,9 @@ function aroundSquare(steps: number, half: number): Vec2[] {
 const places = aroundSquare(3, 198);
 
 /**
- * Twelve slots around a square of 620, with a light that runs along them and stops on the server's prize:
- * `<RunningLight slots={prizes.map(PrizeSlot)} />`, then `stopAt(index, done)`. Children stand in the middle, on 250 by
- * 250. When it leaves the screen it stops and calls nobody.
+ * Twelve slots around a square of 620, with a light that runs along them and stops on the prize: `<RunningLight
+ * slots={prizes.map(PrizeSlot)} />`, then `stopAt(index, done)`. Children are placed in the middle, on 250 by 250. When
+ * it leaves the screen it stops without calling back.
  */
 export class RunningLight extends Component {
   /** The run: its length, its whole rounds, its curve, and the seconds on the prize before the callback. */

@@ -28,7 +28,7 @@ it.each([
   }
 });
 
-it("a wheel that waits for a failed request stands still", () => {
+it("a wheel stops when its request fails", () => {
   const wheel = wheelOf(8);
   wheel.spin();
   play(1);
@@ -38,7 +38,7 @@ it("a wheel that waits for a failed request stands still", () => {
   expect([angle > 360, wheel.disc.angle]).toEqual([true, angle]);
 });
 
-it("a running light ends on the prize, alone, and calls back after its pause", () => {
+it("a running light ends with only the prize lit, and calls back after its pause", () => {
   const light = lightOf({ pause: 1 });
   for (const index of [11, 0, 4]) {
     const done = vi.fn();
@@ -51,7 +51,7 @@ it("a running light ends on the prize, alone, and calls back after its pause", (
   }
 });
 
-it.each([() => wheelOf(8), lightOf])("calls back at once for a prize it lacks, and never once hidden (%#)", (make) => {
+it.each([() => wheelOf(8), lightOf])("calls back at once for an unknown prize, and never once hidden (%#)", (make) => {
   const [draw, done] = [make(), vi.fn()];
   draw.stopAt(-1, done);
   expect(done).toHaveBeenCalledOnce();

@@ -50,7 +50,7 @@ export class Cloud extends BaseView {
       .to(duration, { x: 0 }, "quadOut")
       .call(() => this.settle())
       .start();
-    // Whoever has thrown may never take the cloud away.
+    // Code that has thrown may never remove the cloud.
     const { thrown } = faults;
     this.unscheduleAll();
     this.schedule(() => {

@@ -3,7 +3,7 @@ import { Component, Node, Sprite, tween } from "#engine";
 /** The two boosts: more income, shorter serve time. */
 const marks = { income_double: "image/visitor/v_icon2", time_half: "image/visitor/v_icon3" };
 
-/** Floats over a shop for as long as an advert's boost lasts; whoever placed it takes it away. */
+/** Floats over a shop while an advert's boost lasts. The caller removes it. */
 export class SpineIncome extends Component {
   private mark!: Sprite;
 

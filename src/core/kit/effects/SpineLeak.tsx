@@ -1,7 +1,7 @@
 import { Component, Node, Particles, Sprite, use } from "#engine";
 import { ComHead, type PlayerHeadInfo } from "../values/ComHead.tsx";
 
-/** Water that gushes from a damaged facility, with the head of who did it. */
+/** Water gushing from a damaged facility, with the attacker's head. */
 export class SpineLeak extends Component {
   private head!: ComHead;
 

@@ -1,7 +1,7 @@
 import { Component, Node, Skeleton } from "#engine";
 import { ComHead, type PlayerHeadInfo } from "../values/ComHead.tsx";
 
-/** Flames on a building, with the head of who has set them. */
+/** Flames on a building, with the attacker's head. */
 export class SpineOnfire extends Component {
   private flames!: Skeleton;
   private head!: ComHead;
@@ -15,7 +15,7 @@ export class SpineOnfire extends Component {
     );
   }
 
-  /** The flames are out, and somebody is repairing what is left. */
+  /** Switches from the flames to the repair. */
   set isOut(isOut: boolean) {
     this.flames.animation = isOut ? "smoke" : "burn";
   }

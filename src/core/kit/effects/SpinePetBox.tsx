@@ -18,7 +18,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A box shakes, opens, and is gone. A tap skips it, and the pet's own entrance too. */
+/** The opening of a pet box. A tap skips it, and the pet's entrance too. */
 export class SpinePetBox extends BaseView<"SpinePetBox"> {
   private box!: Skeleton;
 

@@ -2,7 +2,7 @@ import { Node, RichText, Skeleton, Sprite, stage, tween } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 import { colours } from "../colours.ts";
 
-/** What an advert has brought: the whole service, quicker service, or a promotion. */
+/** The buff that an advert has started: the whole advert service, quicker service, or a promotion. */
 export type VisitorReason = "ultimate_service" | 1 | 2;
 
 const texts: Record<VisitorReason, string> = { ultimate_service: "ui_video39", 1: "ui_video23", 2: "ui_video24" };

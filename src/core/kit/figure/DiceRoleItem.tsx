@@ -8,7 +8,7 @@ import { Caption, colours } from "../index.ts";
 import type { SmokeNode } from "./SmokeNode.tsx";
 
 const figures = ["spine/dice/Quellby_role02", "spine/dice/Quellby_role01"];
-/** The figure is in a hurry: it takes this part of the time for which its steps are drawn. */
+/** Steps are played in this fraction of their animation's length. */
 const haste = 0.8;
 
 const gaits = {
@@ -54,7 +54,7 @@ export class DiceRoleItem extends Component {
     this.smoke = smoke;
   }
 
-  /** Goes to a place beside its own, in one step or leap; the cell there gives way under it. */
+  /** Moves to a neighbouring cell in one step or leap; the cell dips under the figure. */
   walk(to: Vec2, cell: Node, leaps: boolean, arrived: () => void) {
     const { node, spine, smoke } = this;
     const way = node.y < to.y ? 2 : 3;

@@ -23,7 +23,7 @@ interface Flight {
 }
 
 const pools = new Map<string, Pool<Node>>();
-/** The pools are emptied so many milliseconds after the last flight has begun. */
+/** The pools are emptied this many milliseconds after the last flight began. */
 const poolLife = 20_000;
 let emptying: number | undefined;
 
@@ -31,7 +31,7 @@ function emptyPools() {
   for (const pool of pools.values()) pool.clear();
 }
 
-/** Lets pieces burst out of a place and fly to another, one after the other. */
+/** Bursts pieces out of a point and flies them to another, one after the other. */
 export function flyPieces({ poolName, make, count, from, to, scale, first, last }: Flight) {
   if (!count) return;
   const pool = pools.get(poolName) ?? new Pool(make);

@@ -3,7 +3,7 @@ import { UIView } from "../../view/UIView.tsx";
 
 const light = { life: 0.3, fade: 0.7 };
 
-/** Light at a place, as often as something arrives there. */
+/** A flash that can be replayed for each arrival. */
 export class Flash extends Component {
   private glow = use(Particles, {
     ...light,

@@ -34,7 +34,7 @@ function tap({ x, y }: Vec2) {
   touchEnd(1, { x, y });
 }
 
-it("lets the player go on once the girl has spoken, and once only", () => {
+it("accepts one tap after the girl has spoken", () => {
   guide.slingshotShow(null, 1, () => taps.push("next"));
   play(0.8);
   tap(wanted);
@@ -45,7 +45,7 @@ it("lets the player go on once the girl has spoken, and once only", () => {
   expect(taps).toEqual(["next"]);
 });
 
-it("leaves only the one button that it points at", async () => {
+it("blocks every button but its target", async () => {
   guide.slingshotShow(wanted, 5);
   await settle(0.2);
   tap(wanted);
@@ -56,7 +56,7 @@ it("leaves only the one button that it points at", async () => {
   expect(taps).toEqual(["wanted"]);
 });
 
-it("keeps nobody when the button has gone", async () => {
+it("blocks nothing once its target is gone", async () => {
   const fleeting = stage.root.add(button("fleeting", 650));
   guide.slingshotShow(fleeting, 5);
   await settle(0.6);

@@ -33,7 +33,7 @@ export const SlingshotConf: Record<number, Talk | Point> = {
 /** Where the girl stands, and where she comes from. */
 const place = { in: -235, out: -560 };
 
-/** Darkens the screen for a girl who explains something, or for the one button that the player is to press. */
+/** Darkens the screen while the girl explains something, or around the one button that the player should press. */
 export class Guide extends BaseView {
   private hollowOut!: HollowOut;
   private touchBlocker!: TouchBlocker;

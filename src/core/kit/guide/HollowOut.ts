@@ -10,19 +10,19 @@ export class HollowOut extends HoleMask {
     return this.moveTo(seconds, { x, y, width, height, round, feather });
   }
 
-  /** Lets the hole grow from where it is until nothing is dark any more. */
+  /** Grows the hole until it covers the whole node. */
   async resetCircleTo(seconds: number) {
     const { x, y, feather } = this.hole;
     const radius = Math.hypot(stage.width / 2 + Math.abs(x), stage.height / 2 + Math.abs(y)) + feather;
     await this.circleTo(seconds, { x, y }, radius, feather);
   }
 
-  /** Nothing is dark. A circle that closes in from here begins around the whole node. */
+  /** Makes the hole as large as the node, so that nothing is dark. */
   nodeSize() {
     this.hole = circle(0, 0, this.around);
   }
 
-  /** All is dark. */
+  /** Closes the hole, so that everything is dark. */
   nodeSizeAll() {
     this.hole = circle(this.hole.x, this.hole.y, 0);
   }

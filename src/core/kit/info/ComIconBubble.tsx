@@ -16,7 +16,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Says what a thing is and what it is for. */
+/** A tooltip with an item's name and description. */
 export class ComIconBubble extends BubbleView<"ComIconBubble"> {
   override onOpen() {
     const { node, obj } = this.data;

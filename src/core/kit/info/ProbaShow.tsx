@@ -26,7 +26,7 @@ interface Props extends NodeProps {
   chances: () => Chance[];
 }
 
-/** Tells how likely the prizes of a draw are, where the host demands it. */
+/** Discloses the odds of a draw, on hosts that require it. */
 export const ProbaShow = ({ chances, ...place }: Props) => {
   const show = () => {
     const list = chances();

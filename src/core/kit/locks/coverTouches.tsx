@@ -6,7 +6,7 @@ const name = "clickBlock";
 
 /**
  * Blocks all touches until it is released, its owner leaves the screen, or `seconds` have passed. Each call makes its
- * own cover, so nobody can lift another's.
+ * own cover, so callers cannot release each other's.
  */
 export function coverTouches(owner: Owner, seconds?: number): Release {
   const cover = UIView._ins.layerMap.highestLayer.add(<Node name={name} margins={fill} touch={{}} />);
@@ -15,5 +15,5 @@ export function coverTouches(owner: Owner, seconds?: number): Release {
   return release;
 }
 
-/** Whether anybody holds a cover. */
+/** Whether any cover is up. */
 export const isCovered = () => UIView._ins.layerMap.highestLayer.find(name) !== null;

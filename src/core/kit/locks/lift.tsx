@@ -10,8 +10,8 @@ interface Lifted {
 const lifted = new WeakMap<Node, Lifted>();
 
 /**
- * Shows a node above all views, or in `onto`, at the same place on the screen: a counter that rewards fly to, say. It
- * goes back when the last of those who lifted it has released it or left the screen, or when its old parent leaves.
+ * Shows a node above all views, or in `onto`, at the same screen position; for a counter that rewards fly to, say. It
+ * goes back when its last owner has released it or left the screen, or when its old parent leaves.
  */
 export function lift(node: Node, owner: Owner, onto = UIView._ins.effctTopNode): Release {
   if (!node.parent?.activeInTree) return () => {};

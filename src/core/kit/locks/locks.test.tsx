@@ -25,7 +25,7 @@ it.each<[string, (owner: Node, release: () => void) => void]>([
   expect(undo).toHaveBeenCalledOnce();
 });
 
-it("an owner that has closed covers nothing", () => {
+it("a closed owner cannot cover the screen", () => {
   const owner = view();
   owner.destroy();
   coverTouches(owner);
@@ -49,7 +49,7 @@ it("a cover that times out leaves another's cover in place", () => {
   expect(onClick).toHaveBeenCalledOnce();
 });
 
-it("a lifted node keeps its place on the screen, and goes back after its last holder", () => {
+it("a lifted node keeps its screen position, and goes back after its last release", () => {
   const strip = <Node x={30} />;
   const home = uiLayer.add(
     <Node x={100} scale={2}>
@@ -65,7 +65,7 @@ it("a lifted node keeps its place on the screen, and goes back after its last ho
   expect([strip.parent === home, strip.index, strip.x, strip.scale, home.children.length]).toEqual([true, 0, 30, 1, 2]);
 });
 
-it.each(["destroy", "removeChildren"] as const)("a lifted node does not outlive its home's %s", (end) => {
+it.each(["destroy", "removeChildren"] as const)("a lifted node does not outlive its parent's %s", (end) => {
   const home = view();
   const strip = home.add(<Node />);
   const release = lift(strip, view());

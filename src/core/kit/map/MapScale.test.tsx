@@ -20,7 +20,7 @@ const frames = (count: number) => {
   for (let frame = 0; frame < count; frame++) clock.step(16);
 };
 
-/** Moves a finger along places, one for each frame, and lifts it. */
+/** Moves a finger through points, one per frame, and lifts it. */
 function draw(...places: [x: number, y: number][]) {
   const [first, ...others] = places.map(([x, y]) => ({ x, y }));
   touchStart(1, first!);
@@ -37,7 +37,7 @@ const edges = () => {
   return [x, y, x + width, y + height].map(Math.round);
 };
 
-it("begins between its smallest and its largest scale, and keeps the window covered", () => {
+it("starts between its scale limits, and keeps the window covered", () => {
   expect([scale.minScale, scale.map.scale]).toEqual([0.57, 0.742]);
   for (let round = 0; round < 8; round++) draw([100, 100], [400, 600], [700, 1200]);
   frames(30);
@@ -46,7 +46,7 @@ it("begins between its smallest and its largest scale, and keeps the window cove
   expect(edges().slice(2)).toEqual([750, 1334]);
 });
 
-it("tells taps from drags, glides on after a quick one, and rests at the next touch", () => {
+it("distinguishes taps from drags, glides after a flick, and stops at the next touch", () => {
   const taps: Vec2[] = [];
   scale.singleTouchCb = (place) => taps.push(place);
   draw([375, 667], [379, 667]);
@@ -62,7 +62,7 @@ it("tells taps from drags, glides on after a quick one, and rests at the next to
   touchEnd(2, { x: 1, y: 1 });
 });
 
-it("zooms around two fingers; a finger that a lock has seen does not turn the next drag into a pinch", () => {
+it("zooms around two fingers; a touch during a lock does not turn the next drag into a pinch", () => {
   const point = { x: 300, y: 700 };
   const before = scale.map.toLocal(point);
   const pinch = () => {
@@ -85,7 +85,7 @@ it("zooms around two fingers; a finger that a lock has seen does not turn the ne
   expect([scale.map.scale, scale.map.x]).toEqual([held, x - 100]);
 });
 
-it("lets the map go with two fingers", () => {
+it("pans with two fingers", () => {
   const { x, y } = scale.map;
   touchStart(1, { x: 250, y: 700 });
   touchStart(2, { x: 350, y: 700 });
@@ -98,7 +98,7 @@ it("lets the map go with two fingers", () => {
   expect([scale.map.x - x, scale.map.y - y].map((way) => Math.round(way / 10))).toEqual([6, -6]);
 });
 
-it("passes over scales that it does not allow, and reaches the largest around its pivot", () => {
+it("ignores scales outside its limits, and zooms to the largest around its pivot", () => {
   const point = { x: 500, y: 900 };
   const before = scale.map.toLocal(point);
   scale.scaleMap(point, 1.2);
@@ -110,7 +110,7 @@ it("passes over scales that it does not allow, and reaches the largest around it
   expect(distance(scale.map.toLocal(point), before)).toBeLessThan(0.001);
 });
 
-it("tells whoever waits for a move when a finger ends it, and once", () => {
+it("calls a move's callback once when a touch interrupts it", () => {
   let ends = 0;
   scale.focusTo({ x: 600, y: 900 }, 0.5, () => ends++);
   frames(3);

@@ -21,7 +21,7 @@ export class MapScale extends Component {
   protected moveOffset = buttonSlop;
   lockVertical = false;
   lockHorizontal = false;
-  /** Whether the map keeps the scale that it comes with. */
+  /** True keeps the map's initial scale. */
   isInitial = false;
   /** Called with the tapped point, in the map's own space. */
   singleTouchCb: ((place: Vec2) => void) | null = null;
@@ -122,7 +122,7 @@ export class MapScale extends Component {
     this.funcTouchMove?.();
     if (!this.isMoving && isWithin(touch, this.moveOffset)) return;
     this.isMoving = true;
-    // A button on the map is not tapped by the finger that drags it.
+    // Dragging the map must not tap a button on it.
     if (!isWithin(touch, buttonSlop)) touch.claim(this.node);
     this.moved.x += step.x;
     this.moved.y += step.y;
@@ -155,7 +155,7 @@ export class MapScale extends Component {
     if (scale) this.zoomStep(this.map.toLocal(middle), scale);
   }
 
-  /** The steps of a wheel are large: the map glides from one to the next. */
+  /** Mouse wheel steps are large, so the zoom is animated. */
   private wheelBy(factor: number, middle: Vec2) {
     const scale = this.scaled(this.wheelGoal ?? this.map.scale, factor);
     if (!scale) return;
@@ -231,7 +231,7 @@ export class MapScale extends Component {
     return tween(eye, this).to(seconds, { scale }, easing, () => this.zoomStep(pivot, eye.scale)) as Tween<object>;
   }
 
-  /** Where the map has to lie so that a place on the stage comes to the middle of the window. */
+  /** The map's position that centres a stage point in the window. */
   getFocusPosition(point: Vec2, noClamp = false): Vec2 {
     const { node, map } = this;
     const { x, y, width, height } = node.box;

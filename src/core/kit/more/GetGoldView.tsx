@@ -34,7 +34,7 @@ declare module "#core/feature.ts" {
 /** Three ways to gold: an advert, diamonds, and what the shops have taken in. */
 export class GetGoldView extends BaseView<"GetGoldView"> {
   private rows!: Node;
-  /** When each way can be used again; the server only tells how long that takes. */
+  /** When each option can be used again; the server only sends the seconds left. */
   private ready = { video: 0, diamond: 0, shops: 0 };
 
   override render() {

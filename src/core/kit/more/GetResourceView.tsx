@@ -20,7 +20,7 @@ interface Kind {
   pop: string;
   /** The reward key. */
   type: string;
-  /** What the paid offer promises; diamonds make two promises and have no description. */
+  /** Text keys of the paid offer's selling points; diamonds have two and no description. */
   promises: string[];
   /** The guide that points once at the first way. */
   guide?: number;
@@ -54,7 +54,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
 
   override readonly handlers = {
     [EventConst.RefreshGetResource]: this.refreshUI,
-    // VIP get more for each advert.
+    // VIPs get more for each advert.
     [EventConst.RefreshPlayerDesc]: this.refreshUI,
   };
 

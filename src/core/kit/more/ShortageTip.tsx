@@ -32,7 +32,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A small panel that leads to more of what the player has too little of. A touch outside closes it. */
+/** A small panel with links to more of a missing resource. A touch outside closes it. */
 export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotEnoughPrestige" | "TipNotEnoughWood"> {
   /** The key of its headline. */
   protected abstract title: string;

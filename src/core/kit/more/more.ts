@@ -37,7 +37,7 @@ export interface GetResourceData {
   extraData?: Pick<Trip, "noCloseView">;
 }
 
-/** Shows the ways to get more of something, after a moment in which the player reads why. */
+/** Opens the get-resources view after a short pause, in which the player can read the toast. */
 export function showGetResourceView(
   type: GetResourceViewType,
   delayMs = 0,
@@ -47,7 +47,7 @@ export function showGetResourceView(
   clock.after(delayMs, () => open(ViewType.GetResourceView, { type, extraData }, over));
 }
 
-/** Whether the player cannot pay so many diamonds; if so, says it and shows the ways to more. */
+/** Whether the player cannot pay this many diamonds; if so, shows a toast and the get-resources view. */
 export function lacksDiamonds(price: number, extraData?: GetResourceData["extraData"]): boolean {
   if (price <= LoginData.diamond) return false;
   TipDefeat.show(i18n.t("ui_shop27"));

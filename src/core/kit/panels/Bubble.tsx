@@ -12,7 +12,7 @@ export class Bubble extends Component {
 
   override render() {
     return (
-      // The view stack lets a node of this name pop up, here out of the tip of the tail.
+      // The view stack animates a node of this name; here it grows from the tip of the tail.
       <Node name="effectNode">
         <Layout ref={(body) => (this.body = body)} type="column" align="center" spacing={10} padding={26} />
         <Sprite ref={(tail) => (this.tail = tail.node)} src="image/kit/info_tail" />
@@ -20,7 +20,7 @@ export class Bubble extends Component {
     );
   }
 
-  /** Shows these things, one below the other, and points at a node. */
+  /** Shows the lines in a column and points at a node. */
   show(target: Node, lines: (Node | "" | undefined)[]) {
     const { body, tail, node } = this;
     body.node.removeChildren();

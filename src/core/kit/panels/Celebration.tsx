@@ -9,7 +9,7 @@ interface Props {
   children?: Children;
 }
 
-/** The darkened screen on which something is celebrated; a tap anywhere continues. */
+/** The dimmed backdrop of a celebration; a tap anywhere continues. */
 export function Celebration({ onTap, children }: Props) {
   return (
     <Node margins={fill}>
@@ -21,14 +21,14 @@ export function Celebration({ onTap, children }: Props) {
   );
 }
 
-/** Light that turns slowly behind something precious. */
+/** Slowly rotating rays behind a prize. */
 export function Rays({ side, ...place }: NodeProps & { side: number }) {
   const rays = <Sprite src="image/kit/rays" size={[side, side]} {...place} />;
   tween(rays).by(16, { angle: -360 }).repeat().start();
   return rays;
 }
 
-/** The headline of good news: it lands with a bounce, and light turns behind it. */
+/** A headline that lands with a bounce, with rays behind it. */
 export function Headline({ text, y = 0 }: { text: string; y?: number }) {
   const board = (
     <Sprite src="image/kit/title_banner" size={[500, 128]}>

@@ -122,7 +122,7 @@ interface FieldProps extends NodeProps {
   ref?: (field: Node) => void;
 }
 
-/** The darker ground in a dialog on which its rows lie, one below the other. */
+/** The darker background of a dialog's rows, which it lays out in a column. */
 export const Field = ({ spacing = 16, width = 580, ref, children, ...place }: FieldProps) => (
   <Layout type="column" align="center" padding={20} width={width} {...place}>
     <Ground src="image/kit/dialog_field" />
@@ -134,7 +134,7 @@ export const Field = ({ spacing = 16, width = 580, ref, children, ...place }: Fi
 
 interface ScrollProps extends Omit<NodeProps, "size" | "height" | "width"> {
   width?: number;
-  /** The height from which on it scrolls; fewer rows make it smaller. */
+  /** The maximum height; beyond it the rows scroll. */
   most: number;
   spacing?: number;
   /** The column, for rows that come later. */
@@ -167,7 +167,7 @@ export function Scroll({ width = 580, most, spacing = 16, ref, scrollRef, childr
 
 interface PanelProps extends TitleProps {
   onBack: () => void;
-  /** What stands at the right of the upper edge, such as a `Pill`. */
+  /** Shown at the top right, such as a `Pill`. */
   corner?: Node;
   children?: Children;
 }

@@ -1,6 +1,6 @@
 import { Component, type Node } from "#engine";
 
-/** Draws its node smaller when that grows wider than there is room for, such as a long word on a button. */
+/** Scales its node down when it is wider than the room for it, such as a long word on a button. */
 export class Fit extends Component {
   width = 0;
 

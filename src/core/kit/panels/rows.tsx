@@ -19,7 +19,7 @@ import { Ground } from "./Ground.tsx";
 type TileColour = "green" | "blue" | "purple" | "orange" | "red" | "grey";
 
 interface TileProps extends NodeProps {
-  /** The picture of a thing. */
+  /** The item's picture. */
   src?: string;
   colour?: TileColour;
   /** The share of the tile that the picture may fill. */
@@ -27,7 +27,7 @@ interface TileProps extends NodeProps {
   ref?: (icon: Sprite) => void;
 }
 
-/** A thing on a coloured tile; `ref` gives the thing's picture. */
+/** An item on a coloured tile; `ref` receives the item's sprite. */
 export function Tile({
   src = "",
   colour = "green",
@@ -47,19 +47,19 @@ export function Tile({
 }
 
 interface RowProps extends NodeProps {
-  /** What stands at the left, usually a `Tile` or a `ComHead`. */
+  /** Shown at the left, usually a `Tile` or a `ComHead`. */
   tile?: Node;
-  /** What stands at the right: a button, a price, a mark. */
+  /** Shown at the right: a button, a price, a mark. */
   action?: Node;
   /** "orange" stands out, "green" is done, "grey" is locked. */
   colour?: "green" | "orange" | "grey";
   onClick?: () => void;
-  /** What it says, from top to bottom: a `Name` and one or two `Line`s. */
+  /** The texts, from top to bottom: a `Name` and one or two `Line`s. */
   children?: Children;
 }
 
 /**
- * One thing of a list: `<ItemRow tile={<Tile src=… />} action={<PriceButton … />}><Name …/><Line …/></ItemRow>`. Texts are
+ * A list row: `<ItemRow tile={<Tile src=… />} action={<PriceButton … />}><Name …/><Line …/></ItemRow>`. Texts are
  * as wide as tile and action leave them.
  */
 export function ItemRow({ tile, action, colour, onClick, children, size = [540, 158], ...place }: RowProps) {
@@ -90,7 +90,7 @@ const leftOf = (tile?: Node) => (tile ? tile.width + 14 + 20 : 28);
 export const rowRoom = (width: number, tile?: Node, action?: Node) =>
   width - leftOf(tile) - (action ? action.width + 18 + 20 : 24);
 
-/** A long name is drawn smaller, a long text goes on in the next line. */
+/** A long name is scaled down, a long text wraps. */
 function keepWithin(node: Node, width: number) {
   const label = node.getComponent(Label) ?? node.getComponent(RichText);
   if (!label) return;
@@ -99,7 +99,7 @@ function keepWithin(node: Node, width: number) {
 }
 
 interface TextProps extends NodeProps {
-  /** The key of a phrase, or with `string` the words themselves. */
+  /** A text key; `string` takes a literal text instead. */
   text?: string;
   values?: PhraseValues;
   string?: string;

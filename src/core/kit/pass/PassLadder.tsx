@@ -53,7 +53,7 @@ export class PassLadder extends Component {
     this.list.update(0);
   }
 
-  /** Reaches level after level until `reached` of them are, and then calls back. */
+  /** Animates level after level up to `reached`, then calls back. */
   climb(reached: number, done: () => void) {
     this.endClimb();
     this.uncover = this.blocksTouches ? coverTouches(this) : null;

@@ -13,7 +13,7 @@ export interface PetFigureData extends PetLook {
 }
 
 /**
- * A living pet in the outfit of its grade: `<PetFigure data={pet} />`. It is about 220 wide and high, stands on its
+ * An animated pet in the outfit of its grade: `<PetFigure data={pet} />`. It is about 220 wide and high, stands on its
  * origin and looks to the left; a negative `scaleX` turns it. Leave `quality` out while the grade is still a secret.
  */
 export class PetFigure extends BaseItem<PetFigureData> {

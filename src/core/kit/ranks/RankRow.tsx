@@ -40,7 +40,7 @@ interface RowProps extends BadgeProps {
   player?: PlayerHeadInfo;
   /** Shortens the player's name to this width, in which a Chinese character counts 2. */
   nameWidth?: number;
-  /** Where the player was met, for the card. */
+  /** Where the head was tapped; passed on to the player card. */
   from?: number;
   /** For rankings of guilds, pets and the like: a picture of about 90 and a name, in place of `player`. */
   tile?: Node;

@@ -60,7 +60,7 @@ export class ComReward extends RewardPopUp<"ComReward"> {
   }
 }
 
-/** Light that runs across the screen. */
+/** A light sweep across the screen. */
 function sweep() {
   const light = <Sprite src="image/common/com_light" size={[700, 1100]} opacity={150} x={-stage.width} angle={12} />;
   tween(light)

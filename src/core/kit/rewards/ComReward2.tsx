@@ -5,7 +5,7 @@ import { TextButton } from "../buttons/TextButton.tsx";
 import { hopRewards } from "../flights/hopRewards.tsx";
 import { RewardPopUp } from "./RewardPopUp.tsx";
 
-/** All new rewards in a grid. A tap lets them hop and fly to their counters, with those that have come meanwhile. */
+/** All new rewards in a grid. A tap flies them to their counters, along with any that arrived meanwhile. */
 export class ComReward2 extends RewardPopUp {
   override onOpen() {
     const { rewardList } = Global;

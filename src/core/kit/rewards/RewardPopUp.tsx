@@ -18,7 +18,7 @@ const below = 170;
 /** In a batch of mixed qualities the best rewards glow, if they have at least this quality. */
 const leastGlowing = 3;
 
-/** The base of pop-ups that celebrate what the player has got; a tap anywhere goes on. */
+/** The base of the reward pop-ups; a tap anywhere continues. */
 export abstract class RewardPopUp<Name extends keyof Views = never> extends BaseView<Name> {
   protected board: RewardBoard | null = null;
   private body!: Node;

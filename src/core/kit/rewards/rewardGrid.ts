@@ -3,7 +3,7 @@ import type { Vec2 } from "#engine";
 export interface RewardGrid {
   width: number;
   height: number;
-  /** The middle of each cell, seen from the middle of the grid. */
+  /** The centre of each cell, relative to the grid's centre. */
   places: Vec2[];
 }
 
@@ -15,7 +15,7 @@ interface Cells {
   rowGap: number;
 }
 
-/** Lays cells out in rows; a last row that is not full stands in the middle. */
+/** Lays cells out in rows; an incomplete last row is centred. */
 export function cellGrid(count: number, { columns: most, width, height, gap, rowGap }: Cells): RewardGrid {
   const columns = Math.max(1, Math.min(count, most));
   const rows = Math.ceil(count / columns);
@@ -35,7 +35,7 @@ const large = { columns: 3, width: 167, height: 190, gap: 33, rowGap: 53.5 };
 const small = { columns: 4, width: 133.6, height: 126, gap: 24, rowGap: 53.5 };
 const dense = { columns: 5, width: 124, height: 126, gap: 14, rowGap: 18 };
 
-/** Few rewards stand in large cells, ten and more in small ones; more than four rows of these go without their names. */
+/** Large cells for a few rewards, small ones from ten on; with more than four rows the names are left out. */
 export function rewardGrid(count: number): RewardGrid & { scale: number; hasNames: boolean } {
   const hasNames = count <= 16;
   if (count < 10) return { ...cellGrid(count, large), scale: 1, hasNames };

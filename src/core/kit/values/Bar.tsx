@@ -10,12 +10,12 @@ const edges = {
   pink: colours.pinkEdge,
 };
 
-/** How far something has come, with its numbers: `<Bar max={10} value={3} size={[320, 36]} />`. It moves when they change. */
+/** A progress bar with its numbers: `<Bar max={10} value={3} size={[320, 36]} />`. It animates when they change. */
 export class Bar extends Component {
   max = 1;
   /** How long it takes to move to a new value. */
   seconds = 0.5;
-  /** What the bar says; by itself 3/10. */
+  /** Formats the label; by default 3/10. */
   format: (value: number, max: number) => string = (value, max) => `${formatNum(value)}/${formatNum(max)}`;
   private bar!: ProgressBar;
   private words!: Label;

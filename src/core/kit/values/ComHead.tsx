@@ -36,13 +36,13 @@ export interface PlayerHeadInfo {
  */
 export class ComHead extends BaseItem<PlayerHeadInfo> {
   number: "prestige" | "petScore" | null = null;
-  /** What stands for a prestige of 0. */
+  /** The text shown for a prestige of 0. */
   noPrestige = "0";
   nameLabel: Label | null = null;
   /** Shortens the name to this width, in which a Chinese character counts 2. */
   nameWidth?: number;
   gender: Sprite | null = null;
-  /** Where the player was met; the card offers other things to friends than to strangers. */
+  /** Where the head was tapped; the player card's buttons depend on it. */
   from: number | undefined;
   private picture!: Sprite;
   private frame!: Node;

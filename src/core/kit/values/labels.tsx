@@ -8,17 +8,17 @@ import { countUp } from "./countUp.ts";
 
 type LabelProps = Attributes<Label>;
 
-/** Words on a picture or on coloured ground; their outline takes the ground's darker colour. */
+/** Outlined text for pictures and coloured backgrounds; the outline takes the background's darker colour. */
 export const Caption = (props: LabelProps) => (
   <Label font="Title" fontSize={30} outlineColor={colours.text} outlineWidth={4} {...props} />
 );
 
-/** What a thing is called, on light ground. */
+/** A name or heading on a light background. */
 export const Name = (props: LabelProps) => (
   <Label font="Title" fontSize={34} color={colours.text} align="left" {...props} />
 );
 
-/** Running text on light ground. */
+/** Body text on a light background. */
 export const Line = (props: LabelProps) => <Label fontSize={26} color={colours.soft} align="left" {...props} />;
 
 /** A number that counts up or down whenever it changes: `label.value = LoginData.gold`. */
