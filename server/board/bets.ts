@@ -14,7 +14,7 @@ const isOpen = (player: PlayerState, bet: number) => hasUnlocked(player, systemO
 /** The highest bet that is unlocked for good. */
 const levelOf = (player: PlayerState) => fixedBets.findLast((bet) => isOpen(player, bet)) ?? 1;
 
-/** Must allow whatever the client offers. It goes on offering a bet that much energy has once allowed. */
+/** Must allow whatever the client offers, and it keeps offering a bet that high energy once allowed. */
 export function isAllowed(player: PlayerState, bet: number): boolean {
   const level = levelOf(player);
   if (bet <= level) return true;

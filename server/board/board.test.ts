@@ -44,7 +44,7 @@ async function ask<T>(path: string, params: Record<string, string | number> = {}
 const roll = (bet = 1, mustIds = "", moves = player().board.moves) =>
   ask<DiceRollReply>("/dice/roll", { bet, mustIds, moves });
 
-it("moves the figure by the dice, takes the bet and gives what it tells", async () => {
+it("moves the figure by the dice, charges the bet and grants the reported rewards", async () => {
   give({ energy: 500 });
   for (let i = 0; i < 60; i++) {
     const before = player();
@@ -57,7 +57,7 @@ it("moves the figure by the dice, takes the bet and gives what it tells", async 
   }
 });
 
-it("answers a roll again whose reply got lost, and takes and gives nothing for it", async () => {
+it("repeats the reply of a roll that got lost, without charging or granting again", async () => {
   const first = await roll(1, "1,2", 0);
   const { bag } = player();
   expect((await roll(1, "5,5", 0)).data).toEqual(first.data);
@@ -88,7 +88,7 @@ it("picks up what has dropped onto an empty cell, once", async () => {
   expect(player().board.drops[cell]).toBeUndefined();
 });
 
-it("allows the bets that are unlocked, and for the rest of the day those that much energy has allowed", async () => {
+it("allows unlocked bets, and for the rest of the day those that high energy allowed", async () => {
   const allowed = async () => {
     const bets = [0, 1, 2, 3, 4, 5, 10, 1.5];
     const replies: number[] = [];
@@ -109,7 +109,7 @@ it("allows the bets that are unlocked, and for the rest of the day those that mu
   expect(await allowed()).toEqual([1, 2, 3, 5]);
 });
 
-it("lets nobody but testers choose the dice, and nobody roll without energy", async () => {
+it("lets only testers choose the dice, and refuses a roll without energy", async () => {
   const steps = async () => {
     change({ step: 1 });
     return (await roll(1, "6,6")).data.qipanInfo.step;

@@ -7,7 +7,7 @@ import { cells, drops } from "./tables/board.ts";
 export const cellsOf = ({ drops }: Board) =>
   cells.map((kind, index) => (kind === "space" ? (drops[index + 1] ?? kind) : kind));
 
-/** Lets something drop onto an empty cell now and then, but never onto the player's head. */
+/** Now and then drops an item onto an empty cell, never the player's own. */
 export function dropSomething(visit: Visit) {
   const { random } = visit;
   const { board } = visit.player;

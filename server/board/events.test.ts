@@ -86,7 +86,7 @@ it("sells each of the trader's goods once, for its price, while he stays", () =>
   expect(buy(second!.id)).toThrow(Refusal);
 });
 
-it("plays every kind of cell that lies on the board, drops onto it, or that the witch sends to", () => {
+it("has a landing for every kind of cell on the board, in the drops and on the witch's cards", () => {
   withVeterans(1001).visit((visit) => {
     const played = gather(visit, ({ landings }) => landings);
     const dropped = boardRules(visit).flatMap(({ drops }) => drops?.(visit) ?? []);

@@ -20,7 +20,7 @@ const limits = {
 
 export const energyLeft = (visit: Visit) => leftToday(visit, ...limits.energy);
 
-/** What an advert gives to who runs out of gold or wood. */
+/** The advert offer for a player who runs out of gold or wood. */
 export function videoNew(visit: Visit): PlayerRecord["videoNew"] {
   const { gold, wood } = rollWorth(enterTown(visit));
   return { gold: gold * freebies.rolls, wood: wood * freebies.rolls, remain: leftToday(visit, ...limits.gold) };

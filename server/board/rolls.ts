@@ -18,7 +18,7 @@ import { boardRules, gather } from "./rules.ts";
 import type { Board } from "./state.ts";
 import { cells } from "./tables/board.ts";
 
-/** Walks the figure, and gives what it finds; `dice` may also be a way that something else has chosen. */
+/** Moves the figure and plays its landing. `dice` may also be steps that the witch has chosen. */
 export function move(visit: Visit, dice: Board["dice"]) {
   const { player } = visit;
   const { board } = player;
@@ -38,7 +38,7 @@ export function move(visit: Visit, dice: Board["dice"]) {
   dropSomething(visit);
 }
 
-/** Tells of the last move; a second time just the same, for a player whom the first reply has not reached. */
+/** The reply for the last move. It is the same when repeated after a lost reply. */
 export function moveReply(visit: Visit): DiceRollReply {
   const { player, now } = visit;
   const { bag, board } = player;

@@ -20,7 +20,7 @@ export interface Drop {
 
 /** How a feature takes part in the dice board: the key `board` of its `Feature`. */
 export interface BoardRules {
-  /** The kinds of cells that it plays. `player.board` holds the `bet` and `step` of this move. */
+  /** The kinds of cells that it handles. `player.board` holds the `bet` and `step` of this move. */
   landings?: Landings;
   /** What may drop onto an empty cell for this player now. Each kind needs a landing. */
   drops?: (visit: Visit) => Drop[];

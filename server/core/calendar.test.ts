@@ -56,7 +56,7 @@ describe("settlements", () => {
     expect([world.length, world[0], world.at(-1)]).toEqual([101, first, first + 9999]);
   });
 
-  it("reach a player who is in the game without a request", () => {
+  it("reach a connected player without a request", () => {
     const { present, passHours, player, first } = daily();
     present.push(1001);
     passHours(12);
@@ -97,7 +97,7 @@ describe("settlements", () => {
   });
 });
 
-it("makes up for a limited number of ticks", () => {
+it("catches up on a limited number of ticks", () => {
   const times: number[] = [];
   const { game, passHours } = testGame({ ticks: [{ minutes: 30, atMost: 3, run: (_, time) => times.push(time) }] });
   passHours(0.25);
@@ -106,7 +106,7 @@ it("makes up for a limited number of ticks", () => {
   expect(times.map((time) => (game.clock.now - time) / minute)).toEqual([60, 30, 0]);
 });
 
-it("makes up for duties when the player returns, not when somebody else touches them", () => {
+it("catches up on duties when the player returns, not when another player's turn loads them", () => {
   const times: number[] = [];
   const { game, visit, passHours } = testGame({
     duties: { prank: { minutes: 60, whileAway: 4, run: (one, time) => one.player.uid === 1001 && times.push(time) } },

@@ -1,10 +1,10 @@
 import { dayOf, secondsTo } from "./clock.ts";
 
-/** Rounds that follow each other without a gap. Each begins at local midnight. */
+/** Consecutive rounds, each beginning at local midnight. */
 export interface Schedule<Phase extends string = string> {
   /** The length of a round. Rounds of whole weeks begin on a Monday. */
   days: number | "month";
-  /** Moves all rounds by so many days, so that two events can take turns. */
+  /** Offsets all rounds by this many days, so that two events can alternate. */
   shift?: number;
   /** When each phase begins, in hours after the round began: in rising order, the first at 0. */
   phases?: Record<Phase, number>;

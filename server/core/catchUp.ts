@@ -4,20 +4,20 @@ import type { Feature } from "./feature.ts";
 import type { Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
-/** What happens once for every round of a schedule, whether anybody is there or not. */
+/** A job that runs once for every round of a schedule, even if nobody is online. */
 export interface Settlement {
   schedule: Schedule;
-  /** The phase at whose end it happens; the end of the round when left out. */
+  /** The phase at whose end it runs; by default the end of the round. */
   after?: string;
   world?: (turn: Turn, round: Round) => void;
   /** Runs in each player's next turn, after `world`. */
   player?: (visit: Visit, round: Round) => void;
 }
 
-/** What happens in the world every so many minutes. `at` is when it was due. */
+/** A world job that runs every `minutes`. `at` is when it was due. */
 export interface Tick {
   minutes: number;
-  /** How many missed ticks are made up for after a pause of the server or a jump of the clock; 1 when left out. */
+  /** How many missed ticks are run after downtime or a jump of the clock; 1 by default. */
   atMost?: number;
   run: (turn: Turn, at: number) => void;
 }
@@ -29,7 +29,7 @@ declare module "./state.ts" {
   }
   interface PlayerParts {
     settledUntil: number;
-    /** When the player was last there, to the minute, and when their latest absence began. */
+    /** When the player was last online, to the minute, and when their latest absence began. */
     presence: { seenAt: number; leftAt: number };
   }
 }
@@ -99,7 +99,7 @@ export function settleRounds(visit: Visit) {
   }
 }
 
-/** Notes that the player is there. After an absence, runs the duties that go on while they are away. */
+/** Records that the player is online. After an absence, runs the duties that have `whileAway`. */
 export function arrive(visit: Visit) {
   const { player, features, random, now } = visit;
   const { seenAt } = player.presence;

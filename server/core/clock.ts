@@ -38,7 +38,7 @@ export function dayOf(time: number): number {
   return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayLength;
 }
 
-/** A moment as replies give it: whole seconds since 1970. */
+/** A timestamp as replies carry it: whole seconds since 1970. */
 export const unixTime = (time: number) => Math.floor(time / 1000);
 
 /** What a count-down shows: whole seconds until `end`, never below 0. */

@@ -18,7 +18,7 @@ it("reports every deed somewhere", () => {
   expect(deeds.filter((deed) => !reports.includes(deed))).toEqual([]);
 });
 
-it("counts only the videos of buttons that name themselves", () => {
+it("counts a video under its button's name only when the button gives one", () => {
   const named = found(rules, /\bshare: "(\w+)"/g);
   const counted = found(rules, /deed: "video:(\w+)"/g);
   expect(counted).not.toEqual([]);

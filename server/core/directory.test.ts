@@ -29,7 +29,7 @@ it("lists every townsperson as their state shows them, without loading any", () 
   expect(visit((one) => one.playerUids())).toEqual([1001, 1002]);
 });
 
-it("lets townspeople overtake each other, never fall back, and stay within a player's reach", () => {
+it("lets townspeople overtake each other, never lose progress, and stay within a player's reach", () => {
   const { visit, passHours } = testGame();
   const ranking = () => visit((one) => rank(allTownspeople(one), ({ prestige }) => prestige));
   const first = ranking();
@@ -44,7 +44,7 @@ it("lets townspeople overtake each other, never fall back, and stay within a pla
   expect(last.filter(({ island }) => island === 1).length).toBeGreaterThan(10);
 });
 
-it("keeps what happened to a townsperson while they grow on", () => {
+it("keeps changes to a townsperson as they grow", () => {
   const { visit, passHours } = testGame();
   const { uid, prestige } = visit(allTownspeople)[50]!;
   visit((one) => {
@@ -58,7 +58,7 @@ it("keeps what happened to a townsperson while they grow on", () => {
   expect(visit((one) => personOf(one.of(uid)!))).toEqual(listed);
 });
 
-it("follows real players, and forgets one who begins anew", () => {
+it("tracks real players, and forgets one whose account is reset", () => {
   const { game, visit } = testGame();
   visit((one) => grant(one, { prestige: 90_000 }), 1002);
   visit((one) => {

@@ -3,7 +3,7 @@ import { isTownsperson, type Townsperson, townspeople, townsperson } from "./tow
 import type { Scene } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
-/** What everybody may know of a player or townsperson. Features add numbers and texts, as they add state parts. */
+/** The public fields of a player or townsperson. Features add numbers and texts, as they add state parts. */
 export interface Profile extends Omit<Head, "uid"> {}
 
 export type Person = { uid: number } & Profile;
@@ -41,7 +41,7 @@ export function personOf(visit: Visit): Person {
   return person as unknown as Person;
 }
 
-/** A number differs by an amount, so that it goes on growing; anything else is replaced. */
+/** Numbers are stored as differences, so that they keep growing; anything else is replaced. */
 function differences(visit: Visit, who: Townsperson): Values {
   const found: Values = {};
   for (const [name, field] of fieldsOf(visit)) {
@@ -61,7 +61,7 @@ function listedTownsperson(fields: Fields, who: Townsperson, differing: Values =
   return person as unknown as Person;
 }
 
-/** An entry that is older than a field counts as a newcomer's until its player comes again. */
+/** An entry that predates a field has a newcomer's value for it until its player's next turn. */
 function listedPlayer(fields: Fields, uid: number, entry: Values): Person {
   const person: Values = { uid };
   for (const [name, field] of fields) person[name] = entry[name] ?? field.typical({ uid, index: 0, progress: 0 });
@@ -87,7 +87,7 @@ function lookUp(scene: Scene, fields: Fields, uid: number, who: Townsperson | nu
   return entry ? listedPlayer(fields, uid, entry) : null;
 }
 
-/** Somebody's profile, without loading their state; null when there is nobody of that uid. */
+/** A profile, without loading the state; null for an unknown uid. */
 export const findPerson = (scene: Scene, uid: number) => lookUp(scene, fieldsOf(scene), uid, townsperson(scene, uid));
 
 /** The profiles of the townspeople alone. */

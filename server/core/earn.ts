@@ -7,7 +7,7 @@ import { charge, type Totals } from "./wallet.ts";
 
 declare module "./state.ts" {
   interface PlayerParts {
-    /** Grows with each video; the client shows banners and adverts between screens by it. */
+    /** Grows with each video; the client decides on banners and interstitials by it. */
     videoScore: number;
   }
 }
@@ -27,7 +27,7 @@ interface Accepted {
 
 export interface Earned {
   by: (typeof ways)[number];
-  /** Belongs in the reply. */
+  /** Spread it into the reply. */
   paid: Totals & { videoScore?: number };
 }
 

@@ -20,7 +20,7 @@ export type LoginPart = { [K in keyof LoginReply]?: Partial<LoginReply[K]> };
 
 export interface Duty {
   minutes: number;
-  /** How often at most it is made up for when the player returns from an absence; never when left out. */
+  /** How many missed runs are caught up when the player returns; none by default. */
   whileAway?: number;
   /** `at` is when it happened: now, or during the absence. */
   run: (visit: Visit, at: number) => void;
@@ -35,7 +35,7 @@ export interface Feature {
   player?: Partial<Beginnings<PlayerParts>>;
   /** The initial values of its parts of the shared world. */
   world?: Partial<Beginnings<WorldParts>>;
-  /** What it adds to the whole state that a login and a re-entry fetch. */
+  /** Its fields of the login and re-entry replies. */
   login?: (visit: Visit) => LoginPart;
   /** Its entries of the login reply's `loginDot`, by index. */
   loginDots?: (visit: Visit) => Record<number, Flag>;
@@ -50,13 +50,13 @@ export interface Feature {
   deleting?: (visit: Visit) => void;
   /** Jobs that run at random times for connected players, every `minutes` on average. */
   duties?: Record<string, Duty>;
-  /** What happens once for every round of a schedule. */
+  /** Jobs that run once for every round of a schedule. */
   settlements?: readonly Settlement[];
-  /** What happens in the world now and then, whoever is there. */
+  /** World jobs that run at intervals, even if nobody is online. */
   ticks?: readonly Tick[];
-  /** Brings its part of a townsperson up to their progress. Runs when they are touched, at most once an hour. */
+  /** Brings its part of a townsperson up to their progress. Runs when they are loaded, at most once an hour. */
   townsperson?: (visit: Visit, who: Townsperson) => void;
-  /** The fields that it adds to the directory of everybody. */
+  /** The fields that it adds to the directory's profiles. */
   profile?: Partial<ProfileFields>;
   /** Rewards that take effect at once instead of going into the bag. */
   rewards?: Record<string, (visit: Visit, count: number) => void>;

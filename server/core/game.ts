@@ -33,7 +33,7 @@ export class Game {
   private states: States;
   /** When each duty is next due, for each connected player. */
   private due = new Map<number, Map<string, number>>();
-  /** The minutes in which the world, and those who are present, were last brought up to date. */
+  /** The minutes in which the world, and the connected players, were last updated. */
   private updated = { world: 0, present: 0 };
 
   constructor(private options: GameOptions) {
@@ -88,7 +88,7 @@ export class Game {
     this.store.close();
   }
 
-  /** Moves the world on, and brings new days, settlements and duties to those who have the game open. */
+  /** Advances the world, and runs new days, settlements and duties for the connected players. */
   pass() {
     const { now } = this.clock;
     this.updateWorld();

@@ -23,7 +23,7 @@ it("pays each reached step once, and the paid track only after the purchase", ()
   });
 });
 
-it("hands over what was not claimed, once, and begins the next round unpaid", () => {
+it("hands over unclaimed rewards once, and starts the next round unpaid", () => {
   const onLeftovers = vi.fn();
   const pass = new Ladder("test", steps, { schedule: everyWeek, onLeftovers: (_, rewards) => onLeftovers(rewards) });
   const { visit, passHours } = testGame();

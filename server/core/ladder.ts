@@ -17,9 +17,9 @@ export interface Step {
 }
 
 export interface LadderOptions {
-  /** Score, claims and purchase begin anew with each of its rounds. */
+  /** Score, claims and purchase are reset with each of its rounds. */
   schedule?: Schedule;
-  /** With the paid track bought, it begins anew only after its last step has been reached. */
+  /** With the paid track bought, it is reset only after its last step has been reached. */
   outlastsRoundIfPaid?: boolean;
   /** Gets what was reached but not claimed in a round that is over, when the ladder is next used. */
   onLeftovers?: (visit: Visit, rewards: Rewards) => void;
@@ -101,7 +101,7 @@ export class Ladder<S extends Step> {
     const { ladders } = visit.player;
     const round = currentRoundId(this.options.schedule, visit.now);
     const kept = ladders[this.name];
-    // A clock that was set back opens no earlier round again.
+    // A clock that was set back never reopens an earlier round.
     if (kept && kept.round >= round) return kept;
     if (kept?.isPaid && this.options.outlastsRoundIfPaid && this.steps.some(({ need }) => need > kept.score))
       return Object.assign(kept, { round });

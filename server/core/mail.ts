@@ -6,7 +6,7 @@ import { isTownsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
 import { grant } from "./wallet.ts";
 
-/** Texts are kept as keys, so that a mail is read in the language of that moment. */
+/** Texts are stored as keys, so that a mail shows in the reader's current language. */
 export interface Letter {
   title: TextKey;
   content: TextKey;

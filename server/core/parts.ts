@@ -1,6 +1,6 @@
 import type { Feature } from "./feature.ts";
 
-/** How the state begins that the core keeps for all features. */
+/** The initial values of the state that the core keeps for all features. */
 export const coreParts = {
   player: {
     settledUntil: ({ now }) => now,

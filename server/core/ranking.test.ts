@@ -5,7 +5,7 @@ import { prizeFor, ScoreBoard, type Standing, standingOf } from "./ranking.ts";
 const schedule = { days: 1, phases: { race: 0, show: 22 } };
 const board = new ScoreBoard("test", { schedule, during: "race", typical: ({ index }) => (index < 50 ? 1000 : 0) });
 
-it("lets townspeople overtake a player who rests, and counts nothing after the scoring phase", () => {
+it("lets townspeople overtake an idle player, and counts nothing after the scoring phase", () => {
   const { visit, passHours } = testGame();
   const own = () => visit((one) => standingOf(board.standings(one), 1001));
   expect(own()).toBeNull();
@@ -19,7 +19,7 @@ it("lets townspeople overtake a player who rests, and counts nothing after the s
   expect(visit((one) => board.standings(one))).toEqual([]);
 });
 
-it("keeps whoever reached a score first ahead", () => {
+it("breaks ties in favour of whoever reached the score first", () => {
   const { visit } = testGame();
   visit((one) => board.add(one, 1));
   visit((one) => board.add(one, 5000), 1002);

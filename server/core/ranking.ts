@@ -85,7 +85,7 @@ export class ScoreBoard<Phase extends string = never> {
     records.set(this.name, [...earlier, { round, scores: [...scores] }]);
   }
 
-  /** The ranking of the running round, or of one that has just ended. Who reached a score first stays ahead. */
+  /** The ranking of the running round, or of one that has just ended. Ties go to whoever reached the score first. */
   standings(scene: Scene, round = roundIdAt(this.options.schedule, scene.now)): Standing[] {
     const rounds = scene.records("scores").get(this.name);
     const scores = this.townspeopleScores(scene, round);

@@ -1,6 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 
-/** Replies say yes and no as 1 and 0. */
+/** Replies encode booleans as 1 and 0. */
 export const flagOf = (isSet: unknown): 0 | 1 => (isSet ? 1 : 0);
 
 /** Rewards as the rows of a `rewardsList`. */

@@ -69,7 +69,7 @@ function startGame() {
   return { game, time };
 }
 
-it("writes only what a turn has changed, and nothing of a player who was only looked at", () => {
+it("writes only what a turn has changed, and nothing of a player who was only read", () => {
   const { game, time } = startGame();
   game.visit(2, () => {});
   time.now += 10 * minute;
@@ -83,7 +83,7 @@ it("writes only what a turn has changed, and nothing of a player who was only lo
   expect(write.mock.calls).toEqual([[[{ kind: "player/1", id: "language", json: '"tc"' }]]]);
 });
 
-it("counts energy back from the turn that took it from a full bar", () => {
+it("regenerates energy from the turn that took it from a full bar", () => {
   const { game, time } = startGame();
   time.now += 12 * minute;
   game.visit(1, (visit) => charge(visit, { energy: 3 }));

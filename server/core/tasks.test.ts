@@ -12,7 +12,7 @@ const list = new TaskList(
   everyDay,
 );
 
-it("counts deeds, is claimed once, and begins anew with the next round only", () => {
+it("counts deeds, is claimed once, and resets only with the next round", () => {
   const { visit, passHours } = testGame({ deed: (one, deed, count) => list.count(one, deed, count) });
   const claim = () => visit((one) => list.claim(one, "1"));
   const first = () => visit((one) => list.rows(one)[0]);

@@ -30,7 +30,7 @@ declare module "./state.ts" {
   }
 }
 
-/** Tasks that count deeds. They begin anew with every round of the schedule; without one they never do. */
+/** Tasks that count deeds. They reset with every round of the schedule; without one they never do. */
 export class TaskList<T extends Task> {
   constructor(
     private name: string,
@@ -88,7 +88,7 @@ export class TaskList<T extends Task> {
   private kept({ player: { tasks }, now }: Visit) {
     const round = currentRoundId(this.schedule, now);
     const kept = tasks[this.name];
-    // A clock that was set back opens no earlier round again.
+    // A clock that was set back never reopens an earlier round.
     if (kept && kept.round >= round) return kept;
     return (tasks[this.name] = { round, counts: {}, claims: {} });
   }

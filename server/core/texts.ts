@@ -47,7 +47,7 @@ export function textOf(key: TextKey, language: string, values: TextValues = {}):
   return text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole));
 }
 
-/** What fills a gap in a text: a number, a ready text such as a name, or another text of the tables. */
+/** A placeholder's value: a number, a literal text such as a name, or another text's key. */
 export type TextParam = number | string | { key: TextKey };
 
 /** For what players have written, before it goes into rich text. */

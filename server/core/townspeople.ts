@@ -4,7 +4,7 @@ import { Random } from "./random.ts";
 import type { Scene } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
-/** One of the mayors whom the server plays. */
+/** A mayor played by the server (an NPC). */
 export interface Townsperson {
   uid: number;
   /** From 0, the weakest at the world's beginning, to the strongest. */
@@ -15,7 +15,7 @@ export interface Townsperson {
 
 declare module "./state.ts" {
   interface PlayerParts {
-    /** Of a townsperson: the age of the world, in hours, up to which they have grown. */
+    /** For a townsperson: the world's age, in hours, when they last grew. */
     grownUntil: number;
   }
 }
@@ -31,7 +31,7 @@ export const isTownsperson = (uid: number) => Number.isInteger(uid) && uid >= fi
 /** Below 0 for a player. */
 export const townspersonIndex = (uid: number) => uid - firstUid;
 
-/** Random numbers that are the same whenever they are asked for: a townsperson's taste, or their luck in a round. */
+/** Deterministic random numbers for a uid and a subject: a townsperson's taste, or their luck in a round. */
 export function fixedRandom(uid: number, subject: string): Random {
   let seed = uid;
   for (const letter of subject) seed = Math.imul(seed, 0x01000193) ^ letter.charCodeAt(0);

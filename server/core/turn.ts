@@ -20,7 +20,7 @@ export interface Push {
   guildName?: string;
 }
 
-/** A turn or a visit, for rules that concern no one player. */
+/** A turn or a visit, for rules that do not concern a single player. */
 export type Scene = Pick<Turn, "now" | "random" | "features" | "world" | "records" | "visits" | "pushes">;
 
 /** One atomic change to one or more players and their world. */

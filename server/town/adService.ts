@@ -34,7 +34,7 @@ function serviceRecord(visit: Visit): Required<UltimateServiceData> {
   };
 }
 
-/** Takes one of the two things that the day's videos earn, or refuses. */
+/** Claims one of the two rewards for the day's videos, or refuses. */
 function take(visit: Visit, what: "open" | "gift") {
   if (today(visit, "video") < service.videos) throw new Refusal("ui_video33", { 1: service.videos });
   useToday(visit, keyOf(what), 1);

@@ -15,7 +15,7 @@ import type { ShopPlan } from "./tables/shops.ts";
 import { planOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
-/** The shop that comes after those that were chosen, if it is the one that a request names. */
+/** The next shop to be built, if it is the one that the request names. */
 function nextShop(island: Island, buildId: string | undefined): ShopPlan {
   const next = planOf(island).shops[island.shops.length];
   if (!next || next.id !== whole(buildId)) throw new Refusal("tips11");
@@ -23,7 +23,7 @@ function nextShop(island: Island, buildId: string | undefined): ShopPlan {
   return next;
 }
 
-/** A request that comes again after its reply got lost finds its work done, and is answered like the first one. */
+/** A request that is repeated after a lost reply finds its work done, and gets the same answer. */
 const wasChosen = ({ shops }: Island, buildId: string | undefined) => shops.at(-1)?.id === whole(buildId);
 
 function choose(visit: Visit, island: Island, buildId: string | undefined) {
@@ -34,7 +34,7 @@ function choose(visit: Visit, island: Island, buildId: string | undefined) {
   island.isFreed = false;
 }
 
-/** Raising new shops, from the first step to the opening. */
+/** Building new shops, from the first step to the opening. */
 export const building = {
   "/island/choose-build": (visit, { islandId, buildId }) => {
     const island = islandNamed(visit, islandId);
@@ -45,7 +45,7 @@ export const building = {
   "/island/choose-build-by-wood": (visit, { islandId, buildId }) => {
     const island = islandNamed(visit, islandId);
     const { needWood } = nextShop(island, buildId);
-    // The answer has the new total also when it comes for the second time.
+    // Charging 0 still returns the total, which a repeated request needs too.
     const paid = charge(visit, { wood: island.isFreed ? 0 : needWood });
     island.isFreed = true;
     return { ...sitesRecord(visit, island), ...paid };

@@ -27,7 +27,7 @@ interface Ware {
 }
 
 interface Ship {
-  /** The beginning of the current call, or of the next; 0 before the first. */
+  /** When the current stay began, or the next begins; 0 before the first. */
   arrivesAt: number;
   /** The island that the goods are for. */
   islandId: number;
@@ -63,7 +63,7 @@ function load({ player: { town, cargoShip: ship }, random }: Visit) {
   ship.hold = [wood, ...goods].map((ware, index) => ({ ...ware, id: index + 1, isSold: false }));
 }
 
-/** The ship, brought up to date: calls that the player has missed are gone. */
+/** The ship, brought up to date: stays that the player has missed are skipped. */
 function shipOf(visit: Visit): Ship {
   const { player, now } = visit;
   const ship = player.cargoShip;

@@ -63,7 +63,7 @@ function facilityRecord(island: Island, plan: FacilityPlan, now: number): Island
 export const facilityRecords = (island: Island, now: number) =>
   facilityPlans.map((plan) => facilityRecord(island, plan, now));
 
-/** What lies in the coin machine; nothing stands here before it is built. */
+/** The coin machine's takings; empty until it is built. */
 export function publicRewards(island: Island, now: number) {
   if (!island.facilities.some(({ id }) => id === coinMachine)) return [];
   const max = machine.maxMinutes * 60;
@@ -72,7 +72,7 @@ export function publicRewards(island: Island, now: number) {
   return [{ id: coinMachine, second, rewardType: "gold", rewardNum, max }];
 }
 
-/** Benches, lamps and all that makes a walk more pleasant. */
+/** Building and upgrading benches, lamps and the other facilities. */
 export const facilities = {
   "/island-public/unlock": (visit, { islandId, publicId }) => {
     const island = islandNamed(visit, islandId);

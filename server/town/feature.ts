@@ -55,7 +55,7 @@ export const town = {
 
   duties: {
     offer: offerDuty,
-    /** Whoever has the game open is there, also without touching anything. */
+    /** A connected player counts as present, even without sending requests. */
     presence: { minutes: 1, run: (visit) => void enterTown(visit) },
   },
 

@@ -17,7 +17,7 @@ const fullAge = shopsBefore(islandPlans.length + 1) - 1 + typicalGrowth.facility
 export const progressAtShop = (islandId: number, shopId: number) =>
   (shopsBefore(islandId) + shopId - 1 + (typicalGrowth.opensAt + 1) / 2) / fullAge;
 
-/** The whole number on the way from `first` to `last`; `share` is how much of the way is done. */
+/** Interpolates a whole number between `first` and `last`; `share` runs from 0 to 1. */
 const levelAt = (share: number, first: number, last: number) => first + Math.floor(clamp(share, 0, 1) * (last - first));
 
 function growShop(shop: Shop, plan: ShopPlan, age: number) {

@@ -3,7 +3,7 @@ import type { Visit } from "../core/visit.ts";
 import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
 
-/** Lets something be built, and tells with its reply what the town has gained by it. */
+/** Runs a building action, and adds the town's gains to its reply. */
 export function grow<T extends object>(visit: Visit, build: () => T): T & Growth {
   const { town, bag } = visit.player;
   const measure = () => ({ speed: speedOf(town, visit.now), prestige: bag.prestige ?? 0 });

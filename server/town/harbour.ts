@@ -31,7 +31,7 @@ const stageOf = (level: number) =>
 
 const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(dispatch)) * table.brings(berths));
 
-/** Of the visitors of a minute, those whom the shops can serve, and those who go away because too many wait. */
+/** The visitors per minute whom the shops can serve, and those who leave because the queues are full. */
 export function servedAndTurnedAway(island: Island): [served: number, turnedAway: number] {
   const flow = flowOf(island);
   const rooms = roomsOf(island);

@@ -5,7 +5,7 @@ import type { Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
 import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
 
-/** Adverts that still work, in percent. */
+/** The bonus of the running advert buffs, in percent. */
 const buffsAt = ({ buffs }: Island, now: number) =>
   sumBy(buffs, ({ type, until }) => (until > now ? buffBonus[type] : 0));
 
@@ -52,8 +52,8 @@ function earned(island: Island, shop: Shop, from: number, to: number): number {
 export const tillLimit = (island: Island, shop: Shop, now: number) => shopSpeed(island, shop, now) * tillMinutes;
 
 /**
- * Counts the income up to now. While the player is there it goes into the tills; while they are away it gathers apart,
- * up to a limit. Must run before anything changes that the income depends on.
+ * Accrues the income up to now: into the tills while the player is online, otherwise into the offline income, up to its
+ * limit. Must run before anything changes that the income depends on.
  */
 export function countIncome(town: Town, now: number) {
   const from = Math.min(town.countedAt, now);
@@ -77,7 +77,7 @@ export function countIncome(town: Town, now: number) {
   town.countedAt = now;
 }
 
-/** Repaired buildings are as good as new. */
+/** Clears the damage whose repair has ended. */
 function endHarms({ shops, facilities }: Island, now: number) {
   for (const building of [...shops, ...facilities]) {
     if (building.harm?.fixedAt && building.harm.fixedAt <= now) building.harm = null;

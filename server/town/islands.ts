@@ -56,7 +56,7 @@ const hasPetScore = ({ player: { pets, town } }: Visit) => totalScore(pets) >= p
 const isNext = (town: Town, id: number) =>
   id === town.islands.length + 1 && id <= islandPlans.length && statusOf(town, town.islands.at(-1)!) === 3;
 
-/** The way from island to island. */
+/** Unlocking islands and travelling between them. */
 export const islands = {
   "/island/show": (visit, { islandId }) => {
     const island = islandNamed(visit, islandId);

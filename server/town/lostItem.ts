@@ -14,7 +14,7 @@ import { rollWorth } from "./values.ts";
 import { currentIsland, enterTown } from "./visit.ts";
 
 interface Quest {
-  /** The number of the lost thing. */
+  /** The id of the lost item. */
   thing: number;
   homeland: string;
   pos: number;

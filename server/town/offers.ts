@@ -35,7 +35,7 @@ export function offerRecord({ offer, offersTaken }: Town): VideoOffer {
   };
 }
 
-/** Lets an advert offer something for the island that the player is on. */
+/** Creates a video offer for the current island. */
 function makeOffer(visit: Visit) {
   const town = enterTown(visit);
   const island = currentIsland(town);

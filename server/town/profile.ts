@@ -21,7 +21,7 @@ function figuresOf({ progress }: Townsperson) {
   return figures;
 }
 
-/** What others may know of a town. */
+/** The town's fields of the public profile. */
 export const townProfile = {
   prestige: { of: ({ player }) => player.bag.prestige ?? 0, typical: (who) => figuresOf(who).prestige },
   island: { of: ({ player }) => player.town.islands.length, typical: (who) => figuresOf(who).island },

@@ -44,7 +44,7 @@ const stage = (id: number, name: keyof typeof visitMinutes, now: number): Guest 
   until: now + visitMinutes[name] * minute,
 });
 
-/** Those whom the island's satisfaction attracts take turns. */
+/** Announces the next special visitor; those whom the satisfaction attracts take turns. */
 function announce(island: Island, now: number): Guest | undefined {
   const [content, others] = satisfactionOf(island);
   const willing = specialVisitors.filter(({ need }) => content > 0 && content * 100 >= need * (content + others));

@@ -25,7 +25,7 @@ import {
 /** How many of the coming levels the client may apply by itself, before it has to ask. */
 const stepsAhead = 20;
 
-/** So many ornaments can be chosen from. */
+/** The number of ornaments on offer at once. */
 const choices = 3;
 
 const shopType = 1;

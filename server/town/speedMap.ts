@@ -82,7 +82,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
   ];
 }
 
-/** The ways to a higher income on the island that the player is on, and how far each has been gone. */
+/** The ways to raise the current island's income, with the progress of each. */
 export const speedMap = {
   "/island/show-speed-map": (visit) => {
     const { player, now } = visit;

@@ -15,7 +15,7 @@ export interface Harm {
 
 export interface Shop {
   id: number;
-  /** The steps that are done, by their ids. */
+  /** The ids of the finished steps. */
   steps: number[];
   isOpen: boolean;
   output: number;
@@ -31,7 +31,7 @@ export interface Shop {
   goodsUntil?: number;
 }
 
-/** One that was built. */
+/** A facility that was built. */
 export interface Facility {
   id: number;
   level: number;
@@ -60,9 +60,9 @@ interface Offer {
 
 export interface Island {
   id: number;
-  /** Those that were chosen, in the order of the plan. */
+  /** The shops that were begun, in the order of the plan. */
   shops: Shop[];
-  /** Whether the next shop was won back from those who hold it. */
+  /** Whether the next shop's site was freed from its occupiers. */
   isFreed: boolean;
   facilities: Facility[];
   /** Levels of the harbour. */
@@ -79,24 +79,24 @@ export interface Island {
   /** What the staff cards add to every shop, in percent. */
   staffBonus?: number;
   guest?: Guest;
-  /** Visitors whom special visits and quests have won over; below 0, put off. */
+  /** Visitors won over by special visits and quests; negative when they were put off. */
   goodwill?: number;
 }
 
 export interface Town {
   /** The island that the player is on. */
   islandId: number;
-  /** Those that are open. */
+  /** The unlocked islands. */
   islands: Island[];
   /** Up to when the income has been counted. */
   countedAt: number;
-  /** When the player was last there. */
+  /** When the player was last online. */
   seenAt: number;
   /** What has been earned while the player was away. */
   away: { gold: number; seconds: number };
-  /** What the life card adds to the time in which it is earned. */
+  /** What the lifetime card adds to the offline time limit. */
   extraAwayMinutes?: number;
-  /** What the staff cards add to that time and to what is earned in it, in percent. */
+  /** What the staff cards add to that limit and to the offline income, in percent. */
   awayBonus?: { time: number; gold: number };
   /** When all tills were emptied at once. */
   collectedAt: number;

@@ -15,7 +15,7 @@ import { awayExtra, collectMinutes } from "./tables/income.ts";
 import { planOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
-/** A till that was just emptied has nothing to show, but the reply still tells what the player has. */
+/** An empty till grants nothing, but the reply still carries the player's total. */
 const pay = (visit: Visit, gold: number) => ({
   ...grant(visit, gold ? { gold } : {}),
   gold: visit.player.bag.gold ?? 0,
@@ -54,7 +54,7 @@ export const collectCool = ({ collectedAt }: Town, now: number) =>
 export const storedGold = ({ islands }: Town) =>
   sumBy(islands, ({ shops }) => sumBy(shops, ({ till }) => Math.floor(till)));
 
-/** What the town has earned, and how it gets to the player. */
+/** Collecting the town's income. */
 export const takings = {
   "/island/got-build-gold": (visit, { islandId, buildId }) => {
     const island = islandNamed(visit, islandId);

@@ -49,7 +49,7 @@ function build(islandId: number) {
   }
 }
 
-it("leads a shop from rubble to its renovation, with every figure as the client was told before", () => {
+it("takes a shop from rubble to its renovation, with every figure as previewed to the client", () => {
   const gold = bag().gold!;
   const opened = build(1);
   const { steps, opening } = islandPlans[0]!.shops[0]!;
@@ -86,7 +86,7 @@ it("leads a shop from rubble to its renovation, with every figure as the client 
   expect(staffed.addSpeed).toBe(Math.round(staffed.speed / 3));
 });
 
-it("pays for nothing twice when a reply got lost", () => {
+it("charges nothing twice after a lost reply", () => {
   openShops(3, 30);
   give({ gold: 10_000_000, wood: 10_000 });
   const shop = { islandId: 1, buildId: 1 };
@@ -112,7 +112,7 @@ it("pays for nothing twice when a reply got lost", () => {
   expect(build.lvls[0]).toBe(35);
 });
 
-it("refuses what is not to be had", () => {
+it("refuses invalid requests", () => {
   openShops(3, 20);
   const shop = { islandId: 1, buildId: 1 };
   const cases: [Path, Record<string, string | number>, string][] = [
@@ -157,7 +157,7 @@ it("does not count time away in which nothing was earned", () => {
   expect(island.offlineInfo).toMatchObject({ gold: 60 * speed, time: 3600 });
 });
 
-it("fills the tills while the player is there, and a chest while they are away, both by the clock", () => {
+it("fills the tills while the player is online, and the offline income while they are away", () => {
   openShops(2);
   const { speed } = ask("/island/show-speed");
   const tills = () => sumBy(ask("/island/show", { islandId: 1 }).islandBuilds, ({ petVals }) => petVals[3]!);
@@ -186,7 +186,7 @@ it("fills the tills while the player is there, and a chest while they are away, 
   expect(() => ask("/island/got-all-build-gold")).toThrow("tips47");
 });
 
-it("doubles the income exactly as long as an advert works", () => {
+it("doubles the income exactly as long as the advert buff lasts", () => {
   openShops(1);
   const { speed = 0 } = ask("/island/show-speed");
   visit(({ player }) => (player.town.offer = { type: "output", gold: 0 }));
@@ -239,7 +239,7 @@ it("keeps a burning shop closed until it is repaired", () => {
   expect(ask("/island/clean-ad", { id: 1 }).beAd).toEqual([]);
 });
 
-it("sends troublemakers who spare beginners and know when to stop", () => {
+it("sends raiders, who spare beginners and badly damaged towns", () => {
   const types = () => new Set(test.pushes.map(({ type }) => type));
   for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
   expect(types()).toEqual(new Set(["msg:dot", "attack:fail"]));
@@ -250,7 +250,7 @@ it("sends troublemakers who spare beginners and know when to stop", () => {
   expect(troubles.length + beAd.length).toBe(2);
 });
 
-it("tells everything of every island, before and after the work", () => {
+it("returns the full record of every island, before and after building", () => {
   const gaps: string[] = [];
   const look = (value: unknown, path: string) => {
     if (value === undefined || Number.isNaN(value)) gaps.push(path);

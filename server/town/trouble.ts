@@ -25,7 +25,7 @@ const rubbish = 3;
 
 const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...shops, ...facilities];
 
-/** Where each kind can still do harm. */
+/** The buildings that a kind of raid can still damage. */
 function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
   if (kind === "leak") return island.facilities.filter(({ id, harm }) => id === toilet && !harm);
   const shops = island.shops.filter(({ isOpen }) => isOpen);
@@ -35,8 +35,8 @@ function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
 }
 
 /**
- * Lets somebody do harm on the island that its owner is on, and tells the owner. Returns where, and the cost of
- * the repair; null when there was nothing left to spoil. The notice asks for its details by `msgId`.
+ * Damages the owner's current island and notifies the owner. Returns the building and the cost of its repair; null when
+ * there was nothing left to damage. The notice requests its details by `msgId`.
  */
 export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   const { player, now, random } = owner;
@@ -100,7 +100,7 @@ export const buildings = (visit: Visit, island: Island) => ({
   publics: facilityRecords(island, visit.now),
 });
 
-/** Putting right what others have done. What is right already costs nothing. */
+/** Repairs and clean-ups. What is already in order costs nothing. */
 export const repairs = {
   "/island/fix-island": (visit, { islandId, attackType, attackBuildId, rubbishId }) => {
     const island = islandNamed(visit, islandId);

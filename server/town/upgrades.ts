@@ -20,14 +20,14 @@ function openShop(island: Island, buildId: string | undefined): Shop {
 }
 
 /**
- * How many levels a request still asks for. The client has counted from a level that it knows of; what lies above it
- * was done by a request whose reply it has not got.
+ * How many levels a request still asks for. It counts from the level that the client knows; any above that were applied
+ * by a request whose reply was lost.
  */
 export function levelsLeft(level: number, fromLvl: string | undefined, count: number): number {
   return Math.max(0, whole(fromLvl, 0, level) + count - level);
 }
 
-/** The client has applied the levels by itself. As many as can be paid are made true; the reply tells how many. */
+/** The client has applied the levels already. As many as the player can pay are confirmed; the reply says how many. */
 function raiseOutput(visit: Visit, island: Island, shop: Shop, levels: number) {
   const plan = shopPlan(island, shop.id);
   let gold = 0;
@@ -69,7 +69,7 @@ function renovate(visit: Visit, island: Island, shop: Shop) {
   return grant(visit, renovation.gift);
 }
 
-/** Making open shops better. */
+/** Upgrading open shops. */
 export const upgrades = {
   "/island/show-build": (visit, { islandId, buildId }) => {
     const island = islandNamed(visit, islandId);

@@ -13,9 +13,7 @@ import {
   serviceSeconds,
 } from "./tables/shops.ts";
 
-/*
- * What the tables say of a town at its levels. Nothing here knows of time or money.
- */
+/* A town's values at its levels, from the tables. Nothing here depends on time or on the player's holdings. */
 
 type Levels = Pick<Shop, "output" | "capacity" | "renovations">;
 
@@ -46,7 +44,7 @@ export function baseOf(plan: ShopPlan, levels: Levels, extraPlaces = 0): number 
 export const bonusOf = ({ facilities: built, dispatch, berths }: Island) =>
   sumBy(built, ({ level }) => facilities.bonus[level]!) + (dispatch + berths) * harbour.bonus;
 
-/** The same for what runs only for a while: an advert doubles the income, or halves the time of service. */
+/** The same for temporary buffs: an advert doubles the income, or halves the service time. */
 export const buffBonus: Record<BuffType, number> = { output: 100, serverTime: 100 };
 
 export const withBonus = (base: number, percent: number) => Math.round((base * (100 + percent)) / 100);
@@ -66,7 +64,7 @@ export const capacityCost = ({ worth }: ShopPlan, level: number) => neat(worth *
 
 export const outputPrestige = (level: number) => (level % output.prestigeEvery ? 0 : 1);
 
-/** What a roll of the dice earns on average: a part of what the next shop's steps cost. */
+/** What a dice roll earns on average: a fraction of the next shop's step cost. */
 export function rollWorth({ islands }: Town) {
   const island = islands.at(-1)!;
   const { shops } = planOf(island);

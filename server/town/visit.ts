@@ -5,7 +5,7 @@ import { hiredUntil } from "../shop/privileges/perks.ts";
 import { countIncome } from "./income.ts";
 import type { Island, Town } from "./state.ts";
 
-/** The town of a player who is there, up to date. */
+/** The player's town, brought up to date and marked as visited now. */
 export function enterTown({ player, now }: Visit): Town {
   const { town } = player;
   countIncome(town, now);

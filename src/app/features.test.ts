@@ -88,7 +88,7 @@ beforeEach(() => {
   LoginData.guild.gid = 5;
 });
 
-/** The main screen, with the entries that some ways ask for. */
+/** The main screen, with the entries that some navigation codes need. */
 const screen = new Node();
 for (const entry of ["eventsLookingGate", "selectionRightNode"]) screen.add(new Node(entry));
 vi.spyOn(ui, "getView").mockReturnValue(screen);
@@ -144,13 +144,13 @@ it.each([
   expect(go(code, false)).toBe(expected);
 });
 
-it("leads to the shop that is to be built next, whatever stands in its way", () => {
+it("navigates to the next shop to be built, whatever state it is in", () => {
   islandData.islandBuilds = [shops[0]!];
   islandData.nextBuilds = [{ id: 2 }] as IslandBlock["nextBuilds"];
   expect(go("build1_2")).toBe("~IslandOpenBuilds done");
 });
 
-it("leaves the board for what lies in the town, unless the dice roll", () => {
+it("leaves the board for a target in the town, except during a roll", () => {
   shown = [ViewType.NewDiceView];
   expect(go("visitor1")).toBe("town BuildVisitorView done");
   trace = [];
@@ -190,7 +190,7 @@ it.each(
   expect(go(code)).toBe(`!${text}`);
 });
 
-describe("a message of the server", () => {
+describe("a push", () => {
   let push: (text: string) => void;
   beforeEach(() => {
     vi.spyOn(host, "openSocket").mockImplementation((_address, { onText }) => {
@@ -236,7 +236,7 @@ describe("a message of the server", () => {
     expect({ ...LoginData, petDot: pet.Data.petDot }).toMatchObject(record);
   });
 
-  it("shows lines of the world but those of blocked players and the player's own, which are there already", () => {
+  it("shows world chat lines, except those of blocked players and the player's own, which are echoed already", () => {
     for (const [type, fromUid] of [
       [1, 8],
       [1, 13],

@@ -31,7 +31,7 @@ addFeatures(features);
 HttpServer._ins.feedback = requestFeedback;
 for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rereadAfterBadReply);
 
-/** Starts the game on a stage that is already being driven. The account is that of a browser, which knows no player. */
+/** Starts the game on a running stage. `account` is for browser builds, where no host provides one. */
 export async function startGame(address: string, account: string, scene = openLoadingScene()) {
   ServerMsg.path = address;
   ServerMsg.pathWS = `${address.replace("http", "ws")}/ws`;
@@ -40,7 +40,7 @@ export async function startGame(address: string, account: string, scene = openLo
   await connect();
   await i18n.load(getLanguage());
   scene.showLanguage();
-  // Without its letters the game is less pretty, but there.
+  // The game also works when its fonts fail to load.
   const letters = track(host.loadFonts(Global.language, ["common"])).catch((error) => faults.report(error));
   const loading = await findLoading();
   Object.assign(loading, { scene, account, preloadIsland: () => preloadIsland(scene, islandTown, letters) });

@@ -16,7 +16,7 @@ async function islandPictures() {
   return shownPictures(layout, islandData);
 }
 
-/** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never given back. */
+/** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
   for (const path of ["image/kit/white_12", "image/comIcon/comIcon_energy", "image/kit/gift_closed"])
     takePicture(path).catch(() => {});
@@ -27,7 +27,7 @@ function whenIdle(run: () => void) {
   clock.after(1000, () => (isWaiting() ? whenIdle(run) : run()));
 }
 
-/** The town can do without these: however slow the connection, they let its own files go first. */
+/** Loads what the town does not need, after its own files however slow the connection. */
 function loadExtras() {
   whenIdle(() => {
     takeCommonSheets();
@@ -35,7 +35,7 @@ function loadExtras() {
   });
 }
 
-/** Where the start leads to. */
+/** The main scene, as the start sees it. */
 export const islandTown: Town = {
   preload: async (progress) => preloadPictures([mainScreen, ...(await islandPictures())], progress),
 

@@ -70,7 +70,7 @@ it.each<[string, Partial<LoginReply>, string]>([
   expect(badges.filter(isDotLit).sort().join(" ")).toBe(lit);
 });
 
-it("gives room only to what is of use, and a lock to what is still closed", () => {
+it("gives room only to usable entries, and shows a lock for locked ones", () => {
   const shown = (place: MainEntry["place"]) => shownEntries(place).map(({ name }) => name);
   const locked = () =>
     mainEntries("bottomLeft")

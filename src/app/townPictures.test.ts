@@ -11,7 +11,7 @@ afterAll(() => game.stop());
 const { atlases, pictures }: PictureManifest = JSON.parse(readFileSync("assets/pictures.json", "utf8"));
 const sheetsOf = (paths: string[]) => new Set(paths.map((path) => atlases[pictures[path]?.[0] ?? -1] ?? path));
 
-it("names just the sheets that the main screen needs, before a player's first start and after it", async () => {
+it("names exactly the sheets that the main screen needs, before a player's first start and after it", async () => {
   const guessed = likelyPictures();
   await game.start("1001");
   await game.until(() => !game.find("DayOpenView"));

@@ -13,7 +13,7 @@ const newcomers = [
   "image/island1/boat1",
 ];
 
-/** What the town will most likely show, known long before the sign-in tells: what it showed the last time. */
+/** The pictures that the town will most likely need, known before the sign-in: those of the last run. */
 export const likelyPictures = () => [mainScreen, ...(host.storage.getItem(key)?.split(" ") ?? newcomers)];
 
 export const rememberPictures = (paths: string[]) => host.storage.setItem(key, [...new Set(paths)].join(" "));

@@ -66,7 +66,7 @@ const longestMove = 15;
 /** The coins of each of the witch's three gushes. */
 const witchPieces = 25;
 
-/** The way around the country: the player rolls the dice, and the figure walks to what waits on the cells. */
+/** The dice board: the player rolls, and the figure walks to the next cell and its event. */
 export class NewDiceView extends BaseView {
   MapScale!: BoardScale;
   DiceMap!: DiceMapNode;
@@ -178,7 +178,7 @@ export class NewDiceView extends BaseView {
     return map;
   }
 
-  // --- Coming and going ---
+  // --- Opening and closing ---
 
   override readonly handlers = {
     [EventConst.DiceRollClick]: this.diceRollClick,
@@ -236,7 +236,7 @@ export class NewDiceView extends BaseView {
     const { idx, idx2 } = data.qipanInfo;
     const steps = idx + idx2;
     this.startMove();
-    // The witch's move, whose reply was lost and comes as that of the next roll, has no dice.
+    // A witch's move has no dice; it arrives here when its reply was lost and is repeated for this roll.
     if (!idx2) return this.go(steps, over);
     this.lookAtFigure(0.5);
     this.dice.throw({
@@ -298,7 +298,7 @@ export class NewDiceView extends BaseView {
   private arrive() {
     const { step } = QipanInfoData;
     if (this.walk.cell !== step) {
-      // The server has the last word.
+      // The server's position wins.
       this.walk.put(step);
       TipDefeat.show(i18n.t("tips13"));
     }
@@ -307,7 +307,7 @@ export class NewDiceView extends BaseView {
     this.isMoving = false;
   }
 
-  /** Pays what the cell has brought. The counters follow when it has come there. */
+  /** Plays a cell's payout. The counters update when the pieces land. */
   pay(currency: Currency, pieces?: number) {
     const { rewards, isDoubleGold } = Global.lastRollData ?? {};
     const from = this.walk.topOf();

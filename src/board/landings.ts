@@ -21,7 +21,7 @@ const pay = (currency: "gold" | "wood") => () => {
   ComponentManager._ins.NewDiceView?.pay(currency);
 };
 
-/** A player who has refused so many windfalls in a row is offered no more. */
+/** After this many refused windfalls in a row, no more are offered. */
 const mostRefusals = 2;
 
 function payCoins(roll: DiceRoll) {
@@ -60,8 +60,7 @@ function giveRedBag(roll: DiceRoll) {
 }
 
 /**
- * What the player meets on each kind of cell. The server has a table of its own for what that brings, and sends only
- * kinds that are open there.
+ * What the player sees on each kind of cell. The server's own table decides the rewards, and sends only unlocked kinds.
  */
 export const landings: Landings = {
   space: showCoins,

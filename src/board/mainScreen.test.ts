@@ -10,7 +10,7 @@ import { QipanInfoData } from "./model/DiceProxy.ts";
 
 const [pending] = greetings!;
 
-it("takes up what was left unfinished on the board, and goes on when that is over", () => {
+it("resumes an unfinished board event, and continues the chain afterwards", () => {
   const next = vi.fn();
   expect(pending!.show(next)).toBe(false);
 

@@ -23,7 +23,7 @@ export const entries: Feature["entries"] = [
 
 const { EndRollEffectEventFunc } = EventConst;
 
-/** Leads back to the board when something there was left unfinished. */
+/** Opens the board when an event there was left unfinished. */
 function takeUp(next: () => void): boolean {
   if (!DiceProxy.pendingEvent()) return false;
   const over = () => {

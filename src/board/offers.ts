@@ -12,7 +12,7 @@ export enum FreeType {
   wood = 3,
 }
 
-/** After so many refusals in a row the offer is no longer made. */
+/** After this many refusals in a row the offer is no longer made. */
 const mostDeclined = 2;
 
 const freeForAdvert = (of: "gold" | "wood"): Offer => ({

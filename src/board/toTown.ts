@@ -3,7 +3,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
-/** Leaves the board, and the list of ways with it. */
+/** Leaves the board, and closes the exploration hub too. */
 export function diceToTown(done?: () => void) {
   const views = UIView._ins;
   views.destroyView(ViewType.NewDiceView);

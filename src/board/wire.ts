@@ -99,7 +99,7 @@ export interface Neighbour extends Omit<Head, "isVip"> {
   isEmpty: Flag;
   /** A `TargetReason`. */
   from: number;
-  /** What was last between the two: `steal`, `fire`, `rubbish`, `water`, `ad`, `ad1` or `wanted`. */
+  /** The last interaction between the two: `steal`, `fire`, `rubbish`, `water`, `ad`, `ad1` or `wanted`. */
   lastHurt?: { type: string; params: (string | number)[] };
 }
 
@@ -153,13 +153,13 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   extraRewards?: RewardsListEntry[];
   /** A trader comes when the roll has ended. */
   triggerPassBusiness?: Flag;
-  /** Found out by the client: a card has doubled the gold. */
+  /** Set by the client: a card has doubled the gold. */
   isDoubleGold?: boolean;
 }
 
-/** A move that the player has not seen, because its reply got lost, is answered again instead of made anew. */
+/** If the reply to a move was lost, the server repeats it instead of making a new move. */
 interface Move {
-  /** As many as the player has seen. */
+  /** The number of moves that the client has seen. */
   moves: number;
 }
 
@@ -168,14 +168,14 @@ type Granted = CoinsReply & { rewards: Rewards };
 declare module "#core/data/wire.ts" {
   interface Day3 {
     confId: number;
-    /** Of the current tier. */
+    /** The rewards of the current tier. */
     rewards: Rewards;
     rank: number;
-    /** What waits after the end. */
+    /** The rank reward that waits after the race's end. */
     rankRewards: Rewards | null;
   }
 
-  /** All of it is there from the beginning: the client takes no field that it does not have yet. */
+  /** Every field has a default: the client stores no field that it does not have yet. */
   interface BoardBlock {
     /** How many moves the figure has made. */
     moves: number;
@@ -230,7 +230,7 @@ declare module "#core/data/Global.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    /** `mustIds` names the dice, for example "3,4"; only test servers listen to it. */
+    /** `mustIds` fixes the dice, for example "3,4"; only test servers accept it. */
     "/dice/roll": { params: Move & { mustIds: string; bet: number }; reply: DiceRollReply };
     /** The witch sends the figure on. */
     "/dice/go": { params: Move; reply: DiceRollReply };

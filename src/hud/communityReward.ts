@@ -7,7 +7,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { isTW } from "#core/utils/channel.ts";
 
-/** The guide `JoinDiscord` keeps how far the player is: 1 has followed the link, 2 has been rewarded. */
+/** The guide `JoinDiscord` stores the state: 1 the link was followed, 2 the reward was paid. */
 const joined = 1;
 
 function claimReward() {

@@ -5,7 +5,7 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { moveSun } from "./dayClock.ts";
 
-it("tells once when the sun sets and when it rises, which it does not do for beginners", () => {
+it("dispatches sunset and sunrise once each, but not during the first guide", () => {
   const told: number[] = [];
   EventCenter.onEvent(EventConst.DayAndNight, (time: number) => told.push(time), told);
   LoginData.dayNight = { conf: 3600, begin: 408, end: 1128, now: 1127.5 };

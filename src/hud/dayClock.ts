@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 
 const minutesOfDay = 1440;
 
-/** Moves the sun by a second, and tells when it rises or sets. It waits for the end of the first guide. */
+/** Advances the sun by a second, and dispatches sunrise and sunset. Paused during the first guide. */
 export function moveSun() {
   if (DataProxy.isGuide()) return;
   const { dayNight } = LoginData;

@@ -18,7 +18,7 @@ const activities = [FeatureType.Jigsaw, FeatureType.GrabParking, FeatureType.Sli
 const canBindFacebook = () => Global.channel.includes("baidu") && !LoginData.fbGotReward;
 const mainButton = () => ComponentManager._ins.MainButton;
 
-/** The main screen's own buttons, and what only the player record tells of. */
+/** The main screen's own buttons, and the dots that come straight from the player record. */
 export const hud: Feature = {
   name: "hud",
   everySecond: moveSun,

@@ -95,7 +95,7 @@ declare module "#core/net/wire.ts" {
     };
     /** Proposals for a name. */
     "/player/random-name": { params: { cnt: number }; reply: string[] };
-    /** Counts one more on a counter of the day that the client keeps on the server. */
+    /** Sets a daily counter that the client keeps on the server. */
     "/player/set-client-daily": {
       params: { key: keyof ClientDaily; val: number };
       reply: Pick<PlayerRecord, "clientDaily">;

@@ -3,7 +3,7 @@ import { isMiniGame, isWeb } from "#core/utils/channel.ts";
 import { watchPage } from "./front.ts";
 import { findAppShell, findMiniGameHost } from "./host/findHost.ts";
 
-/** Connects the game to the place where it was sold. Code for other places is not even loaded. */
+/** Connects the game to its channel's host. The code of other channels is not loaded. */
 export async function connect() {
   if (isMiniGame()) {
     const [{ connectMiniGame }, host] = await Promise.all([import("./miniGame/connect.ts"), findMiniGameHost()]);
@@ -12,7 +12,7 @@ export async function connect() {
   }
   watchPage();
   if (isWeb()) {
-    // A page that is too old is renewed by loading it again.
+    // In a browser, reloading the page updates an outdated client.
     port.quitGame = port.restart;
     return;
   }

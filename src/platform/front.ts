@@ -1,9 +1,9 @@
 import { Signal } from "#engine";
 
-/** The game leaves the screen, for another app or for an advert that covers it, and comes back. */
+/** Emitted when the game goes to the background (another app, a full-screen advert) and when it returns. */
 export const front = { left: new Signal(), returned: new Signal() };
 
-/** Pages, also those inside of native shells, tell it themselves; mini-game hosts have calls of their own. */
+/** Browsers and native shells report it by the page's visibility; mini-game hosts have their own callbacks. */
 export function watchPage() {
   globalThis.document?.addEventListener("visibilitychange", () =>
     (document.hidden ? front.left : front.returned).emit(),

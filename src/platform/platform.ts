@@ -12,7 +12,7 @@ import type { WXAPI } from "./miniGame/WXAPI.ts";
 type Everywhere = "setClipboardData" | "showToast" | "showModal";
 type Offered<T> = Partial<Omit<T, Everywhere | "login">>;
 
-/** What the game can ask of its surroundings; the optional part only mini-game hosts have: `platform.api.openSetting?.()`. */
+/** The platform's API. The optional functions exist only on mini-game hosts: `platform.api.openSetting?.()`. */
 export type PlatformApi = Pick<HostApi, Everywhere> &
   Offered<HostApi> &
   Offered<CodeHostApi> &
@@ -20,10 +20,10 @@ export type PlatformApi = Pick<HostApi, Everywhere> &
   Offered<TTAPI> &
   Partial<Pick<QQAPI, "createRole" | "submitOrder">>;
 
-/** Pages that did not come over https have no clipboard. */
+/** The clipboard needs https. */
 const copy = async (text: string) => navigator.clipboard.writeText(text);
 
-/** Browsers and native shells leave it to the game to show things. */
+/** In browsers and native shells the game shows its own dialogs and toasts. */
 const gameApi: PlatformApi = {
   setClipboardData: (text, success, fail) => answer(copy(text), success, fail),
 

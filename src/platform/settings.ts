@@ -1,9 +1,9 @@
 import type { SubscriptionKind } from "./wire.ts";
 
 interface Settings {
-  /** Where the game server runs; without it, where the page came from. */
+  /** The game server's URL; by default the page's origin. */
   gameServer: string;
-  /** The player of a browser build, by a number that the stand-in server makes an account for. */
+  /** The account number of a browser build; the stand-in server creates the account. */
   testAccount: string;
   /** Lets players of the stand-in server buy without money. */
   testPayment: boolean;
@@ -11,23 +11,23 @@ interface Settings {
   realName: boolean;
   /** The invitation to the community, where customer service answers. */
   communityPage: string;
-  /** The profile of the game in a mini program for short news. */
+  /** The game's profile in a news mini program. */
   newsProgram: { appId: string; path: string };
-  /** Where the start configuration lies; without it, on the game server. */
+  /** The configuration server's URL; by default the game server. */
   configServer: string;
-  /** Where native builds find newer files; without it they never look. */
+  /** The hot-update server's URL; without it native builds do not check for updates. */
   updateServer: string;
   /** Adverts of "tt" and "qq"; those of "wx" are chosen by the features, from `Const`. */
   videoUnit: string;
   bannerUnit: string;
   interstitialUnit: string;
-  /** The service that fetches the adverts on iOS. */
+  /** The advert mediation service on iOS. */
   mediationAppId: string;
   mediationAppKey: string;
   mediationPlacement: string;
   /** The reminders that "wx" players may ask for. */
   wxTemplates: Record<SubscriptionKind, string>;
-  /** What a share from a native build shows and leads to. */
+  /** The template, picture and link of shares. */
   ttShareTemplate: string;
   storePage: string;
   shareImage: string;
@@ -42,7 +42,7 @@ interface Settings {
   overseasPrivacyPage: string;
 }
 
-/** What a build is told about the accounts and servers of its channel. */
+/** The build's settings: the accounts and servers of its channel. */
 export const settings: Settings = {
   gameServer: import.meta.env.VITE_GAME_SERVER ?? "",
   testAccount: import.meta.env.VITE_TEST_ACCOUNT ?? "",

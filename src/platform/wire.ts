@@ -3,12 +3,12 @@ import type { CoinsReply, DailyRemain, EnergyReply, PlayerRecord, Rewards } from
 /** What the "wx" host may remind the player of. */
 export type SubscriptionKind = "sign" | "dailyEnergy" | "dice" | "mergeEnergy" | "guildGoldWashBegin";
 
-/** What a client is told before anybody signs in. All versions are texts such as "2.8.34". */
+/** The configuration that is fetched before the sign-in. Versions are strings such as "2.8.34". */
 export interface StartConfig {
-  /** Of the mini-games: the version that the host's reviewers look at. */
+  /** Mini-games: the version that is under review. */
   version?: string;
   ttVersion?: string;
-  /** Of the native builds: the version that players have, and the store's newest with its page. */
+  /** Native builds: the released version, and the store's newest with its page. */
   iosProdVersion?: string;
   googleProdVersion?: string;
   iosAppStoreVersion?: string;
@@ -21,14 +21,14 @@ export interface StartConfig {
 
 declare module "#core/data/wire.ts" {
   interface LoginParams {
-    /** Of "wx" and "tt". */
+    /** Sent by "wx" and "tt". */
     code?: string;
     isMini?: 0 | 1;
-    /** Of "qq". */
+    /** Sent by "qq". */
     openid?: string;
     sign?: string;
     isIOS?: 0 | 1;
-    /** Of the native builds, by the way of signing in. */
+    /** Sent by native builds, depending on the sign-in method. */
     isApp?: boolean;
     uid?: string;
     wxData?: string;

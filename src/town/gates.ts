@@ -21,7 +21,7 @@ function initVideoItem() {
   if (UIView._ins.isShow(ViewType.NewGuideNode)) return;
   const { islandBuilds, islandIdx } = islandData;
   const { type, id } = LoginData.video;
-  // Hidden first, so that a gate that is already there starts anew.
+  // Hidden first, so that a gate that already shows restarts.
   isVideoOffered = false;
   refreshEntries();
   if (!type || !(islandBuilds[0]?.finish || islandIdx > 1)) return;
@@ -54,7 +54,7 @@ export const lostItemGate: MainScreenHooks = {
   onIslandOpened: initEventsLookingGate,
   handlers: {
     [EventConst.EventsLookingGateRefresh]: initEventsLookingGate,
-    // The player's whole state was read anew.
+    // The state was re-read.
     [EventConst.initDayAndNight]: initEventsLookingGate,
   },
 };

@@ -6,5 +6,5 @@ const userInfo = 0;
 export const visitor = 11;
 export const visitorLeave = 12;
 
-/** A new player still sees how it all began. */
+/** Whether the opening story is still running. */
 export const isOpening = () => !(services.isGuideEnd?.(firstGuide, userInfo) ?? true);

@@ -4,7 +4,7 @@ import { bareIsland } from "./model/bareIsland.ts";
 import { setIslandData } from "./model/IslandProxy.ts";
 import { getNowTrash } from "./trash.ts";
 
-it("lists what others have broken before what they have left, and leaves out what is under repair", () => {
+it("lists damage before litter, and leaves out what is under repair", () => {
   const building = { status: 1, repairTime: 0, lvls: [1, 1, 4], rubbishes: [], unlock: { unlock: 2 } };
   setIslandData({
     ...bareIsland,

@@ -1,7 +1,7 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
 import { islandData } from "./model/IslandProxy.ts";
 
-/** Something that others have left in the town or broken there. */
+/** Damage or litter that others have left in the town. */
 export type TrashEntry =
   | (Rubbish & { type: 1; buildId: number })
   | (PastedAd & { type: 2 })

@@ -27,7 +27,7 @@ export interface Decoration {
   prestige: number;
 }
 
-/** Of the upgrade tracks of shops and visitors: where the stage begins and ends, and the track's last level. */
+/** A stage of an upgrade track: its first and last level, and the track's maximum level. */
 export type Stage = [start: number, end: number, max: number];
 
 /** One of the coming output levels, with all that it changes. */
@@ -43,7 +43,7 @@ export type OutputStep = [
   /** The whole town's income per minute. */
   speed: number,
   price: number,
-  /** What the level after it adds to the price. */
+  /** How much the following level adds to the price. */
   nextRise: number,
   /** What the player then has left; below 0 when they cannot pay. */
   gold: number,
@@ -59,7 +59,7 @@ export type OutputStep = [
 export type VisitorEntry = [visitor: [id: number, type: number], avoided?: number[]];
 
 export interface Income {
-  /** The town's income per minute, and how much it has grown by this. */
+  /** The town's income per minute, and its rise by this action. */
   speed: number;
   addSpeed: number;
   /** Places gained in the ranking of incomes. */
@@ -83,7 +83,7 @@ export type Sites = Pick<
 
 export interface MapIsland {
   name: string;
-  /** 0 locked, 1 can be unlocked, 2 open, 3 not there yet. */
+  /** 0 locked, 1 can be unlocked, 2 open, 3 not released yet. */
   status: number;
   /** Prestige earned on it, and all that it can bring. */
   prestige: number;
@@ -96,7 +96,7 @@ export interface SpeedWay {
   goto: string;
   title: string;
   des: string;
-  /** What has been reached, and what can be. */
+  /** The current value and the target. */
   vals: [now: number, target: number];
   unitName: string;
   btnName: string;
@@ -109,7 +109,7 @@ export interface Ledger {
   island: number;
   islandName: string;
   gold: number;
-  /** `second` tells how long the shop has gathered it, `goto` the way to the shop. */
+  /** `second` is how long the shop has gathered it; `goto` is the shop's navigation code. */
   builds: { id: number; name: string; gold: number; second: number; goto: string }[];
 }
 
@@ -122,7 +122,7 @@ export interface UltimateServiceData {
   cnt: number;
   limit: number;
   open: boolean;
-  /** Ready texts. */
+  /** Translated texts, not keys. */
   buffList: { des: string }[];
   /** The gift is one of these. */
   rewardsPre: { id: number; type: string; cnt: number }[];
@@ -139,10 +139,10 @@ export interface AdServiceTask {
   goto: string;
 }
 
-/** The player whom the request means is the one on the island; upgrades of the same level are paid only once. */
+/** An upgrade request for the current island. Repeating it for the same level charges only once. */
 interface Upgrade {
   islandId: number;
-  /** The level that the player sees. Whatever the server is ahead of it was done by a request whose reply got lost. */
+  /** The level that the player sees. If the server's is higher, an earlier request succeeded and its reply was lost. */
   fromLvl: number;
 }
 
@@ -154,7 +154,7 @@ export interface AttackReport {
   fixGold: number;
   attackPlayer: Head;
   rubbishes?: Rubbish[];
-  /** By which the notice asks for the attacker. */
+  /** The id with which the notice requests the attacker. */
   msgId: number;
 }
 
@@ -165,7 +165,7 @@ export interface AdReport extends PastedAd {
 }
 
 declare module "#core/data/wire.ts" {
-  /** Lists of three tell of the output, the capacity and the renovation. */
+  /** Lists of three are for output, capacity and renovation. */
   interface IslandBuild {
     type: number;
     name: string;
@@ -177,13 +177,13 @@ declare module "#core/data/wire.ts" {
     nextVals: number[];
     /** What the next renovation adds to the price and to the service time. */
     extendVals: number[];
-    /** Of output and capacity. */
+    /** For output and capacity. */
     stages: Stage[];
     addPrestige: number[];
     canExtend: Flag;
     /** The output levels at which the renovations become possible. */
     extendConf: number[];
-    /** The income per minute without bonuses, nothing, and the bonuses of the pet, the manager and all else. */
+    /** The base income per minute, an unused entry, and the bonuses of the pet, the manager and everything else. */
     speedVals: number[];
     buildSpeed: number;
     /** Above 0 when every open shop of the town has a gold pet. */
@@ -248,7 +248,7 @@ declare module "#core/data/wire.ts" {
   }
 
   interface LostItem {
-    /** Tells this quest from the player's earlier ones. */
+    /** Distinguishes this quest from the player's earlier ones. */
     serial: number;
     name: string;
     /** 1 none, 2 offered, 3 being searched for, 4 failed, 5 found. */
@@ -276,7 +276,7 @@ declare module "#core/data/wire.ts" {
     confBuildCnt: number;
     /** The coin machine's takings: `second` of at most `max` seconds. */
     publicRewards: { id: number; second: number; rewardType: string; rewardNum: number; max: number }[];
-    /** The harbour. Lists of two tell of the ship's dispatch and its capacity. */
+    /** The harbour. Lists of two are for the ship's dispatch and its capacity. */
     visitorInfo: {
       lvl: number;
       lvls: number[];
@@ -289,7 +289,7 @@ declare module "#core/data/wire.ts" {
       stages: Stage[];
       /** Visitors per minute. */
       flow: number;
-      /** Until the next ship. */
+      /** Seconds until the next ship. */
       remainTime: number;
       buff: string;
       buffRemain: number;
@@ -298,7 +298,7 @@ declare module "#core/data/wire.ts" {
       hasTip: Flag;
     };
     islandBuffs: { islandBuff: string; islandBuffRemain: number }[];
-    /** Content visitors, and the others. */
+    /** The numbers of satisfied and unsatisfied visitors. */
     satisfaction: number[];
     happy: number;
     specialVisitor: {
@@ -316,9 +316,9 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    /** Of the island that the player is on. */
+    /** The income of the current island. */
     "/island/show-speed": { reply: SpeedReply & Boosts };
-    /** Goes to an island; the server remembers it as the one that the player is on. */
+    /** Travels to an island; the server stores it as the current one. */
     "/island/show": {
       params: { islandId: number };
       reply: IslandBlock & Pick<PlayerRecord, "unlockIsland" | "goods">;
@@ -350,7 +350,7 @@ declare module "#core/net/wire.ts" {
       params: Upgrade & {
         buildId: number;
         type: "output" | "capacity";
-        /** How many levels at once; of the output only. */
+        /** How many levels at once; only for the output. */
         upgradeLvl?: number;
       };
       reply: Growth & { build: IslandBuild; rewards?: Rewards };
@@ -395,7 +395,7 @@ declare module "#core/net/wire.ts" {
     };
     /** Asks for the visitors of a ship that is due; `listNew` is empty when none is. */
     "/island-visitor/add": { params: { islandId: number }; reply: Pick<IslandBlock, "visitorInfo"> };
-    /** Tells how content the visitors are by now. */
+    /** Returns the visitors' current satisfaction. */
     "/island-visitor/got-reward": {
       params: { islandId: number };
       reply: Pick<IslandBlock, "satisfaction" | "happy" | "specialVisitor">;
@@ -409,7 +409,7 @@ declare module "#core/net/wire.ts" {
         attackType: number;
         attackBuildId: number;
         rubbishId?: number;
-        /** No advert pays for a repair. */
+        /** Repairs cannot be paid with an advert. */
         useVideo?: "false";
       };
       reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;

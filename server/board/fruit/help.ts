@@ -9,7 +9,7 @@ import { guildOf, memberOf, membership, townspeopleIn } from "../../guild/guilds
 import { postToGuild, pushToMembers, updateGuildMessage } from "../../social/chat/guild.ts";
 import { isOpen, priceOf } from "./order.ts";
 
-/** Without a guild nobody hears the request, so the order keeps its one request for later. */
+/** Without a guild the request is not sent, and the order may still ask later. */
 export function askGuild(visit: Visit, box: FruitBox) {
   const { fruit } = visit.player;
   if (fruit.ask || !isOpen(box)) throw new Refusal("tips16");

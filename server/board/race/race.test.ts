@@ -3,7 +3,7 @@ import { landOn } from "../../../test/board/landOn.ts";
 import { testGame } from "../../testGame.ts";
 import { earnStars } from "./race.ts";
 
-it("starts on an event cell, counts deeds times the bet until its end, and pays once", () => {
+it("starts on an event cell, counts stars times the bet until its end, and pays once", () => {
   const { ask, visit, passHours } = testGame();
   const race = () => ask("/activity-day3/show").day3;
   visit((one) => {

@@ -10,7 +10,7 @@ import { currentIsland } from "../../town/visit.ts";
 import { hostility, keptIncidents } from "../tables/raids.ts";
 import { addHostility } from "./enemies.ts";
 
-/** Somebody's attempt on a town, by a player or a townsperson. */
+/** A raid on a town, by a player or a townsperson. */
 export interface Attempt {
   victim: Visit;
   culprit: Head;

@@ -20,7 +20,7 @@ export interface Raids {
   enemies: Enemy[];
   /** By uid: how often this player has harmed them. */
   harmed: Record<number, number>;
-  /** What notices refer to, oldest first. */
+  /** The incidents that notices refer to, oldest first. */
   incidents: { msgId: number; entry: NewsEntry }[];
   /** Whose safes the next robbery opens. */
   nextVictim: Pick<Head, "uid" | "headImg"> | null;

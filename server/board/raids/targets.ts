@@ -54,7 +54,7 @@ export const advertTargets = (visit: Visit): AdTarget[] =>
     hurtMeCnt: findEnemy(visit, row.uid)?.hurtMeCnt ?? 0,
   }));
 
-/** Ends the pending event with the player's choice. Refuses anybody whom it did not offer. */
+/** Ends the pending event with the player's choice. Refuses a target that it did not offer. */
 export function takeChoice(visit: Visit, list: "attackList" | "adList" | "redBagList", fid: string | undefined) {
   const { event, bet } = takeEvent(visit, list);
   if (!event.some(({ uid }) => uid === whole(fid))) throw new Refusal("ui_dice25");

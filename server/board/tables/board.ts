@@ -22,13 +22,13 @@ export const shares = {
   wood: { wood: 1, boundWood: 2, boundWood1: 1, boundWood2: 1.5, boundWood3: 2 },
 } satisfies Record<string, Partial<Record<DiceGridType, number>>>;
 
-/** How far single amounts lie from the average, as a part of it. */
+/** How far single amounts deviate from the average, as a fraction. */
 export const spread = 0.25;
 
 /** What else is found, for a bet of 1. */
 export const finds = { petFood: { petFood: 10 }, petToy: { petToy: 1 }, petMedicine: { petMedicine: 1 } };
 
-/** After a roll something drops onto the board with this chance, until so many things lie there. */
+/** After a roll an item drops onto the board with this chance, until `most` lie there. */
 export const drops: { chance: number; most: number; kinds: { kind: DiceGridType; weight: number }[] } = {
   chance: 0.3,
   most: 5,
@@ -45,7 +45,7 @@ export const drops: { chance: number; most: number; kinds: { kind: DiceGridType;
   ],
 };
 
-/** The bets that a player can unlock for good, and those that much energy allows to who has unlocked them all. */
+/** The bets that can be unlocked for good, and those that high energy allows once all of these are unlocked. */
 export const fixedBets = [2, 3];
 export const qipanBetConfig: PlayerRecord["qipanBetConfig"] = [
   { bet: 1, limit: 0 },
@@ -54,8 +54,8 @@ export const qipanBetConfig: PlayerRecord["qipanBetConfig"] = [
   { bet: 20, limit: 1000 },
 ];
 
-/** What an advert brings to who runs out of energy, gold or wood: the latter two in rolls. */
+/** The advert rewards for a player who runs out of energy, gold or wood; the latter two in rolls. */
 export const freebies = { energy: 10, energyLimit: 3, rolls: 8, limit: 5 };
 
-/** A gift on top of what the cell pays, once in so many moves; the bet does not multiply it. */
+/** A gift on top of the cell's reward, once every `moves` moves; the bet does not multiply it. */
 export const milestone = { moves: 200, rewards: { diamond: 5 } };

@@ -13,7 +13,7 @@ export const advert = {
   goldRolls: 1,
   mostKinds: 2,
   mostOfKind: 2,
-  /** However high the bet, no more of one kind are seen leaving the boat. */
+  /** At most this many of one kind are shown leaving the boat, however high the bet. */
   mostShown: 5,
   /** `id` is the visitor's look on the island. */
   visitors: [
@@ -46,7 +46,7 @@ export const warrant = { hours: 24, troubles: 8 };
 /** How many incidents are kept for the details of notices. */
 export const keptIncidents = 50;
 
-/** How many visits of troublemakers are made up for after an absence. */
+/** How many raids are simulated for an absence. */
 export const mischiefWhileAway = 2;
 
 export const redBags = {
@@ -57,6 +57,6 @@ export const redBags = {
   kept: 30,
   /** For a bet of 1. Sender and receiver get the same. */
   contents: [{ energy: 2 }, { diamond: 2 }, { petFood: 20 }] as Rewards[],
-  /** How often a townsperson sends one, until so many are waiting. */
+  /** How often a townsperson sends one, until `most` are waiting. */
   fromTownspeople: { minutes: 120, whileAway: 2, mostWaiting: 3 },
 };

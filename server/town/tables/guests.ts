@@ -6,7 +6,7 @@ interface SpecialVisitor {
   about: TextKey;
   /** The satisfaction that attracts them, in percent. */
   need: number;
-  /** They spend so many times as much as others. */
+  /** Their spending multiplier. */
   bet: number;
   addHappy: number;
 }

@@ -1,14 +1,14 @@
 /** A shop's till holds what it earns in this time. */
 export const tillMinutes = 60;
 
-/** Coins fall into the till every so many seconds. */
+/** Seconds between two payments into the till. */
 export const tillStep = 10;
 
-/** How long all tills rest after they were emptied at once. */
+/** The cool-down after all tills were emptied at once. */
 export const collectMinutes = 10;
 
-/** Who was away longer than this finds what the town has earned meanwhile, up to the longer time. */
+/** Offline income starts after an absence of `minMinutes`, and accrues for at most `maxMinutes`. */
 export const away = { minMinutes: 3, maxMinutes: 120 };
 
-/** What an advert or a share adds to it, as a part. */
+/** What an advert or a share adds to it, as a fraction. */
 export const awayExtra = 1;

@@ -11,7 +11,7 @@ interface Offer {
   num: number;
   /** Gold at once, in minutes of the island's income. */
   goldMinutes: number;
-  /** How long the shops of the island profit. */
+  /** How long the island's buff lasts. */
   buffMinutes: number;
   /** Generous visitors who come at once. */
   visitors: number;
@@ -30,10 +30,10 @@ export const offers: Offer[] = [
   { ...nothing, id: 7, type: "passNight", name: "ui_video_name7", weight: 3, goldMinutes: 30 },
 ];
 
-/** The very first offer waits for so many open shops, since its guide interrupts the player. */
+/** The first offer waits for this many open shops, since its guide interrupts the player. */
 export const firstOfferShops = 3;
 
-/** On average so long after the last. */
+/** The average time between two offers. */
 export const offerMinutes = 8;
 
 /** How many seconds an offer can be seen. */

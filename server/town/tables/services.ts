@@ -1,6 +1,5 @@
 /**
- * Of facilities. Costs are multiples of the worth of the shop after which they can be built; the lists go by the
- * facility's level.
+ * Costs are multiples of the worth of the shop that unlocks the facility; lists are indexed by the facility's level.
  */
 export const facilities = {
   build: { cost: 3, prestige: 5 },
@@ -8,7 +7,7 @@ export const facilities = {
   maxLevel: 5,
   /** How much more all shops of the island earn, in percent. */
   bonus: [1, 2, 3, 4, 5, 6],
-  /** Visitors at once, and seconds for each. The bench is drawn for so many. */
+  /** Visitors at once, and seconds for each. The bench's pictures have this many seats. */
   places: [2, 2, 4, 4, 6, 6],
   seconds: [10, 9, 9, 8, 8, 7],
   /** How much faster visitors walk after a rest on the bench, in percent. */
@@ -27,10 +26,10 @@ export const facilityPlans: FacilityPlan[] = [1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 7
   needBuild,
 }));
 
-/** The coin machine takes a part of the island's income, for at most so long. */
+/** The coin machine earns a share of the island's income, for at most `maxMinutes`. */
 export const machine = { share: 0.1, maxMinutes: 120 };
 
-/** Of the harbour's two tracks. Costs are multiples of the worth of the island's first shop. */
+/** The harbour's two upgrade tracks. Costs are multiples of the worth of the island's first shop. */
 export const harbour = {
   /** The last level of each stage. */
   stages: [10, 20, 30],

@@ -3,17 +3,17 @@ import texts from "#core/texts/islands.json";
 import type { Decoration } from "#town/wire.ts";
 
 /*
- * Every price of a shop follows from what one of its steps costs, its worth. A roll of the dice earns a part of the
- * worth of the shop that is to be built next. `npm run simulate` shows how fast a new player gets on.
+ * All prices of a shop derive from its worth: the cost of one building step. A dice roll earns a fraction of the next
+ * shop's worth. `npm run simulate` shows how fast a new player progresses.
  */
 
-/** Of the first shop of all. */
+/** The values of the very first shop. */
 const first = { worth: 900, wood: 20, price: 6 };
 
-/** How much more each further shop takes, over all islands. */
+/** The factors from each shop to the next, across all islands. */
 const growth = { worth: 1.4, wood: 1.08, price: 1.3 };
 
-/** By island: the town's income that its second and its last shop take. The first can always be built. */
+/** By island: the town income that its second and its last shop require. The first can always be built. */
 const needSpeeds: [from: number, to: number][] = [
   [30, 12_000],
   [20_000, 150_000],
@@ -23,7 +23,7 @@ const needSpeeds: [from: number, to: number][] = [
   [70_000_000, 500_000_000],
 ];
 
-/** What a roll earns, in parts of a step's price. Its gold goes by island, so that later ones last longer. */
+/** What a roll earns, as a fraction of a step's price. Gold is given by island, so that later ones last longer. */
 export const roll = { gold: [0.4, 0.4, 0.3, 0.23, 0.18, 0.15], wood: 0.1 };
 
 /** Prizes of a fixed amount of gold grow with the town once a roll earns more than this. */
@@ -36,20 +36,20 @@ const stepKinds: Record<number, { cost: number; prestige: number }> = {
   3: { cost: 1, prestige: 2 },
 };
 
-/** Every so-manieth step costs wood instead of gold. */
+/** Every nth step costs wood instead of gold. */
 const woodEvery = 4;
 
-/** Some shops are held by others and have to be won back; this many steps' wood does it. */
+/** Some sites are occupied and must be freed first, for the wood of this many steps. */
 const isHeld = (island: number, shop: number) => shop > 3 && (island + shop) % 2 === 1;
 const ransom = 8;
 
-/** What the opening brings, in steps' prices, and besides. */
+/** The opening's reward: gold as a multiple of the worth, plus energy and diamonds. */
 const opening = { worth: 3, energy: 10, diamond: 10 };
 
 export const output = {
   /** The last level of each stage. A renovation leads to the next. */
   stages: [20, 50, 100],
-  /** What the next level costs, in parts of the worth. */
+  /** The next level's cost, as a multiple of the worth. */
   cost: (level: number) => 0.1 * level ** 1.5,
   /** How much of the first price a level adds. */
   rise: 0.04,
@@ -84,9 +84,9 @@ export interface ShopPlan {
   wood: number;
   /** What a visitor spends at first. */
   price: number;
-  /** The town's income that it takes to build it. */
+  /** The town income required to build it. */
   needSpeed: number;
-  /** The wood that wins it back; 0 when nobody holds it. */
+  /** The wood that frees its site; 0 when it is not occupied. */
   needWood: number;
   opening: Rewards;
 }
@@ -97,13 +97,13 @@ export interface IslandPlan {
   shops: ShopPlan[];
 }
 
-/** Amounts that are easy to read: two digits, then zeros. */
+/** Rounds an amount to two significant digits. */
 export function neat(amount: number): number {
   const unit = 10 ** Math.max(0, Math.floor(Math.log10(amount)) - 1);
   return Math.round(amount / unit) * unit;
 }
 
-/** The texts of the islands tell how many shops there are, and how many steps each takes. */
+/** The numbers of shops and steps are derived from the text keys that exist for them. */
 function countTexts(key: (number: number) => string): number {
   let count = 0;
   while (key(count + 1) in texts) count++;

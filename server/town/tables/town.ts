@@ -1,4 +1,4 @@
-/** A day of the town: it lasts an hour, and is bright between the other two. */
+/** The town's day lasts `conf` seconds, with daylight from `begin` to `end`. */
 export const dayClock = { conf: 3600, begin: 1050, end: 2850 };
 
 /** By island: the total pet score needed to unlock the next one. Far below what a player usually has by then. */

@@ -1,4 +1,4 @@
-/** What repairs and clean-ups cost: so many minutes of the town's income, and at least this much gold. */
+/** The cost of repairs and clean-ups: `minutes` of the town's income, and at least `gold`. */
 export const cleanUp = { minutes: 2, gold: 100 };
 
 export const repairMinutes = 5;
@@ -7,9 +7,9 @@ export const repairMinutes = 5;
 export const heaps = 2;
 
 export const mischief = {
-  /** How often somebody tries, on average, while the player is there. */
+  /** The average time between two raids while the player is online. */
   minutes: 30,
-  /** Nobody bothers a beginner, or a town with so much to clear up already. */
+  /** Beginners are spared, and so are towns with this much damage already. */
   fromShops: 2,
   atMost: 2,
   perDay: 4,

@@ -6,7 +6,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
 import { instantiate, stage } from "#engine";
 import { watchStage } from "#platform/start/watchStage.ts";
-// Names the views, and plugs the features in.
+// Registers the views and the features.
 import "../game.ts";
 import { Gallery } from "./Gallery.tsx";
 

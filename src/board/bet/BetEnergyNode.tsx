@@ -4,13 +4,13 @@ import { Component, type Label, Node, Sprite, stopTweens, type Tween, tween, typ
 import { QipanInfoData } from "../model/DiceProxy.ts";
 
 interface Flight {
-  /** What the badge multiplies. */
+  /** The label whose amount the badge multiplies. */
   label: Label;
   from: number;
   to: number;
   /** Writes the amount with its digits in groups; otherwise in the short form. */
   useExp?: boolean;
-  /** Writes amounts beyond ten millions in the short form all the same. */
+  /** Uses the short form above ten million, even with `useExp`. */
   bigFormat?: boolean;
   /** Leaves the label as it is. */
   skipCount?: boolean;
@@ -19,7 +19,7 @@ interface Flight {
 
 const bigAmount = 10_000_000;
 
-/** Tells by what a result is multiplied: it flies onto the amount, which then counts up. */
+/** The bet's multiplier badge: it flies onto an amount, which then counts up. */
 export class BetEnergyNode extends Component {
   private count!: Label;
   private home: Vec2 | null = null;
@@ -45,7 +45,7 @@ export class BetEnergyNode extends Component {
     this.clearNumAction();
   }
 
-  /** Back to its place. Nothing is to be seen of it for a bet of 1. */
+  /** Moves the badge back to its place. It is hidden for a bet of 1. */
   updateNode() {
     const { node } = this;
     const { rollBet } = QipanInfoData;
@@ -55,7 +55,7 @@ export class BetEnergyNode extends Component {
     this.count.string = `x${rollBet}`;
   }
 
-  /** `done` is called at the end, unless the badge goes away before. */
+  /** `done` is called at the end, unless the badge is destroyed first. */
   playFlyAction({ label, from, to, useExp, bigFormat, skipCount, done }: Flight) {
     const { node } = this;
     const { x, y } = node.parent!.toLocal(label.node.toWorld());

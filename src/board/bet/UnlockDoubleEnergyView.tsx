@@ -17,7 +17,7 @@ import { QipanInfoData } from "../model/DiceProxy.ts";
 interface BetNews {
   /** The new bet's picture. */
   Image: string;
-  /** The button that chooses it; the news flies there. */
+  /** The bet button, to which the picture flies. */
   pThis: Node;
 }
 

@@ -7,7 +7,7 @@ import { openView } from "#core/view/ways.ts";
 import { Component, type Label, Node } from "#engine";
 import { timeLeft } from "./timeLeft.ts";
 
-/** Leads back to the trader while he stays. */
+/** Reopens the trader's view while he stays. */
 export class BusinessGate extends Component {
   private timeLabel!: Label;
 

@@ -15,7 +15,7 @@ import type { WitchCard } from "../wire.ts";
 interface Card {
   skin: string;
   title: string;
-  /** What happens when the card has been shown at this place. */
+  /** The card's effect, played from this position after it has shown. */
   act?: (place: Vec2) => void;
 }
 
@@ -45,7 +45,7 @@ const cards: Record<WitchCard, Card> = {
 
 const unknownCard: Card = { skin: "default", title: "ui_dice58" };
 
-/** Turns over the fate card that the server has drawn, and does what it says. */
+/** Reveals the fate card that the server has drawn, and plays its effect. */
 export class WitchView extends BaseView {
   private spine!: Skeleton;
 

@@ -27,7 +27,7 @@ import { type FruitOrderRecord, FruitUnlockStatus, speedUpPrice } from "./wire.t
 
 declare module "#core/feature.ts" {
   interface Events {
-    /** True lets the airport animate the change. */
+    /** True animates the change. */
     RefreshAirportNode: boolean | undefined;
   }
 }
@@ -143,7 +143,7 @@ export class AirportNode extends Component {
     } else this.standStill();
   }
 
-  /** Takes the server's word on whether the flight is over. */
+  /** Applies the server's state of the flight. */
   private takeOrder({ fruit }: { fruit: FruitOrderRecord }) {
     QipanInfoData.fruit = fruit;
     if (!this.node.isValid) return;
@@ -167,7 +167,7 @@ export class AirportNode extends Component {
 
   private leave() {
     services.showGuide?.(guide, 4, () => {
-      // A slow reader finds the plane back already.
+      // The plane may be back already if the player read slowly.
       if (this.isStill()) this.pointAtRewards();
       else this.uncover = coverTouches(this, longestGuidedWait);
     });

@@ -7,7 +7,7 @@ import { MarqueeNode } from "./MarqueeNode.tsx";
 beforeAll(() => i18n.init("zh"));
 afterEach(() => stage.root.removeChildren());
 
-/** Who can be read after each 3 seconds. */
+/** The visible winner after every 3 seconds. */
 function winners(count: number, turns: number) {
   QipanInfoData.lottery.marquee = Array.from({ length: count }, (_, index) => ({ name: `P${index}`, diamond: 5 }));
   const node = stage.root.add(<MarqueeNode />);
@@ -19,7 +19,7 @@ function winners(count: number, turns: number) {
   });
 }
 
-it("tells of all winners in turn, and of a single one for ever", () => {
+it("shows all winners in turn, and keeps showing a single one", () => {
   expect(winners(5, 8)).toEqual(["P0", "P1", "P2", "P3", "P4", "P0", "P1", "P2"]);
   stage.root.removeChildren();
   expect(winners(1, 3)).toEqual(["P0", "P0", "P0"]);

@@ -4,7 +4,7 @@ import { QipanInfoData } from "../model/DiceProxy.ts";
 const rowCount = 3;
 const rowHeight = 44;
 
-/** Tells who has won diamonds lately, one after the other. */
+/** A ticker of recent diamond winners. */
 export class MarqueeNode extends Component {
   private content!: Node;
   private rows: RichText[] = [];

@@ -3,11 +3,11 @@ import { ComHead, Follow, Pill } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Component, Node } from "#engine";
 
-/** Up to here the player sees every coin. */
+/** Larger amounts are abbreviated. */
 const longest = 99_999;
 const format = (value: number) => (value > longest ? formatNum(value) : String(value));
 
-/** Who plays, and what they own. Winnings fly to its icons, and count when they are there. */
+/** The board's resource bar. Winnings fly to its icons, and are counted when they land. */
 export class Purse extends Component {
   private counters: Follow[] = [];
 
@@ -26,7 +26,7 @@ export class Purse extends Component {
     );
   }
 
-  /** Leaves everything as it is until `show`. */
+  /** Freezes the amounts until `show`. */
   keep() {
     for (const counter of this.counters) counter.enabled = false;
   }

@@ -4,7 +4,7 @@ import type { DiceGridType } from "../wire.ts";
 import { explanations } from "./cellLooks.ts";
 import { mapWidth } from "./places.ts";
 
-/** How near a bubble comes to the map's edge. */
+/** The minimum distance between a bubble and the map's edge. */
 const edge = 12;
 
 /** Explains a cell; its tail stands at the origin. Once open, any touch closes it. */

@@ -6,7 +6,7 @@ const money = /^(gold|bagGold)/;
 /** How far a collected thing rises, and where it begins. */
 const rise = 100;
 
-/** Something that lies on a cell until the figure finds it. */
+/** An item that lies on a cell until the figure collects it. */
 export class DiceDropItem extends Component {
   private image!: Sprite;
   private spine!: Skeleton;
@@ -46,7 +46,7 @@ export class DiceDropItem extends Component {
     else this.glow.stop();
   }
 
-  /** Falls out of the sky, after so many seconds. */
+  /** Drops in from above after `delay` seconds. */
   dropItem(delay: number) {
     const { image, spine, node } = this;
     image.node.active = false;

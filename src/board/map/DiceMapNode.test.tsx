@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 afterEach(() => stage.root.removeChildren());
 
-it("lets things drop onto the cells that have changed, and takes away what was found", async () => {
+it("drops items onto the cells that have changed, and removes collected ones", async () => {
   expect([1, 2, 5, 9].map(pictureOf)).toEqual(["green", "gold", "space", "green"]);
   expect([itemOn(5), showView.mock.calls]).toEqual(["jigsaw", []]);
   map.updateGrid();

@@ -22,7 +22,7 @@ const surface = 56;
 /** The board's map: 62 cells, and trees that sway when touched. */
 export class DiceMapNode extends Component {
   gridNode!: Node;
-  /** Trees and the figure. Those further down stand in front. */
+  /** Holds the trees and the figure; lower ones are drawn in front. */
   standing!: Node;
   effectNode!: Node;
   mapEffectNode!: Node;
@@ -138,7 +138,7 @@ export class DiceMapNode extends Component {
     view.effectIn();
   }
 
-  // --- What stands beside the trail ---
+  // --- Scenery ---
 
   /** To be called when the figure has moved. */
   sortStanding() {

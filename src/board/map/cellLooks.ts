@@ -25,7 +25,7 @@ const looks: Partial<Record<DiceGridType, CellLook>> = {
 /** Cells whose kind has no look of its own are bare; something may lie on them. */
 export const lookOf = (kind: DiceGridType): CellLook => looks[kind] ?? { skin: "space" };
 
-/** What drops onto the board, and lies there until the figure finds it. */
+/** Whether a kind is an item that drops onto the board. */
 export const isDropItem = (kind: DiceGridType) => getDropItemObj(kind).des !== "";
 
 /** Cells that the figure leaps onto at the end of its way. */

@@ -76,7 +76,7 @@ export const sitePlaces = { podium: { x: 395, y: -860 }, airport: { x: 240, y: -
 
 export type TreeKind = "palm" | "round" | "light" | "cherry" | "pine" | "snow" | "cactus";
 
-/** The trees that sway when a finger strokes them, by their feet. */
+/** The trees that sway when touched, by the position of their base. */
 export const treePlaces: [kind: TreeKind, x: number, y: number][] = [
   ["palm", -700, -940],
   ["palm", -660, -1000],

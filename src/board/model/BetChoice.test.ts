@@ -34,7 +34,7 @@ beforeEach(() => {
   unlock(2, 3);
 });
 
-it("goes round among the bets that are unlocked", () => {
+it("cycles through the unlocked bets", () => {
   unlock();
   expect(canChooseBet()).toBe(false);
   unlock(2);
@@ -45,7 +45,7 @@ it("goes round among the bets that are unlocked", () => {
   expect(taps(open(20), 4)).toEqual([2, 3, 1, 2]);
 });
 
-it("lends higher bets to who has much energy, tells it once, and jumps to the highest", () => {
+it("offers temporary bets at high energy, announces them once, and jumps to the highest", () => {
   const choice = open(60);
   expect(choice.news).toBe(5);
   expect(taps(choice, 5)).toEqual([5, 1, 2, 3, 5]);
@@ -55,7 +55,7 @@ it("lends higher bets to who has much energy, tells it once, and jumps to the hi
   expect(taps(choice, 1)).toEqual([10]);
 });
 
-it("goes on lending what it has once lent, also on the next visit", () => {
+it("keeps offering a temporary bet, also on the next visit", () => {
   expect(taps(open(100), 1)).toEqual([10]);
   const later = open(20);
   expect([later.bet, QipanInfoData.bet]).toEqual([1, 1]);

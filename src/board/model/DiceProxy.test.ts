@@ -3,7 +3,7 @@ import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";
 import { DiceProxy, FruitOrderStatus, QipanInfoData } from "./DiceProxy.ts";
 
-it("takes a board out of a reply, without fields that it does not know, and a race as a whole", () => {
+it("stores a reply's board without unknown fields, and replaces the race whole", () => {
   const day3 = { endRemain: 5, star: 1 };
   DiceProxy.refreshData({ qipanInfo: { step: 7, fruit: { status: 2, colour: 1 }, unknown: 1, day3 } });
   expect(QipanInfoData).toMatchObject({ step: 7, fruit: { status: 2, backRemain: 0 } });
@@ -21,11 +21,11 @@ it.each<[DiceGridType, string, string]>([
   ["woodFactory", "wood2", ""],
   ["petFood", "", ""],
   ["gold", "", ""],
-])("shows %s as a thing that drops", (kind, icon, des) => {
+])("shows %s as a dropped item", (kind, icon, des) => {
   expect(DiceProxy.getDropItemObj(kind)).toEqual({ icon: icon && DiceProxy.ComIconHead + icon, des });
 });
 
-it("tells what there is to do for the fruit order", () => {
+it("derives the fruit order's status", () => {
   const { CanFill, CanThanks, CanGotReward, CanAsk, Filled } = FruitBoxStatus;
   const tell = (boxes: FruitBoxStatus[], backRemain = 0) => {
     Object.assign(QipanInfoData.fruit, { boxes: boxes.map((status) => ({ status })), backRemain });

@@ -4,10 +4,10 @@ import { copyObject } from "#core/utils/StaticFunc.ts";
 import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";
 
-/** The dice board, as the server last told it, and what follows from that. */
+/** The model of the dice board: the server's last record of it, and derived values. */
 export * as DiceProxy from "./DiceProxy.ts";
 
-/** One record for the whole run. It takes no field that does not stand here. */
+/** One record for the whole run. Fields that are not listed here are never stored. */
 export const QipanInfoData: BoardBlock = {
   moves: 0,
   idx: 1,
@@ -47,7 +47,7 @@ export function takeBoard(board: BoardBlock) {
   LoginData.qipanInfo = QipanInfoData;
 }
 
-/** The event of the last landing, if it can still be taken up, as after a restart. A robbery cannot. */
+/** The last landing's event, if it can be resumed, as after a restart. A robbery cannot. */
 export function pendingEvent(): DiceGridType | undefined {
   const { attackList, adList, redBagList, stepStatus } = QipanInfoData;
   if (attackList.length) return "attack";
@@ -66,7 +66,7 @@ export const scaleMapCnt = 0.8;
 
 export const ComIconHead = "image/dice/map/images/drop/drop_";
 
-/** What tells of a thing that has dropped: its picture, and a text. Numbers behind a kind stand for its size. */
+/** The picture and text of each dropped item. A number after a kind is its size. */
 const dropItems: Partial<Record<string, [icon: string, des: string]>> = {
   woodFactory: ["wood2", ""],
   jigsaw: ["jigsaw", "ui_dice1"],

@@ -21,12 +21,12 @@ const { EndRollEffectEventFunc, EndRoleEventFunc, DiceRollClick, Role_go, DiceDa
   EventConst;
 
 let events: string[] = [];
-/** What the board, or a landing, still plays, by the event that has begun it. */
+/** The holds of the board and the landings, by the event that started them. */
 let playing: Map<string, () => void>;
 let requests: { path: string; answer: (reply: object) => void; fail: () => void }[] = [];
 let roll: DiceRoll;
 let landings: Landings;
-/** How the paid gift ends that is offered to who is short of energy; without it there is none. */
+/** The outcome of the paid offer at low energy; null when there is no offer. */
 let gift: "bought" | "declined" | null = null;
 let isGuide = false;
 
@@ -85,7 +85,7 @@ const answer = (reply: object) => {
   requests.shift()!.answer(reply);
   frame();
 };
-/** The board has played what an event has begun. */
+/** Ends the hold that an event started. */
 const played = (event: string) => {
   playing.get(event)!();
   frame();
@@ -100,7 +100,7 @@ function land(reply: object) {
   played(DiceRollClick);
 }
 
-it("keeps what was won until the figure arrives, and locks the board until then", () => {
+it("holds the winnings back until the figure arrives, and locks the board until then", () => {
   expect(roll.roll()).toBe(true);
   expect([Global.diceRuning, Global.isUnlockWait]).toEqual([true, true]);
   expect(roll.roll()).toBe(false);
@@ -255,7 +255,7 @@ describe("ends once", () => {
   });
 });
 
-it("asks the server for no roll that cannot be", () => {
+it("sends no request for an impossible roll", () => {
   LoginData.energy = 2;
   QipanInfoData.bet = 3;
   expect(roll.roll()).toBe(true);
@@ -267,7 +267,7 @@ it("asks the server for no roll that cannot be", () => {
   expect(postReq.mock.lastCall?.[1]).toEqual({ bet: 3, moves: 0, mustIds: "" });
 });
 
-it("takes up an event after a restart, and nothing else", () => {
+it("resumes only the event after a restart", () => {
   landings.attack = () => roll.show(ViewType.EventsAttack);
   QipanInfoData.stepStatus = "attack";
   roll.resume();

@@ -24,10 +24,10 @@ import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
 import { showFreeEnergy } from "./freeEnergy.ts";
 import { dealActivityDay3 } from "./race.ts";
 
-/** Views over which nobody rolls. */
+/** Views that block a roll. */
 const inTheWay = [ViewType.UnlockFeatureView, ViewType.AttackView, ViewType.AdView, ViewType.AutoDiceTipView];
 
-/** With less energy than this beyond the bet, players of the "wx" host are asked whether it may remind them. */
+/** Below the bet plus this much energy, "wx" players are asked to subscribe to a reminder. */
 const fewEnergy = 5;
 
 const cellCount = 62;
@@ -35,11 +35,11 @@ const cellCount = 62;
 /** Milliseconds between two checks whether a callback has thrown. */
 const faultCheck = 100;
 
-/** A roll goes through these from first to last, and rests then. */
+/** A roll's stages, in order; after the last it is at rest. */
 const stages = ["asking", "moving", "landing", "leaving", "opening", "collecting", "offering", "rest"] as const;
 export type Stage = (typeof stages)[number];
 
-/** What the player meets on a cell, by its kind. */
+/** What the player sees on a cell, by its kind. */
 export type Landings = Partial<Record<DiceGridType, (roll: DiceRoll) => void>>;
 
 /**
@@ -54,7 +54,7 @@ export type Landings = Partial<Record<DiceGridType, (roll: DiceRoll) => void>>;
  */
 export class DiceRoll {
   stage: Stage = "rest";
-  /** Whether this landing is taken up after a restart. */
+  /** Whether this landing is resumed after a restart. */
   isResumed = false;
   private holds = new Set<object>();
   private timer: number | null = null;
@@ -74,11 +74,11 @@ export class DiceRoll {
     this.isBoardOpen = true;
   }
 
-  /** Whatever was still being played has gone with the board. */
+  /** Everything that held the roll was destroyed with the board. */
   leaveBoard() {
     this.isBoardOpen = false;
     Object.assign(QipanInfoData, { attackList: [], adList: [], redBagList: [] });
-    // An answer that is still to come is taken in first.
+    // A pending reply is handled first.
     if (this.stage !== "asking") this.end();
   }
 
@@ -115,7 +115,7 @@ export class DiceRoll {
     return true;
   }
 
-  /** Takes up an event that was left unfinished when the client stopped. */
+  /** Resumes an event that was left unfinished when the client stopped. */
   resume() {
     const pending = DiceProxy.pendingEvent();
     if (this.stage !== "rest" || !pending) return;
@@ -131,7 +131,7 @@ export class DiceRoll {
     this.end();
   }
 
-  // --- For what happens on the way ---
+  // --- For landings and listeners ---
 
   /** Keeps the roll from going on until the returned function is called, or the board is left. Between rolls it does nothing. */
   hold(): () => void {
@@ -153,7 +153,7 @@ export class DiceRoll {
     UIView._ins.showView(name, layer, { data: data as never, closeCall: over, failCall: over });
   }
 
-  /** Lets the witch send the figure on, when her card has gone. What it meets there belongs to the same roll. */
+  /** Starts the witch's move after her card has closed. Its landing belongs to the same roll. */
   sendOn() {
     const over = this.hold();
     const sent = (reply: DiceRollReply) => {
@@ -172,7 +172,7 @@ export class DiceRoll {
     });
   }
 
-  // --- On its way ---
+  // --- Stages ---
 
   private plays: Partial<Record<Stage, () => void>> = {
     moving: () => {
@@ -224,7 +224,7 @@ export class DiceRoll {
   private enter(stage: Stage) {
     clock.cancel(this.timer);
     this.stage = stage;
-    // While the request is out there is nothing to break, and its reply must not find the roll ended.
+    // Nothing can break while the request is pending, and its reply must not find the roll ended.
     if (stage === "rest") this.stopWatching();
     else if (stage !== "asking") this.watchForFaults();
     Global.diceRuning = stage === "asking" || stage === "moving";
@@ -301,7 +301,7 @@ function isPlayable({ qipanInfo, gold }: Partial<DiceRollReply>): boolean {
   return step >= 1 && step <= cellCount && idx + idx2 <= cellCount;
 }
 
-/** Dice that a tester has chosen with the page's address, such as `?mustIds=3,4`. */
+/** The dice that a tester has chosen in the page's URL, such as `?mustIds=3,4`. */
 const wishedDice = () => (Global.channel === "web" ? getOption("mustIds") : "");
 
 function showExtraRewards() {

@@ -4,7 +4,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 
-/** Takes the three-day race out of a reply, and remembers what the end of the roll has to show of it. */
+/** Stores a reply's three-day race, and notes what the end of the roll has to show. */
 export function dealActivityDay3(day3: Day3 | null | undefined) {
   if (!day3) return;
   const before = QipanInfoData.day3;

@@ -20,7 +20,7 @@ const undisturbed = [
   ViewType.GuildMainView,
 ];
 
-/** The race's button on the board: the player's rank, and the way to the next reward. */
+/** The race's button on the board: the player's rank, and the progress to the next reward. */
 export class BtnDay3Item extends Component {
   Trophy!: Node;
   Progress!: ProgressBar;

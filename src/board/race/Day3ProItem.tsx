@@ -6,7 +6,7 @@ import { Component, type Label, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { endRace, isRaceRunning, isRankRewardWaiting, trophyIcon } from "./Day3Proxy.ts";
 
-/** The head of the ranking: the time left, and the way to the next reward. */
+/** The ranking's header: the time left, and the progress to the next reward. */
 export class Day3ProItem extends Component {
   private time!: Label;
   private bar!: Bar;

@@ -3,7 +3,7 @@ import type { CoinsReply, Day3, Head, Rewards } from "#core/data/wire.ts";
 export interface Day3MemberRecord extends Pick<Head, "uid" | "name" | "headImg" | "nowAvatarFrame"> {
   rank: number;
   star: number;
-  /** Of this rank. */
+  /** The rewards for this rank. */
   rewards: Rewards;
 }
 

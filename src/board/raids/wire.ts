@@ -26,7 +26,7 @@ export interface EnemyRankEntry extends Head {
   hatred: number;
   /** 0 while a warrant runs. */
   canRevenge: number;
-  /** The seconds and the troubles that are left of that warrant. */
+  /** The seconds and the attacks that are left on that warrant. */
   remain: number;
   wantedRemainCnt: number;
 }

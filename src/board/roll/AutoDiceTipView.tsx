@@ -2,7 +2,7 @@ import { Caption, Dialog, Name, TextButton } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Skeleton, Sprite } from "#engine";
 
-/** Explains how the dice roll by themselves, when that unlocks. */
+/** Explains the auto-roll when it unlocks. */
 export class AutoDiceTipView extends BaseView {
   override render() {
     const close = () => this.close();

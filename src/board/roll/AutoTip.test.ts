@@ -6,7 +6,7 @@ import { AutoTip } from "./AutoTip.ts";
 
 let tip: AutoTip;
 
-/** Which of so many taps bring the tip. */
+/** The taps, out of `taps`, at which the tip shows. */
 const shownAt = (taps: number) =>
   Array.from({ length: taps }, (_, index) => index + 1).filter(() => {
     const isShown = tip.tap();
@@ -21,13 +21,13 @@ beforeEach(() => {
   tip = new AutoTip();
 });
 
-it("teaches a player who keeps tapping, three times a day and ever later", () => {
+it("shows the tip to a player who keeps tapping, three times a day and later each time", () => {
   expect(shownAt(30)).toEqual([2, 4, 9]);
   clock.now += 24 * 60 * 60_000;
   expect(shownAt(3)).toEqual([2]);
 });
 
-it("teaches nobody who has little energy, or cannot hold the button yet", () => {
+it("shows no tip at low energy, or before the auto-roll is unlocked", () => {
   LoginData.energy = 20;
   expect(shownAt(10)).toEqual([]);
   LoginData.energy = 31;

@@ -7,14 +7,14 @@ import { clock } from "#engine";
 
 const key = "AutoDice_Tip_Data";
 
-/** By how often the tip was seen today: the tap that brings it, if there is more energy than this. */
+/** Indexed by how often the tip showed today: the tap that shows it, and the energy required. */
 const steps: [tap: number, energy: number][] = [
   [2, 20],
   [2, 20],
   [5, 30],
 ];
 
-/** When to teach a player who taps again and again that the button can be held. */
+/** Decides when to tell a player who keeps tapping that the button can be held. */
 export class AutoTip {
   private taps = 0;
 

@@ -14,15 +14,15 @@ import { QipanInfoData } from "../model/DiceProxy.ts";
 import { AutoTipBubble } from "./AutoTipBubble.tsx";
 import { EnergyGauge } from "./EnergyGauge.tsx";
 
-/** For so many seconds the button is held until it rolls by itself. */
+/** Seconds of holding that start the auto-roll. */
 const holdTime = 1.5;
-/** Between two rolls of its own, in seconds. */
+/** Seconds between two auto-rolls. */
 const pause = 0.2;
 
 const auto = FeatureType.AutoDice;
 const canHold = () => !DataProxy.isGuide() && DataProxy.isUnlockFeature(auto);
 
-/** The button that rolls the dice, with the bet and the energy. Held, it goes on rolling until something stops it. */
+/** The roll button, with the bet and the energy. Holding it starts the auto-roll. */
 export class DiceRollBtn extends Component {
   eRollBtn!: Node;
   eDiceBetBtn!: Node;

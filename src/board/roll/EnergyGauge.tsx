@@ -30,7 +30,7 @@ export class EnergyGauge extends Component {
     const { energy, maxEnergy, energyRemainSecond } = LoginData;
     this.count.string = `${energy}/${maxEnergy}`;
     this.row.active = energy < maxEnergy;
-    // The server is asked anew by the town's own count.
+    // Display only: the town's own timer requests the new energy.
     this.left.left = energyRemainSecond;
   }
 }

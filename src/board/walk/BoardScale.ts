@@ -22,7 +22,7 @@ export class BoardScale extends MapScale {
     this.target = target;
   }
 
-  /** Looks at a node, and follows nothing any more. */
+  /** Centres on a node, and stops following. */
   lookAt(target: Node, seconds = 0) {
     this.target = null;
     this.focusTo(target.toWorld(before), seconds);

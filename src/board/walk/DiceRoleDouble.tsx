@@ -1,7 +1,7 @@
 import { Caption, colours } from "#core/kit/index.ts";
 import { Component, Node, Skeleton } from "#engine";
 
-/** Tells over the figure that a card has doubled the gold. */
+/** The mark over the figure when a card has doubled the gold. */
 export class DiceRoleDouble extends Component {
   private spine!: Skeleton;
 

@@ -6,7 +6,7 @@ import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } f
 
 /** When the dice first touch the ground, in seconds. */
 const landing = 0.45;
-/** How long they lie there to be read, and how much of that they take to vanish. */
+/** How long they stay visible, and how much of that they take to vanish. */
 const reading = 1;
 const leaving = 0.2;
 
@@ -19,7 +19,7 @@ interface Throw {
   done: () => void;
 }
 
-/** The two dice of a roll: they tumble onto the screen, tell their sum, and go. */
+/** The two dice of a roll: they tumble onto the screen, show their sum, and vanish. */
 export class ThrownDice extends Component {
   private first!: Skeleton;
   private second!: Skeleton;

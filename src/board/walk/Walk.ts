@@ -14,7 +14,7 @@ export class Walk {
     private map: DiceMapNode,
     private figure: DiceRoleItem,
     private smoke: SmokeNode,
-    /** Marks where the way ends. */
+    /** Marks the destination cell. */
     private goal: Node,
   ) {
     figure.setSmokeNode(smoke);
@@ -38,7 +38,7 @@ export class Walk {
     this.map.sortStanding();
   }
 
-  /** Shows where so many steps lead. */
+  /** Marks the cell that `steps` lead to. */
   aim(steps: number) {
     const { x, y, height } = this.map.getGridByNum(this.next(steps));
     this.goal.position = { x, y: y + height / 2 };
@@ -68,7 +68,7 @@ export class Walk {
     return ((this.cell - 1 + steps) % this.map.getGridsCnt()) + 1;
   }
 
-  /** Where the figure stands on a cell, a little beside what else is there. */
+  /** The figure's position on a cell, slightly beside the cell's item. */
   private placeOf(cell: number): Vec2 {
     const { x, y, height } = this.map.getGridByNum(cell);
     return { x: x + 10, y: y + 0.55 * height };

@@ -23,7 +23,7 @@ const look = {
   removeY: { min: -570, max: -700 },
 };
 
-/** Of the pieces that fly to the counter. */
+/** The number of pieces that fly to the counter. */
 const flying = 12;
 
 /** Lets coins or logs gush out of a place on the stage. */
@@ -31,7 +31,7 @@ export function gushOut(currency: Currency, from: Vec2, layer: Node, totalCount 
   ViewManager._ins.showGoldGush({ ...look, ...layer.toLocal(from), totalCount }, layer, currency === "wood");
 }
 
-/** Lets some of them fly to their counter; `landed` is called there. */
+/** Flies some pieces to their counter; `landed` is called on arrival. */
 export function flyHome(currency: Currency, from: Vec2, landed: () => void) {
   const { node, ...to } = rewardPlace(currency);
   ViewManager._ins.showFlyEffect(urls[currency], flying, from, to, () => {

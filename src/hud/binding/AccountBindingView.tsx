@@ -10,7 +10,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { host, Node } from "#engine";
 import { callIos, shell } from "#platform/native/shell.ts";
 
-/** Ties a visitor's account to their Apple account. */
+/** Binds a guest account to an Apple account. */
 export class AccountBindingView extends BaseView {
   private eAccountLogBtn!: Node;
   private eAccountTip!: Node;

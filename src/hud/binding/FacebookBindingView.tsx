@@ -13,7 +13,7 @@ import { socialProfile } from "./socialProfile.ts";
 
 const isRewardWaiting = () => Boolean(LoginData.fbUname) && !LoginData.fbGotReward;
 
-/** Ties the account to Facebook, for a reward that is paid once. */
+/** Binds the account to Facebook, for a reward that is paid once. */
 export class FacebookBindingView extends BaseView {
   private btnLabel!: Label;
 

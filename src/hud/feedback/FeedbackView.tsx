@@ -6,7 +6,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { EditBox } from "#engine";
 
-/** Sends the player's words to the server's log. The text stays for the next opening. */
+/** Sends the player's feedback to the server's log. The text stays for the next opening. */
 export class FeedbackView extends BaseView {
   private eEditBox!: EditBox;
 

@@ -9,7 +9,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type EditBox, Sprite } from "#engine";
 
-/** Redeems a gift code; the server judges it. */
+/** Redeems a gift code. */
 export class SettingExChangeGiftView extends BaseView {
   private input!: EditBox;
 

@@ -13,7 +13,7 @@ afterEach(() => ask.mockClear());
 it.each([
   [2999, 0],
   [3000, 1],
-])("reads the player's state anew after a while: %d ms", (away, requests) => {
+])("re-reads the state after an absence of %d ms", (away, requests) => {
   front.left.emit();
   expect(Global.isOfflineEnd).toBe(false);
   clock.now += away;

@@ -6,7 +6,7 @@ import { front } from "#platform/front.ts";
 /** After a shorter time in the background, in milliseconds, the state is not read again. */
 const longAbsence = 3000;
 
-/** Reads the player's state anew when the game comes back to the screen. Until then nothing is announced. */
+/** Re-reads the state when the game returns to the foreground. Announcements wait until then. */
 export class Absence extends Component {
   private leftAt = 0;
 

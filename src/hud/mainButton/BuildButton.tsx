@@ -42,7 +42,7 @@ export function nextTask(): { picture: string; isReady: boolean } {
   return { picture: hasFacilities ? "build" : "map", isReady: false };
 }
 
-/** Leads to whatever is to be built next, and waves when there is enough for it. */
+/** Opens the next building step, and waves when the player can afford it. */
 export class BuildButton extends Component {
   private icon!: Sprite;
   private caption!: Label;

@@ -14,7 +14,7 @@ const events = [EventConst.RefreshEnergy, EventConst.RefreshExploreBtn];
 const needed = () => LoginData.mainSystemUnlock.goOut ?? 0;
 export const isBoardLocked = () => LoginData.prestige < needed();
 
-/** The way out to the dice board. It tells how much energy there is for it, and when the next comes back. */
+/** The button to the dice board, with the energy and the time to the next one. */
 export class DiceButton extends Component {
   private dice!: Node;
   private lock!: Node;

@@ -1,6 +1,6 @@
 import { Component, stopTweens, tween, Widget } from "#engine";
 
-/** Lets its node go out over the edge of the screen to which its margins hold it, and come back. */
+/** Slides its node off the screen edge that its margins attach it to, and back. */
 export class EdgeSlide extends Component {
   edge: "left" | "right" | "top" | "bottom" = "left";
   /** How far out it is hidden. */

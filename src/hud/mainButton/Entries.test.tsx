@@ -51,7 +51,7 @@ const root = stage.root.add(<Layout type="column" x={375} y={400} components={[u
 const shown = () =>
   root.children.filter(({ active }) => active).map(({ children, height }) => [children[0]!.name, height]);
 
-it("draws buttons and items in their order, and hands an item to whoever waits for it", async () => {
+it("draws buttons and items in order, and passes an item to a waiting callback", async () => {
   const opened = vi.spyOn(UIView._ins, "showView").mockReturnValue();
   const waiting = vi.fn();
   withEntryItem("newGoalNode", waiting);
@@ -65,7 +65,7 @@ it("draws buttons and items in their order, and hands an item to whoever waits f
   expect(opened.mock.calls.map(([view]) => view)).toEqual([ViewType.SettingView]);
 });
 
-it("takes the room of a gate that hides itself, and shows it again with the next offer", async () => {
+it("frees the room of a gate that hides itself, and shows it again with the next offer", async () => {
   entryItem("newGoalNode")!.node.active = false;
   await pass(1.1);
   expect(shown()).toHaveLength(1);

@@ -7,7 +7,7 @@ import { front } from "#platform/front.ts";
 
 type Hook = Exclude<keyof MainScreenHooks, "handlers">;
 
-/** One feature's fault must not keep the others from their turn. */
+/** An error in one feature's hook must not stop the others. */
 function call(hook: Hook) {
   for (const hooks of mainScreenHooks()) guard(() => hooks[hook]?.());
 }

@@ -33,14 +33,14 @@ declare module "#core/view/ComponentManager.ts" {
   }
 }
 
-/** What a notch phone leaves between its camera and its lower bar. */
+/** The safe area of a phone with a notch. */
 const insideNotch = { ...fill, top: 90, bottom: 24 };
 
 /** How much of the screen's height belongs to the resource bar, and to the buttons along the lower edge. */
 const barHeight = 178;
 const rowHeight = 290;
 
-/** The buttons slide in so many seconds after the island appears. */
+/** Seconds after the island appears until the buttons slide in. */
 const entrance = 0.6;
 
 /** The first guide, and its step after which the resource bar shows. */
@@ -148,7 +148,7 @@ export class MainButton extends BaseView {
     Global.isOfflineEnd = true;
   }
 
-  /** The entries follow the same event by themselves. */
+  /** The entries listen to the same event themselves. */
   private updateButtons() {
     if (!entryNode("main_btn_activity")?.active) this.actGroup.close();
   }

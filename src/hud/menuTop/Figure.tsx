@@ -8,7 +8,7 @@ interface Props extends NodeProps {
   labelRef: (label: CountLabel) => void;
 }
 
-/** A number that tells how well the player does; a tap explains it. */
+/** A statistic on the resource bar; a tap explains it. */
 export const Figure = ({ onClick, ...counter }: Props) => (
   <Counter {...counter} components={[use(Button, { onClick })]} />
 );

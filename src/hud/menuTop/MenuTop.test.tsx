@@ -41,7 +41,7 @@ afterEach(async () => {
   await play();
 });
 
-it("shows every coin up to 99999, and counts along", async () => {
+it("shows the exact gold up to 99999, and counts up to changes", async () => {
   const textOf = (icon: string) => named(icon).parent!.findComponent(Label)!.string;
   expect([textOf("goldIcon"), textOf("woodIcon")]).toEqual(["99999", "10zh.tips27"]);
   LoginData.gold = 50_000;
@@ -56,7 +56,7 @@ it.each(["gold", "wood", "diamond", "prestige"])("is where %s flies to", (type) 
   expect(rewardPlace(type).node?.name).toBe(`${type}Icon`);
 });
 
-it("comes back only when no panel is open, unless it has to", async () => {
+it("reappears only when no panel is open, unless forced", async () => {
   const isOpen = vi.spyOn(ui, "isOpenList").mockReturnValue(true);
   const shown: boolean[] = [];
   for (const [event, isActive] of [
@@ -87,7 +87,7 @@ it("comes back when the view that kept it hidden has closed", async () => {
   expect(bar.active).toBe(true);
 });
 
-it("gives way to the titles of panels", () => {
+it("hides the head for panels with a title", () => {
   send(EventConst.menuTopTitle, 1);
   expect([named("headNode").active, named("speedNode").active, named("goldIcon").activeInTree]).toEqual([
     false,
@@ -98,7 +98,7 @@ it("gives way to the titles of panels", () => {
   expect(named("headNode").active).toBe(true);
 });
 
-it("opens the settings by the head, but not while the dice roll; its dot spares beginners", () => {
+it("a tap on the head opens the settings, except during a roll; beginners see no dot", () => {
   const show = vi.spyOn(ui, "showView").mockImplementation(() => {});
   const head = named("headNode");
   Global.diceRuning = true;

@@ -55,7 +55,7 @@ const columns = [232, 435, 638] as const;
 /** Leaves a gap between a plus and the next icon. */
 const pillScale = 0.92;
 
-/** Who the player is and what they own, along the upper edge. What they earn flies to its icons. */
+/** The resource bar: the player's head and currencies. Rewards fly to its icons. */
 export class MenuTop extends BaseView {
   /** The sun or the moon. */
   weatherIcon!: Sprite;
@@ -180,7 +180,7 @@ export class MenuTop extends BaseView {
     [EventConst.RefreshVip]: this.updateHead,
     [EventConst.onChangeName]: this.refreshName,
     [EventConst.RefreshRedPoint]: this.initRedPoint,
-    // The player's whole state was read anew.
+    // The state was re-read.
     [EventConst.initDayAndNight]: this.refreshAll,
     [EventConst.DayAndNight]: this.showSky,
     [EventConst.menuTopTitle]: this.menuTopTitle,
@@ -193,7 +193,7 @@ export class MenuTop extends BaseView {
   }
 
   private refreshAll() {
-    // The amounts follow by this.
+    // This event updates the amounts.
     EventCenter.dispatchEvent(EventConst.RefreshCoins);
     this.refreshSpeed();
     this.refreshPrestige();
@@ -211,7 +211,7 @@ export class MenuTop extends BaseView {
     EventCenter.dispatchEvent(EventConst.SpeedRefreshProgress, { need: next.needSpeed, now: LoginData.speed });
   }
 
-  /** A star that has just landed tells what it has made of the prestige. */
+  /** A star that has just landed passes the prestige to show. */
   private refreshPrestige(value?: unknown) {
     this.prestigeLabel.value = typeof value === "number" ? value : LoginData.prestige;
     EventCenter.dispatchEvent(EventConst.initCoolGift);
@@ -260,7 +260,7 @@ export class MenuTop extends BaseView {
     openWithReply(ServerMsg.island_show_speed_map, ViewType.BuildSpeedUpView);
   }
 
-  // --- Coming and going ---
+  // --- Showing and hiding ---
 
   /** 1: panels with a title of their own take the head's place. */
   private menuTopTitle(mode: number) {

@@ -7,7 +7,7 @@ export function paramText({ val, isKey }: NewsEntry["params"][number]) {
   return typeof val === "number" ? formatNum(val) : val;
 }
 
-/** What fills the gaps in the text of a news entry; a gap without a parameter stays empty. */
+/** The placeholder values of a news entry; a missing parameter stays empty. */
 export const newsValues = (params: NewsEntry["params"]) => ({
   1: "",
   2: "",

@@ -34,7 +34,7 @@ const buttons: Record<SettingButton, { text: string; onClick: () => void }> = {
 };
 const buttonSize: [number, number] = [280, 96];
 
-/** Who the player is, and the settings that their channel offers. */
+/** The player's profile, and the settings that their channel offers. */
 export class SettingView extends BaseView {
   private head!: ComHead;
   private nameLab!: Label;

@@ -24,7 +24,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The screen stays covered for so many milliseconds after the view has gone. */
+/** The screen stays covered for this many milliseconds after the view has closed. */
 const afterglow = 500;
 
 /** Announces a feature: the player opens it, and sees it fly to its button. */
@@ -110,7 +110,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
         followUp(System);
       });
     };
-    // A button that has only just appeared finds its place with the next frame.
+    // A button that has just appeared is laid out on the next frame.
     this.scheduleOnce(
       () => (target?.isValid && target.parent?.activeInTree ? this.flyTo(target) : this.hide()),
       target ? 0.05 : 0.1,

@@ -21,7 +21,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** In seconds. Dice that roll by themselves rest for a moment only, so the queue looks often. */
+/** In seconds. The auto-roll pauses only briefly between rolls, so the queue checks often. */
 const firstTick = 1;
 const tick = 0.1;
 

@@ -60,7 +60,7 @@ const native = (channel: string, system: "Android" | "iOS") => (ads: AdPlan) => 
   mediated?.start();
 };
 
-/** The shells only tell that there is no reward, and tell the player why. */
+/** Native shells report only that there is no reward, and show the reason themselves. */
 const shells = { left: "failed 2", toast: null, failure: null };
 const others = { left: "failed 3", toast: "mergeDes162", failure: "ui_video22" };
 
@@ -110,14 +110,14 @@ describe.each(roads)("a video on %s", (_name, connect, { left, toast, failure })
 });
 
 describe("a video", () => {
-  it("is not asked for while there are cards for it", () => {
+  it("is not requested while the player has video cards", () => {
     miniGame("wx")("plays");
     LoginData.videoCard = 1;
     showVideo();
     expect([told, isCovered()]).toEqual([["earned 1"], false]);
   });
 
-  it("gives way to the next one, which the old one's reports do not reach", async () => {
+  it("is replaced by the next one, which ignores the old one's callbacks", async () => {
     miniGame("wx")("slow");
     showVideo();
     await pass(5);
@@ -127,7 +127,7 @@ describe("a video", () => {
     expect([told, adverts]).toEqual([["failed 2", "failed 2"], 0]);
   });
 
-  it("ends, with the music back, for a player who was in another app instead", async () => {
+  it("ends and restores the music when the player was in another app instead", async () => {
     const mute = vi.spyOn(SoundManager._ins, "setIsMute");
     native("taptap", "Android")("silent");
     showVideo();
@@ -140,7 +140,7 @@ describe("a video", () => {
     expect([told, toasts]).toEqual([["failed 2"], [i18n.t("tips17")]]);
   });
 
-  it("counts when the shell reports it just after the game has woken up", () => {
+  it("counts when the shell reports it just after the game has resumed", () => {
     native("taptap", "Android")("silent");
     showVideo();
     front.left.emit();

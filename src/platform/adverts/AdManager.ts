@@ -5,21 +5,21 @@ import { VideoRequest, type VideoSuccess } from "./VideoRequest.ts";
 
 export { VideoRewardType };
 
-/** Where a channel's adverts come from. */
+/** A channel's advert provider. */
 export interface Adverts {
-  /** Shows a rewarded video and reports on it. The unit counts on "wx" only. */
+  /** Shows a rewarded video and reports its result to `video`. Only "wx" uses the unit. */
   playVideo(video: VideoRequest, unit: string): void;
-  /** A strip at the lower edge of the screen. */
+  /** A banner at the lower edge of the screen. */
   showBanner?(): void;
   destroyBanner?(): void;
-  /** An advert between two screens. */
+  /** An interstitial advert. */
   showInter?(): void;
 }
 
 /** Browser builds have no adverts: every video counts as watched at once. */
 export const browserAdverts: Adverts = { playVideo: (video) => video.watched() };
 
-/** Shows adverts. What a watched one is worth, the server decides. */
+/** Shows adverts. The server decides the rewards. */
 export class AdManager {
   private static instance?: AdManager;
   static get _ins() {
@@ -53,7 +53,7 @@ export class AdManager {
     this.adverts.destroyBanner?.();
   }
 
-  /** Shows one now and then: the more videos a player watches anyway, the more often. */
+  /** Shows an interstitial by chance: the more videos a player has watched, the more often. */
   showInter() {
     const { interstitialAdFactor1, interstitialAdFactor2 } = LoginData.constConfig;
     const chance = LoginData.videoScore ** interstitialAdFactor1 - interstitialAdFactor2;

@@ -9,7 +9,7 @@ export interface PretendAdOptions {
   onEnd: (isWatched: boolean) => void;
 }
 
-/** How long it takes, in milliseconds. */
+/** The advert's length, in milliseconds. */
 const length = 5000;
 
 declare module "#core/feature.ts" {

@@ -8,7 +8,7 @@ import { clock, Signal } from "#engine";
 
 export type VideoSuccess = (earnedBy: VideoRewardType) => void;
 
-/** Why there is no reward, as the statistics know it. */
+/** The failure codes that analytics expects. */
 const noAdvert = 2;
 const leftEarly = 3;
 
@@ -40,18 +40,18 @@ export class VideoRequest {
     return this.isOpen || this.hasTimedOut;
   }
 
-  /** The advert plays: from now on it takes as long as it takes. */
+  /** The advert has started: the time-out no longer applies. */
   started() {
     if (!this.isOpen) return;
     this.uncover();
     SoundManager._ins.setIsMute(true, this);
   }
 
-  /** Nothing plays any more: an ending has to follow soon. */
+  /** Playback has stopped: a result must follow soon. */
   stopped() {
     SoundManager._ins.setIsMute(false, this);
     clock.cancel(this.timeout);
-    // The clock makes up for the time away with its next step.
+    // The clock's next step includes the time spent in the background, so the time-out starts after it.
     this.timeout = clock.after(0, () => this.wait());
   }
 

@@ -1,4 +1,4 @@
 import { LoginData } from "#core/data/LoginData.ts";
 
-/** Banners are for players who watch videos; without a score to reach there are none. */
+/** Banners show from a video score on; never when no threshold is set. */
 export const isBannerEarned = (needed: string) => LoginData.videoScore >= Number.parseInt(needed, 10);

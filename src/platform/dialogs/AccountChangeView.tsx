@@ -7,7 +7,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { gameStart } from "../native/gameStart.ts";
 import { shell } from "../native/shell.ts";
 
-/** Lets overseas players choose between their account and a visit without one. */
+/** Lets overseas players choose between their account and a guest sign-in. */
 export class AccountChangeView extends BaseView {
   override render() {
     const maker = shell.system === "iOS" ? "Apple" : "Google";

@@ -3,7 +3,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openPage } from "../openPage.ts";
 import { settings } from "../settings.ts";
 
-/** Tells where the customer service answers, for players who cannot even sign in. */
+/** Shows how to reach customer service, for players who cannot sign in. */
 export class ServiceView extends BaseView {
   override render() {
     return (

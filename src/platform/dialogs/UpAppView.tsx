@@ -9,7 +9,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The store has a newer app, without which the game does not go on. Its data is the page there. */
+/** A mandatory update from the store. Its data is the store page's URL. */
 export class UpAppView extends BaseView<"UpAppView"> {
   override render() {
     return (

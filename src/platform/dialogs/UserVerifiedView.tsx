@@ -13,9 +13,9 @@ import { openPage } from "../openPage.ts";
 import { settings } from "../settings.ts";
 import { checkIdCard, NumberStatus } from "./idCard.ts";
 
-/** With which the server answers for a minor. */
+/** The server's error code for a minor. */
 const isMinor = 41000;
-/** The widest name; a Chinese sign counts two. */
+/** The maximum name width; a Chinese character counts 2. */
 const nameWidth = 14;
 const storageKey = "UserVerifiedKey";
 
@@ -25,13 +25,13 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Asks who the player is, as the rules for online games want it. */
+/** The real-name check that the law requires of online games. */
 export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
   private nameBox!: EditBox;
   private numberBox!: EditBox;
   private okBtn!: Button;
 
-  /** What this device knows of its player. */
+  /** The verification status stored on this device. */
   static getVerifiedStatus(): NumberStatus {
     return Number.parseInt(host.storage.getItem(storageKey) ?? "", 10) || NumberStatus.NotNumber;
   }

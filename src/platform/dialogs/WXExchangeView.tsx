@@ -14,11 +14,11 @@ import { callAndroid } from "../native/shell.ts";
 import { platform } from "../platform.ts";
 import { settings } from "../settings.ts";
 
-/** The oldest version of a host that has a club for each game. */
+/** The oldest host version that has game clubs. */
 const oldestWithClub = "2.0.3";
 const size: [number, number] = [440, 96];
 
-/** Leads to the players' community and tells the id that customer service asks for. */
+/** Links to the players' community and shows the id that customer service asks for. */
 export class WXExchangeView extends BaseView {
   private clubButton!: Button;
 
@@ -31,7 +31,7 @@ export class WXExchangeView extends BaseView {
           <TextButton name="BtnCopy" text="club3" isSmall colour="blue" onClick={() => this.onCopyClick()} />
         </Layout>
         {isHosted && (
-          // The host lays a button of its own over this one, which does the work.
+          // The host's own button lies over this one and handles the tap.
           <TextButton
             name="btn1"
             text="club4"

@@ -10,7 +10,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A code to scan: for "player" that of the players' group, otherwise that of the customer service. */
+/** Shows a QR code: the players' group for "player", otherwise customer service. */
 export class WXJoinGroupView extends BaseView<"WXJoinGroupView"> {
   private titleLabel!: Label;
   private codeImg!: Sprite;

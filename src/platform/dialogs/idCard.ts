@@ -7,11 +7,11 @@ export enum NumberStatus {
 }
 
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
-/** By the rest of the weighted sum divided by 11. */
+/** Check characters, indexed by the weighted sum modulo 11. */
 const checkSigns = "10X98765432";
 const adultAge = 18;
 
-/** What a citizen's identification number tells of its owner: the digits 7 to 14 are the birthday, the last one a check. */
+/** Validates a citizen ID number and its owner's age: digits 7 to 14 are the birthday, the last is a checksum. */
 export function checkIdCard(number: string): NumberStatus {
   if (!/^\d{17}[\dX]$/.test(number)) return NumberStatus.NotNumber;
   const sum = weights.reduce((sum, weight, place) => sum + weight * Number(number[place]), 0);

@@ -1,4 +1,4 @@
-/** What an advert service tells about its rewarded videos; the first argument is always the placement. */
+/** The mediation service's callbacks for rewarded videos; the first argument is always the placement. */
 export interface MediationListener {
   onRewardedVideoAdLoaded(placement: string): void;
   onRewardedVideoAdFailed(placement: string, error: string): void;
@@ -6,12 +6,12 @@ export interface MediationListener {
   onRewardedVideoAdPlayEnd(placement: string): void;
   onRewardedVideoAdPlayFailed(placement: string, error: string): void;
   onRewardedVideoAdPlayClicked(placement: string): void;
-  /** The player has seen enough. */
+  /** The player has watched long enough for the reward. */
   onReward(placement: string): void;
   onRewardedVideoAdClosed(placement: string): void;
 }
 
-/** The service that fetches adverts from many sellers, for shells that have none of their own. */
+/** The advert mediation service, for shells without adverts of their own. */
 export interface Mediation {
   start(appId: string, appKey: string, listener: MediationListener): void;
   isReady(placement: string): boolean;
@@ -20,44 +20,44 @@ export interface Mediation {
   show(placement: string): void;
 }
 
-/** Files of the device. Paths are those of the shell; folders are made as they are needed. */
+/** The device's file system. Paths are the shell's; folders are created as needed. */
 export interface ShellFiles {
   /** The folder for our data, ending in "/". */
   readonly writablePath: string;
-  /** Where the game's files are looked for, the first place first. A start takes them from "HotUpdateSearchPaths". */
+  /** The folders searched for the game's files, in order. At the start they are read from "HotUpdateSearchPaths". */
   searchPaths: string[];
-  /** A file that came with the app, whatever has been loaded since; null without it. */
+  /** Reads a file as it was shipped with the app, ignoring updates; null if there is none. */
   readPackaged(name: string): string | null;
   read(path: string): string | null;
-  /** The file is never there in part. */
+  /** Writes atomically. */
   write(path: string, text: string): void;
-  /** In bytes; -1 without the file. */
+  /** In bytes; -1 if the file is missing. */
   size(path: string): number;
   /** The MD5 of a file, in lower-case hexadecimal digits. */
   hash(path: string): Promise<string>;
-  /** Takes the place of a file that is there already. */
+  /** Overwrites an existing file. */
   move(from: string, to: string): void;
-  /** A file, or a folder with all that is in it. */
+  /** Removes a file, or a folder recursively. */
   remove(path: string): void;
-  /** Fails when the file does not arrive whole, or is stopped. `onProgress` is told how many bytes have come in all. */
+  /** Fails when the download is incomplete or aborted. `onProgress` gets the total bytes received. */
   download(address: string, path: string, onProgress: (bytes: number) => void, stop: AbortSignal): Promise<void>;
 }
 
 /**
- * The app around a native build. It puts an object of this kind on the page as `appShell` before it loads the game, and
- * answers by calling `NativeToJs`, `GoogleToJs` and `TolvoManageToJs` there.
+ * The native app around the game. It sets `appShell` on the page before it loads the game, and replies by calling
+ * `NativeToJs`, `GoogleToJs` and `TolvoManageToJs` there.
  */
 export interface AppShell {
   readonly system: "Android" | "iOS";
-  /** The version that the store knows. */
+  /** The app's store version. */
   readonly version: string;
-  /** By which some devices are updated before all others. */
+  /** The device id, for staged updates. */
   readonly device: string;
-  /** Calls a static method of a class. Android needs its signature too; a class that is not there does nothing. */
+  /** Calls a static method of a class. Android needs its signature too; a missing class does nothing. */
   call(className: string, method: string, signature: string, args: string[]): string | boolean | undefined;
   readonly mediation?: Mediation;
-  /** Shells that cannot take newer files have none. */
+  /** Absent in shells without hot update. */
   readonly files?: ShellFiles;
-  /** Loads the game anew. */
+  /** Reloads the game. */
   restart(): void;
 }

@@ -1,7 +1,7 @@
-/** What a mini-game was started or called back with. It comes from a link: nothing in it is to be trusted. */
+/** The options that a mini-game was launched or resumed with. They come from a link, so never trust them. */
 export interface Launch {
   query?: Record<string, unknown>;
-  /** The place in the host from which the player came. */
+  /** The host's code for where the player came from. */
   scene?: number;
 }
 
@@ -10,11 +10,11 @@ export interface SystemInfo {
   screenWidth: number;
   screenHeight: number;
   windowWidth: number;
-  /** Of the device, such as "iOS 17.2". */
+  /** The device's operating system, such as "iOS 17.2". */
   system: string;
 }
 
-/** What a shared card shows; the query comes back as the launch query of whoever opens it. */
+/** A share card; its query becomes the launch query of the player who opens it. */
 export interface ShareCard {
   title: string;
   imageUrl: string;
@@ -36,7 +36,7 @@ export interface HostToast {
   duration?: number;
 }
 
-/** A place on the screen, in the host's own points. */
+/** A screen rectangle, in the host's points. */
 export interface HostPlace {
   left: number;
   top: number;
@@ -44,7 +44,7 @@ export interface HostPlace {
   height: number;
 }
 
-/** Something that the host draws above the game. */
+/** A native button that the host draws above the game. */
 export interface HostButton {
   show(): void;
   hide(): void;
@@ -67,12 +67,12 @@ export interface HostBanner extends HostButton {
   onError(listener: (error: unknown) => void): void;
 }
 
-/** One for each advert unit: whoever asks again for the same unit gets the same object, with its listeners. */
+/** One instance per advert unit: asking again for the same unit returns the same object, with its listeners. */
 export interface HostVideo {
   load(): Promise<void>;
-  /** Answers when the advert has begun to play. */
+  /** Resolves when the advert starts to play. */
   show(): Promise<void>;
-  /** Some versions of the hosts tell no result for an advert that was watched. */
+  /** Some host versions pass no result for an advert that was watched. */
   onClose(listener: (result?: { isEnded: boolean }) => void): void;
   offClose(listener: (result?: { isEnded: boolean }) => void): void;
   onError(listener: (error: unknown) => void): void;
@@ -83,7 +83,7 @@ export interface UpdateManager {
   onCheckForUpdate(listener: (result: { hasUpdate: boolean }) => void): void;
   onUpdateReady(listener: () => void): void;
   onUpdateFailed(listener: () => void): void;
-  /** Starts the mini-game anew with the version that was loaded. */
+  /** Restarts the mini-game with the downloaded version. */
   applyUpdate(): void;
 }
 
@@ -94,7 +94,7 @@ export interface MiniProgram {
   envVersion: string;
 }
 
-/** The chat with the maker's customer service, which begins with a card. */
+/** The card that opens a chat with customer service. */
 export interface ServiceCard {
   /** Where in the game the player was. */
   source: string;
@@ -104,12 +104,12 @@ export interface ServiceCard {
   image: string;
 }
 
-/** The area in which the host lets a script of ours draw the player's friends, without telling us about them. */
+/** The host's sandbox in which our script draws the player's friends without exposing their data to the game. */
 export interface OpenDataContext {
   postMessage(message: { viewType: string } & Record<string, unknown>): void;
 }
 
-/** Results of a video of the "qq" host: "close", "error", and others on the way there. */
+/** A video event of the "qq" host: "close", "error", or an intermediate state. */
 export interface DybVideoResult {
   state: string;
   isEnded?: boolean;
@@ -122,7 +122,7 @@ export interface HostPayment {
   buyQuantity: number;
 }
 
-/** The part of the "qq" host that belongs to the publisher there. */
+/** The publisher's API within the "qq" host. */
 export interface Dyb {
   /** The code 1 means paid. */
   submitOrder(payment: HostPayment, listener: (result: { code: number }) => void): void;
@@ -132,13 +132,13 @@ export interface Dyb {
 }
 
 /**
- * All that the game asks of the mini-game hosts "wx", "qq" and "tt". A host's start file puts an object of this kind on
- * the page as `miniGameHost` before it loads the game. Questions are answered once; listeners are told again and again.
+ * The API of the mini-game hosts "wx", "qq" and "tt". A host's start file sets `miniGameHost` on the page before it
+ * loads the game. Calls return promises; events take listeners.
  */
 export interface MiniGameHost {
   getSystemInfo(): Promise<SystemInfo>;
   getLaunchOptionsSync(): Launch | undefined;
-  /** The player has come back to the game, or has left it. */
+  /** The game has come to the foreground, or gone to the background. */
   onShow(listener: (launch: Launch) => void): void;
   onHide(listener: () => void): void;
   getUpdateManager?(): UpdateManager;
@@ -151,7 +151,7 @@ export interface MiniGameHost {
   showToast(toast: HostToast): Promise<void>;
   setClipboardData(text: string): Promise<void>;
 
-  /** By scope: true was granted, false refused; what was never asked is missing. */
+  /** By scope: true is granted, false refused; a scope that was never requested is missing. */
   getSetting(withSubscriptions: boolean): Promise<{ authSetting: Record<string, boolean> }>;
   getUserInfo(): Promise<{ userInfo: { nickName: string; avatarUrl: string } }>;
   getOpenDataContext(): OpenDataContext;
@@ -173,13 +173,16 @@ export interface MiniGameHost {
 
 /** What "wx" and "tt" have in common. */
 export interface CodeHost extends MiniGameHost {
-  /** Answers a code for which the game server learns who the player is. `force` lets those sign in who have not yet. */
+  /**
+   * Returns a code that the game server exchanges for the player's identity. `force` prompts signed-out users to sign
+   * in.
+   */
   login(force: boolean): Promise<{ code: string }>;
   onError(listener: (error: { message: string; stack?: string }) => void): void;
   createRewardedVideoAd(unit: string): HostVideo;
   openSetting(): Promise<unknown>;
   authorize(scope: string): Promise<Record<string, string>>;
-  /** A folder below the host's folder for our data. */
+  /** Deletes a folder inside the host's data folder. */
   deleteFolder(name: string): Promise<void>;
 }
 
@@ -187,7 +190,7 @@ export interface WXHost extends CodeHost {
   requestMidasPayment(payment: HostPayment): Promise<void>;
   openCustomerServiceConversation(card: ServiceCard): Promise<void>;
   previewImage(addresses: string[]): void;
-  /** Answers by template. */
+  /** The results are keyed by template. */
   requestSubscribeMessage(templates: string[]): Promise<Record<string, string>>;
   requestSubscribeWhatsNew(msgType: number): Promise<{ confirm: boolean }>;
   getWhatsNewSubscriptionsSetting(msgType: number): Promise<{ status: number }>;
@@ -220,7 +223,7 @@ export interface TTHost extends CodeHost {
   requestGamePayment(payment: HostPayment): Promise<void>;
   /** Opens the page on which players on iOS pay. */
   openAwemeCustomerService(payment: HostPayment): Promise<void>;
-  /** The player has finished a text on the host's keyboard. */
+  /** The player has confirmed a text on the host's keyboard. */
   onKeyboardComplete(listener: (result: { value: string }) => void): void;
 }
 

@@ -1,9 +1,9 @@
 import { guard } from "#engine";
 
-/** Told the answer to a question, or why there is none: exactly one of the two. */
+/** A success or failure callback; exactly one of a pair is called. */
 export type Told<T = unknown> = (answer: T) => void;
 
-/** Passes on the answer to a question, or its failure; one that nobody handles is only logged. */
+/** Passes a promise's result to callbacks; an unhandled failure is only logged. */
 export function answer<T>(asked: Promise<T>, success?: Told<T>, fail: Told = (error) => console.warn(error)) {
   asked.then(
     (result) => guard(() => success?.(result)),

@@ -1,7 +1,7 @@
 import type { AppShell } from "./AppShell.ts";
 import type { QQHost, TTHost, WXHost } from "./MiniGameHost.ts";
 
-/** Each host has what belongs to it; only that is asked of it. */
+/** Typed as all hosts at once; each channel calls only its own host's functions. */
 export type AnyMiniGameHost = WXHost & TTHost & QQHost;
 
 declare global {
@@ -10,7 +10,7 @@ declare global {
 }
 
 const standIns = () => {
-  // They show things of their own: no player should ever meet them.
+  // Stand-ins show their own dialogs, so a release must never use them.
   if (!import.meta.env.DEV && import.meta.env.VITE_STAND_IN !== "true")
     throw new Error("The host that this build is made for is not there. VITE_STAND_IN=true builds it with a stand-in.");
   return import("./standIn/developer.ts");

@@ -13,7 +13,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A long text of the publisher's lawyers. As one label it would be too large a picture to stay sharp. */
+/** A long legal text, split into several labels: one would be too large a texture to stay sharp. */
 export abstract class AgreementText extends BaseView<"QQAgreementPrivacy" | "QQAgreementUser"> {
   protected abstract title: string;
   private list!: ExBaseList;

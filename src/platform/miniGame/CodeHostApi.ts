@@ -4,20 +4,20 @@ import { answer, type Told } from "../host/answer.ts";
 import type { CodeHost } from "../host/MiniGameHost.ts";
 import { HostApi, type VideoEvents } from "./HostApi.ts";
 
-/** What "wx" and "tt" do alike: they sign in with a code, ask for permissions and tell the results of adverts by events. */
+/** What "wx" and "tt" share: sign-in by code, permissions, and advert results as events. */
 export abstract class CodeHostApi<Host extends CodeHost = CodeHost> extends HostApi<Host> {
   private lastLogTime = 0;
-  /** Whether players who have no account with the host yet are asked to get one. */
+  /** Whether players who are not signed in to the host are asked to sign in. */
   protected isLoginForced = false;
 
   login(success: Told<{ code: string }>, fail: Told) {
     answer(this.host.login(this.isLoginForced), success, fail);
   }
 
-  /** Whoever cannot be asked cannot go on. */
+  /** If the dialog cannot be shown, the game quits. */
   protected override modalFailed = () => this.exitMiniProgram();
 
-  /** Reports faults of the scripts; a fault in every frame would fill the log, so at most one a second. */
+  /** Reports script errors, at most one a second: an error in every frame would flood the log. */
   onError() {
     this.host.onError(({ message, stack }) => {
       if (clock.now - this.lastLogTime <= 1000) return;
@@ -28,7 +28,7 @@ export abstract class CodeHostApi<Host extends CodeHost = CodeHost> extends Host
 
   createRewardedVideoAd(unit: string, events: VideoEvents) {
     const video = this.host.createRewardedVideoAd(unit);
-    // The next request for the unit gets the same object: it must not tell its results to this one.
+    // The next request for this unit gets the same object, so these listeners must be removed.
     const leave = () => {
       video.offClose(closed);
       video.offError(failed);

@@ -10,7 +10,7 @@ import type { HostBanner } from "../host/MiniGameHost.ts";
 import { settings } from "../settings.ts";
 import type { HostApi } from "./HostApi.ts";
 
-/** After so long the host has a new banner to show. */
+/** After this many milliseconds the host has a new banner. */
 const bannerLife = 120_000;
 
 export class HostAdverts implements Adverts {
@@ -34,7 +34,7 @@ export class HostAdverts implements Adverts {
     this.bannerAd?.show();
   }
 
-  /** Takes the banner off the screen, and one that is old from the host. */
+  /** Hides the banner, and destroys it if it is old. */
   destroyBanner() {
     if (clock.now - Global.bannerAdTime <= bannerLife) {
       this.bannerAd?.hide();
@@ -44,7 +44,7 @@ export class HostAdverts implements Adverts {
     this.bannerAd = DataProxy.isGuide() ? null : this.createBanner();
   }
 
-  /** In the middle of the lower edge, as soon as the host tells how large it is. */
+  /** Centres it at the lower edge once the host reports its size. */
   private createBanner(): HostBanner | null {
     const { screenWidth, screenHeight } = Global.WxSystemInfo;
     const style = { left: 0, top: screenHeight - 100, width: 300 };
@@ -60,7 +60,7 @@ export class HostAdverts implements Adverts {
 
   showInter() {
     this.interstitialAd ??= this.api.createInterstitialAd(settings.interstitialUnit);
-    // Nobody waits for it: there is not always one.
+    // Failures are ignored: an advert is not always available.
     this.interstitialAd?.show().catch(() => {});
   }
 }

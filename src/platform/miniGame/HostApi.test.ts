@@ -48,7 +48,7 @@ it.each([
 it.each([
   [true, "accept", ["订阅成功"]],
   [false, "reject", []],
-])("reports that a reminder was wanted: %s", async (allowed, tmpStatus, expected) => {
+])("reports an accepted subscription: %s", async (allowed, tmpStatus, expected) => {
   isAllowed = allowed;
   settings.wxTemplates.dice = "template";
   const wxSubscribe = { dice: 1 };
@@ -75,7 +75,7 @@ it("gives the text of the host's keyboard to the field that was edited last", ()
   expect(fields[1]!.isEditing).toBe(false);
 });
 
-it("reports at most one fault a second", () => {
+it("reports at most one error a second", () => {
   const report = vi.spyOn(logs, "errorLogNew").mockReturnValue();
   const host = open("wx");
   platform.api.onError?.();

@@ -19,9 +19,9 @@ export interface ModalQuestion extends Partial<Modal> {
   onCancel?: () => void;
 }
 
-/** Reports of a rewarded video. */
+/** The callbacks of a rewarded video. */
 export interface VideoEvents {
-  /** False when nobody waits any more: an advert that is ready too late is not shown. */
+  /** False once the request has ended: an advert that loads too late is not shown. */
   isWanted(): boolean;
   onPlay(): void;
   /** Without a result the advert counts as watched. */
@@ -29,7 +29,7 @@ export interface VideoEvents {
   onError(error: unknown): void;
 }
 
-/** What every mini-game host does for the game; `platform.api` is the one that runs. */
+/** The functions that all mini-game hosts share; `platform.api` is the running host's instance. */
 export abstract class HostApi<Host extends MiniGameHost = MiniGameHost> {
   constructor(protected host: Host) {}
 
@@ -51,7 +51,7 @@ export abstract class HostApi<Host extends MiniGameHost = MiniGameHost> {
     this.host.onHide(listener);
   }
 
-  /** Takes a new version as soon as it is there; the host starts the game anew with it. */
+  /** Applies a new version as soon as it is downloaded; the host then restarts the game. */
   onCheckForUpdate() {
     const manager = this.host.getUpdateManager?.();
     manager?.onCheckForUpdate(({ hasUpdate }) => console.debug("有新版本:", hasUpdate));
@@ -67,7 +67,7 @@ export abstract class HostApi<Host extends MiniGameHost = MiniGameHost> {
     answer(this.host.exitMiniProgram());
   }
 
-  /** Asks in a dialog of the host, which stands above the game. */
+  /** Shows a native dialog of the host above the game. */
   showModal({ title = "", content = "", confirmText = "确定", cancelText, onConfirm, onCancel }: ModalQuestion) {
     const asked = this.host.showModal({ title, content, confirmText, cancelText });
     answer(asked, ({ confirm }) => (confirm ? onConfirm : onCancel)?.(), this.modalFailed);
@@ -107,7 +107,7 @@ export abstract class HostApi<Host extends MiniGameHost = MiniGameHost> {
     return this.host.getOpenDataContext();
   }
 
-  /** Keeps values of the player where the script that draws their friends can read them. */
+  /** Stores player values where the open-data script, which draws friends, can read them. */
   setUserCloudStorage(entries: { key: string; value: string }[]) {
     answer(this.host.setUserCloudStorage(entries));
   }

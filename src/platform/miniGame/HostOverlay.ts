@@ -6,7 +6,7 @@ import type { HostButton, HostPlace } from "../host/MiniGameHost.ts";
 const rim = 5;
 
 /**
- * Keeps a button of the host over its node. What the host draws stands above every view, so the button hides while
+ * Keeps a button of the host over its node. The host draws above every view, so the button hides while
  * anything covers the node. Add it once the node has stopped moving; the button ends with the node.
  */
 export class HostOverlay extends Component {

@@ -6,12 +6,12 @@ import { pickContent, type Share, ShareManager, type Shares } from "../sharing/S
 import { shareLimits } from "../sharing/shareLimits.ts";
 import type { HostApi } from "./HostApi.ts";
 
-/** So many of a hundred shares are asked for once more, to another friend. */
+/** The percentage of shares after which the player is asked to share with another friend. */
 const asksAgain = 30;
 
 const sender = () => ({ uid: LoginData.uid, shareCode: LoginData.shareCode, channel: LoginData.channel });
 
-/** Shares by the host's cards. A player who is asked to share once more need not convince us a third time. */
+/** Shares through the host's cards. A share is never asked for a third time. */
 export class HostShares implements Shares {
   private lastFail = false;
 

@@ -20,7 +20,7 @@ export class QQAPI extends HostApi<QQHost> {
     this.host.dyb.createVideoAd(unit, ({ state, isEnded }) => {
       if (state === "close") events.onClose({ isEnded: Boolean(isEnded) });
       else if (state === "error") events.onError({ state });
-      // Anything else is a sign that the advert is on its way.
+      // Any other event means that the advert is starting.
       else events.onPlay();
     });
   }

@@ -35,7 +35,7 @@ export class QQAgreementView extends BaseView<"QQAgreementView"> {
     this.close();
   }
 
-  /** Without an agreement there is no game. The first refusal may have been a slip. */
+  /** Refusing quits the game, but the first refusal may have been a slip. */
   private onRefuseClick() {
     const leave = () => platform.api.exitMiniProgram?.();
     this.refusals++;

@@ -40,7 +40,7 @@ export class TTAPI extends CodeHostApi<TTHost> {
     return this.host.createContactButton({ ...place, type: "image", image: "./image/empty.png" });
   }
 
-  /** The host's keyboard does not know which field it writes for: the one that was edited last gets the text. */
+  /** The host's keyboard does not know its field, so the one that was edited last gets the text. */
   setInputCallback(callback: (text: string) => void) {
     this.inputCallback = callback;
   }

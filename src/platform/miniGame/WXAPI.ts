@@ -11,7 +11,7 @@ import { settings } from "../settings.ts";
 import type { SubscriptionKind } from "../wire.ts";
 import { CodeHostApi } from "./CodeHostApi.ts";
 
-/** News of the game, among all that the host can tell its players. */
+/** The host's message type for game updates. */
 const gameNews = 1;
 
 export class WXAPI extends CodeHostApi<WXHost> {
@@ -27,7 +27,7 @@ export class WXAPI extends CodeHostApi<WXHost> {
     this.host.previewImage(addresses);
   }
 
-  /** Asks whether the host may remind the player of something; ask only while `LoginData.wxSubscribe` counts none. */
+  /** Asks the player to subscribe to a reminder. Call it only while its entry in `LoginData.wxSubscribe` is 0. */
   requestSubscribeMessage(kind: SubscriptionKind) {
     const template = settings.wxTemplates[kind];
     const report = (success: 0 | 1, rest: { tmpStatus?: string; failErrCode?: number }) =>

@@ -22,7 +22,7 @@ const folder = mkdtempSync(join(tmpdir(), "hosts-"));
 const server = new GameServer({ port: 0, data: folder, seed: 1, time: () => clock.now });
 let address: string;
 
-/** What the host asks the player; they answer as the test wants them to. */
+/** The player's answer to the host's dialogs; set by each test. */
 let answer: (modal: Modal) => boolean;
 let hasLeft: boolean;
 const posted = vi.spyOn(HttpServer._ins, "postReq");
@@ -96,7 +96,7 @@ describe("the sign-in", () => {
     expect(formsFor(ServerMsg.user_login)).toEqual([form]);
   });
 
-  it("leaves no room for what a crafted link adds", async () => {
+  it("ignores parameters that a crafted link adds", async () => {
     const { preloadIsland } = start("wx", { launch: { query: { shareCode: "x&user_id=1666", path: ["y"], uid: {} } } });
     await pass();
     expect([LoginData.uid, preloadIsland.mock.calls.length]).toEqual([1001, 1]);
@@ -138,7 +138,7 @@ describe("the sign-in", () => {
     expect(again.preloadIsland).toHaveBeenCalledOnce();
   });
 
-  it("lets a player read at leisure, and remembers the links that they have followed meanwhile", async () => {
+  it("does not time out while the player reads, and remembers links followed meanwhile", async () => {
     const call = (shareCode: string) => ({ query: { shareCode, shareType: "petHelp" } });
     const { host, scene } = start("qq", { account: "1005", launch: call("first") });
     await pass(12);
@@ -167,14 +167,14 @@ it.each([
   ["wx", { version: "99.0" }, false],
   ["tt", { version: Global.version, ttVersion: "99.0" }, false],
   ["wx", {}, false],
-])("on %s with the reviewers at %j: audit %s", async (channel, config, isAudit) => {
+])("on %s with the review version %j: audit %s", async (channel, config, isAudit) => {
   Object.assign(startConfig, { version: undefined, ttVersion: undefined }, config);
   start(channel);
   await pass();
   expect(Global.isAudit).toBe(isAudit);
 });
 
-it("helps the friend whose link has brought the player back, but not themselves", async () => {
+it("helps the friend whose link was followed, but not the player themselves", async () => {
   const { host } = start("wx");
   await pass();
   expect(LoginData.shareCode).not.toBe("");

@@ -22,15 +22,15 @@ import { miniGame } from "./connect.ts";
 import { payDirectShare } from "./directShare.ts";
 import { readQuery } from "./launch.ts";
 
-/** Under which the server keeps that a player has agreed to the terms. */
+/** The key under which the server stores that a player has accepted the terms. */
 const agreed = 612875318;
 
-/** Signs the player of a mini-game host in and leads on to the town. */
+/** Signs in on a mini-game host and opens the town. */
 export class WXLoading extends Component {
   scene!: LoadingScene;
   preloadIsland!: () => void;
   private isLogined = false;
-  /** What the player has followed before they were signed in. */
+  /** The links that the player followed before the sign-in. */
   private links: Record<string, string>[] = [];
 
   override onLoad() {
@@ -40,7 +40,7 @@ export class WXLoading extends Component {
     this.getConfig();
   }
 
-  /** Listens to the host, for as long as the game runs. */
+  /** Registers the host's listeners for the whole run. */
   private initPlatform() {
     const { api } = platform;
     api.onError?.();
@@ -64,7 +64,7 @@ export class WXLoading extends Component {
     front.returned.emit();
   }
 
-  /** The version that the host's reviewers look at does without some things. */
+  /** Some features are hidden in the version that is under review. */
   private getConfig() {
     if (ServerMsg.path.includes("test")) {
       this.signIn();
@@ -88,7 +88,7 @@ export class WXLoading extends Component {
     );
   }
 
-  /** Nothing of the player is used before they have agreed, but for the token, which takes their answer to the server. */
+  /** Until the player agrees, only the token is used, to send their answer to the server. */
   private askToAgree(reply: LoginReply) {
     LoginData.token = reply.token;
     const success = this.waitForPlayer(() => {
@@ -99,7 +99,7 @@ export class WXLoading extends Component {
     UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success }, failCall });
   }
 
-  /** Without the player's account there is no game: they try again, or leave. */
+  /** The game needs an account, so the player retries or quits. */
   private askToRetry(retry: () => void) {
     platform.api.showModal({
       title: i18n.t("host1"),
@@ -111,7 +111,10 @@ export class WXLoading extends Component {
     });
   }
 
-  /** A player who takes their time is no start that has got stuck: the bar is away until the answer is called. */
+  /**
+   * Hides the bar until the returned function is called, so that waiting for the player does not count as a stuck
+   * start.
+   */
   private waitForPlayer(goOn: () => void) {
     this.scene.isLoginShown = true;
     return () => {
@@ -137,7 +140,7 @@ export class WXLoading extends Component {
   }
 }
 
-/** Helps the friends whose calls for help with a pet have brought the player here, each once. */
+/** Sends pet help, once each, to the friends whose links brought the player here. */
 function dealPetHelp(...links: Record<string, string>[]) {
   const calls = links.filter(({ shareType }) => shareType === "petHelp");
   for (const shareCode of new Set(calls.map((call) => call.shareCode))) {

@@ -18,10 +18,10 @@ interface MiniGame {
   shares: HostShares;
 }
 
-/** What only the start in a host needs. */
+/** Needed only by the start in a host. */
 export let miniGame: MiniGame;
 
-/** Lets the game do with a host what it does with a browser otherwise. */
+/** Replaces the browser's platform functions with the host's. */
 export function connectMiniGame(host: AnyMiniGameHost) {
   const { api, signIn } = open(host);
   miniGame = { signIn, shares: new HostShares(api) };
@@ -30,7 +30,7 @@ export function connectMiniGame(host: AnyMiniGameHost) {
   ShareManager._ins.shares = miniGame.shares;
   port.launchOptions = () => readQuery(api.getLaunchOptionsSync());
   port.quitGame = () => api.exitMiniProgram();
-  // The player opens it again.
+  // A mini-game cannot restart itself; the player reopens it.
   port.restart = port.quitGame;
 }
 
@@ -44,7 +44,7 @@ function open(host: AnyMiniGameHost) {
   return { api, signIn: wxLogin(api) };
 }
 
-/** Every field that is opened takes the next text of the host's keyboard, so no view has to know of that. */
+/** Routes the host keyboard's text to the field that was opened last, so that no view has to. */
 function connectKeyboard(api: TTAPI) {
   const { openTextField } = device;
   device.openTextField = (node, options) => {

@@ -7,7 +7,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { platform } from "../platform.ts";
 
-/** Fetches the reward for a card that the player has sent to one friend, as long as the day has some left. */
+/** Claims the reward for a card sent to one friend, while today's limit allows. */
 export function payDirectShare({ success }: { success: boolean }) {
   if (!success || !UIView._ins.isShow(ViewType.ShareToFriendView) || LoginData.dailyRemain.directShare <= 0) return;
   platform.api.getOpenDataContext?.().postMessage({ viewType: "shareFriendSetShare" });

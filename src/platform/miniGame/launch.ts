@@ -6,7 +6,7 @@ const known = [
   ...["clue_token", "ad_id", "creative_id", "adid", "creativeid", "creativetype", "clickid"],
 ];
 
-/** Reads what a link has brought. Anybody can write links: what does not look like ours is left out. */
+/** Parses a launch link. Anybody can write links, so unknown keys and malformed values are dropped. */
 export function readQuery(launch: Launch | undefined): Record<string, string> {
   const entries = known.map((key) => [key, launch?.query?.[key]] as const);
   return Object.fromEntries(entries.filter((entry): entry is [string, string] => isPlain(entry[1])));
@@ -14,5 +14,5 @@ export function readQuery(launch: Launch | undefined): Record<string, string> {
 
 const isPlain = (value: unknown) => typeof value === "string" && /^[\x21-\x7e]{1,200}$/.test(value);
 
-/** Where the player came from: what the link says, or else the place in the host. */
+/** Where the player came from: the link's channel, or else the host's scene. */
 export const readChannel = (launch: Launch | undefined) => readQuery(launch).path ?? String(launch?.scene ?? "");

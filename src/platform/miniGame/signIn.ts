@@ -9,10 +9,10 @@ import type { HostApi } from "./HostApi.ts";
 import { readChannel, readQuery } from "./launch.ts";
 import type { QQAPI } from "./QQAPI.ts";
 
-/** Signs the player in with their account at the host. Exactly one of the two is called. */
+/** Signs in with the host's account. Exactly one of the callbacks is called. */
 export type SignIn = (success: Told<LoginReply>, fail: () => void) => void;
 
-/** How the player got here. What the link does not tell is sent empty. */
+/** How the player got here. Values that the link lacks are sent empty. */
 function readOrigin(api: HostApi) {
   const launch = api.getLaunchOptionsSync();
   const query = readQuery(launch);

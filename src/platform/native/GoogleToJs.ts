@@ -10,7 +10,7 @@ import { AdManager } from "../adverts/AdManager.ts";
 import { checkOrder, resProductConf, twIOSDeviceToken, whenTownIsOpen } from "./reports.ts";
 import type { TwLoginData } from "./signIns.ts";
 
-/** The shell reports while the game is still busy with its return to the front. */
+/** The shell calls back while the game is still returning to the foreground. */
 const soon = (run: () => void) => clock.after(100, run);
 
 const signIn = (way: string, account: TwLoginData) =>
@@ -20,7 +20,7 @@ const signIn = (way: string, account: TwLoginData) =>
     EventCenter.dispatchEvent(EventConst.TwLoginSuccess, account);
   });
 
-/** Results that the shells of the overseas build call in by name. */
+/** Callbacks that the overseas shells call by name. */
 export const GoogleToJs = {
   loginSuccess: (idToken: string) => signIn(Const.google, { idToken }),
   twIOSLoginSuccess: (user: string, idToken: string) => signIn(Const.apple, { idToken, user }),
@@ -32,7 +32,7 @@ export const GoogleToJs = {
   twIOSBindingSuccess: (user: string, idToken: string) =>
     soon(() => EventCenter.dispatchEvent(EventConst.TwBindingSuccess, { idToken, user })),
 
-  /** Tells what the advert was worth; the server wants to know it with the next requests. */
+  /** Reports the advert's revenue, which is sent to the server with the next requests. */
   videoSuccess(revenue: string) {
     const { video } = AdManager._ins;
     if (!video?.canSucceed) return;

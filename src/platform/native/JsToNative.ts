@@ -1,14 +1,14 @@
 import { Global } from "#core/data/Global.ts";
 import { askAndroid, callAndroid, shell } from "./shell.ts";
 
-/** What several parts of the game ask of the app around it. Almost all of it is there on Android only. */
+/** Calls into the native app. Almost all exist only on Android. */
 export class JsToNative {
   private static instance?: JsToNative;
   static get _ins() {
     return (JsToNative.instance ??= new JsToNative());
   }
 
-  /** An order was handed out: the store may close it. */
+  /** An order was delivered, so the store may finish it. */
   googleCreateOrderOver(id: string) {
     callAndroid("GooglePayManager", "googleCreateOrderOver", id);
   }
@@ -21,12 +21,12 @@ export class JsToNative {
     callAndroid("GooglePayManager", "queryHistory");
   }
 
-  /** The answer comes to `NativeToJs.goodsInfo`. */
+  /** The result arrives at `NativeToJs.goodsInfo`. */
   getGoodsInfo(orderIds: string[]) {
     callAndroid("GooglePayManager", "getGoodsInfo", JSON.stringify(orderIds));
   }
 
-  /** The answer comes to `NativeToJs.googleLoginSuccess`. */
+  /** The result arrives at `NativeToJs.googleLoginSuccess`. */
   googleLogin() {
     callAndroid("AppActivity", "googleLogin");
   }

@@ -7,16 +7,16 @@ import type { Mediation, MediationListener } from "../host/AppShell.ts";
 import { settings } from "../settings.ts";
 import { callIos } from "./shell.ts";
 
-/** Rewarded videos of the advert service, which always keeps the next one ready. */
+/** Rewarded videos from the mediation service; the next one is always preloaded. */
 export class MediatedVideo implements MediationListener {
-  /** Who waits for an advert, or watches one. */
+  /** The request that is waiting for an advert or playing one. */
   private video: VideoRequest | null = null;
   private iosReward = false;
   private isStarted = false;
 
   constructor(private mediation: Mediation) {}
 
-  /** The service wants to know who watches: to be called after the sign-in. */
+  /** Call it after the sign-in: the service needs the player's id. */
   start() {
     if (this.isStarted) return;
     this.isStarted = true;

@@ -21,7 +21,7 @@ function endVideo(ending: "watched" | "failed", event: string) {
   platform.logEvent(event, 1);
 }
 
-/** Results that the native shells call in by name. */
+/** Callbacks that the native shells call by name. */
 export const NativeToJs = {
   initSucess: (result?: unknown) => tell(EventConst.onInitSuccess, result),
   /** The player's id and token, joined by "===". */

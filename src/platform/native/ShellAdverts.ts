@@ -9,12 +9,12 @@ import { front } from "../front.ts";
 import type { MediatedVideo } from "./MediatedVideo.ts";
 import { callAndroid, callIos, shell } from "./shell.ts";
 
-/** Adverts of the native shells; their results come to `NativeToJs` and its like. */
+/** Adverts of the native shells; results arrive at `NativeToJs` and the other callback objects. */
 export class ShellAdverts implements Adverts {
   constructor(private mediated: MediatedVideo | null) {}
 
   playVideo(video: VideoRequest) {
-    // The shells say themselves when they have no advert.
+    // The shells show their own message when they have no advert.
     video.quiet = true;
     port.logEvent("videoOpen", 1);
     const hasOwn = ["taptap", "zr", "pvq"].includes(Global.channel);
@@ -41,7 +41,10 @@ export class ShellAdverts implements Adverts {
   }
 }
 
-/** The shells do not tell when an advert begins, but it covers the game. So does another app, of which they tell nothing. */
+/**
+ * The shells do not report an advert's start, so going to the background counts as one. It may also be another app, for
+ * which no result follows.
+ */
 function playsWhileCovered(video: VideoRequest) {
   const covered = () => video.started();
   const uncovered = () => video.stopped();

@@ -9,11 +9,11 @@ import { type Share, ShareManager, type Shares } from "../sharing/ShareManager.t
 import { shareLimits } from "../sharing/shareLimits.ts";
 import { callAndroid, shell } from "./shell.ts";
 
-/** Shares by the apps on the device. */
+/** Shares through the apps on the device. */
 export class ShellShares implements Shares {
   send({ title, imageUrl, params }: Share) {
     if (shell.system === "iOS") {
-      // That shell cannot share: nobody would come back from there.
+      // This shell cannot share, so no result would ever come.
       TipDefeat.show(i18n.t("tips58"));
       ShareManager._ins.end(false);
       return;

@@ -11,7 +11,7 @@ function login(device: string) {
   } else clock.after(100, () => login(device));
 }
 
-/** Results that the shell of the "pvq" build calls in by name. */
+/** Callbacks that the "pvq" shell calls by name. */
 export const TolvoManageToJs = {
   loginSucess: login,
   login,

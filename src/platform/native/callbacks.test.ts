@@ -53,14 +53,14 @@ it.each<[string, () => void, EventConst, unknown]>([
     EventConst.TwLoginSuccess,
     { idToken: "t", user: "a" },
   ],
-])("tells the sign-in by %s", (_name, call, event, account) => {
+])("reports the sign-in by %s", (_name, call, event, account) => {
   hear(event);
   call();
   clock.step(100);
   expect(told.mock.calls).toEqual([[account]]);
 });
 
-it("knows a visitor again, whatever the shell calls them", () => {
+it("recognises a guest again, whatever id the shell gives", () => {
   hear(EventConst.TwLoginSuccess);
   host.storage.setItem("randomUser", "first");
   GoogleToJs.twIOSVisitorLogin("second");
@@ -77,7 +77,7 @@ it("keeps a device's id until somebody signs in with it", () => {
   expect(told.mock.calls).toEqual([["device"]]);
 });
 
-it("hands out a purchase when the town is open", () => {
+it("delivers a purchase once the town is open", () => {
   const twIosDispatch = vi.fn();
   Object.assign(services, { purchases: { twIosDispatch } });
   Global.MainSceneOpen = false;
@@ -90,7 +90,7 @@ it("hands out a purchase when the town is open", () => {
   expect(twIosDispatch.mock.calls).toEqual([["order", "receipt"]]);
 });
 
-it("takes no revenue for an advert that nobody has asked for", () => {
+it("ignores the revenue of an advert that was not requested", () => {
   Global.admob_ad_revenue = "";
   GoogleToJs.videoSuccess("0.5");
   expect(Global.admob_ad_revenue).toBe("");

@@ -18,10 +18,10 @@ declare global {
   var TolvoManageToJs: typeof tolvoManageToJs;
 }
 
-/** The adverts of iOS; whoever signs the player in starts them. */
+/** The adverts on iOS; started after the sign-in. */
 export let mediated: MediatedVideo | null = null;
 
-/** Lets the game do with the app around it what it does with a browser otherwise, and lets the app call back. */
+/** Replaces the browser's platform functions with the shell's, and installs the shell's callback objects. */
 export function connectShell(shell: AppShell) {
   setShell(shell);
   globalThis.NativeToJs = nativeToJs;

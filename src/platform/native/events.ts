@@ -5,7 +5,7 @@ declare module "#core/feature.ts" {
     onInitSuccess: unknown;
     /** The player's id and token, joined by "===". */
     onLoginSuccess: string;
-    /** What the channel's shell knows of the player. Its road reads it. */
+    /** The shell's account data; the channel's entry in `roads` reads it. */
     thirdLoginSuccess: unknown;
     googleLoginSuccess: unknown;
     TwLoginSuccess: TwLoginData;

@@ -1,6 +1,6 @@
 import { callAndroid, callIos } from "./shell.ts";
 
-/** Lets the shell ask the player for their account; it tells the answer in the channel's own way. */
+/** Starts the shell's sign-in; the result arrives at the channel's own callback. */
 export function gameStart() {
   callAndroid("AppActivity", "gameStart");
   callIos("gameStart:", "login");

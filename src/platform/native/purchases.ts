@@ -12,7 +12,7 @@ export interface StoreGoods {
   priceCode: number;
 }
 
-/** What the store's steps lead to. The shell calls at any time, also before the town is open. */
+/** Handlers for the store's callbacks. The shell calls at any time, also before the town is open. */
 export interface ShellPurchases {
   createOrder(purchase: StorePurchase): void;
   payGetRewards(purchase: StorePurchase): void;
@@ -32,7 +32,7 @@ export interface ShellPurchases {
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** Of the shop, for the native shells. */
+    /** Provided by the shop for the native shells. */
     purchases: ShellPurchases;
   }
 }

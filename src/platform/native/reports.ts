@@ -4,9 +4,7 @@ import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { clock } from "#engine";
 
-/*
- * What several shells report alike.
- */
+/* Callbacks that several shells share. */
 
 /** The goods' prices, as the store writes them. */
 export function resProductConf(json: string) {
@@ -15,11 +13,11 @@ export function resProductConf(json: string) {
 
 export const checkOrder = (orderId: string) => services.purchases?.checkOrder(orderId);
 
-/** By which the server reaches the device while the game is closed. */
+/** The token for push notifications. */
 export const twIOSDeviceToken = (deviceToken: string) =>
   HttpServer._ins.postReq(ServerMsg.player_set_device_token, { deviceToken });
 
-/** What was paid for may arrive before the town that it is for. */
+/** A purchase may be reported before the town is open. */
 export function whenTownIsOpen(run: () => void) {
   if (Global.MainSceneOpen) clock.after(100, run);
   else clock.after(1000, () => whenTownIsOpen(run));

@@ -11,19 +11,19 @@ type AndroidClass = "AppActivity" | "GooglePayManager" | "TolvoManage";
 
 const text = "Ljava/lang/String;";
 
-/** Takes texts and answers nothing, which is what most methods do. */
+/** Calls a method that takes strings and returns nothing, as most do. */
 export const callAndroid = (className: AndroidClass, method: string, ...args: string[]) =>
   call("Android", className, method, `(${text.repeat(args.length)})V`, args);
 
-/** Answers a text; empty on other systems. */
+/** Calls a method that returns a string; empty on other systems. */
 export const askAndroid = (method: string, ...args: string[]) =>
   String(call("Android", "AppActivity", method, `(${text.repeat(args.length)})${text}`, args) ?? "");
 
-/** Answers whether the shell could do it. */
+/** Calls a method that returns whether it succeeded. */
 export const tryAndroid = (method: string, ...args: string[]) =>
   call("Android", "AppActivity", method, `(${text.repeat(args.length)})Z`, args) === true;
 
-/** The shell declares this one without the text that it takes. */
+/** The shell's signature for this method omits its string argument. */
 export const reportCreateRole = () => call("Android", "AppActivity", "reportCreateRole", `()${text}`, ["newuser"]);
 
 /** The method's colons count its arguments: `callIos("joinQQGroup:key:", group, key)`. */

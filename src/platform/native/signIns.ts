@@ -1,15 +1,15 @@
-/** Told with `thirdLoginSuccess`, by the way of signing in: an account, an account of another maker, or a device's id. */
+/** The payload of `thirdLoginSuccess`, by sign-in method: an account, a third-party account, or a device id. */
 export type ThirdLoginData =
   | { uid?: string; token: string; wxData?: { openid: string; unionid: string; sign: string }; userId?: string }
   | { openId: string; unionid: string }
   | string;
 
-/** Told with `TwLoginSuccess` and `TwBindingSuccess`. */
+/** The payload of `TwLoginSuccess` and `TwBindingSuccess`. */
 export interface TwLoginData {
-  /** Of the account at the store's maker. */
+  /** The identity provider's token. */
   idToken?: string;
-  /** The player there, or the visitor. */
+  /** The user id at the provider, or the guest id. */
   user?: string;
-  /** 1 for a visitor. */
+  /** 1 for a guest. */
   guest?: 1;
 }

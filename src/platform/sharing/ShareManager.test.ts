@@ -33,7 +33,7 @@ const person: Person = {
   leave() {},
 };
 
-/** Shares, and answers all that was told until the player is back for good. */
+/** Shares, and returns the callbacks' results once the player is back. */
 async function share(options: ShareOptions = {}) {
   let isOpen = true;
   const end = (ending: string) => () => {
@@ -88,7 +88,7 @@ describe("in a mini-game host", () => {
     expect(await share(options)).toEqual(expected);
   });
 
-  it("sends who shares and what for, whatever the texts are", async () => {
+  it("sends the sharer and the parameters, escaped", async () => {
     openWX();
     Object.assign(LoginData, { uid: 7, shareCode: "a&b", channel: "wx" });
     absences = [3000, 3000];
@@ -111,7 +111,7 @@ it.each([
   expect(await share()).toEqual(expected);
 });
 
-it("ends a share that the player has not come back from when they share again", async () => {
+it("ends a pending share when the player shares again", async () => {
   openWX();
   absences = [60_000, 3000];
   vi.spyOn(Math, "random").mockReturnValue(0.9);

@@ -5,14 +5,14 @@ import { getRandomRange } from "#core/utils/random.ts";
 import { clock } from "#engine";
 
 export interface ShareOptions {
-  /** Without these, the share shows one of the server's. */
+  /** Defaults to one of the server's share texts and pictures. */
   title?: string;
   imageUrl?: string;
-  /** Comes back to us from whoever follows the link, such as `{ shareType: "petHelp" }`. */
+  /** The launch query of players who follow the link, such as `{ shareType: "petHelp" }`. */
   params?: Record<string, ParamValue>;
   onSuccess?: () => void;
   onFail?: () => void;
-  /** Whatever the player does with the share counts. */
+  /** True counts the share as made, whatever the player does. */
   noFail?: boolean;
   /** Where in the game it was made, such as "offlineViewShare". */
   from?: string;
@@ -23,7 +23,7 @@ export interface Share extends ShareOptions {
   imageUrl: string;
 }
 
-/** How a channel shares, and how it judges a share: no host tells what became of it. */
+/** A channel's way to share. No host reports a share's result, so it is judged by the time away. */
 export interface Shares {
   send(share: Share): void;
   /** Ends the share, or lets the player send it again. `away` is how long they were gone, in milliseconds. */
@@ -41,7 +41,7 @@ export class ShareManager {
   shares: Shares | null = null;
   private current: Share | null = null;
 
-  /** Exactly one of `onSuccess` and `onFail` is called: when the player is back, or shares something else. */
+  /** Exactly one of `onSuccess` and `onFail` is called: when the player returns, or starts another share. */
   share(options: ShareOptions) {
     this.end(false);
     const content = pickContent();
@@ -61,7 +61,7 @@ export class ShareManager {
     this.shares.send(this.current);
   }
 
-  /** Judges the share that is under way; to be called whenever the player comes back to the game. */
+  /** Judges the pending share; call it whenever the player returns to the game. */
   shareBack() {
     if (!Global.isShare || !this.current) return;
     Global.isShare = false;

@@ -1,6 +1,6 @@
 import { Component, clamp, type Node, ProgressBar, Sprite } from "#engine";
 
-/** A boat on its way shows how far something has come, from 0 to 1. */
+/** A progress bar with a sailing boat, from 0 to 1. */
 export class BoatBar extends Component {
   private bar!: ProgressBar;
   private boat!: Node;

@@ -8,10 +8,10 @@ import { Component } from "#engine";
 import type { LoadingScene } from "./LoadingScene.tsx";
 import { resetGuide } from "./resetGuide.ts";
 
-/** Signs the player in and leads on to the town: in the browser, and as the base of what the native builds do. */
+/** Signs in and opens the town in the browser. Also the base class of the native start. */
 export class Loading extends Component {
   scene!: LoadingScene;
-  /** Who plays, where nobody else tells. */
+  /** The account to use when no shell provides one. */
   account = "";
   preloadIsland!: () => void;
   protected isLogining = false;
@@ -20,7 +20,7 @@ export class Loading extends Component {
     this.login({ user_id: this.account, token: "", language: Global.language });
   }
 
-  /** Whoever is told of an account twice signs in once. */
+  /** Signs in only once, even if the shell reports the account twice. */
   login(form: LoginParams) {
     if (this.isLogining) return;
     this.isLogining = true;

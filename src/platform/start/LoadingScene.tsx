@@ -7,23 +7,23 @@ import { Button, Component, clock, fill, instantiate, type Label, Node, Sprite, 
 import { BoatBar } from "./BoatBar.tsx";
 import { Scenery } from "./Scenery.tsx";
 
-/** Words on the water have its darker colour around them. */
+/** The outline colour of texts on the water. */
 const deep = 0x0f5f94;
 
-/** A start that is over after so many seconds does without the moving scenery and the small print. */
+/** A start that ends within this many seconds never shows the moving scenery and the small print. */
 const quickStart = 0.6;
 
-/** A start from which nothing has been heard for so long is stuck, in milliseconds. */
+/** A start without progress for this many milliseconds counts as stuck. */
 const longestSilence = 10_000;
 
 /**
- * The first picture of the game: how far the start has come, or how to sign in, and what the law wants to be told. It
- * stands before most of the game is loaded, and so uses next to nothing of it.
+ * The first screen: the progress or the sign-in buttons, and the legal notices. It shows before most of the game is
+ * loaded, so it imports almost nothing.
  */
 export class LoadingScene extends Component {
-  /** The place for the ways to sign in. */
+  /** Holds the sign-in buttons. */
   loginNode!: Node;
-  /** Told when the page's still of this scene, which shows through at first, has done its part. */
+  /** Called when the page's static picture of this scene, which shows through at first, is no longer needed. */
   onStillUnseen = () => {};
   private scenery: Scenery | null = null;
   private proNode!: Node;
@@ -119,13 +119,13 @@ export class LoadingScene extends Component {
       .start();
   }
 
-  /** Shows the age for which the game is meant; a tap explains it. */
+  /** Shows the age rating; a tap explains it. */
   set onAgeClick(explain: () => void) {
     this.age.onClick = explain;
     this.age.node.active = true;
   }
 
-  /** Pictures and advice that not all languages have alike. */
+  /** Shows the pictures and notices that depend on the language. */
   showLanguage() {
     this.health.active = this.isLasting && Global.language === "zh";
     this.scenery?.showLanguage();
@@ -143,14 +143,14 @@ export class LoadingScene extends Component {
     this.hearNews();
   }
 
-  /** Either the progress shows, or the ways to sign in. */
+  /** Shows the sign-in buttons in place of the progress. */
   set isLoginShown(value: boolean) {
     this.loginNode.active = value;
     this.proNode.active = !value;
     this.hearNews();
   }
 
-  /** Tells what went wrong, and waits until the player wants to try again. */
+  /** Shows what went wrong; resolves when the player taps to retry. */
   askToRetry(reason: string): Promise<void> {
     this.isLoginShown = false;
     return new Promise((resolve) => this.offer(reason, resolve));

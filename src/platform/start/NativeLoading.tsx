@@ -21,13 +21,13 @@ import { explainAge } from "./explainAge.ts";
 import { Loading } from "./Loading.ts";
 import { credentialForm, findRoad } from "./roads.tsx";
 
-/** How long a failure stands before the ways to sign in come back, in milliseconds. */
+/** How long a failure shows before the sign-in buttons return, in milliseconds. */
 const failureTime = 600;
 
-/** Where the law wants players to be told for which age a game is. */
+/** The channels that must show an age rating. */
 const chineseChannels = ["taptap", "zr", "zoru_save", "pvq"];
 
-/** Starts a native build: the shell around the game knows who the player is. */
+/** Starts a native build, whose shell provides the account. */
 export class NativeLoading extends Loading {
   private road = findRoad();
 
@@ -70,7 +70,7 @@ export class NativeLoading extends Loading {
     else this.showLogin();
   }
 
-  /** The shell may have told who plays before anybody listened, or have forgotten them. */
+  /** The shell may have reported the account before the listener was added, or may have lost it. */
   private awaitShell() {
     if (!this.road.buttons) return;
     gameStart();
@@ -81,7 +81,7 @@ export class NativeLoading extends Loading {
     if (!this.isLogining && this.road.buttons) this.scene.isLoginShown = true;
   }
 
-  /** Lets the shell ask the player for their account. It tells nothing of a player who changes their mind. */
+  /** Starts the shell's sign-in. It reports nothing when the player cancels. */
   ask(run: () => void) {
     this.restButtons();
     run();
@@ -115,7 +115,7 @@ export class NativeLoading extends Loading {
     else this.enter(reply);
   }
 
-  /** Nothing of the player is used before, but for the token, which takes their answer to the server. */
+  /** Until the real-name check is passed, only the token is used, to send the answer to the server. */
   private askWhoPlays(reply: LoginReply) {
     LoginData.token = reply.token;
     let isKnown = false;

@@ -4,7 +4,7 @@ import { Seascape } from "./Seascape.tsx";
 
 const logoPicture = () => `image/start/logo_${Global.language}`;
 
-/** What is seen behind the loading bar: the game's name above its island. */
+/** The background of the loading scene: the game's title above its island. */
 export class Scenery extends Component {
   private sea!: Node;
   private logo!: Sprite;

@@ -2,10 +2,10 @@ import { Component, type Node, Sprite } from "#engine";
 
 type Move = (node: Node, time: number) => void;
 
-/** Goes to and fro between -1 and 1. */
+/** Oscillates between -1 and 1. */
 const swing = (time: number, seconds: number, phase = 0) => Math.sin((time / seconds + phase) * 2 * Math.PI);
 
-/** Crosses the sky again and again; `phase` is the share of the way that lies behind it at first. */
+/** Crosses the sky in a loop; `phase` is the fraction of the way at which it starts. */
 const crossing = (seconds: number, phase: number): Move => {
   const way = 750 + 260;
   return (node, time) => {
@@ -44,7 +44,7 @@ const rippling =
     node.opacity = 110 * Math.max(0, swing(time, 4.5, phase));
   };
 
-/** Some in each row, wider ones nearer to the shore; scattered, but nowhere crowded. */
+/** A few waves per row, wider near the shore, scattered without clumps. */
 const waves = Array.from({ length: 28 }, (_, index) => ({
   src: "image/start/wave",
   y: -160 - Math.floor(index / 4) * 62 - ((index * 37) % 40),
@@ -72,7 +72,7 @@ const pieces: Piece[] = [
   { src: "image/start/surf", move: washing(-650) },
 ];
 
-/** The island from afar: clouds pass, gulls fly, boats rock, and the sea comes and goes. */
+/** The island from afar, with moving clouds, gulls, boats and waves. */
 export class Seascape extends Component {
   private time = 0;
   private moving: { node: Node; move: Move }[] = [];

@@ -11,9 +11,9 @@ import { reached } from "./steps.ts";
 
 type Progress = (done: number, total: number) => void;
 
-/** The main scene, as the start needs to know it. */
+/** What the start needs of the main scene. */
 export interface Town {
-  /** Loads what the player's island is drawn from. */
+  /** Loads the assets of the player's island. */
   preload(progress: Progress): Promise<void>;
   open(): void;
 }
@@ -22,7 +22,7 @@ export interface Town {
 const shares = { letters: 20, views: 12, pictures: 68 };
 type Part = keyof typeof shares;
 
-/** Loads the town while the bar shows how far that has come, and goes there once all is done. */
+/** Loads the town while the bar shows the progress, then opens it. */
 export async function preloadIsland(scene: LoadingScene, town: Town, letters: Promise<unknown>) {
   reached("sign-in");
   const done = { letters: 0, views: 0, pictures: 0 };
@@ -44,7 +44,7 @@ export async function preloadIsland(scene: LoadingScene, town: Town, letters: Pr
   startIslandScene(scene, town);
 }
 
-/** The town is drawn over the loading scene, which goes when there is something to be seen. */
+/** The town is drawn over the loading scene, which is removed once the island shows. */
 function startIslandScene(scene: LoadingScene, town: Town) {
   const opened = () => {
     EventCenter.offEvent(EventConst.IslandIsOpened, opened, scene);

@@ -4,12 +4,12 @@ import { host } from "#engine";
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** Forgets how far the guides have come on this device. */
+    /** Clears the guides' progress on this device. */
     resetGuideLocalData(): void;
   }
 }
 
-/** The device keeps the guides' progress of its last player: somebody else, or a new player, begins without it. */
+/** The device stores the guide progress of its last player; it is cleared for another player or a new account. */
 export function resetGuide() {
   const last = Number.parseInt(host.storage.getItem("LocalUserId") ?? "", 10) || 0;
   if (last !== LoginData.uid || LoginData.isNew) services.resetGuideLocalData?.();

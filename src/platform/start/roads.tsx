@@ -16,15 +16,15 @@ import type { ThirdLoginData, TwLoginData } from "../native/signIns.ts";
 import { openPage } from "../openPage.ts";
 import type { NativeLoading } from "./NativeLoading.tsx";
 
-/** How the players of a native channel sign in. */
+/** The sign-in flow of a native channel. */
 export interface Road {
-  /** What the shell tells of the player, by its event, and what the game server wants to know of that. */
+  /** By the shell's event: turns its account data into the login request's parameters. */
   accounts: Partial<Record<EventConst, (told: never) => LoginParams>>;
-  /** The ways that the player can choose; without any, the shell signs in by itself. */
+  /** The sign-in buttons; without any, the shell signs in by itself. */
   buttons?(loading: NativeLoading): Children;
-  /** How long the buttons rest while the shell asks the player, in milliseconds. */
+  /** How long the buttons are disabled while the shell's sign-in is open, in milliseconds. */
   rest?: number;
-  /** On iOS, the shell signs in by itself whoever has done so before. */
+  /** On iOS the shell signs a returning player in by itself. */
   isRemembered?: boolean;
 }
 
@@ -32,7 +32,7 @@ const system = () => (shell.system === "iOS" ? "iOS" : "Android");
 const channel = () => (shell.system === "iOS" ? "iOS" : "Android-1");
 const common = () => ({ language: Global.language, shareCode: "" });
 
-/** Any shell may tell the player's id and token, joined by "===". Guests have neither. */
+/** Any shell may report the player's id and token, joined by "===". Guests have neither. */
 export function credentialForm(credential: string): LoginParams {
   const [user_id = "", token = ""] = credential.split("===");
   return { user_id, token, language: Global.language };
@@ -179,7 +179,7 @@ const tw: Road = {
   rest: 3000,
 };
 
-/** In all channels that do not stand here the players have the account of another maker, or none. */
+/** Channels that are not listed here sign in with a third-party account or as guests. */
 const roads: Record<string, Road> = { taptap, zr, zoru_save: zr, pvq, tw };
 
 export const findRoad = (): Road => roads[Global.channel] ?? baidu;

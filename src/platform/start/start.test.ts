@@ -15,7 +15,7 @@ beforeAll(() => i18n.init("zh"));
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-it("fills the bar as the town comes in, and goes there once, when all is there", async () => {
+it("fills the bar while the town loads, and opens it once when all has loaded", async () => {
   const scene = openLoadingScene();
   const percent = () => scene.node.findComponents(Label).find(({ string }) => string.endsWith("%"))?.string;
   let progress!: Parameters<Town["preload"]>[0];
@@ -47,7 +47,7 @@ it("fills the bar as the town comes in, and goes there once, when all is there",
   expect(scene.isValid).toBe(false);
 });
 
-it("offers a new start when nothing has come for long", () => {
+it("offers a restart after a long time without progress", () => {
   const scene = openLoadingScene();
   const button = scene.node.find("Progress/BtnRetry")!;
   const pass = (seconds: number) => {

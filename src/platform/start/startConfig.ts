@@ -3,7 +3,7 @@ import { clock, sendRequest } from "#engine";
 import { settings } from "../settings.ts";
 import type { StartConfig } from "../wire.ts";
 
-/** Asks what holds before anybody has signed in; null when nobody answers. */
+/** Fetches the start configuration, before the sign-in; null on failure. */
 export function getStartConfig(told: (config: StartConfig | null) => void) {
   const address = `${settings.configServer || ServerMsg.path}${ServerMsg.get_config}?time=${Math.floor(clock.now)}`;
   sendRequest({ method: "GET", address, headers: {}, timeoutMs: 10_000 }, (ending) =>

@@ -1,4 +1,4 @@
-/** The way from the page's request into the town. Each step is named by what is there at its end. */
+/** The steps from the page's request to the town, each named after what is ready at its end. */
 export const steps = [
   "first scripts",
   "renderer",

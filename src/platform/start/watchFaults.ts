@@ -2,7 +2,7 @@ import { isWeb } from "#core/utils/channel.ts";
 import { type ClientErrorReport, errorLogNew } from "#core/utils/logs.ts";
 import { clock, faults } from "#engine";
 
-/** A fault in every frame would fill the log: at most one is reported in so many milliseconds. */
+/** At most one error is reported in this many milliseconds: an error in every frame would flood the log. */
 const pause = 1000;
 let lastLogTime = 0;
 
@@ -15,7 +15,7 @@ function report(fault: ClientErrorReport) {
 const describe = (error: unknown) =>
   error instanceof Error ? { msg: error.message, error: error.stack } : { msg: String(error) };
 
-/** Tells the server what goes wrong in the scripts, for as long as the game runs. */
+/** Reports script errors to the server for the whole run. */
 export function watchFaults() {
   const { report: log } = faults;
   faults.report = (error) => {

@@ -7,7 +7,7 @@ function measure() {
   Global.isNotchMobile = stage.height / stage.width > 2;
 }
 
-/** Tells the parts of the game how much room the screen gives them, now and after each change. */
+/** Keeps the stage size in `Global` up to date. */
 export function watchStage() {
   measure();
   stage.resized.on(measure);

@@ -26,7 +26,7 @@ function publish(version: string, files: Record<string, string>, packageUrl = "h
 const old = publish("1.2", { "main.js": "old", "art/sea.webp": "sea", "art/town.webp": "town" });
 const next = { "main.js": "new", "art/sea.webp": "sea", "art/boat 1.webp": "boat" };
 
-/** What the update server answers by path; what is missing is not found, and null is never answered. */
+/** The update server's responses by path; a missing path is not found, and null never responds. */
 let served: Record<string, string | null>;
 let asked: string[];
 const endless = "more and more";
@@ -87,7 +87,7 @@ const device = (): ShellFiles => ({
   },
 });
 
-/** One start of the app; answers whether the game restarts. */
+/** Starts the app once; returns whether the game restarts. */
 async function start() {
   asked = [];
   const files = device();
@@ -134,7 +134,7 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-it("loads what has changed, restarts with it, and is content then", async () => {
+it("downloads the changed files, restarts, and then finds nothing to update", async () => {
   serve(publish("1.2.0", next));
   const { result, files, screen } = await start();
   expect([result, restarts]).toEqual([true, 1]);
@@ -170,7 +170,7 @@ it.each<[string, () => void, requests: number]>([
   expect(asked.length).toBe(requests);
 });
 
-it("goes on after a break with what was right, and takes nothing from another version", async () => {
+it("resumes an interrupted update with the valid files, and none from another version", async () => {
   serve(publish("1.3", next), { ...next, "main.js": null });
   await start();
   serve(publish("1.4", { ...next, "art/boat 1.webp": "ship" }), { ...next, "art/boat 1.webp": "ship" });
@@ -184,7 +184,7 @@ it("goes on after a break with what was right, and takes nothing from another ve
   expect([stored("main.js"), stored("art/boat 1.webp")]).toEqual(["new", "ship"]);
 });
 
-it("forgets what was loaded for an app that the store has replaced", async () => {
+it("drops downloaded files after a store update of the app", async () => {
   serve(publish("1.3", next));
   await start();
   packaged = publish("1.4", { "main.js": "from the store" });
@@ -195,7 +195,7 @@ it("forgets what was loaded for an app that the store has replaced", async () =>
   expect((await start()).result).toBe(false);
 });
 
-it("puts nothing unchecked over a file that a broken-off update has already moved", async () => {
+it("never overwrites a file that an interrupted update has installed with an unverified one", async () => {
   make(join(folder, "update_assets/main.js"), "new");
   make(join(folder, "update_assets_temp/main.js"), "bad");
   serve(publish("1.3", next));
@@ -203,7 +203,7 @@ it("puts nothing unchecked over a file that a broken-off update has already move
   expect(stored("main.js")).toBe("new");
 });
 
-it("takes the manifests that a build makes, and lets go of files that are no longer part of the game", async () => {
+it("accepts the build's manifests, and deletes files that the game no longer has", async () => {
   const release = (version: string, files: Record<string, string>) => {
     const built = join(folder, version);
     for (const [path, content] of Object.entries(files)) make(join(built, path), content);

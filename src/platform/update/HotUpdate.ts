@@ -6,7 +6,7 @@ import { clock, faults, host } from "#engine";
 import type { AppShell, ShellFiles } from "../host/AppShell.ts";
 import { type Asset, compareVersion, type Project, readProject, readVersion } from "./manifests.ts";
 
-/** What the player sees of it. */
+/** The update's progress display. */
 export interface UpdateScreen {
   status: string;
   /** From 0 to 100. */
@@ -14,7 +14,7 @@ export interface UpdateScreen {
 }
 
 const attempts = 3;
-/** A server from which nothing has come for so long has given up, in milliseconds. */
+/** The update is abandoned after this many milliseconds without data. */
 const longestSilence = 30_000;
 /** How long a manifest may take, in milliseconds. */
 const manifestTime = 9000;
@@ -22,9 +22,9 @@ const manifestTime = 9000;
 const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
 /**
- * Brings the files of a native build up to date. They are gathered in a folder of their own, and take the place of the
- * old ones when all are there and right; what was gathered before a break is not loaded again. Whatever the update
- * server does, the game starts: with the new files or with the old.
+ * Updates the files of a native build. They are downloaded into a staging folder, and replace the old ones once all are
+ * verified; an interrupted update resumes. Whatever the update server does, the game starts: with the new files or the
+ * old.
  */
 export class HotUpdate {
   private storage: string;
@@ -36,7 +36,7 @@ export class HotUpdate {
   constructor(
     private shell: AppShell,
     private files: ShellFiles,
-    /** Where the manifests lie, ending in "/". */
+    /** The manifests' base URL, ending in "/". */
     private server: string,
     private screen: UpdateScreen,
   ) {
@@ -45,8 +45,8 @@ export class HotUpdate {
   }
 
   /**
-   * A newer app from the store makes what was loaded for the old one useless. Answers whether there was any: the game
-   * that runs is made of it then, and restarts.
+   * Deletes the downloads that a store update has made obsolete. Returns whether there were any: the running game was
+   * then loaded from them, and restarts.
    */
   dropOutdated(): boolean {
     const { loaded, packaged } = this;
@@ -57,7 +57,7 @@ export class HotUpdate {
     return true;
   }
 
-  /** Answers whether the game is about to restart. */
+  /** Returns whether the game is about to restart. */
   async run(): Promise<boolean> {
     const ours = this.loaded ?? this.packaged;
     if (!ours) return false;
@@ -100,7 +100,7 @@ export class HotUpdate {
     return null;
   }
 
-  /** Loads all files at once, and answers whether every one has come. */
+  /** Downloads all files in parallel; returns whether all have arrived. */
   private gather(next: Project, changed: [string, Asset][]): Promise<boolean> {
     const total = changed.reduce((sum, [, { size }]) => sum + size, 0);
     let count = 0;
@@ -108,7 +108,7 @@ export class HotUpdate {
     this.lastNews = clock.now;
     show();
     return new Promise((resolve) => {
-      // The screen would take a large file for a stuck start, and offer to begin again.
+      // Without this, the screen would mistake a large file for a stuck start.
       const watch = clock.every(1000, () => (clock.now - this.lastNews > longestSilence ? end(false) : show()));
       const end = (isComplete: boolean) => {
         this.isOver = true;
@@ -132,7 +132,7 @@ export class HotUpdate {
 
   private async load(address: string, path: string, asset: Asset): Promise<boolean> {
     const place = this.temp + path;
-    // An earlier start may have loaded it, or even have put it in its place before it was broken off.
+    // An interrupted update may have downloaded or even installed it already.
     if (await this.isRight(place, asset)) return true;
     this.files.remove(place);
     if (await this.isRight(this.storage + path, asset)) return true;
@@ -145,7 +145,7 @@ export class HotUpdate {
     return false;
   }
 
-  /** Answers whether the file has come. One that grows beyond its size might never end. */
+  /** Returns whether the file has arrived. A download that exceeds its size is aborted: it might never end. */
   private download(address: string, place: string, size = Infinity): Promise<boolean> {
     const task = new AbortController();
     const onProgress = (bytes: number) => {
@@ -185,7 +185,7 @@ export class HotUpdate {
     this.screen.percent = Math.floor((100 * done) / (all || 1));
   }
 
-  /** The manifest goes last: what was broken off before it begins again. */
+  /** The manifest is written last, so an interrupted update is repeated. */
   private updateEnd(ours: Project, next: Project, changed: [string, Asset][]) {
     const { files, storage, temp } = this;
     for (const [path] of changed) if (files.size(temp + path) >= 0) files.move(temp + path, storage + path);

@@ -11,8 +11,8 @@ import { HotUpdate, type UpdateScreen } from "./HotUpdate.ts";
 import { isSafe } from "./manifests.ts";
 
 /**
- * Looks for a newer game before the player signs in. `startGame` follows, unless the game restarts with newer files or
- * the player has to fetch a newer app from the store.
+ * Checks for updates before the sign-in. Calls `startGame`, unless the game restarts with new files or needs a store
+ * update.
  */
 export function chechUpdate(screen: UpdateScreen, startGame: () => void) {
   // Neither a full disk nor a garbled configuration must keep the player out.
@@ -21,7 +21,7 @@ export function chechUpdate(screen: UpdateScreen, startGame: () => void) {
     .then((isHeld) => isHeld || startGame());
 }
 
-/** Answers whether the start ends here. */
+/** Returns whether the start ends here. */
 async function lookForNewer(screen: UpdateScreen, startGame: () => void): Promise<boolean> {
   const update = shell.files && new HotUpdate(shell, shell.files, settings.updateServer, screen);
   if (update?.dropOutdated()) return true;

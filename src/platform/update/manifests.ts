@@ -7,19 +7,19 @@ export interface Asset {
 /** All files of one version of the game. */
 export interface Project {
   version: string;
-  /** Where the versions lie, each in a folder of its name. */
+  /** The base URL; each version is in a folder of its name. */
   packageUrl: string;
   /** By the path inside of the version's folder. */
   assets: Record<string, Asset>;
 }
 
-/** The version that a manifest names; null for anything that is no manifest. */
+/** The version that a manifest names; null for an invalid manifest. */
 export function readVersion(text: string | null): string | null {
   const { version } = parse(text);
   return typeof version === "string" && /^\d{1,9}(\.\d{1,9})*$/.test(version) ? version : null;
 }
 
-/** Null also when a single file of it is not as it should be: a version counts whole or not at all. */
+/** Also null when a single file entry is invalid: a version is taken whole or not at all. */
 export function readProject(text: string | null): Project | null {
   const version = readVersion(text);
   const { packageUrl, assets } = parse(text);
@@ -27,10 +27,10 @@ export function readProject(text: string | null): Project | null {
   return version && isWhole ? { version, packageUrl, assets } : null;
 }
 
-/** What is loaded becomes part of the game: nobody on the way may change it. */
+/** Downloads become part of the game, so they must be safe from tampering in transit. */
 export const isSafe = (address: string) => address.startsWith("https://");
 
-/** Plain names only, none of which leads out of the folder or to the manifests that lie beside the files. */
+/** Only plain names, which cannot leave the folder or overwrite the manifests. */
 const isInside = (path: string) =>
   path.split("/").every((name) => /^[\w@ .-]+$/.test(name) && !/^\.+$/.test(name)) && !/^[^/]*\.manifest$/i.test(path);
 
@@ -50,7 +50,7 @@ function parse(text: string | null): { version?: unknown; packageUrl?: unknown; 
   }
 }
 
-/** Below 0 when the first version is older; one that says less is older too. */
+/** Below 0 when the first version is older; with equal parts, the shorter one is older. */
 export function compareVersion(one: string, other: string): number {
   const [left, right] = [one, other].map((version) => version.split(".").map(Number));
   for (const [place, part] of left!.entries()) {

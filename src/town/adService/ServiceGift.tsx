@@ -3,7 +3,7 @@ import { Caption, colours, Ground, IconButton, Name, RewardCell } from "#core/ki
 import { Button, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
 import type { UltimateServiceData } from "../wire.ts";
 
-/** How often a gift that is not earned yet draws attention before it hides. */
+/** How often a locked gift plays its teaser before it hides. */
 const teasers = 3;
 
 /** The day's gift. When it is hidden or claimed, its place can still be tapped. */

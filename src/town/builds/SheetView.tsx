@@ -28,7 +28,7 @@ import {
 } from "#engine";
 import { endFinger } from "./guide.ts";
 
-/** How far the title and the sheet's spring reach beyond it. */
+/** The room for the title and the opening bounce beyond the sheet's height. */
 const overhang = 80;
 
 /** The height of the resource bar. */
@@ -36,21 +36,21 @@ const barHeight = () => (Global.isNotchMobile ? 240 : 150);
 const nightBlue = 0x0b2a45;
 const lightRadius = 520;
 const lightFeather = 260;
-/** How quickly the light catches up with its target, per second. */
+/** How quickly the spotlight follows its target, per second. */
 const lightSpeed = 12;
 /** A shop's node is centred on its roof; the middle of house and yard lies this much lower. */
 const shopDrop = 50;
 
-/** Longer than anything that the island plays, in seconds. */
+/** A time limit in seconds, longer than any island animation. */
 const longestAbsence = 10;
 
-/** Comes up from the lower edge while all but one place grows dark. */
+/** Slides up from the lower edge while all but a spotlight darkens. */
 class Slide extends DialogAction {
   light!: Node;
 
   override effectIn(done?: () => void) {
     const { margins } = this.node.getComponent(Widget)!;
-    // It may have grown since it left.
+    // The sheet may have grown while it was hidden.
     margins.bottom = Math.min(margins.bottom ?? 0, -this.node.height - overhang);
     this.move(0.3, 0, 255, "backOut", done);
   }
@@ -73,21 +73,21 @@ class Slide extends DialogAction {
 
 interface SheetProps extends TitleProps {
   onClose: () => void;
-  /** What stands over the island. */
+  /** Shown over the island, above the sheet. */
   above?: Children;
   children?: Children;
 }
 
-/** The sheets that are open. The camera comes near with the first and leaves with the last. */
+/** The open sheets. The camera zooms in with the first and out with the last. */
 const open = new Set<object>();
 
-/** A panel along the lower edge that is about something on the island: the player sees that above it, near by. */
+/** A bottom sheet about something on the island, which the camera shows in close-up above it. */
 export abstract class SheetView<Name extends keyof Views = never> extends BaseView<Name> {
   protected light!: HollowOut;
   private slide!: Slide;
   private column = use(Layout, { type: "column", align: "center", spacing: 14, paddingTop: 86, paddingBottom: 26 });
   private isAside = false;
-  /** Returns the point on the stage that the light follows. */
+  /** Returns the stage point that the spotlight follows. */
   private lit: (() => Vec2) | null = null;
 
   /** The sheet is as high as its children need, one below the other. */
@@ -140,7 +140,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     endFinger();
   }
 
-  /** Leaves the screen to the island, where something is being done. Nothing can be tapped until it comes back. */
+  /** Slides away while the island plays an animation. Touches are blocked until it comes back. */
   protected stepAside() {
     this.isAside = true;
     this.slide.effectOut();
@@ -154,7 +154,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     this.slide.effectIn();
   };
 
-  /** Zooms in on something on the island and lights it, by the name of its node. It may still have to be built. */
+  /** Zooms in on an island node, by name, and puts the spotlight on it. It need not be built yet. */
   protected lookAt(name: string) {
     const place = placeOf(name);
     if (!place) return;
@@ -166,7 +166,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     this.lightUp(name);
   }
 
-  /** Keeps the light on something on the island, wherever the camera goes. */
+  /** Keeps the spotlight on an island node, wherever the camera goes. */
   protected lightUp(name: string) {
     this.lit = placeOf(name)?.middle ?? null;
   }
@@ -183,7 +183,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   }
 }
 
-/** The node of something on the island, if it is built, and where its middle is on the stage. */
+/** An island node, if it is built, and its centre on the stage. */
 function placeOf(name: string) {
   const island = ComponentManager._ins.IslandComponent;
   if (!island) return null;

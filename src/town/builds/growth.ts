@@ -9,7 +9,7 @@ import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Node } from "#engine";
 import type { Growth } from "../wire.ts";
 
-/** Takes what a step of building has cost and brought, but for the prestige. */
+/** Stores the costs and gains of a building step, except the prestige. */
 export function takeGrowth(reply: Growth) {
   const { addRank, addSpeed, addSpeedRank } = reply;
   Global.addRank += addRank;
@@ -19,7 +19,7 @@ export function takeGrowth(reply: Growth) {
   DataProxy.refreshSpeed(reply, true);
 }
 
-/** Takes new prestige, which flies to its counter from where the player saw it promised. */
+/** Stores the new prestige, which flies to its counter from the `promised` node. */
 export function takePrestige(reply: Growth, promised?: Node) {
   const { prestige } = reply;
   if (prestige <= LoginData.prestige) return;
@@ -30,7 +30,7 @@ export function takePrestige(reply: Growth, promised?: Node) {
   } else EventCenter.dispatchEvent(EventConst.RefreshPrestige, prestige);
 }
 
-/** Tells how many places all that building has brought the player in the ranking. */
+/** Shows how many ranking places the player has gained by building. */
 export function tellRank() {
   if (Global.addRank > 0) ViewManager._ins.showRankUp();
 }

@@ -20,7 +20,7 @@ export enum FirstStep {
   upgradeClose = 17,
 }
 
-/** Guides that lead to the first goals, as the record of the goal names them. */
+/** The guides of the first goals, by the numbers in the goal's record. */
 export enum GoalGuide {
   fruitShop = 23,
   chair = 25,
@@ -33,12 +33,12 @@ const upgradeGuides = [24, 28, 33, 34, 41, 42];
 
 export const harbourGuide = 4;
 
-/** Offers steps of the first guide; the one where the player is, is shown. */
+/** Shows whichever of these steps the first guide stands at. */
 export function offerSteps(...steps: FirstStep[]) {
   for (const step of steps) services.showGuide?.(firstGuide, step);
 }
 
-/** Offers the steps of the building work. After the repair the finger stays on the list until the shop is ready. */
+/** The same for the building steps. After the repair the finger stays on the list until the shop is ready. */
 export function offerWork(...steps: FirstStep[]) {
   const isUnfinished = Boolean(getNowBuild()?.nextDecorate.length);
   if (isUnfinished && services.getGuideStep?.(firstGuide) === FirstStep.open) {
@@ -64,17 +64,17 @@ export function guidedShop(): string | undefined {
   return services.getGuideStep?.(guide) === 1 ? shops.get(guide) : undefined;
 }
 
-/** Shows the player which button brings them to their goal; `done` is called when they have pressed it often enough. */
+/** Points at the button that the current goal needs; `done` is called once it was pressed often enough. */
 export function offerUpgrade(done: () => void) {
   offerSteps(FirstStep.upgrade, FirstStep.upgradeClick, FirstStep.upgradeEnd, FirstStep.upgradeClose);
   const { guide } = LoginData.newGoal;
   if (upgradeGuides.includes(guide)) services.showGuide?.(guide, 1, done);
 }
 
-/** The output level at which the first guide has shown enough. */
+/** The output level at which this part of the first guide ends. */
 const enough = 5;
 
-/** Lets the guides go on that wait for a shop's output level. */
+/** Advances the guides that wait for a shop's output level. */
 export function tellLevel(level: number) {
   const { guide, taskValue } = LoginData.newGoal;
   if (level >= enough) services.nextGuide?.(firstGuide, FirstStep.upgradeClick);

@@ -62,7 +62,7 @@ it.each<[string, object, string, BuildTarget?]>([
 it.each([
   [4, "MapView {}"],
   [5, "tip"],
-])("leads on when all is built on an island of status %i", (status, expected) => {
+])("opens the next step when all is built on an island of status %i", (status, expected) => {
   Object.assign(islandData, { status, publics: facility(2, 5) });
   buildBtnClick();
   expect(opened.join()).toBe(expected);

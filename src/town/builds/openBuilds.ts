@@ -23,20 +23,17 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What somebody wants to build. */
+/** A shop or facility to build. */
 export interface BuildTarget {
   type: "build" | "public";
   id?: number;
-  /** The node on the island that stands for it: some facilities have several. */
+  /** Its node on the island: some facilities have several. */
   publicStr?: string;
 }
 
 declare module "#core/feature.ts" {
   interface Services {
-    /**
-     * Opens what the player is to do next on the island, or what they want to build. `IslandOpenBuilds` asks for the same;
-     * the town listens to that by itself.
-     */
+    /** Opens the view for `target`, or for the island's next step. The event `IslandOpenBuilds` does the same. */
     openBuilds(target?: BuildTarget): void;
     /** The same for the building button, which leads on to the map when nothing is left to be built. */
     buildBtnClick(): void;
@@ -48,7 +45,7 @@ type Step = { [View in ViewType]: { view: View; data: ViewData<View> } }[ViewTyp
 
 const createShop = (id?: number): Step => ({ view: ViewType.BuildCreateView, data: { type: "build", id } });
 
-/** What the player is to do next. What others have left behind comes first, then the shop under construction. */
+/** The player's next step: damage and litter first, then the shop under construction. */
 function nextStep(target?: BuildTarget): Step | null {
   if (getNowTrash().length) return { view: ViewType.BuildTrashView, data: undefined };
   if (target?.type === "public") return { view: ViewType.BuildCreateView, data: target };
@@ -70,7 +67,7 @@ function nextStep(target?: BuildTarget): Step | null {
   return hasFacilities ? { view: ViewType.BuildCreateView, data: { type: "public" } } : null;
 }
 
-/** Panels that step aside while something is being built, and the events that call them back. */
+/** Panels that slide away during a building animation, and the events that bring them back. */
 const comeBack = new Map<ViewType, EventConst>([
   [ViewType.BuildCreateView, EventConst.IslandShowBuildCreateView],
   [ViewType.BuildTrashView, EventConst.RefreshTrashView],

@@ -2,7 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 
-/** Whether the player can pay a price; if not, they hear it. */
+/** Whether the player can pay a price; if not, shows a toast. */
 export function canPay(type: string, amount: number): boolean {
   const isEnough = DataProxy.isCostEnough(type, amount);
   if (!isEnough) SoundManager._ins.playEffect(SoundType.money_not_enough);

@@ -42,13 +42,13 @@ function draw(to: Vec2, from: Vec2 = middle) {
   play(0.5);
 }
 
-/** How far the island's edges stand inside the screen; nothing but the island may be seen. */
+/** The gaps between the island's edges and the screen's; there must be none. */
 function gaps() {
   const { x, y, width, height } = map.worldBox;
   return [x, y, stage.width - x - width, stage.height - y - height].map((gap) => Math.max(0, Math.round(gap)));
 }
 
-it("shows nothing but the island, on every screen, at every scale, in every corner", () => {
+it("covers the screen with the island, at every size, scale and corner", () => {
   expect([map.scale, map.x, map.y]).toEqual([1.12, 0, 0]);
   for (const height of [1334, 1800]) {
     stage.fit({ width: 750, height });
@@ -73,7 +73,7 @@ it("shows nothing but the island, on every screen, at every scale, in every corn
   expect(gaps()).toEqual([0, 0, 0, 0]);
 });
 
-it("tells of taps, not of drags; a lock stops both, a guide only drags", () => {
+it("reports taps but not drags; a lock blocks both, a guide only drags", () => {
   draw({ x: 377, y: 669 });
   draw({ x: 372, y: 667 });
   expect(taps).toEqual([{ x: 377, y: 669 }]);
@@ -92,7 +92,7 @@ it("tells of taps, not of drags; a lock stops both, a guide only drags", () => {
   expect([taps.length, map.x]).toEqual([2, x]);
 });
 
-it("shows whoever arrives the island from afar, and then where to go on, unless they take over", () => {
+it("starts zoomed out and zooms in on the next site, unless the player touches the map", () => {
   const site = map.add(<Node x={-198} y={36} />);
   const camera = map.parent!.getComponent(IslandScale)!;
   camera.arrive(site);
@@ -113,7 +113,7 @@ it("shows whoever arrives the island from afar, and then where to go on, unless 
   expect(map.scale).toBeCloseTo(1.12);
 });
 
-it("looks at a building from near by, and goes back to where it was", () => {
+it("zooms in on a building, and restores the previous view", () => {
   const shop = map.add(<Node x={-198} y={36} />);
   const ratio = vi.fn();
   const look = () => {

@@ -13,7 +13,7 @@ export interface CloseUp {
   pos: Vec2;
   /** From `pos` to the point that is brought to the middle of the screen. */
   offset?: Vec2;
-  /** Stays where it is while the island grows. */
+  /** A node that keeps its screen position during the zoom. */
   target?: Node | null;
   /** Called before the zoom with its factor. */
   callback?: ((ratio: number) => void) | null;
@@ -78,7 +78,7 @@ export class IslandScale extends MapScale {
     return Global.islandScaleLock || Boolean(this.closeUp?.isRunning || this.wayBack?.isRunning);
   }
 
-  /** What a guide points at must stay there, and can be tapped. */
+  /** A guide's target must not move, but can still be tapped. */
   protected override get isFixed() {
     return this.isLocked || UIView._ins.isShow(ViewType.NewGuideNode);
   }
@@ -117,7 +117,7 @@ export class IslandScale extends MapScale {
       .start() as Tween<object>;
   }
 
-  /** Several parts of one view may ask for it. */
+  /** May be called several times for one view. */
   private closeLevelUpFocusAction() {
     const { map, scaleBeforeOpenLevelUp: scale } = this;
     this.hasPanel = false;

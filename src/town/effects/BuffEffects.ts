@@ -16,7 +16,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What adverts do for the island, while it lasts: more income, or quicker service. */
+/** Shows the running advert buffs over the shops: more income, or quicker service. */
 export class BuffEffects extends IslandPart {
   override readonly handlers: Handlers = { [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff };
   /** By the buff and the name of the building's node. */
@@ -49,7 +49,7 @@ export class BuffEffects extends IslandPart {
       const effect = instantiate(SpineIncome);
       effect.playEffect(isService ? "time_half" : "income_double");
       effect.node.position = building.position;
-      // The till is read in front of it.
+      // Behind the till, which must stay readable.
       effect.node.order = -1;
       this.buffSpines.set(key, effect.node);
       this.island.nodeMaps.get("effectNode")?.add(effect.node);

@@ -4,7 +4,7 @@ import { ComHead } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Button, Component, Node, Skeleton, use } from "#engine";
 
-/** A heap of rubbish in front of a shop, with the head of who has left it there. A tap leads to the cleaning up. */
+/** A heap of rubbish in front of a shop, with the head of the player who left it. A tap opens the clean-up. */
 export class BuildRubbish extends Component {
   private head!: ComHead;
 

@@ -4,13 +4,13 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Button, Component, Node, ProgressBar, RichText, Sprite, tween, use } from "#engine";
 
-/** How much the town has to earn, and how much it does. */
+/** The income that is needed, and the current one. */
 export interface SpeedNeed {
   need: number;
   now: number;
 }
 
-/** Tells over the next shop's ruin how far the town is from building it. A tap leads there. */
+/** A bar over the next shop's ruin: the town's income against what the shop needs. A tap opens the build flow. */
 export class BuildSpeedProgress extends Component {
   private eCanBuild!: Node;
   private eNeed!: Node;

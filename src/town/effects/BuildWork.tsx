@@ -44,7 +44,7 @@ const chairGuideEnd = 3;
 /** How much the tools' dust covers. */
 const dustWidth = 300;
 
-/** After so many milliseconds the player goes on, however long the broom still sweeps. */
+/** The build flow continues after this many milliseconds, even if the animation still plays. */
 const longestClearing = 2000;
 
 /** Reopens the build flow, which picks the next view. */
@@ -105,12 +105,12 @@ export class BuildWork extends IslandPart {
     return this.island.nodeMaps.get("effectNode") ?? this.island.node;
   }
 
-  /** Where something stands, for what is drawn over the island. */
+  /** A node's position in the space of the island's effects. */
   private placeOf(node: Node, offset?: Vec2): Vec2 {
     return this.effectNode.toLocal(node.toWorld(offset));
   }
 
-  /** Lets the tools work at a thing while the camera goes there. `done` is called before they vanish. */
+  /** Plays the tools at a node while the camera moves there. `done` is called before they vanish. */
   private work(kind: Work, thing: Node, done: (tools: Node) => void) {
     const tools = this.buildSpine;
     if (!tools) return;
@@ -216,7 +216,7 @@ export class BuildWork extends IslandPart {
   private facilityNames = (id: number) =>
     Object.keys(this.island.json).filter((name) => name === `public_${id}` || name.startsWith(`public_${id}_`));
 
-  /** Street lights go up all at once, anything else alone. */
+  /** All street lights are built at once; other facilities have one node. */
   private showPublic({ id }: Pick<IslandPublic, "id">) {
     Global.isBuildingPublic = true;
     const end = this.endings.add(() => {
@@ -240,7 +240,7 @@ export class BuildWork extends IslandPart {
     });
   }
 
-  // --- Growing ---
+  // --- Upgrades ---
 
   /** Shows a building as it looks after a renovation or an upgrade. */
   private buildPicChange(id: number) {
@@ -295,7 +295,7 @@ export class BuildWork extends IslandPart {
     if (!this.clear(`paste${id}`, "shop_chuizi")) goOnBuilding();
   }
 
-  /** Takes away what others have left; false when it is not there. */
+  /** Removes a heap or an advert; false when it is not there. */
   private clear(name: string, kind: Work): boolean {
     const states = this.getComponent(BuildingStates);
     const mark = states?.markAt(name);

@@ -19,16 +19,16 @@ import { type Building, findBuilding, isShop } from "./buildings.ts";
 import { Endings } from "./Endings.ts";
 import { playOnce } from "./playOnce.tsx";
 
-/** What stands in `status` of a building; higher values are not drawn. */
+/** The values of a building's `status`; higher ones are not drawn. */
 enum Harm {
   none = 0,
   fire = 1,
   leak = 2,
 }
 
-/** The shops that the extinguisher is for; everything else is mended with a wrench. */
+/** Shops up to this id are repaired with an extinguisher, everything else with a wrench. */
 const lastWithExtinguisher = 7;
-/** After so many milliseconds the player goes on building, whatever still plays. */
+/** The build flow continues after this many milliseconds, even if the animation still plays. */
 const longestRepair = 2000;
 /** In front of all pictures of a shop. */
 const inFront = 999;
@@ -41,15 +41,15 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What others have done to the buildings, and the repairs. A building may be drawn as often as one likes. */
+/** Draws the damage to buildings, and their repairs. Redrawing a building is idempotent. */
 export class BuildingStates extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RefreshBuildingStatus]: this.initBuildingStatus,
     [EventConst.IslandRefreshAd]: this.initAds,
-    // The player's whole state was read anew: others may have been here meanwhile.
+    // The state was re-read, and may hold new damage.
     [EventConst.initDayAndNight]: this.onBuilt,
   };
-  /** Heaps as trash3_1, adverts as paste3. */
+  /** Heaps and adverts by name, such as trash3_1 and paste3. */
   private readonly marks = new Map<string, Node>();
   private readonly harms = new Map<number, SpineOnfire | SpineLeak>();
   private readonly tips = new Map<number, BuildFixTip>();
@@ -65,7 +65,7 @@ export class BuildingStates extends IslandPart {
     this.endings.settle();
   }
 
-  /** A heap or an advert that is seen now. */
+  /** The node of a heap or an advert that shows now. */
   markAt(name: string): Node | null {
     const mark = this.marks.get(name);
     return mark?.isValid ? mark : null;
@@ -217,7 +217,7 @@ export class BuildingStates extends IslandPart {
     }
   }
 
-  /** Keeps a mark before a shop for as long as its cause is there. */
+  /** Adds or removes a heap or an advert in front of a shop, to match `isThere`. */
   private mark(name: string, shop: number, isThere: boolean, make: () => Node) {
     const mark = this.markAt(name);
     if (Boolean(mark) === isThere) return;

@@ -1,6 +1,6 @@
 import { clock, guard } from "#engine";
 
-/** Longer than anything that the island plays, in milliseconds. */
+/** A time limit in milliseconds, longer than any island animation. */
 const longest = 8000;
 
 /**

@@ -20,7 +20,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The cargo ship, and the way of its goods to the shops. */
+/** The cargo ship, and the flight of its goods to the shops. */
 export class Harbour extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RefreshFreighterGate]: this.refreshFreighterGate,
@@ -43,7 +43,7 @@ export class Harbour extends IslandPart {
     this.freighterShopItems.clear();
   }
 
-  /** The player's whole state was read anew. */
+  /** Called after the state was re-read. */
   private redraw() {
     this.refreshFreighterGate();
     for (const { id } of islandData.islandBuilds) this.refreshFreighterShopItem(id);

@@ -26,7 +26,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Friends who have brought something wait near the pier until it is opened. */
+/** The heads of friends who have sent a red bag; they wait near the pier until it is opened. */
 export class RedbagHeads extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RedbagFromFriend]: this.redbagFromFriend,

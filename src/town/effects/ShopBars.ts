@@ -33,7 +33,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What the shops have earned stands over their roofs, and what is still missing over the ruin of the next one. */
+/** The coin bars over the shops, and the income bar over the next shop's ruin. */
 export class ShopBars extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.CreatorGoldPetsProgress]: this.creatorGoldPetProgress,
@@ -73,11 +73,11 @@ export class ShopBars extends IslandPart {
     this.countCoins();
   }
 
-  /** The records are read anew each time: whatever reply has renewed one, its bar follows. */
+  /** Reads the records each time, since any reply may have replaced one. */
   private countCoins() {
     for (const [id, bar] of this.goldPetProgressList) {
       const build = getBuildById(id);
-      // A shop that is closed shows its repair there.
+      // A damaged shop shows its repair in the bar's place.
       bar.node.active = build?.status === 0;
       bar.node.position = this.island.pointOf(`buildProgress${id}`);
       if (build) bar.refreshUI(build);

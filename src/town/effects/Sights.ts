@@ -58,7 +58,7 @@ export class Sights extends IslandPart {
     }
   }
 
-  /** The machine goes on earning while the player looks on. */
+  /** Keeps the coin machine's badge counting. */
   private fillMachine() {
     for (const reward of islandData.publicRewards) reward.second = Math.min(reward.max, reward.second + 1);
     if (this.island.isBuilt) this.initMachineItem();

@@ -2,11 +2,11 @@ import type { IslandBuild, IslandPublic } from "#core/data/wire.ts";
 import { getBuildById, getPublicById, isPublic } from "../model/IslandProxy.ts";
 
 declare module "#core/data/wire.ts" {
-  /** Marks of the client on the record that goes with `RefreshBuildingStatus`. */
+  /** Client-side flags on the record that is sent with `RefreshBuildingStatus`. */
   interface Repaired {
-    /** The repair has just begun or ended: the tools are seen at work first. */
+    /** The repair has just begun or ended, so the tools' animation plays first. */
     isFix?: boolean;
-    /** After that the player goes on building. */
+    /** The build flow continues afterwards. */
     isNeedAct?: boolean;
   }
   interface IslandBuild extends Repaired {}

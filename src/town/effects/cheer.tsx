@@ -1,6 +1,6 @@
 import { Node, Skeleton, tween, type Vec2 } from "#engine";
 
-/** Townspeople who are glad about what has come to be behind them. */
+/** Cheering townspeople in front of a new building. */
 export function cheer(parent: Node | undefined, at: Vec2) {
   const people = [-100, 0, 100].map((x, index) => (
     <Skeleton src="spine/person" skin={String(index + 2)} animation="cheer" x={x} y={index % 2 ? -14 : 0} />

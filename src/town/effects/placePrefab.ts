@@ -5,7 +5,7 @@ import { instantiate, type Node, type Vec2 } from "#engine";
 interface Place {
   parent: Node | undefined;
   at?: Vec2;
-  /** What an item is told; `itemID` is its place among several. */
+  /** The item's data; `itemID` is its index among several. */
   data?: unknown;
   itemID?: number;
 }

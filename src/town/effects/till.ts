@@ -2,7 +2,7 @@ import { Global } from "#core/data/Global.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { clamp, clock } from "#engine";
 
-/** What lies in a shop's till now: the record tells how it fills, and the client goes on counting. */
+/** The coins in a shop's till now, extrapolated from its record. */
 export function tillOf({ id, petVals }: Pick<IslandBuild, "id" | "petVals">) {
   const [, , , stored = 0, coins = 0, step = 0, untilFull = 0] = petVals;
   const since = clock.now / 1000 - (Global.goldPetCoinGetTime[id] ?? clock.now / 1000);

@@ -116,7 +116,7 @@ export class FreighterBoatItem extends BaseItem<boolean> {
     );
   }
 
-  /** Hands the bought goods to the island, which flies those of its own shops there. */
+  /** Passes the bought goods to the island, which flies them to its shops. */
   private flyGoods() {
     for (const { ware, slot } of Global.freighterMaps.splice(0)) {
       const shop = shopOf(ware);

@@ -15,7 +15,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** One ware of the hold. `onBuy` is told where its icon is. */
+/** One ware of the ship. `onBuy` gets its icon's position. */
 export function FreighterItem({ ware, onBuy }: { ware: Cargo; onBuy: (from: Vec2) => void }) {
   const { id, status, cnt, costNum, name, unlockNeed } = ware;
   const isSecret = status === CargoStatus.needsPrestige;

@@ -30,7 +30,7 @@ import { shopOf } from "./wares.ts";
 export class FreighterView extends BaseView {
   override readonly handlers = { [EventConst.FreighterItemClick]: this.showShop };
   private readonly departure = new Deadline({ owner: this, onEnd: () => this.close() });
-  /** As they were at the opening: the ship may leave with the last purchase. */
+  /** A copy from the opening: the ship may leave with the last purchase. */
   private wares: Cargo[] = [];
   private rows!: Node;
   private bubble?: Node;

@@ -22,8 +22,8 @@ declare module "#core/feature.ts" {
 const hiddenAtFirst = ["machineGold", "visitorQipao", "boat"];
 
 /**
- * Draws the island that the player is on, from its layout file and the island's record, and another one in its place when
- * the player travels. What lives on it is the matter of its parts.
+ * Draws the current island from its layout file and its record, and switches islands when the player travels.
+ * Everything that moves on it belongs to an `IslandPart`.
  */
 export class BaseIsland extends Component {
   islandId = 1;
@@ -37,9 +37,9 @@ export class BaseIsland extends Component {
   /** False before the first island is drawn and during a switch. */
   isBuilt = false;
   private parts: IslandPart[] = [];
-  /** Nodes whose pictures have letters in them, and these pictures in simplified Chinese. */
+  /** Nodes whose pictures hold text, with the path of the simplified Chinese picture. */
   private localized = new Map<Node, string>();
-  /** Counts the islands that were asked for: only the last one is drawn. */
+  /** Counts island requests, so that only the latest is drawn. */
   private generation = 0;
   private listeners: Parameters<typeof EventCenter.onEvent>[] = [];
 
@@ -62,7 +62,7 @@ export class BaseIsland extends Component {
   private addPart(part: IslandPart) {
     part.island = this;
     this.parts.push(this.node.addComponent(part));
-    // Between two islands there is nothing to act upon, and the next one is drawn as the record tells.
+    // Events are ignored during an island switch: the next island is drawn from the record anyway.
     const whileBuilt = Object.entries(part.handlers).map(([name, handler]) => {
       return [name, (argument: never) => this.isBuilt && handler.call(part, argument)];
     });
@@ -77,7 +77,7 @@ export class BaseIsland extends Component {
     }
   }
 
-  // --- Coming and going ---
+  // --- Switching islands ---
 
   /** Switches to the island of the reply. */
   private islandChange(reply: Reply<"/island/show">) {
@@ -102,7 +102,7 @@ export class BaseIsland extends Component {
     this.init(islandData.islandIdx);
   }
 
-  /** Ends the life on the island. What stands there is still seen until the next one can be drawn. */
+  /** Stops the island's parts. Its nodes stay visible until the next island can be drawn. */
   private leave() {
     if (!this.isBuilt) return;
     this.isBuilt = false;
@@ -114,7 +114,7 @@ export class BaseIsland extends Component {
   private async init(islandId: number) {
     const generation = ++this.generation;
     const files = await loadIslandFiles(islandId);
-    // An island appears as a whole.
+    // Load all pictures first, so that the island appears at once.
     await preloadPictures(shownPictures(files.layout, islandData));
     if (generation === this.generation) this.build(islandId, files);
   }
@@ -133,7 +133,7 @@ export class BaseIsland extends Component {
 
   // --- Nodes ---
 
-  /** Makes those of the records that stand on the island now, with all that they hold. */
+  /** Creates the nodes of the records that are built now, with their children. */
   initData(records: Layout, parent: Node, active = true) {
     for (const record of Object.values(records)) {
       if (isStanding(record.name, islandData)) this.doCreatorNode(record, parent, active);
@@ -154,14 +154,14 @@ export class BaseIsland extends Component {
     }
   }
 
-  /** Makes a node with all that it holds, such as `doCreatorNode(island.json.public_103, island.node)`. */
+  /** Creates a node with its children, such as `doCreatorNode(island.json.public_103, island.node)`. */
   doCreatorNode(record: LayoutNode | undefined, parent: Node, active = true): Node | null {
     const node = this.creatorNode(record, parent, active);
     if (record && node) this.initData(record.children, node);
     return node;
   }
 
-  /** Makes a node alone. */
+  /** Creates a node without its children. */
   creatorNode(record: LayoutNode | undefined, parent: Node, active = true): Node | null {
     if (!record) {
       console.warn("没有匹配数据");
@@ -185,7 +185,7 @@ export class BaseIsland extends Component {
     node.destroy();
   }
 
-  /** A named place on the island, such as "buildProgress3". What is over a roof rises with it. */
+  /** A named point of the island, such as "buildProgress3". Points over a roof rise with its renovations. */
   pointOf(name: string): Vec2 {
     const [x, y] = this.points[name] ?? [0, 0];
     const shop = Number(/^build(?:Progress|FixTip)(\d+)$/.exec(name)?.[1]);

@@ -1,7 +1,7 @@
 import { hasPicture, type Node, Sprite, stage } from "#engine";
 import { IslandPart } from "./IslandPart.ts";
 
-/** A picture's sharper version has this after its path. */
+/** The path suffix of a picture's sharper version. */
 const suffix = "_near";
 /** Above the player's own zoom: only the close-ups of the build panels get here. */
 const closeScale = 1.65;

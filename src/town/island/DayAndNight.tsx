@@ -20,7 +20,7 @@ enum Time {
   night = 2,
 }
 
-/** How dark the masks are at night: one lies under what stands on the island, the other over everything. */
+/** The masks' opacity at night: one lies under the buildings, the other over everything. */
 const darkness = { lightMask1: 102, lightMask2: 46 };
 
 const fadeSeconds = 30;
@@ -105,7 +105,7 @@ export class DayAndNight extends IslandPart {
     for (const [shade, opacity] of this.shades) {
       stopTweens(shade);
       shade.active = true;
-      // What cannot be seen is not drawn at all.
+      // Fully transparent masks are switched off, to save drawing.
       tween(shade)
         .to(seconds, { opacity: isNight ? opacity : 0 })
         .set({ active: isNight })

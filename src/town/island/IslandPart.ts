@@ -5,8 +5,8 @@ import type { BaseIsland } from "./BaseIsland.ts";
 export type { Handlers };
 
 /**
- * One side of the island's life, such as its visitors: a component of the island's root node that lives as long as that
- * does, which is for the whole run, while the islands on it change. Each is listed in `parts.ts`.
+ * One aspect of the island, such as its visitors. It is a component of the island's root node, so it lives for the
+ * whole run while the islands change. Each is listed in `parts.ts`.
  */
 export abstract class IslandPart extends Component {
   island!: BaseIsland;
@@ -18,6 +18,9 @@ export abstract class IslandPart extends Component {
 
   /** An island has just been drawn: its nodes, points and records are there. */
   onBuilt() {}
-  /** The island is about to go: stop what runs, give back what is pooled, forget its nodes. They are destroyed next. */
+  /**
+   * The island is about to be switched: stop animations, return pooled items and drop its nodes, which are destroyed
+   * next.
+   */
   onLeave() {}
 }

@@ -6,7 +6,7 @@ import type { Layout, Points, Routes } from "../../../art/islands/format.ts";
 
 export type { Layout, LayoutNode, Points, Routes } from "../../../art/islands/format.ts";
 
-/** What an island is drawn from. */
+/** An island's layout files. */
 export interface IslandFiles {
   layout: Layout;
   points: Points;
@@ -17,13 +17,13 @@ const pause = 3000;
 
 let last: { island: number; files: Promise<IslandFiles> } | null = null;
 
-/** The files of an island. Those of the last one are kept: the start loads them before the island is drawn. */
+/** Loads an island's files. The last island's are cached, since the start preloads them. */
 export function loadIslandFiles(island: number): Promise<IslandFiles> {
   if (last?.island !== island) last = { island, files: load(island) };
   return last.files;
 }
 
-/** Without its files there is no island: they are asked for until they come. */
+/** Retries until it succeeds: the island cannot be drawn without them. */
 async function load(island: number): Promise<IslandFiles> {
   const read = (name: string) => Resource.loadJson(`image/island${island}/preload/${name}${island}.json`);
   for (;;) {

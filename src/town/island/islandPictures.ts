@@ -2,7 +2,7 @@ import type { IslandBlock, IslandPublic } from "#core/data/wire.ts";
 import { PublicType, PublicUnlockStatus } from "../model/IslandProxy.ts";
 import type { Layout, LayoutNode } from "./files.ts";
 
-/** What decides how an island is drawn. */
+/** The fields that decide how an island is drawn. */
 export type IslandLook = Pick<IslandBlock, "islandIdx" | "islandBuilds" | "publics">;
 
 /** The type of a decoration that is the shop itself. */
@@ -12,8 +12,8 @@ export const decorateIsComplete = (id: number, decorate: readonly { id: number }
   decorate.some((done) => done.id === id);
 
 /**
- * Whether something of the layout stands on the island as it is now. Names tell what it is: `build_3_4_1` is decoration 4
- * of shop 3 in form 1, as the storm has left it; `level_img3_2` the whole shop after its first renovation.
+ * Whether a layout node shows in the island's current state. Its name says what it is: `build_3_4_1` is decoration 4 of
+ * shop 3 in form 1, the ruin; `level_img3_2` is the whole shop after its first renovation.
  */
 export function isStanding(name: string, { islandBuilds, publics }: IslandLook): boolean {
   const shop = (id: number) => islandBuilds.find((build) => build.id === id);
@@ -31,7 +31,7 @@ export function isStanding(name: string, { islandBuilds, publics }: IslandLook):
 
 const findPublic = (id: number, publics: IslandPublic[]) => publics.find((facility) => facility.id === id);
 
-/** The path of a node's picture; plots and facilities show how far they have come. */
+/** The path of a node's picture; for plots and facilities it depends on their level. */
 export function getPicture({ name, uuid = "" }: LayoutNode, island: IslandLook): string {
   const id = Number(/\d+/.exec(name)?.[0]);
   if (name.startsWith("fields")) return getFieldPic(id, island);

@@ -13,7 +13,7 @@ import { CloseUpPictures } from "./CloseUpPictures.ts";
 import { DayAndNight } from "./DayAndNight.tsx";
 import type { IslandPart } from "./IslandPart.ts";
 
-/** All that lives on the island, in the order in which it is told of a new one. */
+/** The island's parts, in the order in which they are notified of a new island. */
 export const islandParts: (new () => IslandPart)[] = [
   DayAndNight,
   CloseUpPictures,

@@ -155,7 +155,7 @@ function Speech({ status }: { status: QuestStatus }) {
   );
 }
 
-/** The lost thing, or the reward for it. */
+/** The lost item, or the reward for it. */
 function Thing({ isFound }: { isFound: boolean }) {
   const { name, rewards } = islandData.lostItem;
   const [reward] = isFound ? Object.entries(rewards) : [];

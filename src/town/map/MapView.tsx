@@ -82,7 +82,7 @@ export class MapView extends BaseView<"MapView"> {
     this.balloon.position = balloonOver(islandData.islandIdx);
     this.mapScale.scaleMap(current.toWorld(), scales.usual);
     this.mapScale.focusTo(current.toWorld());
-    // The island is unlocked on the server already, so its show goes on without the list too.
+    // The server has unlocked the island already, so the animation plays even if the list fails to load.
     const uncover = unlocked ? coverTouches(this) : undefined;
     const show = (list: MapIsland[] = []) => {
       if (!this.isValid) return;

@@ -20,7 +20,7 @@ beforeEach(() => {
   IslandProxy.setIslandData(island);
 });
 
-it("takes what a reply tells, and keeps the rest", () => {
+it("stores a reply's fields, and keeps the rest", () => {
   const listNew = [[[1, 1]]];
   IslandProxy.refreshIslandData({ visitorInfo: { listNew, hasTip: 1 }, cargoShip: null, errmsg: "", happy: 7 });
   expect(islandData).toMatchObject({ visitorInfo: { listNew, hasTip: 1, remainTime: 0 }, cargoShip: { status: 1 } });
@@ -30,7 +30,7 @@ it("takes what a reply tells, and keeps the rest", () => {
   expect([islandData.happy, islandData.islandBuilds.length]).toEqual([8, 1]);
 });
 
-it("counts a pet's coins from when its shop was last told of", () => {
+it("counts a pet's coins from the last update of its shop", () => {
   Global.goldPetCoinGetTime = [];
   IslandProxy.refreshIslandData({ happy: 1 });
   expect(Global.goldPetCoinGetTime).toEqual([]);
@@ -56,7 +56,7 @@ it("says whether there is something to build", () => {
   expect(IslandProxy.isCanBuild()).toBe(true);
 });
 
-it("tells visitors what a place offers", () => {
+it("returns the service values of a place for visitors", () => {
   islandData.publics = [{ id: 101, status: 0, unlock: { unlock: 1 } } as IslandPublic];
   expect(IslandProxy.getRoleBuildORPublic(101)).toMatchObject({ status: 999, capacity: 1 });
   expect(IslandProxy.getRoleBuildORPublic(1)).toEqual({ id: 1, status: 0, capacity: 3, serverTime: 10, price: 2.5 });

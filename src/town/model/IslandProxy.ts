@@ -8,13 +8,13 @@ import { copyObject } from "#core/utils/StaticFunc.ts";
 import { clock, Signal } from "#engine";
 import { bareIsland } from "./bareIsland.ts";
 
-/** The island that the player is on: what the server last told of it, and what follows from that. */
+/** The model of the current island: the server's last record of it, and derived values. */
 export * as IslandProxy from "./IslandProxy.ts";
 
-/** Read it anew each time: a return to the game replaces the whole record. */
+/** Never keep a reference to it: a re-entry replaces the whole record. */
 export let islandData: IslandBlock = bareIsland;
 
-/** What stands in `status` of the island. */
+/** The values of the island's `status`. */
 export enum IslandStatus {
   islandStatusChooseBuild = 1,
   islandStatusChooseDecorate = 2,
@@ -23,7 +23,7 @@ export enum IslandStatus {
   islandStatusNoOpen = 5,
 }
 
-/** The facilities that do more than please the eye. Ids above 99 are facilities, all others shops. */
+/** The facilities that have a function. Ids above 99 are facilities, all others shops. */
 export enum PublicType {
   chair = 101,
   wc = 102,
@@ -83,7 +83,7 @@ export function refreshIslandData(reply: object | null | undefined) {
 const adopt = <T extends object>(sent: T | undefined, held: T): T =>
   sent ? Object.assign(sent, { ...held, ...sent }) : held;
 
-/** Fresh records tell how many coins the pets have gathered by now: counting goes on from here. */
+/** Fresh records hold the pets' coins as of now, so counting restarts from here. */
 function restartCoins(builds: IslandBuild[]) {
   for (const { id } of builds) Global.goldPetCoinGetTime[id] = Math.floor(clock.now / 1000);
 }

@@ -1,6 +1,6 @@
 import type { IslandBlock } from "#core/data/wire.ts";
 
-/** An island on which nothing stands. It holds until the first reply, and lists every field. */
+/** An empty island with every field; the default until the first reply. */
 export const bareIsland: IslandBlock = {
   islandIdx: 1,
   status: 1,

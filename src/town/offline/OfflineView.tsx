@@ -22,7 +22,7 @@ const losses = [
   ["attack", "BtnAttack", "ui_offline11"],
 ] as const satisfies [keyof OfflineInfo, string, string][];
 
-/** Hands a returning player what the town has earned without them; for an advert or a share there is more. */
+/** The offline income of a returning player; an advert or a share increases it. */
 export class OfflineView extends BaseView {
   private gold!: Label;
   private bar!: Bar;

@@ -10,7 +10,7 @@ export enum CargoStatus {
   needsShop = 4,
 }
 
-/** Of the lost-item quest. The last two are known only to the client. */
+/** The lost-item quest's states. The last two exist only on the client. */
 export enum QuestStatus {
   none = 1,
   offered = 2,
@@ -19,7 +19,7 @@ export enum QuestStatus {
   found = 5,
 }
 
-/** Of an island's special visitor. */
+/** The states of an island's special visitor. */
 export enum GuestStatus {
   none = 1,
   announced = 2,

@@ -6,7 +6,7 @@ import { takeBoosts } from "../effects/boosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { GuestStatus } from "../rules/statuses.ts";
 
-/** The looks of the special visitors follow this one. */
+/** The special visitors' looks are numbered after this one. */
 const lastPlainLook = 10;
 
 /** Re-reads the special visitor's state. One who is on the way comes by boat; one who has arrived has filled the tills. */

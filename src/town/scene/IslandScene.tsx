@@ -32,7 +32,7 @@ declare module "#core/feature.ts" {
 }
 
 const secondTimer = "secondTimer";
-/** Longer than anybody plays. */
+/** A clock length that never runs out. */
 const endless = 999_999_999_999;
 
 /** The town behind all views, for the whole run. It drives the named clocks and the player record's count-downs. */

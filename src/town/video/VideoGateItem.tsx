@@ -50,7 +50,7 @@ export class VideoGateItem extends Component {
     const { type, rewardCnt } = LoginData.video;
     this.isPaused = false;
     this.showIcon();
-    // The player has obeyed the guide and the claim has failed: guiding again would hold them for as long as it fails.
+    // The claim failed after the guide's step: showing the step again would trap the player while it keeps failing.
     const hasObeyed = this.hasGuided && services.isGuideEnd?.(GuideEventType.GuideVideo, claimStep);
     if (type && !rewardCnt && !hasObeyed) this.schedule(this.scheduleGuide, 0.03);
   }

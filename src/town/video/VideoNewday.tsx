@@ -74,7 +74,7 @@ export class VideoNewday extends BaseView<"VideoNewday"> {
   }
 
   private showTime(minutes: number) {
-    // Minutes in the place of seconds give hours and minutes.
+    // Formatting minutes as seconds gives hours and minutes.
     this.words.string = formatTime((minutes % minutesOfDay) * 1000);
   }
 }

@@ -23,12 +23,12 @@ import { welcomeVisitors } from "./arrivals.ts";
 import { OfferTerms } from "./OfferTerms.tsx";
 import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
 
-/** The video or share whose claim has failed: the next tap needs no other. */
+/** How the reward was earned, if its claim failed: the next tap needs no new video or share. */
 let unclaimed: VideoRewardType | undefined;
 
 /** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
 export class VideoView extends BaseView {
-  /** As it was at the opening: a newer one may arrive during the video. */
+  /** A copy from the opening: a newer offer may arrive during the video. */
   private offer!: VideoOffer;
   private title!: Label;
   private picture!: Sprite;

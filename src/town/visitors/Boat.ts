@@ -15,7 +15,7 @@ export class Boat {
     return { x: this.mooring.x + away.x, y: this.mooring.y + away.y };
   }
 
-  /** Comes in, full of people. A call while it is coming starts the trip anew. */
+  /** Sails in with visitors. A call during the trip restarts it. */
   boatComing(moored: () => void) {
     this.put("boat2", this.openSea);
     tween(this.node).delay(0.5).to(2, this.mooring, "sineOut").call(moored).start();

@@ -19,10 +19,10 @@ const guideRolePoints = [
 const guideRoleChats = ["guide_ani4", "guide_ani5", "guide_ani6", "guide_ani7", "guide_ani8"];
 const guideRoleSpeed = 120;
 const shop = 1;
-/** Whatever happens to the two, the player is not kept waiting for longer, in milliseconds. */
+/** The scene's time limit, in milliseconds. */
 const longest = 20_000;
 
-/** The first two guests of a new player, who talk on their way to the shop. Until one comes out, nothing can be touched. */
+/** A new player's first two visitors, who talk on their way to the shop. Touches are blocked until one comes out. */
 export class GuideRoles {
   private chats = new Map<IslandRole, IslandRoleChat>();
   private chatStepIndex = 0;
@@ -61,7 +61,7 @@ export class GuideRoles {
     return role;
   }
 
-  /** Along some of the points; without anything else to do, into the shop. */
+  /** Walks along the given points, then into the shop unless there is a callback. */
   private guideRoleMove(role: IslandRole, [index, ...others]: number[], arrived?: () => void) {
     const place = guideRolePoints[index ?? -1];
     if (place) {

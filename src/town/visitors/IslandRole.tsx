@@ -13,22 +13,22 @@ import { usualPace, Walker } from "./Walker.tsx";
 export interface RoleStart {
   /** The stops to visit, one after the other. */
   path: number[];
-  /** The look; those above 10 are something special. */
+  /** The look; those above 10 are special visitors. */
   color: number;
-  /** How many times as much it spends as others. */
+  /** Its spending multiplier. */
   bet?: number;
   /** The stop that it comes from; 0 is the entrance. */
   start?: number;
-  /** Where it stands at first; without a place it comes from the pier. */
+  /** Its starting position; by default the pier. */
   at?: Vec2;
   /** It stays there until it is sent to the first stop. */
   waits?: boolean;
 }
 
-/** No visitor joins a queue that is so long. */
+/** No visitor joins a queue of this length. */
 const sortLimit = 2;
 const middle: Vec2 = { x: 0, y: 0 };
-/** The status of a facility that is still to come. */
+/** The status of a facility that is not built yet. */
 const notBuilt = 999;
 const landing = ["roleCome1", "roleCome2", "roleCome3", "roleCome4", "p0"];
 const asked: Partial<Record<roleStatus, PublicType>> = {
@@ -37,8 +37,8 @@ const asked: Partial<Record<roleStatus, PublicType>> = {
 };
 
 /**
- * One visitor: comes from the pier, goes from stop to stop, waits, rests inside or is turned away, and goes home. Nothing
- * of it matters to the server.
+ * One visitor: comes from the pier, queues and rests at each stop or is turned away, and goes home. It is purely
+ * visual.
  */
 export class IslandRole extends Walker {
   manager!: IslandRoleManager;
@@ -53,7 +53,7 @@ export class IslandRole extends Walker {
   private nowPos = 0;
   /** The waypoint that it has walked to last: at a stop, the one before its door. */
   private lastPoint = -1;
-  /** How far from the middle of the roads it walks, so that people don't run into each other. */
+  /** Its offset from the middle of the road, so that visitors don't overlap. */
   private lane: Vec2 = { x: 0, y: 0 };
 
   override render(): Node {
@@ -96,7 +96,7 @@ export class IslandRole extends Walker {
     walk(0);
   }
 
-  /** Stands about as if it had just come to the stop. */
+  /** Waits as if it had just arrived at the stop. */
   private waitFor(stop: number) {
     this.buildId = stop;
     this.lastPoint = findRoute(this.manager.ground.routes, 0, stop)?.at(-1) ?? -1;
@@ -218,13 +218,13 @@ export class IslandRole extends Walker {
     this.goTo(`shop${this.buildId}`, () => this.shopToRoad());
   }
 
-  /** Walks faster from now on, by a share. */
+  /** Raises its speed by a fraction. */
   speedUp(share: number) {
     this.pace *= 1 + share;
     this.showHurry(3.5);
   }
 
-  /** The stop at which it has waited is under attack: it goes home. */
+  /** Sends it home: the stop where it waited is under attack. */
   destroySelf() {
     this.pace = usualPace * 2;
     this.showStatus(roleStatus.angry2, true);

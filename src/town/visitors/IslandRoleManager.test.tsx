@@ -18,7 +18,7 @@ function open(...options: Parameters<typeof makeIsland>) {
   return { roles, ground, people: () => nodes.flatMap((node) => node.findComponents(IslandRole)) };
 }
 
-/** Sends visitors to a stop whose front they stand at; the first guests of all stay inside for a while. */
+/** Sends visitors to a stop, starting at its front. The very first visitors stay inside for a while. */
 const send = (roles: IslandRoleManager, stop: number, count = 1) =>
   Array.from({ length: count }, () =>
     roles.addRole({ path: [stop, 4], color: 1, start: stop, at: roles.pointOf(`shop${stop}`)! }),
@@ -44,7 +44,7 @@ it.each([
   (islandId, seconds) => {
     const shops = islandId === 5 ? 11 : 7;
     const { roles, people } = open(islandId, { shops });
-    /** Where everybody was last, and since when. */
+    /** Each visitor's last position, and since when. */
     const seen = new Map<IslandRole, { place: string; since: number }>();
     let longest = 0;
     const paid = new Set<number>();
@@ -152,7 +152,7 @@ it("takes a visitor behind the buildings and out again", () => {
   expect(layers).toEqual(["roleLayer2", "roleLayer3", "roleLayer1", undefined]);
 });
 
-it("leads to the facility that a visitor asks for, and to nothing otherwise", () => {
+it("a tap opens the facility that a visitor asks for, and nothing otherwise", () => {
   const { roles } = open(1, { unlock: 1 });
   const opened: unknown[] = [];
   const listen = (what: { publicStr?: string } = {}) => opened.push(what.publicStr);

@@ -31,25 +31,25 @@ const plainLooks = [1, 2, 3, 4, 5];
 /** Kinds that have a look of their own, of the same number. */
 const specialLooks = [11, 12, 13, 14];
 
-/** The layouts have seats for so many. */
+/** The number of bench seats in the layouts. */
 const mostSeats = 6;
-/** People are active up to so far from the screen. */
+/** Visitors within this distance of the screen are active. */
 const border = 150;
-/** Seconds between two who leave a place together. */
+/** Seconds between two visitors who leave a place together. */
 const between = 0.2;
 /** Seconds at a stop. The rest is long until the guide has introduced the visitors. */
 const shortRest = 0.2;
 const longRest = 3;
 
 /**
- * All visitors of one island: who is inside, queues or sits where, and who may go in next. It lives on a node of the island
- * and moves them as long as that can be seen; whoever draws several islands gives each its own.
+ * All visitors of one island: who is inside, queues or sits where, and who may go in next. It moves them while its node
+ * is visible. Each island that is drawn needs its own.
  */
 export class IslandRoleManager extends Component {
   ground!: RoleGround;
-  /** On the island that the opening shows. */
+  /** True on the island of the opening story. */
   isGuide = false;
-  /** Told when somebody has paid in a shop; generous visitors have more purses than one. */
+  /** Called when a visitor has paid in a shop; `purses` is above 1 for generous visitors. */
   onPaid: ((shop: number, purses: number) => void) | null = null;
   readonly nowPersons = new Map<number, IslandRole[]>();
   readonly sortsPersons = new Map<number, IslandRole[]>();
@@ -70,9 +70,9 @@ export class IslandRoleManager extends Component {
     }
   }
 
-  // --- Coming and going ---
+  // --- Adding and removing ---
 
-  /** Lets a visitor come who goes round all that is open. On an island without a stop nobody comes. */
+  /** Adds a visitor who tours all open stops. Does nothing on an island without stops. */
   createRole([[, type = 1], avoided]: RoleEntry, from: Pick<RoleStart, "start" | "at"> = {}, layer = 1) {
     const path = this.randomPath(avoided);
     if (!path.length) return null;
@@ -81,7 +81,7 @@ export class IslandRoleManager extends Component {
     return this.addRole({ ...from, path, color, bet: type === generous ? 3 : 1 }, layer);
   }
 
-  /** Some already walk about when the island appears, each beside another shop. */
+  /** Adds visitors who are already walking when the island appears, each beside a different shop. */
   addIdleRoles(entries: readonly RoleEntry[]) {
     const { idle } = this.ground.routes;
     entries.forEach((entry, index) => {
@@ -105,7 +105,7 @@ export class IslandRoleManager extends Component {
     return role;
   }
 
-  /** Takes a visitor off the island, wherever it is on the books. */
+  /** Removes a visitor from the island and from all queues and seats. */
   recoveIslandRole(role: IslandRole) {
     if (!this.roles.delete(role)) return;
     if (!this.isGuide) Global.countRolenum--;
@@ -119,7 +119,7 @@ export class IslandRoleManager extends Component {
     this.myPool.put(role);
   }
 
-  /** Sends everybody away at once; the island is ready for others. */
+  /** Removes all visitors at once. */
   clearData() {
     this.unscheduleAll();
     this.schedule(this.tidy, 0.1);
@@ -167,13 +167,13 @@ export class IslandRoleManager extends Component {
     return Math.min(this.placeAt(PublicType.chair)?.capacity ?? 1, mostSeats);
   }
 
-  /** 0 when all are taken: those who are about to leave still sit there. */
+  /** 0 when all are taken; visitors who are about to leave still count. */
   private freeSeat() {
     for (let seat = 1; seat <= this.seats; seat++) if (!this.chairSortRole.has(seat)) return seat;
     return 0;
   }
 
-  /** Lets one in who stands at the gate. */
+  /** Lets a visitor at the gate in. */
   enter(role: IslandRole) {
     const stop = role.buildId;
     this.insideOf(stop).push(role);
@@ -190,7 +190,7 @@ export class IslandRoleManager extends Component {
     role.takeSeat(`chair${drawn}_${seat}`, () => this.rest(role));
   }
 
-  /** Whoever has rested enough takes all others along. */
+  /** When one visitor's rest ends, everybody inside leaves. */
   private rest(role: IslandRole) {
     const seconds = (services.isGuideEnd?.(firstGuide, visitor) ?? true) ? shortRest : longRest;
     const { buildId } = role;
@@ -230,14 +230,14 @@ export class IslandRoleManager extends Component {
     });
   }
 
-  /** A place has grown. */
+  /** A place's capacity has risen. */
   callSortsChangeByLvlUp({ buildId, capacity }: { buildId: number; capacity: number }) {
     this.callSortsChange(buildId, Math.max(capacity - this.insideOf(buildId).length, 0));
   }
 
   // --- Layers ---
 
-  /** Puts a visitor before or behind the buildings: 1 is before all, 4 behind most. */
+  /** Moves a visitor in front of or behind buildings: layer 1 is in front of all, 4 behind most. */
   private enterLayer(role: IslandRole, layer: number) {
     const parent = this.ground.nodeMaps.get(`roleLayer${layer}`) ?? this.node;
     if (role.node.parent !== parent) parent.add(role.node);
@@ -247,10 +247,7 @@ export class IslandRoleManager extends Component {
     this.changing.set(role, layer);
   }
 
-  /**
-   * Changes of layers, and of who is near the screen, are made together: after each the renderer has to put the whole island
-   * in order.
-   */
+  /** Applies changes of layer and of visibility in one batch: each makes the renderer re-sort the whole island. */
   private tidy = () => {
     for (const [role, layer] of this.changing) this.enterLayer(role, layer);
     this.changing.clear();
@@ -261,7 +258,7 @@ export class IslandRoleManager extends Component {
     }
   };
 
-  /** Setting off from some waypoints leads behind a building, or out from there. */
+  /** Leaving certain waypoints moves a visitor behind a building, or out again. */
   handleRoleLayer(role: IslandRole, from: number, to: number) {
     const layer = this.ground.routes.layers[`${from}_${to}`];
     if (layer) this.roleLayer(role, layer);

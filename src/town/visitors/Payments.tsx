@@ -4,7 +4,7 @@ import type { BaseIsland } from "../island/BaseIsland.ts";
 /** Coins for each purse that is opened. */
 const coins = 2;
 
-/** Coins that spring from the roofs of shops in which visitors pay. It happens all the time: quietly. */
+/** Coins that spring from a shop's roof when visitors pay. They are silent, since it happens all the time. */
 export class Payments {
   private springs = new Map<number, Particles>();
 

@@ -26,7 +26,7 @@ function open(shops: number) {
 const tell = (event: "IslandRoleCreate" | "IslandGuideRoleCreate", argument?: unknown) =>
   visitors.handlers[event]!.call(visitors, argument as never);
 
-/** Lets people of these kinds come by boat. */
+/** Brings visitors of these kinds by boat. */
 const bring = (...kinds: number[]) =>
   tell(
     "IslandRoleCreate",
@@ -40,7 +40,7 @@ afterEach(() => {
   delete services.isGuideEnd;
 });
 
-it("fills the island by boat once the guide has shown who comes, until there are six for each shop", () => {
+it("fills the island by boat after the visitor guide, up to six visitors per shop", () => {
   services.isGuideEnd = () => false;
   const boat = open(2);
   play(30);
@@ -52,7 +52,7 @@ it("fills the island by boat once the guide has shown who comes, until there are
   expect(most).toBeLessThan(18);
 });
 
-it("lands people in three groups, and fetches those who were called meanwhile", () => {
+it("lands visitors in three groups, and returns for those added meanwhile", () => {
   services.isGuideEnd = () => false;
   const boat = open(1);
   bring();
@@ -70,7 +70,7 @@ it("lands people in three groups, and fetches those who were called meanwhile", 
   expect([countAt(1), countAt(5)]).toEqual([5, 6]);
 });
 
-it("lets the guide's guests into the shop, and the player go on even if they get lost", () => {
+it("leads the guide's visitors into the shop, and unblocks the player even if they get lost", () => {
   services.isGuideEnd = () => false;
   const { guideBlock } = UIView._ins;
   const told: boolean[] = [];

@@ -11,7 +11,7 @@ import { IslandRoleManager, type RoleEntry } from "./IslandRoleManager.ts";
 import { Payments } from "./Payments.tsx";
 import { initVisitorQipao } from "./visitorQipao.ts";
 
-/** Seconds from one boat to the next, as long as so many visitors for each shop are not reached. */
+/** Seconds between boats, while the island has fewer visitors per shop than the limit. */
 const every = 20;
 const perShop = 6;
 
@@ -64,20 +64,20 @@ export class Visitors extends IslandPart {
     this.isLanding = false;
   }
 
-  /** Keeps the island full of life, once the guide has shown who the visitors are. */
+  /** Keeps the island populated, once the visitor guide is over. */
   private addRole = () => {
     const isKnown = services.isGuideEnd?.(firstGuide, visitorLeave) ?? true;
     if (isKnown && Global.countRolenum < perShop * islandData.islandBuilds.length) this.initNewRole(Global.listOld);
   };
 
-  /** Lets people come by boat. */
+  /** Brings visitors by boat. */
   private initNewRole(entries: readonly RoleEntry[] | null) {
     if (!entries?.length) return;
     this.listCreateRoles.push(...entries);
     if (!this.isLanding) this.boat?.boatComing(() => this.land());
   }
 
-  /** They leave the boat in three groups; then it goes, to come back for those who have asked for it meanwhile. */
+  /** Visitors leave the boat in three groups; it then leaves, and returns for any that were added meanwhile. */
   private land() {
     this.isLanding = true;
     const entries = this.listCreateRoles.splice(0);

@@ -3,14 +3,14 @@ import type { roleStatus } from "./roleStatus.ts";
 
 /** Units per second. */
 export const usualPace = 60;
-/** People are drawn larger than they stand on the island. */
+/** The figures' pictures are larger than they appear on the island. */
 const figureScale = 0.62;
 /** Small limbs need not move on every frame. */
 const limbTime = 0.045;
 
 /**
- * Somebody who walks about on the island; the node's place is that of the feet. There may be hundreds. So all that shows
- * of them, their thoughts too, belongs to one skeleton, and only those near the screen are active.
+ * A walking figure; the node's position is at its feet. There may be hundreds, so each is a single skeleton, its bubble
+ * included, and only those near the screen are active.
  */
 export class Walker extends Component implements Vec2 {
   /** The emoji last shown; null before the first. */
@@ -21,10 +21,10 @@ export class Walker extends Component implements Vec2 {
   y = 0;
   private pose = "idle";
   private shownPose = "";
-  /** Seconds for which the limbs have not moved; not all people move theirs on the same frame. */
+  /** Seconds since the limbs last moved; random at first, to spread the work over frames. */
   private behind = Math.random() * limbTime;
   private goal: Vec2 | null = null;
-  /** The way there: its direction, and how long it still is. */
+  /** The direction and the remaining distance to the goal. */
   private direction: Vec2 = { x: 0, y: 0 };
   private left = 0;
   private arrived: () => void = () => {};
@@ -36,7 +36,7 @@ export class Walker extends Component implements Vec2 {
     return <Skeleton ref={(figure) => (this.figure = figure)} src="spine/person" scale={figureScale} paused />;
   }
 
-  /** Units per second; the legs keep up. */
+  /** Units per second; the walk animation follows it. */
   get pace() {
     return this._pace;
   }
@@ -54,7 +54,7 @@ export class Walker extends Component implements Vec2 {
     this.status = null;
   }
 
-  /** Ends whatever goes on with the figure. */
+  /** Stops the figure's walk and effects. */
   removeAllAction() {
     this.goal = null;
     stopTweens(this.node);
@@ -63,7 +63,7 @@ export class Walker extends Component implements Vec2 {
     this.shownPose = "";
   }
 
-  /** Goes out of sight in a door, or comes out again. */
+  /** Hides the figure in a door, or shows it again. */
   protected vanish(isGone: boolean) {
     this.fading?.stop();
     this.fading = tween(this.node).to(0.15, { opacity: isGone ? 0 : 255 });
@@ -78,7 +78,7 @@ export class Walker extends Component implements Vec2 {
     this.node.position = place;
   }
 
-  /** Faces a place and goes there in a straight line; whatever it was on the way to before is forgotten. */
+  /** Faces a point and walks there in a straight line, dropping any earlier goal. */
   walkTo(place: Vec2, arrived: () => void) {
     const [dx, dy] = [place.x - this.x, place.y - this.y];
     this.left = Math.hypot(dx, dy);
@@ -120,7 +120,7 @@ export class Walker extends Component implements Vec2 {
     }
   }
 
-  /** Lets the figure follow, if it is active. */
+  /** Moves the node to the figure's position, if it is active. */
   show() {
     const { node, figure, pose } = this;
     if (!node.active) return;
@@ -132,7 +132,7 @@ export class Walker extends Component implements Vec2 {
     this.behind = 0;
   }
 
-  // --- Signs ---
+  // --- Emoji and effects ---
 
   /** Shows an emoji for a moment or, with `isKept`, until the figure is recycled. */
   showStatus(status: roleStatus, isKept = false) {

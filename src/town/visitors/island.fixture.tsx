@@ -8,7 +8,7 @@ import type { RoleGround } from "./IslandRoleManager.ts";
 const read = (island: number, name: string) =>
   JSON.parse(readFileSync(`assets/image/island${island}/preload/${name}${island}.json`, "utf8"));
 
-/** An island with so many shops, so many places in each, and the toilet and the bench in one of their states. */
+/** An island with `shops` shops of `places` places each, and the toilet and the bench in a given state. */
 export function makeIsland(islandId: number, { shops = 7, places = 1, unlock = 2, capacity = 2 } = {}) {
   const islandBuilds = Array.from({ length: shops }, (_, index) => {
     return { id: index + 1, finish: true, status: 0, vals: [1, 3, places] } as unknown as IslandBuild;

@@ -1,7 +1,7 @@
 import { Label, Layout, type Node, stopTweens, tween, use } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 
-/** The bubble over the harbour that asks for more visitors shows as long as the player could afford them. */
+/** Shows the bubble over the harbour while the player can afford a visitor upgrade. */
 export function initVisitorQipao(nodeMaps: Map<string, Node>) {
   const bubble = nodeMaps.get("visitorQipao");
   const hasTip = islandData.visitorInfo.hasTip === 1;
@@ -13,7 +13,7 @@ export function initVisitorQipao(nodeMaps: Map<string, Node>) {
   tween(bubble).to(1, { scale: 0.4 }).to(1, { scale: 0.5 }).repeat().start();
 }
 
-/** It is made for a line; its text needs two, or more in another language. */
+/** The bubble is drawn for one line, but its text needs two or more. */
 function letGrow(bubble: Node, label: Node | undefined) {
   if (bubble.components.filter((component) => component instanceof Layout).length > 1) return;
   const words = label?.getComponent(Label);

@@ -12,7 +12,7 @@ import { type AttackTarget, TargetReason } from "../../wire.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
 
-/** The player chooses whose island to make trouble on. */
+/** The player chooses whose island to attack. */
 export class AttackView extends TargetListView<AttackTarget> {
   protected get plan() {
     const guide = GuideEventType.GuideAttackEvent;

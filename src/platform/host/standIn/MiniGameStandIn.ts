@@ -20,7 +20,7 @@ import { StandInVideo } from "./StandInVideo.ts";
 
 const note = (what: string) => async (detail?: unknown) => console.debug(`[host] ${what}`, detail ?? "");
 
-/** Plays a mini-game host, with the answers, refusals and silences that the game has to expect of one. */
+/** A stand-in for a mini-game host, including its refusals and missing callbacks. */
 export class MiniGameStandIn implements AnyMiniGameHost {
   /** A test account of the game server; without one the sign-in fails. */
   account = "1001";
@@ -29,9 +29,9 @@ export class MiniGameStandIn implements AnyMiniGameHost {
   SDKVersion = "3.0.0";
   system = "Android 14";
   readonly store: StandInStore;
-  /** What becomes of a new version of the mini-game. */
+  /** The outcome of the check for a new version. */
   update: "none" | "ready" | "failed" = "none";
-  /** What the host tells unasked. */
+  /** The events that the host emits. */
   readonly events = {
     show: new Signal<[launch: Launch]>(),
     hide: new Signal(),
@@ -161,7 +161,7 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     });
   }
 
-  /** Takes the player out of the game, to another place of the host, until they come back. */
+  /** Simulates leaving the game for another page of the host, and coming back. */
   private async visit(title: string) {
     this.events.hide.emit();
     this.person.answer({ title, content: "你暂时离开了游戏", confirmText: "回到游戏" }, () =>

@@ -11,7 +11,7 @@ import { shellPayments } from "./shellPayments.ts";
 
 const bannerHeight = 50;
 
-/** Plays the app around a native build: what the game calls here, and what is called back. */
+/** A stand-in for the native app: the methods that the game calls, and their callbacks. */
 export class ShellStandIn implements AppShell {
   version = "1.0.0";
   device = "stand-in";
@@ -32,7 +32,7 @@ export class ShellStandIn implements AppShell {
     Object.assign(this.methods, shellPayments(this.store));
   }
 
-  /** What the methods do; all others are only noted. */
+  /** The implemented methods; calls to others are only recorded. */
   private methods: Record<string, (...args: string[]) => string | boolean | undefined> = {
     "AppActivity.initSDK": () => this.soon(() => NativeToJs.initSucess()),
     "AppActivity.tapLogin": () => this.soon(() => NativeToJs.loginSucess(`${this.account}===`)),
@@ -55,7 +55,7 @@ export class ShellStandIn implements AppShell {
     "TolvoManage.showBannerAdTop": () => this.showBanner(0),
   };
 
-  /** What the app does unasked: that of "pvq" tells who plays as soon as the page can be called. */
+  /** The "pvq" shell signs the player in unasked, as soon as the page can be called. */
   launch() {
     if (!isPVQ()) return this;
     this.soon(() => (globalThis.TolvoManageToJs ? TolvoManageToJs.loginSucess(this.account) : this.launch()));
@@ -68,7 +68,7 @@ export class ShellStandIn implements AppShell {
     return run?.(...args);
   }
 
-  /** Each channel has its own way to tell who plays. */
+  /** Each channel has its own sign-in callback. */
   private signIn() {
     const { account } = this;
     if (Global.channel === "taptap") NativeToJs.loginSucess(`${account}===`);

@@ -6,7 +6,7 @@ import { askUpdateServer, packaged, type UpdatePlan } from "./updateServer.ts";
 const key = "standInFiles";
 const bytesOf = (text: string) => new TextEncoder().encode(text);
 
-/** The files of a device, which outlast a restart in the page's storage. The page's own scripts never come from here. */
+/** The device's files, kept in the page's storage across restarts. The page never loads its scripts from here. */
 export class StandInFiles implements ShellFiles {
   readonly writablePath = "device/";
   searchPaths: string[] = JSON.parse(host.storage.getItem("HotUpdateSearchPaths") ?? '["app/"]');

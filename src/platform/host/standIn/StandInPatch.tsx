@@ -5,7 +5,7 @@ import type { HostBanner, HostPlace } from "../MiniGameHost.ts";
 /** The width of the screen in the host's points. */
 export const screenWidth = 375;
 
-/** Something that the host has laid over the game. */
+/** A banner or button that the host draws over the game. */
 export class StandInPatch implements HostBanner {
   readonly style;
   private node: Node;
@@ -19,7 +19,7 @@ export class StandInPatch implements HostBanner {
       </Sprite>,
     );
     if (!onTap) return;
-    // A button without words is not seen, and to the game's eyes its own one below can still be reached.
+    // A button without text is invisible, and the game's own button below it still counts as uncovered.
     this.node.opacity = 0;
     this.node.onTouch({ swallow: false, end: onTap });
   }

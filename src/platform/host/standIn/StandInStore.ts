@@ -3,13 +3,13 @@ import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { Person } from "./Person.ts";
 
-/** What becomes of payments; "silent" takes the money and never tells the game, as when the game is closed. */
+/** How payments end; "silent" charges the player and never notifies the game, as when the game is closed. */
 export type PayPlan = "works" | "fails" | "silent";
 
 export type Payment = Reply<"/pay/stand-in-paid">;
 
 interface Outcomes {
-  /** The store has the money, whether or not the game will hear of it. */
+  /** Called when the store has charged the player, whether or not the game is notified. */
   onCharged?(payment: Payment): void;
   onPaid(payment: Payment): void;
   /** Cancelled, or failed. */
@@ -18,7 +18,7 @@ interface Outcomes {
 
 const question = { title: "模拟支付", content: "这是测试支付，不会扣款。", confirmText: "支付", cancelText: "取消" };
 
-/** Plays the till of a host or a store. As a real one does, it tells the game server first and then the game. */
+/** A stand-in for a store's checkout. Like a real one, it notifies the game server first and then the game. */
 export class StandInStore {
   plan: PayPlan = "works";
 

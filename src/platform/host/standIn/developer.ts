@@ -24,7 +24,7 @@ const ask = ({ title, content, confirmText, cancelText }: Modal, done: (confirm:
     closeBtn: true,
   });
 
-/** Whoever tries a channel out in the browser does by hand what the player does outside of the game. */
+/** In the browser, the developer plays the player's actions outside the game by hand. */
 const developer: Person = {
   watch: (onEnd) =>
     UIView._ins.showView(ViewType.PretendAdView, LayerType.highestLayer, {
@@ -61,7 +61,7 @@ function readAddress() {
   };
 }
 
-/** What is left of the address is the link that the player has followed. */
+/** The rest of the URL is the link that the player followed. */
 export function openMiniGame() {
   const { account, ads, payPlan, system, scene, query } = readAddress();
   const miniGame = new MiniGameStandIn(developer);
@@ -72,7 +72,7 @@ export function openMiniGame() {
 
 export function openShell() {
   const { account, ads, payPlan, system, query } = readAddress();
-  // Visitors have no account elsewhere: they are known by what the device remembers.
+  // Guests have no outside account: they are identified by an id stored on the device.
   if (isTW()) host.storage.setItem("randomUser", account);
   settings.updateServer = updateServer;
   const files = new StandInFiles(updatePlans.find((plan) => plan === query.update) ?? "same");

@@ -2,7 +2,7 @@ const shifts = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
 
 type State = [number, number, number, number];
 
-/** A shell has this of its system; browsers offer newer hashes only. */
+/** Shells get MD5 from the system; browsers offer only newer hashes. */
 export function md5(bytes: Uint8Array): string {
   const padded = new Uint8Array(Math.ceil((bytes.length + 9) / 64) * 64);
   padded.set(bytes);

@@ -3,12 +3,12 @@ import type { Project } from "../../update/manifests.ts";
 import { md5 } from "./md5.ts";
 
 export const updatePlans = ["same", "newer", "down", "silent", "rubbish", "unsafe", "damaged", "breaks"] as const;
-/** What the update server has, and how well it serves it. */
+/** The update server's content and failure mode. */
 export type UpdatePlan = (typeof updatePlans)[number];
 
 export const updateServer = "https://update.invalid/";
 
-/** What the app came with. */
+/** The version shipped with the app. */
 export const packaged: Project = { version, packageUrl: updateServer, assets: {} };
 
 const names = ["news/1.txt", "news/2.txt", "news/3.txt", "news/4.txt"];
@@ -22,7 +22,9 @@ function describe(plan: UpdatePlan): Project {
   return { ...packaged, version: `${version}.1`, assets: Object.fromEntries(assets) };
 }
 
-/** Plays the update server: the text at an address, and the milliseconds that it takes. Null is a broken connection. */
+/**
+ * A stand-in for the update server: returns a URL's text and its delay in milliseconds. Null is a broken connection.
+ */
 export function askUpdateServer(plan: UpdatePlan, address: string): [text: string | null, ms: number] {
   if (plan === "down") return [null, 100];
   if (plan === "silent") return [null, Infinity];

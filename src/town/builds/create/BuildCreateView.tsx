@@ -36,7 +36,7 @@ import { SheetView } from "../SheetView.tsx";
 import { BuildFacilityItem } from "./BuildFacilityItem.tsx";
 import { Decorations, NextIsland, NextShop, OpeningReward } from "./sections.tsx";
 
-/** While the present opens, in milliseconds. */
+/** How long the present takes to open, in milliseconds. */
 const unpacking = 900;
 
 /** The step of the bench's guide in which the player buys it. */
@@ -101,7 +101,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     [EventConst.IslandShowBuildCreateView]: this.actionShowView,
   };
 
-  // --- Coming and going ---
+  // --- Opening and closing ---
 
   override onOpen() {
     super.onOpen();
@@ -117,7 +117,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     if (this.target.type === "public" && services.getGuideStep?.(GoalGuide.chair) === buyChair) this.guideToChair();
   }
 
-  /** The list must not run away from the finger that points at it. */
+  /** The list must not scroll while the finger points at it. */
   private guideToChair() {
     const { scrollView } = this.FacilityList;
     scrollView.vertical = false;
@@ -215,7 +215,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   // --- Shops ---
 
   private chooseShop({ id, isBuilding }: NextBuild) {
-    // First it has to be won back from those who hold it.
+    // An occupied site must be freed first.
     if (!isBuilding) return openBuilds();
     const params = { islandId: islandData.islandIdx, buildId: id };
     submit(ServerMsg.island_choose_build, params, {
@@ -241,7 +241,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
         onReply: (reply) => {
           gift.play("open");
           this.takeOpening(id, reply);
-          // Not bound to the panel: the reward is shown, whatever becomes of it.
+          // Not bound to the panel, so the reward shows even if it closes.
           clock.after(unpacking, () => ViewManager._ins.showGotReward(reply, () => this.celebrate(id)));
         },
         onFail: () => {
@@ -266,7 +266,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     this.readIsland();
   }
 
-  /** One more shop opens up new things all over the island. */
+  /** Re-reads the island: a new shop unlocks other things on it. */
   private readIsland() {
     const { islandIdx: islandId } = islandData;
     HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => {

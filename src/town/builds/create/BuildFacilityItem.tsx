@@ -21,7 +21,7 @@ import { takeGrowth, takePrestige } from "../growth.ts";
 import { endFinger } from "../guide.ts";
 import { canPay } from "../payment.ts";
 
-/** A bench, lamps, a statue: to be bought once there are enough shops, and then to be improved level by level. */
+/** A facility's row: bought once there are enough shops, then upgraded level by level. */
 export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private picture!: Sprite;
   private words!: Label;
@@ -118,7 +118,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     services.showRankChangUpView?.();
     refreshPublicById(id, reply.public);
     refreshPublicRewards(reply);
-    // The row may show another one by now.
+    // The row may have been recycled for another facility.
     this.data = getPublicById(this.data.id) ?? this.data;
   }
 }

@@ -17,7 +17,7 @@ import { takeGrowth } from "../growth.ts";
 import { openBuilds } from "../openBuilds.ts";
 import { canPay } from "../payment.ts";
 
-/** Something that is to be done at the shop under construction: clearing, building, an ornament. */
+/** A building step of the shop under construction: clearing, building, an ornament. */
 export class BuildZS extends BaseItem<Decoration> {
   /** Called when the request fails or is refused. */
   onRefused = () => {};

@@ -10,9 +10,7 @@ import { type Button, type Children, Layout, Node, Skeleton, Sprite, use } from 
 import { islandData } from "../../model/IslandProxy.ts";
 import { BuildZS } from "./BuildZS.tsx";
 
-/*
- * What the building panel shows of the island's shops: one of these at a time.
- */
+/* The building panel's sections about shops; one shows at a time. */
 
 const Section = ({ children }: { children: Children }) => (
   <Layout type="column" align="center" spacing={14} width={710}>
@@ -20,7 +18,7 @@ const Section = ({ children }: { children: Children }) => (
   </Layout>
 );
 
-/** A thing in the light, for what is to be looked forward to. */
+/** Shows its child in front of rays. */
 const Shine = ({ children }: { children: Node }) => (
   <Node size={[420, 250]}>
     <Rays side={330} />
@@ -102,10 +100,10 @@ export function OpeningReward({ onOpen }: RewardProps) {
   );
 }
 
-/** Where the goal stands that unlocks the next island. */
+/** The node of the goal card, whose goal unlocks the next island. */
 const goalCard = "newGoalNode";
 
-/** All shops are built: the next island waits. */
+/** Shown when all shops are built; leads to the next island. */
 export function NextIsland({ onLeave }: { onLeave: () => void }) {
   const { islandIdx, unlockIslandPetScore } = islandData;
   const isReady = LoginData.totalPetScore >= unlockIslandPetScore;

@@ -22,10 +22,10 @@ enum Kind {
   capacity = 1,
 }
 
-/** Cut to one decimal, once the errors of subtraction are gone. */
+/** Truncates to one decimal, after removing floating-point noise. */
 const percent = (share: number) => formatNumAccuracy(Number((share * 100).toFixed(6)), 1);
 
-/** Brings more visitors to the island. */
+/** The harbour's upgrades, which bring more visitors. */
 export class BuildVisitorView extends SheetView {
   private flow!: Label;
   private rows: UpgradeRow[] = [];
@@ -111,7 +111,7 @@ export class BuildVisitorView extends SheetView {
   }
 }
 
-/** The capacity must not run ahead of the ships. */
+/** A capacity level requires a level of the ships' dispatch. */
 function track(kind: Kind, value: string): Track {
   const { lvls, stages, vals, nextVals, costType, costNum, addPrestige } = islandData.visitorInfo;
   const gain = (nextVals[kind] ?? 0) - (vals[kind] ?? 0);

@@ -2,7 +2,7 @@ import { DefeatView } from "#core/kit/pets/DefeatView.tsx";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Node, use } from "#engine";
 
-/** The shop's holders were stronger. */
+/** Shown after a lost fight for a shop. */
 export class BuildLockDefeatedView extends DefeatView {
   override render() {
     const dialog = this.dialog("ui_pets435");

@@ -7,7 +7,7 @@ interface PetHelp {
   /** A rich text. */
   desc: string;
   size?: number;
-  /** Leads to more pets. */
+  /** Navigates to where more pets can be had. */
   func?: () => void;
 }
 

@@ -16,7 +16,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The shop is free: now it can be built. */
+/** Shown when an occupied shop was freed and can be built. */
 export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
   private picture!: Sprite;
   private board = <Node components={[use(MenuCover)]} />;

@@ -30,7 +30,7 @@ it.each<[string, number, string[], string]>([
   ["lost", 0, [], "PetLineupView PetSmashBattleView BuildLockDefeatedView over"],
   ["won unseen", 1, ["PetSmashBattleView"], "PetLineupView BuildLockSuccessView over"],
   ["never fought", 1, ["PetLineupView"], ""],
-])("leads on from a fight that was %s", (_, result, gone, way) => {
+])("continues after a fight that was %s", (_, result, gone, way) => {
   [success, missing] = [result, gone];
   fightForShop(4, () => opened.push("over"));
   expect([opened.join(" "), islandData.status]).toEqual([way, way ? 2 : 1]);

@@ -46,7 +46,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Makes a shop earn more: better goods, more staff, renovations, and a pet. Its number is the view's argument. */
+/** A shop's upgrades: output, staff, renovations and its pet. The view's data is the shop's id. */
 export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private levels = new OutputLevels(0);
   private title!: Label;
@@ -120,7 +120,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     return getBuildById(this.data);
   }
 
-  // --- Coming and going ---
+  // --- Opening and closing ---
 
   override onOpen() {
     super.onOpen();
@@ -157,7 +157,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     this.levels.settle((reply) => reply && takeBatch(reply, from));
   }
 
-  /** To the shop before this one, or after it. */
+  /** Switches to the previous or the next shop. */
   private turn(isPrevious: boolean) {
     this.leaveShop();
     endFinger();
@@ -254,7 +254,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     endFinger();
     const [type = "", cost = 0] = [build.costType[1], build.costNum[1]];
     if (!canPay(type, cost)) return offerMore(type);
-    // The staff is hired by a shop of the level that the player sees.
+    // Send the pending output levels first: the staff upgrade may require them.
     this.levels.send(
       (reply) => {
         if (reply) takeBatch(reply, this.output.badge);
@@ -296,7 +296,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     openView(ViewType.ComHelp, incomeHelp());
   }
 
-  /** At which level the shop can be renovated. */
+  /** Explains at which level the shop can be renovated. */
   private onClickBtnRenovation(index: number) {
     const values = { 1: this._data?.extendConf[index] ?? 0 };
     this.showTip(true);
@@ -326,7 +326,7 @@ function arrow(name: string, side: 1 | -1, onClick: () => void) {
   );
 }
 
-/** The levels were seen when they were bought; new prestige is still to be celebrated. */
+/** The levels were shown when they were bought; only new prestige is still to be shown. */
 function takeBatch(reply: Growth, from?: Node) {
   takeGrowth(reply);
   takePrestige(reply, from);

@@ -12,20 +12,20 @@ import type { OutputStep } from "../../wire.ts";
 
 type Upgraded = Reply<"/island/upgrade-build">;
 
-/** From here on a code is the server's own, and asking again changes nothing. */
+/** Codes from here on are the server's refusals, which a retry would not change. */
 const firstRefusal = 10;
 
-/** Those that hold unsent levels. */
+/** The instances that hold unsent levels. */
 const pending = new Set<OutputLevels>();
 
 /**
- * The output levels of one shop that the player has bought and the server has not been told of yet. Each counts at once,
- * with the figures that came with the shop's record, so that nobody waits between two taps.
+ * The output levels of one shop that were bought but not sent yet. Each applies at once, from the figures in the shop's
+ * record, so that taps never wait for the server.
  */
 export class OutputLevels {
   private count = 0;
   private readonly islandId = islandData.islandIdx;
-  /** The shop as the server knows it, and what the levels since then have cost and brought. */
+  /** The shop as the server knows it, and the costs and gains of the unsent levels. */
   private known: IslandBuild | null = null;
   /** The record that shows these levels. */
   private raised: IslandBuild | null = null;
@@ -34,7 +34,7 @@ export class OutputLevels {
 
   constructor(private readonly shop: number) {}
 
-  /** For a shop of the current island; levels that an earlier visit could not send are carried on. */
+  /** The instance for a shop of the current island, with any levels that an earlier visit could not send. */
   static of(shop: number) {
     const isSame = (levels: OutputLevels) => levels.shop === shop && levels.islandId === islandData.islandIdx;
     return [...pending].find(isSame) ?? new OutputLevels(shop);
@@ -45,12 +45,12 @@ export class OutputLevels {
     return islandData.islandIdx === this.islandId ? getBuildById(this.shop) : null;
   }
 
-  /** The level after those that were bought; none where only the server knows how it goes on. */
+  /** The next level; undefined when the record's table of coming levels is used up. */
   get next(): OutputStep | undefined {
     return this.record?.next.find(([step]) => step === this.count + 1);
   }
 
-  /** Buys the next level, which the player can pay. */
+  /** Buys the next level. The caller has checked the price. */
   buy() {
     this.changeTotals(() => this.raise());
   }
@@ -92,8 +92,8 @@ export class OutputLevels {
   };
 
   /**
-   * Tells the server. `done` gets its answer, or nothing when there was nothing to tell. After a failure all stays as it
-   * is, to be told another time: the server knows from which level on it is counted.
+   * Sends the levels. `done` gets the reply, or nothing if there were none. After a failure they stay pending;
+   * resending is safe, since the request names the level that it starts from.
    */
   send(done: (reply?: Upgraded) => void, failed: (code: number) => void = () => {}) {
     const { shop: buildId, islandId, known, count: upgradeLvl } = this;
@@ -114,7 +114,7 @@ export class OutputLevels {
     HttpServer._ins.postReq(ServerMsg.island_upgrade_build, params, success, error);
   }
 
-  /** The player leaves the shop: the server is asked until it answers. Levels that it has made true are not paid again. */
+  /** For leaving the shop: retries until the server replies. Levels that it has applied are not paid again. */
   settle(done: (reply?: Upgraded) => void) {
     new Retry((ended) => {
       const answered = (reply?: Upgraded) => {

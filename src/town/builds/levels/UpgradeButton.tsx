@@ -3,14 +3,14 @@ import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Layout, Sprite, use } from "#engine";
 
 export interface Upgrade {
-  /** What the button does, such as 升级, or why it cannot yet. */
+  /** The button's label, such as 升级, or why it is locked. */
   label: string;
   /** Without a price it cannot be pressed. */
   price?: Price;
   colour?: ButtonColour;
 }
 
-/** Says what it does and what that costs. */
+/** A button with an action and its price. */
 export class UpgradeButton extends BaseItem<Upgrade> {
   onClick: () => void = () => {};
   private ground!: Sprite;

@@ -9,17 +9,17 @@ import { type Upgrade, UpgradeButton } from "./UpgradeButton.tsx";
 export interface Track extends Upgrade {
   level: number;
   stage: Stage;
-  /** What the level is worth, and what the next one adds to that; empty when nothing. */
+  /** The current value, and what the next level adds; empty when nothing. */
   value: string;
   gain: string;
   /** What the next level brings. */
   prestige: number;
 }
 
-/** Something that grows level by level: how far it has come, what that is worth, and the button to its next level. */
+/** An upgrade track: its progress, its value and the button for the next level. */
 export class UpgradeRow extends BaseItem<Track> {
   private button!: UpgradeButton;
-  /** Where the promised prestige stands. */
+  /** Shows the next level's prestige. */
   badge!: Node;
   private bar!: Bar;
   private value!: Label;
@@ -55,7 +55,7 @@ export class UpgradeRow extends BaseItem<Track> {
     );
   }
 
-  /** The key of its name, and its picture. */
+  /** The text key of its name, and its picture. */
   set title(key: string) {
     this.words.text = key;
   }
@@ -63,7 +63,7 @@ export class UpgradeRow extends BaseItem<Track> {
     this.picture.src = src;
   }
 
-  /** By its name guides find the button. */
+  /** Guides find the button by this name. */
   set buttonName(name: string) {
     this.button.node.name = name;
   }

@@ -4,16 +4,14 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
 import type { Track } from "./UpgradeRow.tsx";
 
-/*
- * What the upgrades of a shop say of its record.
- */
+/* Derives the upgrade rows of a shop from its record. */
 
 const cut = (amount: number) => formatNumAccuracy(amount, 2);
 const money = (amount: number) => formatNum(cut(amount), 2);
 /** Rounded, because a difference such as 1.15 - 1.05 comes out just below 0.1. */
 const rise = (amount: number) => (amount > 0 ? `+${money(Number(amount.toFixed(2)))}` : "");
 
-/** Visitors that are served in a minute, so many seconds each and so many at once. */
+/** Visitors served per minute, from the service time and the number of places. */
 export const served = (seconds = 1, places = 1) => (60 / seconds) * places;
 
 /** What a visitor spends; at the end of a stage the renovation comes first. */
@@ -34,7 +32,7 @@ export function outputTrack(build: IslandBuild): Track {
   };
 }
 
-/** How many visitors are served at once. Each level of it needs one of the output. */
+/** How many visitors are served at once. Each level requires an output level. */
 export function capacityTrack(build: IslandBuild): Track {
   const { lvls, stages, vals, nextVals, costType, costNum, addPrestige } = build;
   const [output = 0, level = 0] = lvls;
@@ -62,5 +60,5 @@ export function incomeLines({ vals, speedVals }: IslandBuild): string {
   return `${visitors}   ${output}\n${i18n.t("petrate0033", { 1: pet, 2: manager, 3: other })}`;
 }
 
-/** The rule by which the server works the income out. */
+/** The help text with the server's income formula. */
 export const incomeHelp = (): HelpEntry[] => [{ title: i18n.t("petrate0019"), desc: i18n.t("ui_build64") }];

@@ -32,7 +32,7 @@ interface Look {
 
 const broom = "image/build/image/broom";
 
-/** What each kind says, and the tool for it. Burning and leaking buildings stand out. */
+/** The text and the tool of each kind. Burning and leaking buildings are highlighted. */
 const looks: Record<number, Look> = {
   1: { title: "ui_build31", about: "ui_build33", tool: broom, picture: "image/build/image/trash" },
   2: { title: "ui_build32", about: "ui_build34", tool: broom, picture: "image/build/paste" },
@@ -40,7 +40,7 @@ const looks: Record<number, Look> = {
   4: { title: "ui_build57", about: "ui_build55", tool: "image/build/repair", colour: "orange" },
 };
 
-/** Something that somebody has done on the island, who it was, and what it costs to put it right. */
+/** A row of damage or litter: what it is, who did it, and what the repair costs. */
 export function BuildTrashItem({ entry }: { entry: TrashEntry }) {
   const { type, fixGold } = entry;
   const { title, about, tool, picture, colour } = looks[type] ?? looks[1]!;

@@ -6,7 +6,7 @@ import { nodeOf } from "../nodeOf.ts";
 import { SheetView } from "../SheetView.tsx";
 import { BuildTrashItem } from "./BuildTrashItem.tsx";
 
-/** All that others have broken on the island or left there. */
+/** Lists the damage and litter that others have left on the island. */
 export class BuildTrashView extends SheetView {
   private title!: Label;
   private rows!: Node;

@@ -14,7 +14,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** What the town earns, how the player ranks with that, and all ways to more. */
+/** The town's income, the player's rank by it, and the ways to raise it. */
 export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
   private eSpeed!: Label;
   private rank!: Label;
