@@ -6,7 +6,6 @@ import {
   down,
   edgeOf,
   heap,
-  icon,
   type Pictures,
   path,
   picture,
@@ -85,7 +84,6 @@ export default {
     170,
     place("cowboy-hat-face", 80, 72, 140) + place("money-bag", 130, 128, 78) + place("package", 36, 136, 62),
   ),
-  "image/dice/trader_clock": icon("alarm-clock", 52),
   "image/dice/trader_off": picture(
     92,
     46,

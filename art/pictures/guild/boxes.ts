@@ -92,7 +92,6 @@ export default {
     64,
     path("M26 2H564L588 32H2Z", rimmed("#e9bd7c", 4)) + box(0, 30, 590, 30, 10, { fill: down("#cf9450", "#b0742f") }),
   ),
-  "image/guild/box_clock": icon("alarm-clock", 42),
   "image/guild/merge/guild_boxOpen0": picture(
     114,
     146,

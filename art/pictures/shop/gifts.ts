@@ -100,7 +100,6 @@ export default {
   ...Object.fromEntries(stages),
   "image/paid/gift/bargain": picture(128, 128, path(starPath(64, 64, 59, 14, 0.85), rimmed(red, 5, "#ffffff"))),
   "image/paid/gift/lock": icon("locked", 44),
-  "image/paid/gift/clock": icon("alarm-clock", 44),
   "image/paid/gift/strike": picture(100, 20, stroke("M4 16 96 4", "#e5483c", 5)),
   "image/paid/gift/onwards": picture(56, 32, stroke("M6 16H46M36 6 48 16 36 26", orange, 8)),
   "image/paid/gift/sea": sea,

@@ -3,7 +3,7 @@ import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Counter, colours, HudButton, IconButton, Switch, TextButton } from "#core/kit/index.ts";
+import { Caption, Counter, colours, HudButton, IconButton, Switch, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -17,7 +17,7 @@ import { FileCtl } from "#core/utils/FileCtl.ts";
 import { fitLiuhaiping } from "#core/utils/nodes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -78,7 +78,6 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private battleButton!: Node;
   private info!: PetSmashGradeInfoNode;
   private title!: Label;
-  private timeLeft!: Label;
   private tickets!: Label;
   /** The record as it was last shown; animations start from it. */
   private snapshot = deepClone(smash.Data);
@@ -121,7 +120,14 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
       <Node name="Top" margins={{ top: 0 }}>
         <IconButton kind="back" name="BtnBack" x={-312} y={-62} onClick={() => this.isMatching || this.close()} />
         <Caption {...onSky} name="Title" ref={(label) => (this.title = label)} fontSize={42} x={20} y={-50} />
-        <Caption {...onSky} name="TimeLeft" ref={(label) => (this.timeLeft = label)} fontSize={26} y={-100} />
+        <TimeCaption
+          {...onSky}
+          name="TimeLeft"
+          format={timeIn("ui_battle_pass6")}
+          remain={() => LoginData.activity.petFight?.endRemain ?? 0}
+          fontSize={26}
+          y={-100}
+        />
         <Node name="TopLayout" y={-166}>
           <Counter
             icon={getRewardObj("petTicket").icon}
@@ -205,8 +211,6 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     this.showTickets();
     this.showGrade();
     this.showPass();
-    this.showTimeLeft();
-    this.schedule(this.showTimeLeft, 1);
     this.unlock();
     hold(this, SoundManager._ins.playBackground(SoundType.petSmash_bgm));
     if (old.grade > 0) {
@@ -259,11 +263,6 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private showTickets() {
     this.tickets.string = String(smash.Data.petTicket);
   }
-
-  private showTimeLeft = () => {
-    const seconds = LoginData.activity.petFight?.endRemain ?? 0;
-    this.timeLeft.string = i18n.t("ui_battle_pass6", { 1: formatTimeUnit(1000 * seconds) });
-  };
 
   private showGrade() {
     this.gradeArea.removeChildren();

@@ -1,18 +1,17 @@
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Panel, panelTop, TextButton } from "#core/kit/index.ts";
+import { colours, Panel, panelTop, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { PassLadder } from "#core/kit/pass/PassLadder.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatTimeUnit, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
-import { type Label, Node, Sprite, stage } from "#engine";
+import { Node, Sprite, stage } from "#engine";
 import { PassProgress } from "../league/PassProgress.tsx";
 import { getBattlePassScore, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
 import { FinalBoxRow, finalBoxSize } from "./FinalBoxRow.tsx";
@@ -26,7 +25,6 @@ const openUnlock = () => openView(ViewType.PetSmashBattlePassUnlockView);
 export class PetSmashBattlePassView extends BaseView {
   private ladder!: PassLadder;
   private progress!: PassProgress;
-  private timeLeft!: Label;
   private foot = <Node size={finalBoxSize} />;
   /** Counts of levels. They never fall, so that unlocking the deluxe track does not climb old levels again. */
   private claimed = 0;
@@ -43,9 +41,10 @@ export class PetSmashBattlePassView extends BaseView {
     return (
       <Panel title="ui_pets292" onBack={() => this.close()}>
         <Sprite src={passImage("banner")} margins={{ centerX: 0, top: 8 }}>
-          <Caption
+          <TimeCaption
             name="RemainCnt"
-            ref={(label) => (this.timeLeft = label)}
+            format={timeIn("ui_battle_pass6", (ms) => `\n${formatTimeUnit(ms)}`)}
+            remain={() => LoginData.activity.petFight?.endRemain ?? 0}
             outlineColor={colours.purpleEdge}
             x={-20}
             y={52}
@@ -75,14 +74,7 @@ export class PetSmashBattlePassView extends BaseView {
 
   override onOpen() {
     this.refresh();
-    this.showTimeLeft();
-    this.schedule(this.showTimeLeft, 1);
   }
-
-  private showTimeLeft = () => {
-    const seconds = LoginData.activity.petFight?.endRemain ?? 0;
-    this.timeLeft.string = i18n.t("ui_battle_pass6", { 1: `\n${formatTimeUnit(1000 * seconds)}` });
-  };
 
   private refresh() {
     this.show("claimed");

@@ -6,13 +6,14 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { Button, Node, RichText, Sprite, use } from "#engine";
 import { FeaturedFight } from "./FeaturedFight.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { PeakStatus, peakImages, petPeak } from "./PetPeakProxy.ts";
-import { Balance, betCoin, formatClock, inks, PhaseClock } from "./pieces.tsx";
+import { Balance, betCoin, inks, PhaseClock } from "./pieces.tsx";
 
 const ownPlace = () => ({ 1: petPeak.Data.nowRank || "1000+" });
 const notice = { isOnLight: true, color: colours.text, fontSize: 28, lineHeight: 42, maxWidth: 560 };

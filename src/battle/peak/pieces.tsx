@@ -1,6 +1,6 @@
-import { Caption, ComHead, colours, Fit, type PlayerHeadInfo, TimeLabel } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Fit, type PlayerHeadInfo, TimeCaption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { Button, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { formatPower } from "../model/team.ts";
@@ -19,20 +19,11 @@ export const inks = {
   onStadium: { outlineColor: colours.purpleEdge },
 };
 
-export const formatClock = (ms: number) => formatTime(ms, true);
-
 /** The name of the phase and the time left in it. */
 export const PhaseClock = ({ text, ...place }: NodeProps & { text: string }) => (
   <Layout name="PhaseClock" type="row" align="center" spacing={8} height={44} {...place}>
     <Caption {...inks.onStadium} text={text} fontSize={28} />
-    <TimeLabel
-      {...inks.won}
-      font="Title"
-      fontSize={30}
-      outlineWidth={4}
-      format={formatClock}
-      deadline={petPeak.phaseEnd}
-    />
+    <TimeCaption {...inks.won} format={formatClock} deadline={petPeak.phaseEnd} />
   </Layout>
 );
 

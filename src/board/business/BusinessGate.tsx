@@ -1,23 +1,22 @@
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours, HudButton } from "#core/kit/index.ts";
+import { colours, HudButton, TimeCaption } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { formatHours } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
-import { Component, type Label, Node } from "#engine";
-import { timeLeft } from "./timeLeft.ts";
+import { Component, Node } from "#engine";
 
 /** Reopens the trader's view while he stays. */
 export class BusinessGate extends Component {
-  private timeLabel!: Label;
-
   override render() {
     return (
       <Node size={[110, 122]}>
         <HudButton icon="image/dice/trader" onClick={() => this.onCoolGiftClick()} />
-        <Caption
+        <TimeCaption
           name="timeLabel"
-          ref={(label) => (this.timeLabel = label)}
+          format={formatHours}
+          remain={() => LoginData.passBusiness.endRemain}
           y={-44}
           fontSize={24}
           outlineColor={colours.pillEdge}
@@ -25,15 +24,6 @@ export class BusinessGate extends Component {
       </Node>
     );
   }
-
-  override onEnable() {
-    this.showTime();
-    this.schedule(this.showTime, 1);
-  }
-
-  private showTime = () => {
-    this.timeLabel.string = timeLeft();
-  };
 
   private onCoolGiftClick() {
     submit(

@@ -1,22 +1,23 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, colours, Dialog, Name } from "#core/kit/index.ts";
+import { Dialog, Name } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
-import { services } from "#core/plugins.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { formatHours } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { type Label, Node, Sprite } from "#engine";
+import { Node, Sprite } from "#engine";
 import type { BusinessGood } from "../wire.ts";
 import { BusinessItem } from "./BusinessItem.tsx";
-import { timeLeft } from "./timeLeft.ts";
 
-const hasLeft = () => LoginData.passBusiness.endRemain < 1;
+const remain = () => LoginData.passBusiness.endRemain;
+const hasLeft = () => remain() < 1;
 
 /** A passing trader sells a few goods, each once, for as long as he stays. */
 export class BusinessView extends BaseView {
-  private timeLabel!: Label;
+  override readonly hasBanner = true;
   private list!: BaseList<BusinessGood>;
   private gate: Node | undefined;
 
@@ -26,15 +27,13 @@ export class BusinessView extends BaseView {
         <Node size={[580, 170]}>
           <Sprite src="image/dice/trader" size={[170, 170]} x={-190} />
           <Name text="ui_dice123" x={90} y={36} fontSize={38} />
-          <Sprite src="image/kit/pill" size={[250, 56]} x={90} y={-36}>
-            <Sprite src="image/dice/trader_clock" x={-94} />
-            <Caption
-              name="timeLabel"
-              ref={(label) => (this.timeLabel = label)}
-              x={20}
-              outlineColor={colours.pillEdge}
-            />
-          </Sprite>
+          <TimePill
+            size={[250, 56]}
+            x={90}
+            y={-36}
+            hasClock
+            time={{ name: "timeLabel", format: formatHours, remain }}
+          />
         </Node>
         <ListField ref={(list) => (this.list = list)} item={BusinessItem} size={[540, 592]} listName="baseList" />
       </Dialog>
@@ -45,19 +44,13 @@ export class BusinessView extends BaseView {
 
   override onOpen() {
     this.showGoods();
-    this.timeLabel.string = timeLeft();
-    this.schedule(() => {
-      if (hasLeft()) this.close();
-      else this.timeLabel.string = timeLeft();
-    }, 1);
+    this.schedule(() => hasLeft() && this.close(), 1);
     this.gate = ComponentManager._ins.NewDiceView?.gate("eBusinessGate");
     if (this.gate) ViewManager._ins.limitGiftIconActionIn(this.gate);
-    services.showBanner?.();
   }
 
   override onClose() {
     if (this.gate) ViewManager._ins.limitGiftIconActionOut(this.gate, hasLeft());
-    services.destroyBanner?.();
   }
 
   private showGoods() {

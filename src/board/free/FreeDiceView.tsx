@@ -3,7 +3,6 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -11,6 +10,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 
 /** A frame around the daily energy panel, which draws and claims by itself. */
 export class FreeDiceView extends BaseView {
+  override readonly hasBanner = true;
   private panel!: Hosted;
 
   override render() {
@@ -27,7 +27,6 @@ export class FreeDiceView extends BaseView {
   }
 
   override onOpen() {
-    services.showBanner?.();
     HttpServer._ins.getReq(ServerMsg.daily_energy_show, {}, (data) => {
       LoginData.dailyEnergyDot = data.dailyEnergyDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
@@ -35,9 +34,5 @@ export class FreeDiceView extends BaseView {
       this.panel.props = { data };
       this.panel.node.active = true;
     });
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 }

@@ -1,14 +1,18 @@
-import { Bar, Caption, colours, Follow, RewardCell } from "#core/kit/index.ts";
+import { Bar, Follow, RewardCell } from "#core/kit/index.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { rewardEntries } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { Component, type Label, Sprite, use } from "#engine";
+import { Component, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { endRace, isRaceRunning, isRankRewardWaiting, trophyIcon } from "./Day3Proxy.ts";
 
+const remain = () => QipanInfoData.day3.endRemain;
+const format = (ms: number) => (isRaceRunning() ? formatTimeUnit(ms) : i18n.t("ui_jigsaw8"));
+
 /** The ranking's header: the time left, and the progress to the next reward. */
 export class Day3ProItem extends Component {
-  private time!: Label;
   private bar!: Bar;
   private reward!: RewardCell;
 
@@ -17,16 +21,7 @@ export class Day3ProItem extends Component {
     return (
       <Sprite src="image/kit/dialog_field" size={[600, 150]} components={[follow]}>
         <Sprite src={trophyIcon} x={-232} />
-        <Sprite src="image/kit/pill" size={[260, 48]} y={30}>
-          <Sprite src="image/dice/trader_clock" x={-104} />
-          <Caption
-            name="day3Time"
-            ref={(label) => (this.time = label)}
-            x={16}
-            fontSize={26}
-            outlineColor={colours.pillEdge}
-          />
-        </Sprite>
+        <TimePill size={[260, 48]} y={30} hasClock time={{ name: "day3Time", fontSize: 26, format, remain }} />
         <Bar name="day3Pro" ref={(bar) => (this.bar = bar)} colour="orange" y={-30} />
         <RewardCell name="day3Reward" ref={(cell) => (this.reward = cell)} x={228} />
       </Sprite>
@@ -38,16 +33,10 @@ export class Day3ProItem extends Component {
   }
 
   private tick = () => {
-    this.showTime();
     if (isRaceRunning()) return;
     this.unschedule(this.tick);
     endRace();
   };
-
-  private showTime() {
-    if (isRaceRunning()) this.time.string = formatTimeUnit(QipanInfoData.day3.endRemain * 1000);
-    else this.time.text = "ui_jigsaw8";
-  }
 
   private redraw() {
     const { star, needStar, rewards } = QipanInfoData.day3;
@@ -57,6 +46,5 @@ export class Day3ProItem extends Component {
     if (reward) this.reward.data = reward;
     this.bar.max = needStar;
     this.bar.value = Math.min(star, needStar);
-    this.showTime();
   }
 }

@@ -3,7 +3,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComHead, Dialog, Field, IconButton, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -26,6 +25,7 @@ const Count = ({ name, text, count }: { name: string; text: string; count: numbe
 
 /** Accepts a red bag; its sender can be asked to become a friend. */
 export class RedbagGain extends BaseView<"RedbagGain"> {
+  override readonly hasBanner = true;
   private rows!: Node;
   private addBtn = <TextButton name="addBtn" text="friend2" colour="blue" onClick={() => this.onAddBtnClick()} />;
   /** The way out after a failed request. */
@@ -64,11 +64,6 @@ export class RedbagGain extends BaseView<"RedbagGain"> {
     );
     this.rows.add(<Count name="ToHim" text="ui_main82" count={sendHimRedbag} />);
     this.rows.add(<Count name="ToMe" text="ui_main81" count={sendMeRedbag} />);
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private getReward() {

@@ -1,5 +1,5 @@
 import type { Deadline } from "#core/data/Deadline.ts";
-import { Caption, TimeLabel } from "#core/kit/index.ts";
+import { Caption, TimeCaption } from "#core/kit/index.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Layout, type NodeProps } from "#engine";
 
@@ -15,13 +15,11 @@ interface Props extends NodeProps {
 export const EndClock = ({ text, deadline, outlineColor, ...place }: Props) => (
   <Layout type="row" align="center" height={40} {...place}>
     <Caption text={text} fontSize={26} outlineColor={outlineColor} />
-    <TimeLabel
+    <TimeCaption
       name="TimeLabel"
-      font="Title"
       fontSize={26}
       color={0xfff08a}
       outlineColor={outlineColor}
-      outlineWidth={4}
       format={format}
       deadline={deadline}
     />

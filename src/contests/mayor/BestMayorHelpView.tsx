@@ -1,13 +1,13 @@
 import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
-import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { formatTime, formatTimeUnit } from "#core/utils/times.ts";
+import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, type Label, Node, RichText, Skeleton } from "#engine";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import { needsVideos, unlockText } from "./levels.ts";
@@ -32,7 +32,8 @@ declare module "#core/feature.ts" {
 const path = ServerMsg.battle_passs_video;
 
 /** Videos unlock the special rewards, range by range. */
-export class BestMayorHelpView extends BannerDialog<"BestMayorHelpView"> {
+export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
+  override readonly hasBanner = true;
   private desc!: RichText;
   private time!: Label;
   private watch!: Button;
@@ -73,13 +74,11 @@ export class BestMayorHelpView extends BannerDialog<"BestMayorHelpView"> {
   }
 
   override onOpen() {
-    super.onOpen();
     this.showTime(this.data.remainTime, formatTimeUnit);
     this.showDesc();
   }
 
   override onClose() {
-    super.onClose();
     // The main view then replays the levels whose special rewards have been unlocked.
     EventCenter.dispatchEvent(EventConst.RefreshPaidPrivilegeData, undefined);
   }

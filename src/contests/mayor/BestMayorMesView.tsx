@@ -1,11 +1,11 @@
 import { colours, Dialog, ItemRow, Line } from "#core/kit/index.ts";
-import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { RichText } from "#engine";
 import type { BestMayorMessage } from "./wire.ts";
 
@@ -31,7 +31,8 @@ const BestMayorMesItem = listRow([540, 108], ({ at, des2, score }: BestMayorMess
 ));
 
 /** Where the season's experience came from. */
-export class BestMayorMesView extends BannerDialog<"BestMayorMesView"> {
+export class BestMayorMesView extends BaseView<"BestMayorMesView"> {
+  override readonly hasBanner = true;
   private list!: BaseList<BestMayorMessage>;
 
   override render() {
@@ -43,7 +44,6 @@ export class BestMayorMesView extends BannerDialog<"BestMayorMesView"> {
   }
 
   override onOpen() {
-    super.onOpen();
     this.list.setDataProvider(this.data.msgs);
   }
 }

@@ -1,17 +1,19 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Bar, Caption, colours, Dialog, ItemRow, Line, Name, Scroll, Tile } from "#core/kit/index.ts";
-import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
+import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import type { BestMayorTask } from "./wire.ts";
 
 /** The season's tasks. They give their experience by themselves, so there is nothing to claim. */
-export class BestMayorTaskView extends BannerDialog {
+export class BestMayorTaskView extends BaseView {
+  override readonly hasBanner = true;
+
   override render() {
     return (
       <Dialog title="ui_battle_pass4" width={690} spacing={16} closeSound="normal_btn" onClose={() => this.close()}>

@@ -1,7 +1,8 @@
 import type { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { isVip } from "#core/data/queries.ts";
-import { Caption, colours, Rays, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { Caption, colours, Rays, TextButton } from "#core/kit/index.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -28,10 +29,14 @@ export function SeasonHeader({ season, deadline }: { season: BestMayorData; dead
         fontSize={38}
         outlineColor={colours.purpleEdge}
       />
-      <Sprite src="image/kit/pill" size={[200, 44]} x={4} y={84}>
-        <Sprite src="image/comIcon/comIcon_clock" fit={[42, 42]} x={-86} />
-        <TimeLabel name="timeLab" x={14} fontSize={22} color={colours.white} format={timeText} deadline={deadline} />
-      </Sprite>
+      <TimePill
+        size={[200, 44]}
+        x={4}
+        y={84}
+        isPlain
+        hasClock
+        time={{ name: "timeLab", fontSize: 22, format: timeText, deadline }}
+      />
       <RichText
         name="descLab"
         string={unlockText(season)}

@@ -38,6 +38,24 @@ export function formatTimeUnit(ms: number): string {
   return seconds >= hour ? tell("currency6", hour, minute) : tell("currency7", minute, 1);
 }
 
+/** Writes a duration in milliseconds for a `TimeLabel`. */
+export type TimeFormat = (ms: number) => string;
+
+/** 01:02:03, and from a day on the days alone. */
+export const formatClock: TimeFormat = (ms) => formatTime(ms, true);
+
+/** 25:02:03: the hours go on beyond a day. */
+export const formatHours: TimeFormat = (ms) => formatTime(ms, true, true);
+
+/** The time after the words for "time left". */
+export const formatTimeLeft: TimeFormat = (ms) => i18n.t("park71") + formatTimeUnit(ms);
+
+/** The time inside a text that has a placeholder for it. */
+export const timeIn =
+  (key: string, format: TimeFormat = formatTimeUnit): TimeFormat =>
+  (ms) =>
+    i18n.t(key, { 1: format(ms) });
+
 /** When a message came: its time today, 昨天09:05, 3天前. */
 export function showNowTime(seconds: number): string {
   const moment = dayjs(seconds * 1000);

@@ -1,6 +1,7 @@
 import { Component, guard, stopTweens, tween } from "#engine";
 import { EventCenter, type Handlers } from "../EventCenter.ts";
 import type { Views } from "../feature.ts";
+import { services } from "../plugins.ts";
 import { DialogAction } from "./DialogAction.ts";
 import { UIView } from "./UIView.tsx";
 
@@ -28,6 +29,8 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
 
   /** Its event listeners, registered while it is open. */
   readonly handlers: Handlers = {};
+  /** Shows the advert banner under it while it is open. */
+  readonly hasBanner: boolean = false;
 
   registerEvent() {
     EventCenter.onEvents(this.handlers, this);
@@ -67,7 +70,10 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   /** Every step runs even if one throws: the screen is covered until the last. */
   private enter(last: Call[]) {
     this.#isEntering = true;
-    const fill = () => this.closeIfThrows(() => this.onOpen());
+    const fill = () => {
+      this.closeIfThrows(() => this.onOpen());
+      if (this.hasBanner) services.showBanner?.();
+    };
     const steps = [() => this.registerEvent(), fill, () => this.onViewEffect(), this.openCall, ...last];
     for (const step of steps) if (step) guard(step);
     this.#isEntering = false;
@@ -87,6 +93,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   closeBaseView(closed: () => void, atOnce = false) {
     const rest = () => {
       if (this.#isStarted) {
+        if (this.hasBanner) guard(() => services.destroyBanner?.());
         guard(() => this.onClose());
         guard(() => this.removeEvent());
       }

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { Component, clock, faults, isWaiting, Node, use } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
-import { addViewTraits } from "../plugins.ts";
+import { addViewTraits, services } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { BaseView } from "./BaseView.ts";
@@ -35,6 +35,9 @@ class Probe extends BaseView<"UpAppView"> {
   override onCloseBefore = () => void calls.push("closing");
   override onClose = () => void calls.push("close");
 }
+class WithBanner extends Probe {
+  override readonly hasBanner = true;
+}
 class Broken extends Component {
   override render(): Node {
     throw new Error("cannot be drawn");
@@ -47,6 +50,7 @@ addPrefabFiles({
   "./MailView.tsx": async () => ({ MailView: Probe }),
   "./WXExchangeView.tsx": async () => ({ WXExchangeView: Probe }),
   "./NoticeView.tsx": async () => ({ NoticeView: Broken }),
+  "./NewsView.tsx": async () => ({ NewsView: WithBanner }),
   "./Guide.tsx": async () => ({ Guide: Plain }),
 });
 
@@ -212,4 +216,18 @@ it("reuses a hidden view, but not one hidden by closeAllView", async () => {
   await pass(1);
   expect(await reopened(() => ui.hideView(probe))).toEqual([true, true]);
   expect(await reopened(() => ui.closeAllView())).toEqual([true, false]);
+});
+
+it("shows the advert banner only while a view that has one is open", async () => {
+  const banner: string[] = [];
+  services.showBanner = () => void banner.push("shown");
+  services.destroyBanner = () => void banner.push("removed");
+  show(probe);
+  await pass(1);
+  show(ViewType.NewsView);
+  await pass(1);
+  expect(banner).toEqual(["shown"]);
+  ui.destroyAllView();
+  await pass(1);
+  expect(banner).toEqual(["shown", "removed"]);
 });

@@ -5,7 +5,19 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import { Bar, Caption, Counter, colours, Dialog, Dot, ItemRow, Line, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
+import {
+  Bar,
+  Caption,
+  Counter,
+  colours,
+  Dialog,
+  Dot,
+  ItemRow,
+  RewardRow,
+  Tabs,
+  Tile,
+  TimeLabel,
+} from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
@@ -13,9 +25,8 @@ import { popRows } from "#core/kit/tabs/popRows.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatTimeLeft } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -35,6 +46,7 @@ declare module "#core/feature.ts" {
 }
 
 const [trackTab, tasksTab] = [0, 1];
+const remain = () => LoginData.exploreActivity.redFlower?.endRemain ?? 0;
 const renew = (reply: RedFlowerData) => EventCenter.dispatchEvent(EventConst.RedFlowerRefresh, reply);
 
 /** An event of several days: tasks by the day earn coins, which climb a track of rewards. */
@@ -45,7 +57,6 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
   protected coinIcon = getRewardObj("redFlowerCoin").icon;
   private pages = use(TabPages, { pause: 0.1, onShown: (index) => this.showPage(index) });
   private tabDots: Dot[] = [];
-  private timer!: Label;
   private coins!: Label;
   private RedFlowerEffectNode!: Sprite;
   private steps!: BaseList;
@@ -67,9 +78,11 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
       <Dialog titleRef={(title) => (this.title = title)} width={680} spacing={10} onClose={() => this.close()}>
         <Node ref={(header) => (this.header = header)} size={[620, 150]} />
         <Node size={[620, 50]}>
-          <Line
+          <TimeLabel
             name="TimerLabel"
-            ref={(timer) => (this.timer = timer)}
+            format={formatTimeLeft}
+            remain={remain}
+            fontSize={26}
             anchor={[0, 0.5]}
             x={-300}
             color={colours.text}
@@ -115,15 +128,13 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     this.fillHeader();
     this.RedFlowerEffectNode.src = this.coinIcon;
     this.showDots();
-    this.schedule(() => this.showTime(), 1);
+    this.schedule(() => this.closeIfOver(), 1);
     this.pages.select(flowerRewardsList.some(({ got, need }) => !got && need <= redFlowerCoin) ? trackTab : tasksTab);
-    this.showTime();
+    this.closeIfOver();
   }
 
-  private showTime() {
-    const left = LoginData.exploreActivity.redFlower?.endRemain ?? 0;
-    this.timer.string = i18n.t("park71") + formatTimeUnit(left * 1000);
-    if (left <= 0) this.close();
+  private closeIfOver() {
+    if (remain() <= 0) this.close();
   }
 
   private showDots() {

@@ -1,9 +1,9 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { colours, Dot, Follow, HudButton, TimeLabel } from "#core/kit/index.ts";
+import { Dot, Follow, HudButton, TimeCaption } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
 import { Component, Node, use } from "#engine";
 import { rereadInvest } from "./rereadInvest.ts";
@@ -23,16 +23,7 @@ export class InvestItem extends Component {
           icon="image/invest/bank"
           onClick={() => rereadInvest((invest) => openView(ViewType.InvestView, invest))}
         />
-        <TimeLabel
-          name="Time"
-          y={-46}
-          font="Title"
-          fontSize={28}
-          outlineColor={colours.text}
-          outlineWidth={4}
-          format={(ms) => formatTime(ms, true)}
-          deadline={this.deadline}
-        />
+        <TimeCaption name="Time" y={-46} fontSize={28} format={formatClock} deadline={this.deadline} />
         <Dot ref={(dot) => (this.dot = dot)} x={34} y={44} />
         <Node components={[use(Follow, { events, run: () => this.updateDot() })]} />
       </Node>

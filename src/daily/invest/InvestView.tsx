@@ -11,7 +11,7 @@ import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, type Label, Layout, Node, type PhraseValues, RichText, Skeleton } from "#engine";
 import type { Investment } from "../wire.ts";
@@ -103,7 +103,7 @@ export class InvestView extends BaseView<"InvestView"> {
           name="Time"
           fontSize={28}
           color={colours.text}
-          format={(ms) => i18n.t("ui_invest11", { 1: formatTime(ms, true) })}
+          format={timeIn("ui_invest11", formatClock)}
           deadline={this.deadline}
         />
       </Layout>

@@ -1,7 +1,19 @@
 import { claim } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
-import { Caption, Counter, colours, Dialog, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import {
+  Caption,
+  Counter,
+  colours,
+  Dialog,
+  Fit,
+  Line,
+  Name,
+  Tabs,
+  TextButton,
+  Tile,
+  TimeLabel,
+} from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
@@ -12,7 +24,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { canShare } from "#core/utils/channel.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { timeIn } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
@@ -28,7 +40,6 @@ const info = () => invite.PopularizeDdata.popularizeInfo;
 /** The campaign that pays for invited players: milestones and tasks, and a shop for its coins. */
 export class PopularizeView extends BaseView {
   private pages = use(TabPages, { onShown: () => this.draw() });
-  private time!: Label;
   private coins!: Label;
   private qualified!: Label;
   private track!: MilestoneBar;
@@ -59,7 +70,14 @@ export class PopularizeView extends BaseView {
             fontSize={28}
             components={[use(Fit, { width: 440 })]}
           />
-          <Line ref={(time) => (this.time = time)} {...left} y={2} fontSize={23} color={colours.text} />
+          <TimeLabel
+            format={timeIn("popularize15")}
+            remain={() => LoginData.activity.popularize?.endRemain ?? 0}
+            {...left}
+            y={2}
+            fontSize={23}
+            color={colours.text}
+          />
           <Name name="Qualified" ref={(label) => (this.qualified = label)} {...left} y={-42} fontSize={28} />
           <Counter
             icon={getRewardObj("popularizeCoin").icon}
@@ -122,18 +140,10 @@ export class PopularizeView extends BaseView {
     this.qualified.string = i18n.t("popularize5", { 1: info().upToStandard.val });
     this.pages.select(0);
     this.showCoins();
-    this.showTime();
-    this.schedule(() => this.showTime(), 1);
   }
 
   private showCoins() {
     this.coins.string = formatNum(invite.PopularizeDdata.popularizeCoin);
-  }
-
-  private showTime() {
-    this.time.string = i18n.t("popularize15", {
-      1: formatTimeUnit((LoginData.activity.popularize?.endRemain ?? 0) * 1000),
-    });
   }
 
   private draw() {

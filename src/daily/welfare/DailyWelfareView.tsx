@@ -22,6 +22,7 @@ const [signTab, tasksTab] = [0, 1];
 
 /** The day's sign-in and tasks. */
 export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
+  override readonly hasBanner = true;
   private pages = use(TabPages, { showsFirstAnyway: true });
   private hasTasks = DataProxy.isUnlockFeature(FeatureType.Task);
 
@@ -51,7 +52,6 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
   override onOpen() {
     const wantsTasks = LoginData.todaySign || this.data?.index === tasksTab;
     this.pages.select(this.hasTasks && wantsTasks ? tasksTab : signTab);
-    services.showBanner?.();
   }
 
   private goTo(code: string) {
@@ -66,7 +66,6 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
 
   override onClose() {
     this.data?.callback?.();
-    services.destroyBanner?.();
     services.showInter?.();
   }
 }

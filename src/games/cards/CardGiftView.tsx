@@ -1,6 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Line, Panel, Pill } from "#core/kit/index.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
@@ -11,6 +10,7 @@ import type { CardPack } from "./wire.ts";
 
 /** The pack shop. */
 export class CardGiftView extends BaseView {
+  override readonly hasBanner = true;
   override readonly handlers = { [EventConst.ShopCardRefresh]: this.showPacks };
   private list!: BaseList<CardPack>;
 
@@ -40,11 +40,6 @@ export class CardGiftView extends BaseView {
 
   override onOpen() {
     this.list.setDataProvider(card.cardShop);
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private showPacks() {

@@ -44,6 +44,7 @@ function takeUpgrade({ card: upgraded, cardDot, islandBuilds, publics }: Reply<"
 
 /** A staff member's effect, with the button that unlocks or upgrades the card. */
 export class CardInfoView extends BaseView<"CardInfoView"> {
+  override readonly hasBanner = true;
   private staff!: StaffCard;
   private title!: Label;
   private portrait!: Sprite;
@@ -95,15 +96,10 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
     this.unlockSpine.node.active = staff.lvl === 0;
     if (staff.lvl === 0) this.unlockSpine.play("unlock2");
     this.initInfo(staff);
-    services.showBanner?.();
   }
 
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideUnlockHall, upgradeStep);
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private initInfo(staff: StaffCard) {

@@ -2,10 +2,11 @@ import type { VideoRewardType } from "#core/data/chances.ts";
 import { claim, submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
-import { Caption, colours, Panel, panelTop, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
+import { Caption, Panel, panelTop, TextButton, VideoButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import type { Params } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -95,9 +96,12 @@ export class JigsawView extends BaseView {
       ms <= 0 && hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
     this.deadline.set(jigsaws.JigsawsData.closeTime);
     return (
-      <Sprite src="image/kit/pill" size={[440, 52]} y={468}>
-        <TimeLabel name="Time" fontSize={26} color={colours.white} format={format} deadline={this.deadline} />
-      </Sprite>
+      <TimePill
+        size={[440, 52]}
+        y={468}
+        isPlain
+        time={{ name: "Time", fontSize: 26, format, deadline: this.deadline }}
+      />
     );
   }
 

@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
+import { Caption, Dot, Follow, HudButton, TimeCaption } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -27,7 +27,6 @@ export class BoardButtons extends Component {
   refreshBtn!: Node;
   private closeIcon!: Sprite;
   private stoneLabel!: Label;
-  private RemainLabel!: Label;
 
   override render() {
     let exchangeBtnRed!: Dot;
@@ -92,7 +91,14 @@ export class BoardButtons extends Component {
           onClick={afterLesson(exchange)}
         />
         <Dot ref={(dot) => (exchangeBtnRed = dot)} x={side + 34} y={-261} />
-        <Caption name="RemainLabel" ref={(label) => (this.RemainLabel = label)} fontSize={22} x={side} y={-381} />
+        <TimeCaption
+          name="RemainLabel"
+          format={formatTimeUnit}
+          remain={() => LoginData.activity.slingshot?.endRemain}
+          fontSize={22}
+          x={side}
+          y={-381}
+        />
         <Node
           name="stoneBtn"
           size={[160, 150]}
@@ -111,8 +117,6 @@ export class BoardButtons extends Component {
 
   override onEnable() {
     this.node.find("giftBtn")!.active = LoginData.paid?.switch === 1;
-    this.schedule(this.showTimeLeft, 1);
-    this.showTimeLeft();
   }
 
   showBirdCount() {
@@ -122,9 +126,4 @@ export class BoardButtons extends Component {
   showWayOut() {
     this.closeIcon.src = isVisiting() ? "image/button/btn_return" : "image/button/btn_home";
   }
-
-  private showTimeLeft = () => {
-    const activity = LoginData.activity.slingshot;
-    if (activity) this.RemainLabel.string = formatTimeUnit(activity.endRemain * 1000);
-  };
 }

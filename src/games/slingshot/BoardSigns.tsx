@@ -1,5 +1,6 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { Caption, ComHead, colours, Fit, HudButton, Line, Name, TimeLabel } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Fit, HudButton, Line, Name } from "#core/kit/index.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import type { Payload } from "#core/tables/declared.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -29,9 +30,12 @@ export class BoardSigns extends Component {
           x={-274}
           components={[use(Fit, { width: 170 })]}
         />
-        <Sprite src="image/kit/pill" size={[380, 50]} x={20}>
-          <TimeLabel name="actTime" fontSize={24} color={colours.white} format={timeLeft} deadline={this.closing} />
-        </Sprite>
+        <TimePill
+          size={[380, 50]}
+          x={20}
+          isPlain
+          time={{ name: "actTime", fontSize: 24, format: timeLeft, deadline: this.closing }}
+        />
         <HudButton
           name="helpBtn"
           icon="image/slingshot/help"

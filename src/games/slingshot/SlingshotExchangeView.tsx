@@ -1,10 +1,10 @@
 import { Caption, Dialog, Dot, Line, Tile } from "#core/kit/index.ts";
-import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Layout, Sprite, use } from "#engine";
 import { rowWidth } from "./rowWidth.ts";
@@ -42,7 +42,8 @@ const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => 
 });
 
 /** The collectibles held, and the sets that can be exchanged for a gift. */
-export class SlingshotExchangeView extends BannerDialog {
+export class SlingshotExchangeView extends BaseView {
+  override readonly hasBanner = true;
   override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.showHoldings };
   private readonly counts = <Layout name="Counts" type="row" align="center" spacing={24} height={112} />;
   private list!: BaseList<SlingshotExchangeConfig>;
@@ -63,7 +64,6 @@ export class SlingshotExchangeView extends BannerDialog {
   }
 
   override onOpen() {
-    super.onOpen();
     this.showHoldings();
   }
 

@@ -6,7 +6,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, use } from "#engine";
@@ -86,7 +86,7 @@ export class SlingshotFriendItem extends BaseItem<SlingshotFriendEntry> {
           color={colours.text}
           anchor={[0, 0.5]}
           x={-74}
-          format={(ms) => formatTime(ms, true)}
+          format={formatClock}
           deadline={this.cooling}
         />
       </Node>

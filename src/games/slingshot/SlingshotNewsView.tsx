@@ -1,5 +1,4 @@
 import { ComHead, colours, Dialog, Line, Name } from "#core/kit/index.ts";
-import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -7,6 +6,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { RichText, Sprite } from "#engine";
 import { rowWidth } from "./rowWidth.ts";
 import type { SlingshotNewsEntry } from "./wire.ts";
@@ -39,7 +39,8 @@ const SlingshotNewsItem = listRow(size, (news: SlingshotNewsEntry) => (
 ));
 
 /** Who has shot down the player's boxes, and what they got. */
-export class SlingshotNewsView extends BannerDialog<"SlingshotNewsView"> {
+export class SlingshotNewsView extends BaseView<"SlingshotNewsView"> {
+  override readonly hasBanner = true;
   private list!: BaseList<SlingshotNewsEntry>;
 
   override render() {
@@ -57,7 +58,6 @@ export class SlingshotNewsView extends BannerDialog<"SlingshotNewsView"> {
   }
 
   override onOpen() {
-    super.onOpen();
     this.list.setDataProvider(this.data.msgs);
   }
 }

@@ -3,13 +3,13 @@ import { mayHaveActed } from "#core/data/intake.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Dialog, Field, Line, TextButton, Tile } from "#core/kit/index.ts";
-import { BannerDialog } from "#core/kit/panels/BannerDialog.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { BaseView } from "#core/view/BaseView.ts";
 import type { Label } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";
 import { lessonStep, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
@@ -29,7 +29,8 @@ function finishLesson() {
 }
 
 /** Uses a telescope to find a new island at once, and sells telescopes. */
-export class SlingshotRefreshView extends BannerDialog {
+export class SlingshotRefreshView extends BaseView {
+  override readonly hasBanner = true;
   private readonly refreshBtn = <TextButton name="BtnRefresh" text="slingshot20" onClick={() => this.refresh()} />;
   private owned!: Label;
 
@@ -49,7 +50,6 @@ export class SlingshotRefreshView extends BannerDialog {
   }
 
   override onOpen() {
-    super.onOpen();
     this.showOwned();
     if (slingshot.tempGuide) SlingshotProxy.hideGuide();
   }

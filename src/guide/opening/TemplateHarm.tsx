@@ -2,8 +2,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
 import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
 import { TimeLabel } from "#core/kit/index.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock, timeIn } from "#core/utils/times.ts";
 import { Component, Node, Skeleton, Sprite, tween, type Vec2 } from "#engine";
 
 export enum Harm {
@@ -31,7 +30,7 @@ export class TemplateHarm extends Component {
       <Sprite name="BuildFixTip" src="image/kit/dark_24" size={[260, 52]} {...this.tipAt} active={repairTime > 0}>
         <TimeLabel
           fontSize={24}
-          format={(ms) => i18n.t("ui_build25", { 1: formatTime(ms, true) })}
+          format={timeIn("ui_build25", formatClock)}
           onEnd={() => this.endRepair()}
           left={repairTime}
         />

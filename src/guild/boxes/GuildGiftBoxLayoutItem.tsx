@@ -1,7 +1,8 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { ComHead, colours, Fit, Name, TimeLabel } from "#core/kit/index.ts";
+import { ComHead, Fit, Name } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -32,16 +33,14 @@ function GuildGiftBoxItem({ box, x }: { box: GuildGiftBoxRecord; x: number }) {
       <Name text={name} fontSize={26} y={94} components={[use(Fit, { width: 180 })]} />
       {from.uid > 0 && <ComHead data={from} scale={0.5} x={-60} y={44} />}
       {!got && (
-        <Sprite name="Clock" src="image/kit/pill" size={[160, 40]} y={-94}>
-          <Sprite src="image/guild/box_clock" x={-66} />
-          <TimeLabel
-            deadline={new Deadline().set(remain, box)}
-            format={formatTimeUnit}
-            x={14}
-            fontSize={22}
-            color={colours.white}
-          />
-        </Sprite>
+        <TimePill
+          name="Clock"
+          size={[160, 40]}
+          y={-94}
+          isPlain
+          hasClock
+          time={{ fontSize: 22, format: formatTimeUnit, deadline: new Deadline().set(remain, box) }}
+        />
       )}
     </Node>
   );

@@ -6,8 +6,7 @@ import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatTime, timeIn } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
@@ -78,7 +77,7 @@ export class GuildStarRewardView extends BaseView<"GuildStarRewardView"> {
     const item = listRow([590, 160], (star: GuildStarRowRecord) => (
       <GuildStarRewardItem star={star} onClaim={() => this.claimBox(star)} />
     ));
-    const format = (ms: number) => i18n.t("guild225", { 1: formatTime(ms) });
+    const format = timeIn("guild225", formatTime);
     return (
       <Dialog title="guild237" width={680} spacing={16} onClose={() => this.close()}>
         <Name text="guild236" fontSize={30} />

@@ -2,7 +2,6 @@ import { Dialog } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
@@ -30,6 +29,7 @@ const longList = 5;
 
 /** The player's mailbox. */
 export class MailView extends BaseView<"MailView"> {
+  override readonly hasBanner = true;
   private list!: BaseList<MailRecord>;
 
   override readonly handlers = {
@@ -56,11 +56,6 @@ export class MailView extends BaseView<"MailView"> {
 
   override onOpen() {
     this.show(this.data.list, false);
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private show(mails: MailRecord[], keepsPlace: boolean) {

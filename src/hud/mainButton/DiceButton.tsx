@@ -1,7 +1,7 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Fit, Follow, TimeLabel } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Follow, TimeCaption, type TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -41,14 +41,7 @@ export class DiceButton extends Component {
             components={[use(Fit, { width: 96 })]}
           />
         </Sprite>
-        <TimeLabel
-          ref={(label) => (this.left = label)}
-          y={-98}
-          font="Title"
-          fontSize={24}
-          outlineColor={colours.orangeEdge}
-          outlineWidth={4}
-        />
+        <TimeCaption ref={(label) => (this.left = label)} y={-98} fontSize={24} outlineColor={colours.orangeEdge} />
       </Node>
     );
   }

@@ -1,7 +1,6 @@
 import { Dialog } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import type { Reply } from "#core/net/wire.ts";
-import { services } from "#core/plugins.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -17,6 +16,7 @@ declare module "#core/feature.ts" {
 
 /** What other players have done to the player's town. */
 export class NewsView extends BaseView<"NewsView"> {
+  override readonly hasBanner = true;
   private list!: BaseList<NewsEntry>;
 
   override render() {
@@ -35,10 +35,5 @@ export class NewsView extends BaseView<"NewsView"> {
 
   override onOpen() {
     this.list.setDataProvider(this.data.list);
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 }

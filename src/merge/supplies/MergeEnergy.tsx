@@ -15,7 +15,7 @@ import {
   RewardCell,
   TextButton,
   Tile,
-  TimeLabel,
+  TimeCaption,
   VideoButton,
 } from "#core/kit/index.ts";
 import { lacksDiamonds } from "#core/kit/more/more.ts";
@@ -25,7 +25,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite } from "#engine";
 import { isCanPay, PaidGiftType } from "#shop/model/PaidProxy.ts";
@@ -172,13 +172,11 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     if (pause > 0) {
       return (
         <Sprite name="Pause" src="image/kit/btn_grey" size={[180, 84]}>
-          <TimeLabel
+          <TimeCaption
             y={5}
-            font="Title"
             fontSize={28}
             outlineColor={colours.greyEdge}
-            outlineWidth={4}
-            format={(ms) => formatTime(ms, true)}
+            format={formatClock}
             left={pause}
             onEnd={() => this.showWays()}
           />

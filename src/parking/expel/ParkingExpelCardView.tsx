@@ -2,7 +2,6 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, Field, Line, Name, Pill, PriceButton, Rays } from "#core/kit/index.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -16,6 +15,7 @@ const { parkExpelCard } = shopDiamondItemConfigs;
 
 /** Shows the expel cards that the player holds, and sells more. */
 export class ParkingExpelCardView extends BaseView {
+  override readonly hasBanner = true;
   private count!: Label;
 
   override render() {
@@ -39,13 +39,11 @@ export class ParkingExpelCardView extends BaseView {
   override onOpen() {
     this.drawCount();
     EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
-    services.showBanner?.();
   }
 
   override onClose() {
     // When all views close together, the car park is gone first and has brought the bar back.
     if (UIView._ins.isShow(ViewType.ParkingView)) EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
-    services.destroyBanner?.();
   }
 
   private drawCount() {

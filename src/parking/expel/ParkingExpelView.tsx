@@ -1,7 +1,6 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -13,6 +12,7 @@ import { GuestView } from "./GuestView.tsx";
 
 /** Sends a guest's car away for an expel card. */
 export class ParkingExpelView extends GuestView {
+  override readonly hasBanner = true;
   private buttonText!: Label;
 
   override render() {
@@ -41,11 +41,6 @@ export class ParkingExpelView extends GuestView {
   override onOpen() {
     super.onOpen();
     this.drawCards();
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private drawCards() {

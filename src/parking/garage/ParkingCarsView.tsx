@@ -27,6 +27,7 @@ const ownCars = () => ParkingProxy.mineCarData?.cars ?? [];
 
 /** The garage: the player's cars, to unlock, upgrade and take back. */
 export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
+  override readonly hasBanner = true;
   private list!: BaseList<ParkingCarRecord>;
   private progress!: PointsProgress;
   private count!: Label;
@@ -78,15 +79,10 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
     if (ParkingProxy.mineData) this.drawProgress(ParkingProxy.mineData.money);
     this.fill(ownCars());
     this.drawParts();
-    services.showBanner?.();
   }
 
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideParking, 8);
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private fill(cars: ParkingCarRecord[]) {

@@ -1,31 +1,26 @@
-import { Caption, colours, HudButton, IconButton, Line } from "#core/kit/index.ts";
+import { colours, HudButton, IconButton, Line } from "#core/kit/index.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatTimeLeft } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
-import { Component, type Label, Node, Sprite } from "#engine";
+import { Component, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { GiftPackButton } from "../pieces/GiftPackButton.tsx";
+
+const remain = () => ParkingProxy.activityData?.endRemain ?? 0;
+const format = (ms: number) => (ms > 0 ? formatTimeLeft(ms) : i18n.t("park67"));
 
 /** The way out, the time left, the explanations and the gift pack. */
 export class TopBar extends Component {
   onClose: () => void = () => {};
-  private time!: Label;
   private protectNode!: Node;
 
   override render() {
     return (
       <Node size={[750, 116]}>
         <IconButton kind="back" name="closeBtn" x={-318} onClick={() => this.onClose()} />
-        <Sprite src="image/kit/pill" size={[340, 54]} x={-76}>
-          <Caption
-            name="Time"
-            ref={(label) => (this.time = label)}
-            fontSize={28}
-            outlineColor={colours.pillEdge}
-            outlineWidth={3}
-          />
-        </Sprite>
+        <TimePill size={[340, 54]} x={-76} time={{ name: "Time", fontSize: 28, outlineWidth: 3, format, remain }} />
         <HudButton
           name="BtnProtect"
           icon="image/parking/image/shield"
@@ -58,16 +53,6 @@ export class TopBar extends Component {
       </Node>
     );
   }
-
-  override onEnable() {
-    this.drawTime();
-    this.schedule(this.drawTime, 1);
-  }
-
-  private drawTime = () => {
-    const left = ParkingProxy.activityData?.endRemain ?? 0;
-    this.time.string = left > 0 ? i18n.t("park71") + formatTimeUnit(left * 1000) : i18n.t("park67");
-  };
 
   private toggleTip() {
     this.protectNode.active = !this.protectNode.active;

@@ -16,6 +16,7 @@ import { ParkingParkItem } from "./ParkingParkItem.tsx";
 
 /** Lets the player choose the car for a free site. */
 export class ParkingParkView extends BaseView {
+  override readonly hasBanner = true;
   private list!: BaseList<ParkingCarRecord>;
 
   override render() {
@@ -39,15 +40,10 @@ export class ParkingParkView extends BaseView {
 
   override onOpen() {
     this.fill();
-    services.showBanner?.();
   }
 
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideParking, 15);
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private fill() {

@@ -2,7 +2,6 @@ import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Bar, colours, Dialog, Field, RewardRow, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
-import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -16,6 +15,7 @@ const rewardsOf = ({ rewardParts, rewardGas }: ParkingPartsTask) => ({ parkParts
 
 /** The task that pays parts and gas for dice spent on the board. */
 export class ParkingPartsView extends BaseView {
+  override readonly hasBanner = true;
   private bar!: Bar;
   private rewards!: Node;
 
@@ -43,11 +43,6 @@ export class ParkingPartsView extends BaseView {
 
   override onOpen() {
     if (ParkingProxy.mineData) this.draw(ParkingProxy.mineData.partsGift);
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private draw(task: ParkingPartsTask) {

@@ -15,7 +15,7 @@ import { canShare } from "#core/utils/channel.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import { setVideoIcon } from "#core/utils/nodes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Component, type Label, Layout, type Node, Sprite, use } from "#engine";
 import { KeyButton } from "./KeyButton.tsx";
@@ -80,7 +80,7 @@ export class PetBoxCell extends Component {
             font="Title"
             fontSize={30}
             y={5}
-            format={(ms) => formatTime(ms, true)}
+            format={formatClock}
             onEnd={() => this.setAdBtn()}
           />
           <Dot ref={(dot) => (this.dot = dot)} x={84} y={34} />

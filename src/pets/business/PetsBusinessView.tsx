@@ -1,11 +1,11 @@
-import { Caption, colours, Dialog, Line } from "#core/kit/index.ts";
-import { services } from "#core/plugins.ts";
+import { colours, Dialog, Line } from "#core/kit/index.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatHours } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { type Label, Node, Sprite } from "#engine";
+import { Node, Sprite } from "#engine";
 import { petHome } from "../home/petHome.ts";
 import { pet } from "../model/PetsProxy.ts";
 import { checkBusiness } from "./businessTime.ts";
@@ -14,9 +14,9 @@ import type { PetBusinessOffer } from "./wire.ts";
 
 /** The pet merchant's shop: boxes for goods, for a limited time. */
 export class PetsBusinessView extends BaseView {
+  override readonly hasBanner = true;
   private list!: BaseList<PetBusinessOffer>;
   private gate?: Node;
-  private time!: Label;
 
   override readonly handlers = { [EventConst.RefreshPetBusinessItem]: this.refreshBusinessItem };
 
@@ -26,9 +26,11 @@ export class PetsBusinessView extends BaseView {
         <Node size={[580, 170]}>
           <Sprite src="image/pets/business/merchant" x={-200} />
           <Line text="ui_pets356" anchor={[0, 0.5]} x={-100} y={34} maxWidth={390} color={colours.text} />
-          <Sprite src="image/kit/pill" size={[200, 50]} y={-36}>
-            <Caption ref={(label) => (this.time = label)} name="Time" outlineColor={colours.pillEdge} />
-          </Sprite>
+          <TimePill
+            size={[200, 50]}
+            y={-36}
+            time={{ name: "Time", format: formatHours, remain: () => pet.Data.petBusiness?.remain }}
+          />
         </Node>
         <BaseList<PetBusinessOffer>
           ref={(list) => (this.list = list)}
@@ -44,16 +46,13 @@ export class PetsBusinessView extends BaseView {
 
   override onOpen() {
     this.showOffers();
-    this.showTime(pet.Data.petBusiness?.remain ?? 0);
     this.schedule(this.tick, 1);
-    services.showBanner?.();
     this.gate = petHome()?.gates.ePetBusinessGate.node;
     if (this.gate) ViewManager._ins.limitGiftIconActionIn(this.gate);
   }
 
   override onClose() {
     this.unschedule(this.tick);
-    services.destroyBanner?.();
     if (this.gate) ViewManager._ins.limitGiftIconActionOut(this.gate);
   }
 
@@ -61,14 +60,8 @@ export class PetsBusinessView extends BaseView {
     this.list.setDataProvider(pet.Data.petBusiness?.list ?? []);
   }
 
-  private showTime(seconds: number) {
-    this.time.string = formatTime(seconds * 1000, true, true);
-  }
-
   private tick = () => {
-    const seconds = checkBusiness();
-    if (seconds) this.showTime(seconds);
-    else this.close();
+    if (!checkBusiness()) this.close();
   };
 
   private get rows() {

@@ -1,14 +1,13 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { colours, Dialog, Field, Line, TimeLabel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { Label, type Node, use } from "#engine";
+import { type Node, use } from "#engine";
 import { GiftFace } from "./GiftFace.tsx";
 
 /** The frame of a gift of several steps or packs. It closes when the last one is taken. */
@@ -19,7 +18,6 @@ export abstract class GiftSeriesView extends BaseView {
   protected readonly faceHeight: number = 210;
   protected readonly sound: string = SoundType.gift_open;
   private body!: Node;
-  private timer!: Label;
 
   protected abstract renderOffer(): Node[];
 
@@ -29,13 +27,15 @@ export abstract class GiftSeriesView extends BaseView {
         <GiftFace face={this.gift} height={this.faceHeight} />
         <Line text={this.caption} components={[use(MenuCover, {})]} />
         <Field spacing={14} ref={(body) => (this.body = body)} />
-        <Label name="TimerLabel" string=" " fontSize={28} color={colours.text} ref={(timer) => (this.timer = timer)} />
+        <TimeLabel
+          name="TimerLabel"
+          format={timeIn("ui_shop225")}
+          remain={() => LoginData.paid?.[this.gift]?.endRemain ?? 0}
+          fontSize={28}
+          color={colours.text}
+        />
       </Dialog>
     );
-  }
-
-  override onLoad() {
-    this.schedule(() => this.showTime(), 1);
   }
 
   override onOpen() {
@@ -50,11 +50,5 @@ export abstract class GiftSeriesView extends BaseView {
     }
     this.body.removeChildren();
     for (const part of this.renderOffer()) this.body.add(part);
-    this.showTime();
-  }
-
-  private showTime() {
-    const seconds = LoginData.paid?.[this.gift]?.endRemain ?? 0;
-    this.timer.string = i18n.t("ui_shop225", { 1: formatTimeUnit(seconds * 1000) });
   }
 }

@@ -5,7 +5,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { rewardEntries } from "#core/utils/rewards.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatHours } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { Layout, type Node, Sprite, use } from "#engine";
@@ -31,10 +31,10 @@ export class PaidLimitEnergyGiftView extends BaseView<"PaidLimitEnergyGiftView">
       <Dialog title="ui_shop112" spacing={18} onClose={() => this.close()}>
         <Field spacing={18} ref={(body) => (this.body = body)} />
         <Layout type="row" align="center" spacing={10} height={44} components={[lift]}>
-          <Sprite src="image/paid/gift/clock" />
+          <Sprite src="image/comIcon/comIcon_clock" fit={[44, 44]} />
           <TimeLabel
             name="TimerLabel"
-            format={(ms) => formatTime(ms, true, true)}
+            format={formatHours}
             onEnd={() => this.close()}
             ref={(timer) => (this.timer = timer)}
             fontSize={30}

@@ -67,8 +67,13 @@ export class PaidPiggyBankView extends TimedGiftView {
     ];
   }
 
-  protected override showTime() {
-    if (LoginData.paid?.piggyBank?.endRemain) super.showTime();
-    else this.close();
+  override onOpen() {
+    super.onOpen();
+    this.schedule(this.closeIfOver, 1);
+    this.closeIfOver();
   }
+
+  private closeIfOver = () => {
+    if (!LoginData.paid?.piggyBank?.endRemain) this.close();
+  };
 }

@@ -1,11 +1,10 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { colours, Dialog, Field } from "#core/kit/index.ts";
+import { colours, Dialog, Field, TimeLabel } from "#core/kit/index.ts";
 import type { EventConst } from "#core/tables/EventConst.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Label, Node, use } from "#engine";
+import { Node, use } from "#engine";
 import { GateLift } from "../gates/GateLift.ts";
 
 type Gift = "petGift" | "petRollerGift" | "trainingPetGift" | "specialDiamond" | "piggyBank";
@@ -16,7 +15,6 @@ export abstract class TimedGiftView extends BaseView {
   protected abstract readonly title: string;
   protected abstract readonly gate: string;
   private body!: Node;
-  private timer!: Label;
 
   protected abstract renderOffer(): Node[];
 
@@ -25,24 +23,20 @@ export abstract class TimedGiftView extends BaseView {
       <Dialog title={this.title} spacing={18} onClose={() => this.close()}>
         <Node size={[560, 0]} components={[use(GateLift, { gate: this.gate })]} />
         <Field spacing={18} ref={(body) => (this.body = body)} />
-        <Label name="TimerLabel" string=" " fontSize={28} color={colours.text} ref={(timer) => (this.timer = timer)} />
+        <TimeLabel
+          name="TimerLabel"
+          format={formatTimeLeft}
+          remain={() => LoginData.paid?.[this.gift]?.endRemain}
+          fontSize={28}
+          color={colours.text}
+        />
       </Dialog>
     );
-  }
-
-  override onLoad() {
-    this.schedule(() => this.showTime(), 1);
   }
 
   override onOpen() {
     this.body.removeChildren();
     for (const part of this.renderOffer()) this.body.add(part);
-    this.showTime();
-  }
-
-  protected showTime() {
-    const offer = LoginData.paid?.[this.gift];
-    if (offer) this.timer.string = i18n.t("park71") + formatTimeUnit(offer.endRemain * 1000);
   }
 
   /** Closes the view at the delivery, and dispatches the event on which the gate's host refreshes. */

@@ -4,13 +4,13 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
-import { Caption, Celebration, Headline, IconButton, TextButton } from "#core/kit/index.ts";
+import { Celebration, Headline, IconButton, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Node, tween, use } from "#engine";
@@ -30,6 +30,7 @@ declare module "#core/feature.ts" {
 
 const cells = 8;
 const wheelY = 20;
+const remain = () => LoginData.paid?.superJackpot?.endRemain;
 
 /** The dice board's wheel. The server picks each prize; the wheel only shows it. */
 export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
@@ -38,7 +39,6 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   /** The reply of the spin whose prize has not been shown yet. */
   private prize?: JackpotSpinReply;
   private wheel!: PrizeWheel;
-  private timer!: Label;
   private buttonLabel!: Label;
   private title = (
     <Node name="title">
@@ -64,7 +64,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
           components={[use(GateLift, { gate: "eSuperJackpotGate" })]}
         />
         {this.btnBuy}
-        <Caption name="TimerLabel" ref={(label) => (this.timer = label)} fontSize={28} y={-556} />
+        <TimeCaption name="TimerLabel" format={formatTimeLeft} remain={remain} fontSize={28} y={-556} />
         <ProbaShow chances={() => this.data.rewardsPre.slice(0, cells)} x={-310} y={430} />
         <IconButton kind="close" name="BtnClose" x={310} y={430} onClick={() => this.rolling || this.close()} />
       </Celebration>
@@ -74,8 +74,8 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   override onOpen() {
     this.rolling = false;
     this.fillWheel();
-    this.schedule(() => this.countDown(), 1);
-    this.countDown();
+    this.schedule(() => this.closeIfOver(), 1);
+    this.closeIfOver();
     tween(this.wheel.node).set({ y: 1100 }).to(0.6, { y: wheelY }, "elasticOut").start();
     popIn(this.btnBuy, 0.6, 0);
     popIn(this.title, 0.8, 0);
@@ -97,10 +97,8 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
     this.buttonLabel.string = price ? getPriceByGoodsId(orderId, price) : i18n.t("ui_shop203");
   }
 
-  private countDown() {
-    const left = LoginData.paid?.superJackpot?.endRemain ?? 0;
-    if (LoginData.paid?.superJackpot) this.timer.string = i18n.t("park71") + formatTimeUnit(left * 1000);
-    if (left <= 0 && !this.rolling) this.close();
+  private closeIfOver() {
+    if ((remain() ?? 0) <= 0 && !this.rolling) this.close();
   }
 
   private onWheelBtnClick() {

@@ -5,12 +5,13 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Name, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { ComRewardType } from "#core/view/ViewManager.ts";
-import { type Label, Layout, Node, Sprite, use } from "#engine";
+import { Layout, Node, Sprite, use } from "#engine";
 import { getPaidId, isCanPay, isVip, PaidGiftType } from "../model/PaidProxy.ts";
 import { Manager } from "../pay/PayManager.ts";
 import type { PayDelivery } from "../pay/wire.ts";
@@ -21,13 +22,15 @@ import { VipBenefits } from "./VipBenefits.tsx";
 import { VipCardBox } from "./VipCardBox.tsx";
 import type { VipCardRecord, VipReply } from "./wire.ts";
 
+const format = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_shop206"));
+
 /** The VIP tab: the benefits with the daily rewards, beside the month card and the life card. */
 export class PaidVipNode extends TabPage {
   private data!: VipCardRecord;
   private leftBox = <Node name="LeftBox" />;
   private monthBox = <Node name="MonthBox" />;
   private allLifeBox = <Node name="AllLifeBox" />;
-  private remainLabel!: Label;
+  private timeLeft!: Node;
 
   override render() {
     return <Node>{[this.leftBox, this.monthBox, this.allLifeBox]}</Node>;
@@ -38,7 +41,7 @@ export class PaidVipNode extends TabPage {
   }
 
   override onLoad() {
-    this.schedule(() => this.showTime(), 1);
+    this.schedule(() => this.hideTimeIfOver(), 1);
   }
 
   override onEnable() {
@@ -53,7 +56,7 @@ export class PaidVipNode extends TabPage {
     allLifeBox.add(
       <VipCardBox kind="allLife" rewards={data.lifeRewards} onBuy={() => this.onClickBtnPay("allLife")} />,
     );
-    this.showTime();
+    this.hideTimeIfOver();
   }
 
   override onEffectIn(done: () => void) {
@@ -71,18 +74,18 @@ export class PaidVipNode extends TabPage {
   private renderBenefits() {
     const isGot = Boolean(this.data.todayGot);
     const marks = { isPaid: !isVip(), isGot, canGot: isVip() && !isGot };
+    this.timeLeft = (
+      <TimePill
+        size={[300, 44]}
+        y={-160}
+        time={{ name: "RemainLabel", fontSize: 26, format, remain: () => LoginData.vipRemain }}
+      />
+    );
     return (
       <Sprite src="image/paid/privilege/benefits" x={-162} touch={{}}>
         <Caption text="ui_shop114" fontSize={42} outlineColor={colours.orangeEdge} y={472} />
         <VipBenefits vip={this.data} />
-        <Sprite src="image/kit/pill" size={[300, 44]} y={-160}>
-          <Caption
-            name="RemainLabel"
-            ref={(label) => (this.remainLabel = label)}
-            fontSize={26}
-            outlineColor={colours.pillEdge}
-          />
-        </Sprite>
+        {this.timeLeft}
         <Layout
           name="LayoutReward"
           type="row"
@@ -112,10 +115,8 @@ export class PaidVipNode extends TabPage {
     );
   }
 
-  private showTime() {
-    const { vipRemain } = LoginData;
-    this.remainLabel.node.parent!.active = vipRemain !== 0;
-    this.remainLabel.string = vipRemain > 0 ? formatTimeUnit(vipRemain * 1000) : i18n.t("ui_shop206");
+  private hideTimeIfOver() {
+    this.timeLeft.active = LoginData.vipRemain !== 0;
   }
 
   private onClickBtnPay(kind: "month" | "allLife") {

@@ -20,7 +20,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
@@ -114,7 +114,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
         <Sprite {...button} src="image/kit/btn_grey">
           <TimeLabel
             name="eAdTime"
-            format={(ms) => formatTime(ms, true)}
+            format={formatClock}
             left={pauseLeft()}
             onEnd={() => this.showControls()}
             font="Title"

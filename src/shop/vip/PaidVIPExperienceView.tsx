@@ -1,16 +1,16 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
-import { Caption, colours, Dialog, Field, Line, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Field, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Label, Layout, type Node, use } from "#engine";
+import { Layout, type Node, use } from "#engine";
 import { GateLift } from "../gates/GateLift.ts";
 import { getPriceByGoodsId } from "../model/PaidProxy.ts";
 import { Manager } from "../pay/PayManager.ts";
@@ -69,20 +69,16 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
   }
 
   private renderTrial({ orderId, monthPrice }: NonNullable<PaidBlock["vipWeek"]>) {
-    let label!: Label;
     const time = (
-      <Line
+      <TimeLabel
         name="TimeLabel"
-        ref={(made) => (label = made)}
+        format={timeIn("ui_shop103", formatClock)}
+        remain={() => LoginData.paid?.vipWeek?.remainSecond ?? 0}
+        fontSize={26}
         color={colours.text}
         components={[use(GateLift, { gate: "vipWeekGate" })]}
       />
     );
-    const showTime = () => {
-      label.string = i18n.t("ui_shop103", { 1: formatTime((LoginData.paid?.vipWeek?.remainSecond ?? 0) * 1000, true) });
-    };
-    showTime();
-    this.schedule(showTime, 1);
     const price = `${getPriceByGoodsId(orderId, monthPrice)} ${i18n.t("ui_shop45")}`;
     return [
       time,

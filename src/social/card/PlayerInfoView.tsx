@@ -5,7 +5,6 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { ComHead, Dialog, ItemRow, Line, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -32,6 +31,7 @@ declare module "#core/feature.ts" {
 
 /** Another player, with what the viewer can do about them. Grey buttons still take taps, and tell why they are grey. */
 export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
+  override readonly hasBanner = true;
   override readonly handlers = { [EventConst.RefreshPlayerNotes]: this.draw };
   private body!: Node;
 
@@ -45,11 +45,6 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
 
   override onOpen() {
     this.draw();
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private get isOwn() {

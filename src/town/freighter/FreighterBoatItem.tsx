@@ -8,7 +8,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, Layout, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
@@ -104,13 +104,12 @@ export class FreighterBoatItem extends BaseItem<boolean> {
   }
 
   private showSign(text: string, place: Vec2, counters?: string) {
-    const format = (ms: number) => formatTime(ms, true);
     this.sign.add(
       <Layout type="row" align="center" spacing={10} paddingLeft={20} paddingRight={20} height={56} {...place}>
         <Ground src="image/kit/dark_24" />
         {counters && <Sprite src="image/freighter/freighter_icon" fit={[40, 40]} />}
         {counters && <Caption name="Counters" string={counters} color={0xffe27a} outlineColor={colours.pillEdge} />}
-        <TimeLabel font="Title" fontSize={30} color={colours.white} format={format} deadline={this.timetable} />
+        <TimeLabel font="Title" fontSize={30} color={colours.white} format={formatClock} deadline={this.timetable} />
         <Caption text={text} outlineColor={colours.pillEdge} />
       </Layout>,
     );

@@ -7,7 +7,6 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Cargo } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Bubble, Caption, colours, Dialog, Field, Line, TimeLabel } from "#core/kit/index.ts";
-import { services } from "#core/plugins.ts";
 import type { Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -28,6 +27,7 @@ import { shopOf } from "./wares.ts";
 
 /** The hold of the docked cargo ship. What was bought flies to its place when the view closes. */
 export class FreighterView extends BaseView {
+  override readonly hasBanner = true;
   override readonly handlers = { [EventConst.FreighterItemClick]: this.showShop };
   private readonly departure = new Deadline({ owner: this, onEnd: () => this.close() });
   /** A copy from the opening: the ship may leave with the last purchase. */
@@ -56,7 +56,6 @@ export class FreighterView extends BaseView {
     const { cargoShip } = islandData;
     this.wares = [...cargoShip.list];
     this.drawRows();
-    services.showBanner?.();
     if (this.departure.set(cargoShip.hideRemain, cargoShip).isOver) this.departure.set(1);
   }
 
@@ -67,7 +66,6 @@ export class FreighterView extends BaseView {
     const to = ComponentManager._ins.find(ViewType.MenuTop, "woodIcon")?.toWorld();
     if (from && to) ViewManager._ins.showFlyEffect(Const.urlSpineWood, 20, from, to);
     Global.freighterWoods = null;
-    services.destroyBanner?.();
   }
 
   private drawRows() {

@@ -14,7 +14,6 @@ import {
   Tile,
   VideoButton,
 } from "#core/kit/index.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -41,6 +40,7 @@ function takeQuest({ lostItem }: { lostItem: LostItem }) {
 
 /** The visitor who has lost something: asks for help, thanks the finder, or leaves sadly. */
 export class EventsLooking extends BaseView {
+  override readonly hasBanner = true;
   override readonly handlers = { [EventConst.RefreshEventsLookingGate]: this.draw };
   private rows!: Node;
   private buttons = <Layout type="row" align="center" spacing={28} height={96} />;
@@ -57,11 +57,6 @@ export class EventsLooking extends BaseView {
 
   override onOpen() {
     this.draw();
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    services.destroyBanner?.();
   }
 
   private draw() {

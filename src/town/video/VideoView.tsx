@@ -28,6 +28,7 @@ let unclaimed: VideoRewardType | undefined;
 
 /** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
 export class VideoView extends BaseView {
+  override readonly hasBanner = true;
   /** A copy from the opening: a newer offer may arrive during the video. */
   private offer!: VideoOffer;
   private title!: Label;
@@ -69,7 +70,6 @@ export class VideoView extends BaseView {
       unclaimed: () => unclaimed,
       onReward: (earnedBy) => this.videoFunc(earnedBy),
     });
-    services.showBanner?.();
   }
 
   override onEffectComplete() {
@@ -78,7 +78,6 @@ export class VideoView extends BaseView {
 
   override onClose() {
     EventCenter.dispatchEvent(EventConst.continueVideoGate);
-    services.destroyBanner?.();
   }
 
   private closeBtnClick() {

@@ -1,5 +1,4 @@
 import { submit } from "#core/data/claim.ts";
-import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -13,6 +12,7 @@ import { TargetRow } from "../targets/TargetRow.tsx";
 
 /** The player chooses on whose island to paste an advert. */
 export class AdView extends TargetListView<AdTarget> {
+  override readonly hasBanner = true;
   protected get plan() {
     const guide = GuideEventType.GuideAdEvent;
     return { title: "ui_dice105", tip: "raid_scoreTip", guide, targets: QipanInfoData.adList };
@@ -29,16 +29,6 @@ export class AdView extends TargetListView<AdTarget> {
         onChoose={() => this.adBtnClick(target)}
       />
     );
-  }
-
-  override onOpen() {
-    super.onOpen();
-    services.showBanner?.();
-  }
-
-  override onClose() {
-    super.onClose();
-    services.destroyBanner?.();
   }
 
   private adBtnClick(playerInfo: AdTarget) {

@@ -2,16 +2,16 @@ import { Label, phrases } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
 import { Deadline } from "../../data/Deadline.ts";
 import { formatNum } from "../../utils/numbers.ts";
-import { formatTime } from "../../utils/times.ts";
+import { formatTime, type TimeFormat } from "../../utils/times.ts";
 import { colours } from "../colours.ts";
 import { countUp } from "./countUp.ts";
 
 type LabelProps = Attributes<Label>;
 
+const outlined = { font: "Title", fontSize: 30, outlineColor: colours.text, outlineWidth: 4 } satisfies LabelProps;
+
 /** Outlined text for pictures and coloured backgrounds; the outline takes the background's darker colour. */
-export const Caption = (props: LabelProps) => (
-  <Label font="Title" fontSize={30} outlineColor={colours.text} outlineWidth={4} {...props} />
-);
+export const Caption = (props: LabelProps) => <Label {...outlined} {...props} />;
 
 /** A name or heading on a light background. */
 export const Name = (props: LabelProps) => (
@@ -54,30 +54,49 @@ export class CountLabel extends Label {
   }
 }
 
-/** The time left of a `deadline`, or of seconds from now: `<TimeLabel left={30} onEnd={…} />`. */
+/** The time left of a `deadline`, of a field that a model counts down (`remain`), or of seconds from now (`left`). */
 export class TimeLabel extends Label {
-  format: (ms: number) => string = (ms) => formatTime(ms, "auto");
+  format: TimeFormat = (ms) => formatTime(ms, "auto");
   /** Called when seconds given by `left` have run out. A `deadline` has its own callbacks. */
   onEnd: (() => void) | null = null;
   private own = new Deadline({ owner: this, onEnd: () => this.onEnd?.() });
-  private shown = this.own;
+  private read: () => number | undefined = () => undefined;
+
+  override onEnable() {
+    super.onEnable();
+    this.showTime();
+  }
+
+  /** Returns the seconds left. While it returns undefined, the label stays as it is. */
+  set remain(read: () => number | undefined) {
+    this.own.stop();
+    this.count(read);
+  }
 
   /** The label follows it, also when it is set anew. */
   set deadline(deadline: Deadline) {
-    if (deadline !== this.own) this.own.stop();
-    this.shown = deadline;
+    this.remain = () => deadline.left;
+  }
+
+  get left() {
+    return this.read() ?? 0;
+  }
+  set left(seconds: number) {
+    this.own.set(seconds);
+    this.count(() => this.own.left);
+  }
+
+  private count(read: () => number | undefined) {
+    this.read = read;
     this.schedule(this.showTime, 0.2);
     this.showTime();
   }
 
-  get left() {
-    return this.shown.left;
-  }
-  set left(seconds: number) {
-    this.deadline = this.own.set(seconds);
-  }
-
   private showTime = () => {
-    this.string = this.format(this.left * 1000);
+    const seconds = this.read();
+    if (seconds !== undefined) this.string = this.format(seconds * 1000);
   };
 }
+
+/** A `TimeLabel` that looks like a `Caption`. */
+export const TimeCaption = (props: Attributes<TimeLabel>) => <TimeLabel {...outlined} {...props} />;

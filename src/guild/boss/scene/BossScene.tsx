@@ -3,7 +3,7 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Caption, colours, Ground, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock } from "#core/utils/times.ts";
 import { openView } from "#core/view/ways.ts";
 import { Component, fill, instantiate, Node, Sprite } from "#engine";
 import { bossPicture } from "../items.ts";
@@ -71,7 +71,7 @@ export class BossScene extends Component {
         <TimeLabel
           name="RemainLabel"
           ref={(label) => (this.remainLabel = label)}
-          format={(ms) => formatTime(ms, true)}
+          format={formatClock}
           y={-22}
           font="Title"
           fontSize={48}

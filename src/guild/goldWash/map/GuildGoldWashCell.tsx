@@ -1,5 +1,5 @@
 import { Deadline, secondsLeft } from "#core/data/Deadline.ts";
-import { Caption, colours, Fit, Ground, TimeLabel } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, TimeCaption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -87,15 +87,12 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
       <Node name={isProtected ? "Protected" : "Occupying"}>
         <Sprite src={`${goldWashImages}mark_${isProtected ? "protected" : "occupying"}`} y={24} />
         {!isProtected && <Caption text="guildGoldWash01" y={16} fontSize={26} />}
-        <TimeLabel
+        <TimeCaption
           name="Time"
           format={formatTimeUnit}
           deadline={this.countDown}
           y={-12}
-          font="Title"
           fontSize={26}
-          outlineColor={colours.text}
-          outlineWidth={4}
           components={[use(Fit, { width: 104 })]}
         />
       </Node>

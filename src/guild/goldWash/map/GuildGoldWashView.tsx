@@ -1,7 +1,8 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { colours, Dot, Fit, HudButton, IconButton, TimeLabel } from "#core/kit/index.ts";
+import { Dot, Fit, HudButton, IconButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
@@ -19,7 +20,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { Button, fill, Node, Sprite, use } from "#engine";
+import { Button, fill, Node, use } from "#engine";
 import { guild } from "../../guild.ts";
 import { GuildGoldBadgeCell } from "../arena/GuildGoldBadgeCell.tsx";
 import { openBlock } from "../blocks.ts";
@@ -82,18 +83,18 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
         <IconButton kind="back" name="BtnClose" margins={{ left: 14, top: top + 12 }} onClick={() => this.close()} />
         <RankBars ref={(ranks) => (this.ranks = ranks)} margins={{ left: 14, top: top + 102 }} />
         <ScoreBox ref={(box) => (this.box = box)} margins={{ right: 16, top: top + 102 }} />
-        <Sprite src="image/kit/pill" size={[280, 50]} margins={{ right: 16, top: top + 230 }}>
-          <TimeLabel
-            name="PhaseTime"
-            format={(ms) => goldWashState().washGrade.remainDes + formatTimeUnit(ms)}
-            deadline={this.phase}
-            font="Title"
-            fontSize={24}
-            outlineColor={colours.pillEdge}
-            outlineWidth={3}
-            components={[use(Fit, { width: 250 })]}
-          />
-        </Sprite>
+        <TimePill
+          size={[280, 50]}
+          margins={{ right: 16, top: top + 230 }}
+          time={{
+            name: "PhaseTime",
+            format: (ms) => goldWashState().washGrade.remainDes + formatTimeUnit(ms),
+            deadline: this.phase,
+            fontSize: 24,
+            outlineWidth: 3,
+            components: [use(Fit, { width: 250 })],
+          }}
+        />
         {this.renderBottom()}
         {this.mask}
       </Node>

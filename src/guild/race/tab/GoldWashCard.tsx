@@ -1,6 +1,6 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Follow, Line, TimeLabel } from "#core/kit/index.ts";
+import { Caption, colours, Follow, Line, TimeCaption } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { fetching, Retry } from "#core/net/Retry.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -73,15 +73,7 @@ export class GoldWashCard extends Component {
     this.summary.add(
       <Node>
         <Caption name="Week" text="guildGoldWash80" values={{ 1: washGrade.week }} {...onPicture} x={-108} y={154} />
-        <TimeLabel
-          name="Phase"
-          format={format}
-          deadline={this.phaseEnd}
-          font="Title"
-          outlineWidth={4}
-          {...onPicture}
-          y={104}
-        />
+        <TimeCaption name="Phase" format={format} deadline={this.phaseEnd} {...onPicture} y={104} />
         {goldWashRankList.slice(0, shownRanks).map(Leader)}
       </Node>,
     );

@@ -1,8 +1,7 @@
 import type { Deadline } from "#core/data/Deadline.ts";
 import { Caption, ComHead, colours, Line, Name, PriceButton, TextButton, TimeLabel } from "#core/kit/index.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock, timeIn } from "#core/utils/times.ts";
 import { type Children, Layout, Node } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
 import type { RaceRunningTask, RaceTaskSlot } from "../wire.ts";
@@ -83,7 +82,7 @@ function memberPanel(task: RaceRunningTask, actions: TaskActions) {
 }
 
 function waitPanel({ id }: RaceTaskSlot, { actions, arrival }: Props) {
-  const format = (ms: number) => i18n.t("guildMatch29", { 1: formatTime(ms, true) });
+  const format = timeIn("guildMatch29", formatClock);
   return (
     <Node>
       <TimeLabel

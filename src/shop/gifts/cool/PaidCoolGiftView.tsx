@@ -1,16 +1,15 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { Twinkle } from "#core/kit/effects/Glow.tsx";
-import { buttonEdges, Caption, colours, Dialog, Rays } from "#core/kit/index.ts";
+import { buttonEdges, Caption, colours, Dialog, Rays, TimeLabel } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatHours, timeIn } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { Label, Node, Skeleton, Sprite, tween, use } from "#engine";
+import { Node, Skeleton, Sprite, tween, use } from "#engine";
 import { GateLift } from "../../gates/GateLift.ts";
 import { isRunning } from "../../model/PaidProxy.ts";
 import { themeColours } from "../faces.ts";
@@ -25,7 +24,6 @@ const steps = () => LoginData.paid?.coolGift.list ?? [];
 export class PaidCoolGiftView extends BaseView {
   private head!: Node;
   private list!: BaseList<CoolStep>;
-  private timer!: Label;
 
   override handlers = {
     [EventConst.CoolGiftListDel]: this.removeTopRow,
@@ -44,13 +42,15 @@ export class PaidCoolGiftView extends BaseView {
           size={[rowWidth + 20, 3.4 * (rowHeight + spacing)]}
           ref={(list) => (this.list = list as BaseList<CoolStep>)}
         />
-        <Label name="TimerLabel" string=" " fontSize={28} color={colours.text} ref={(timer) => (this.timer = timer)} />
+        <TimeLabel
+          name="TimerLabel"
+          format={timeIn("ui_shop103", formatHours)}
+          remain={() => LoginData.paid?.coolGift.endRemain ?? 0}
+          fontSize={28}
+          color={colours.text}
+        />
       </Dialog>
     );
-  }
-
-  override onLoad() {
-    this.schedule(() => this.showTime(), 1);
   }
 
   override onOpen() {
@@ -64,18 +64,12 @@ export class PaidCoolGiftView extends BaseView {
         .to(0.2, { x: 0 }, "backOut")
         .start();
     }
-    this.showTime();
     SoundManager._ins.playEffect(SoundType.coolGift);
   }
 
   /** From top to bottom. */
   private get rows() {
     return this.list.items.filter(({ active }) => active).sort((a, b) => b.y - a.y);
-  }
-
-  private showTime() {
-    const seconds = LoginData.paid?.coolGift.endRemain ?? 0;
-    this.timer.string = i18n.t("ui_shop103", { 1: formatTime(seconds * 1000, true, true) });
   }
 
   private removeTopRow() {
