@@ -1,4 +1,4 @@
-/** Draws the game's pictures and cuts its fonts: everything under assets/ except the sounds. */
+/** Builds the game's pictures and font subsets: everything under assets/ except the sounds. */
 import { join } from "node:path";
 import { gather } from "./gathered.ts";
 import { makeIslands } from "./islands/build.ts";

@@ -29,7 +29,7 @@ function* sources(folder: string): Generator<string> {
   }
 }
 
-// Types of files look like paths too. A text that goes on with ${…} or + …, or ends in / or _, begins several paths.
+// MIME types look like paths too. A string followed by ${…} or + …, or ending in / or _, is a prefix of several paths.
 const named = /(["'`])\/?((?:image|spine|sound)\/(?!(?:png|webp|jpeg|gif|svg)\b)[^"'`$…\n]*)(\$\{|\1\s*\+|\1)/g;
 
 for (const folder of ["src", "server"]) {

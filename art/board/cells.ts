@@ -25,7 +25,7 @@ import icons from "../pictures/core/icons.ts";
 /** The cells of the dice board, what stands on them, and what drops onto them. */
 
 const width = 128;
-/** Of a cell with its lower edge. */
+/** A cell's height, including its lower edge. */
 const height = 106;
 const folder = "image/dice/map/images/";
 
@@ -106,7 +106,7 @@ const standings: Record<string, string> = {
   petFood: set("image/comIcon/comIcon_petFood", 0, -36, 80),
 };
 
-/** The middle of a cell's upper side lies so high over its lower edge. */
+/** The height of a cell's top face above its lower edge. */
 const middle = 60;
 const highest = 150;
 

@@ -19,7 +19,7 @@ import {
 
 const side = 232;
 const middle = side / 2;
-/** Of the window in the button, behind which the energy stands like water. */
+/** The radius of the button's window, in which the energy shows as a water level. */
 const well = 84;
 
 export const controls: Pictures = {

@@ -26,7 +26,7 @@ interface Region {
   outline: Spot[];
   land: string;
   tuft: string;
-  /** Of the step down to the lower land. */
+  /** The colour of the cliff down to the lower region. */
   cliff: string;
   strewn: string[];
 }

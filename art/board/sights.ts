@@ -7,7 +7,7 @@ import { parasol, put, type Thing } from "../islands/ornaments.ts";
 import { drawRoof } from "../islands/roofs.ts";
 import { balloon, ferry, jetty, tree } from "../islands/scenery.ts";
 
-/** What stands still on the board's map. */
+/** The static scenery of the board's map. */
 
 const frame = { width: 0, eaves: 0, top: 0, windows: [] };
 const snowy = { hue: 196, saturate: 0.35, lighten: 0.24 };
@@ -170,7 +170,7 @@ export const horizon = (width: number): string =>
 const icon = (thing: Thing, size: number) =>
   scene(-size / 2, -size, size / 2, 8, shadow(4, 0, size * 0.8, size * 0.2), put(thing, 0, -size * 0.46, size));
 
-/** Where they stand, as the table of the map has it; a last number makes them smaller or larger. */
+/** Positions in map units; an optional last number is the scale. */
 export const sights: [sight: Drawing, at: Spot, size?: number][] = [
   // The village by the sea.
   [house({ wall: "#d8f1fb", roofColour: "#4f9fe0", trim: "#2f6fa8" }), [-400, -810]],

@@ -16,7 +16,7 @@ const cache = join(folders.cache, `icons-${version}`);
 const bodies = new Map<string, string>();
 let wholeSet: IconSet | undefined;
 
-/** Reading the whole set takes more than a second, so each icon is kept in a file of its own once used. */
+/** Reading the whole set takes more than a second, so each icon is cached in its own file once used. */
 function bodyOf(name: string): string {
   const known = bodies.get(name);
   if (known) return known;
@@ -48,7 +48,7 @@ export interface IconLook extends Recolour {
 export function place(name: string, x: number, y: number, size: number, look: IconLook = {}): string {
   const { angle = 0, flip = false, opacity = 1, ...colours } = look;
   const changes = Object.entries(colours);
-  // Icons share ids like "a"; equal ids may meet in one drawing only when they stand for the same thing.
+  // Icons reuse SVG ids like "a", so each variant's ids are made unique within a drawing.
   const own = `${name}${changes.flat().join("").replaceAll(".", "p").replaceAll("-", "m")}-`;
   const body = bodyOf(name)
     .replace(/\bid="([^"]+)"/g, `id="${own}$1"`)

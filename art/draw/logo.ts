@@ -5,7 +5,7 @@ import { type Picture, picture } from "./picture.ts";
 import { moved, path, turned } from "./shapes.ts";
 import { text } from "./text.ts";
 
-/** Each letter sits a little higher or lower and turns a little, as if it swam. */
+/** Each letter is offset and rotated a little, as if it floated. */
 const swim = [
   { x: 122, y: 196, angle: -7 },
   { x: 246, y: 176, angle: 4 },

@@ -61,11 +61,11 @@ function toHex([hue, saturation, lightness]: Channels): string {
 const within = (value: number) => Math.max(0, Math.min(1, value));
 
 export interface Recolour {
-  /** Every colour takes this hue (0 to 360). */
+  /** Sets every colour's hue (0 to 360). */
   hue?: number;
-  /** Degrees by which each colour's own hue turns. */
+  /** Rotates every colour's hue by this many degrees. */
   turn?: number;
-  /** Factor of the saturation. */
+  /** The saturation factor. */
   saturate?: number;
   /** Added to the lightness, -1 to 1. */
   lighten?: number;

@@ -19,7 +19,7 @@ export const colours = {
   night: "#0b2a45",
 } as const;
 
-/** The darker lower edge that makes a coloured thing stand up. */
+/** The darker lower edge that gives a coloured block its depth. */
 const edges: Record<string, string> = {
   [colours.orange]: "#c4551a",
   [colours.green]: "#3c9a2d",
@@ -66,7 +66,7 @@ export function standing(x: number, y: number, width: number, height: number, lo
   ].join("");
 }
 
-/** The round relative of standing(). */
+/** The round version of standing(). */
 export function standingDisc(x: number, y: number, radius: number, colour: string, border = 6, lift = 6): string {
   const face = radius - border;
   return [
@@ -78,7 +78,7 @@ export function standingDisc(x: number, y: number, radius: number, colour: strin
   ].join("");
 }
 
-/** A part of a circle's line, clockwise from one angle to the other; 0 degrees is at the right. */
+/** An arc, clockwise from one angle to the other; 0 degrees is at the right. */
 export function arc(x: number, y: number, radius: number, from: number, to: number): string {
   const at = (degrees: number) => {
     const angle = (degrees * Math.PI) / 180;
@@ -87,7 +87,7 @@ export function arc(x: number, y: number, radius: number, from: number, to: numb
   return `M${at(from)}A${radius} ${radius} 0 ${to - from > 180 ? 1 : 0} 1 ${at(to)}`;
 }
 
-/** A white sign with a thick outline under it, as on buttons. */
+/** A white symbol with a thick outline, as on buttons. */
 export const sign = (d: string, width: number, outline: string, colour = "#fff") =>
   stroke(d, outline, width * 1.9) + stroke(d, colour, width);
 

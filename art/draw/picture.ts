@@ -11,11 +11,11 @@ export interface Picture {
   slice?: Margins;
   /** A full-screen ground that becomes a file of its own, at one pixel per design unit. */
   alone?: boolean;
-  /** How far things may reach out of the picture, if that is more than 64. */
+  /** How far shapes may extend beyond the picture, if that is more than 64. */
   room?: number;
 }
 
-/** The pictures of one group, by the path that the game names them with. */
+/** The pictures of one group, by their path in the game. */
 export type Pictures = Record<string, Picture>;
 
 export interface PictureOptions {

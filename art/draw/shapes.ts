@@ -29,7 +29,7 @@ export const stroke = (d: string, colour: string, width: number, look: Look = {}
     ...look,
   });
 
-/** A look for shapes with round corners: the rim makes the shape larger on all sides by half its width. */
+/** A style that rounds a shape's corners: the stroke enlarges it on all sides by half its width. */
 export const rimmed = (fill: string, width: number, rim = fill): Look => ({
   fill,
   stroke: rim,
@@ -42,7 +42,7 @@ export const group = (look: Look, ...parts: string[]) => element("g", look, part
 export const moved = (x: number, y: number, ...parts: string[]) =>
   group({ transform: `translate(${x} ${y})` }, ...parts);
 
-/** Turns (degrees) and enlarges parts around a point. */
+/** Rotates (degrees) and scales parts around a point. */
 export const turned = (x: number, y: number, angle: number, size: number, ...parts: string[]) =>
   group({ transform: `translate(${x} ${y}) rotate(${angle}) scale(${size}) translate(${-x} ${-y})` }, ...parts);
 
@@ -50,7 +50,7 @@ export const turned = (x: number, y: number, angle: number, size: number, ...par
 export const shadow = (x: number, y: number, width: number, height = width / 3.2, colour = "#2b5a1e") =>
   ellipse(x, y, width / 2, height / 2, { fill: colour, opacity: 0.28 });
 
-/** A closed shape with as many points as asked for; `inner` is the radius of the notches, as a part of `radius`. */
+/** A star; `inner` is the radius of the notches, as a fraction of `radius`. */
 export function starPath(x: number, y: number, radius: number, points = 5, inner = 0.5): string {
   const corners = Array.from({ length: points * 2 }, (_, index) => {
     const angle = (index * Math.PI) / points - Math.PI / 2;

@@ -3,7 +3,7 @@ import { element, type Look } from "./shapes.ts";
 export interface TextLook {
   size: number;
   fill: string;
-  /** Colour of an edge that lies under the letters. */
+  /** The colour of the letters' outline. */
   outline?: string;
   outlineWidth?: number;
   align?: "start" | "middle" | "end";
@@ -12,7 +12,7 @@ export interface TextLook {
 /** Letters in the title font; y is their base line, x their middle unless `align` says otherwise. */
 export function text(words: string, x: number, y: number, look: TextLook): string {
   const { size, fill, outline, outlineWidth = size / 5, align = "middle" } = look;
-  // Any spacing at all keeps "fi" two letters.
+  // Any letter spacing at all prevents the "fi" ligature.
   const font = {
     fontFamily: "Fredoka, Chiron GoRound TC",
     fontSize: size,

@@ -4,7 +4,7 @@ import { edgeOf, standingDisc } from "./parts.ts";
 import { box, circle, group, stroke } from "./shapes.ts";
 import { text } from "./text.ts";
 
-/** Things that several pictures are put together from; all fit a field of 96 x 96 with its middle at 48, 48. */
+/** Shapes that several pictures share; all fit a box of 96 x 96 with its centre at 48, 48. */
 
 /** A playing card, slightly tilted, with whatever lies on it. */
 export function card(colour: string, ...content: string[]): string {

@@ -7,7 +7,7 @@ export const girl: Look = { head: "girl-light", hair: "#37302f", shirt: "#ff6fa5
 interface Stand {
   x: number;
   y: number;
-  /** How many times as large as on the island. */
+  /** The scale relative to the figures on the island. */
   size: number;
   /** With raised arms. */
   cheers?: boolean;

@@ -1,4 +1,4 @@
-/** Makes the islands: their layouts, points and routes as files, their pictures as sheets. */
+/** Builds the islands: their layouts, points and routes as files, their pictures as sheets. */
 import { join } from "node:path";
 import sharp, { type OutputInfo } from "sharp";
 import { box, down, type Picture, type Pictures, picture } from "../draw/index.ts";
@@ -102,7 +102,7 @@ function makeNearSheets(island: Island, pictures: Pictures): Promise<Atlas[]>[] 
   );
 }
 
-/** Like makeAtlases(), but pictures that look alike share one place. */
+/** Like makeAtlases(), but identical pictures are stored once. */
 async function makeSheets(group: string, pictures: Pictures, scale: number): Promise<Atlas[]> {
   const first = new Map<string, string>();
   const same = new Map<string, string[]>();
@@ -133,7 +133,7 @@ function checked(island: Island): Made {
 /** The bench and the toilet serve several islands, so they must not bring a whole island's sheet along. */
 const isShared = (path: string) => /\/public_10[12]_/.test(path);
 
-/** What stands there before anybody has built: the first look at an island needs no more than this. */
+/** The pictures of an island on which nothing is built: a first visit needs no others. */
 const isWild = (path: string) => /\/preload\/|_field_|\/build\d+\/\d+_\d+_\d+_1$|\/public_106_0$/.test(path);
 
 const pick = (pictures: Pictures, wanted: (path: string) => boolean): Pictures =>

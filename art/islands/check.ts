@@ -11,7 +11,7 @@ import { stopsOf } from "./walks.ts";
 
 const texts = Object.keys(JSON.parse(readFileSync(join(folders.texts, "islands.json"), "utf8")));
 
-/** What is wrong with an island, in sentences. */
+/** The faults of an island's plan, as readable messages. */
 export function faultsOf(island: Island, { points, routes, faults }: Made): string[] {
   const found = [...faults];
   const coast = curve(island.coast, true);

@@ -9,7 +9,7 @@ export interface Drawing {
   body: string;
 }
 
-/** Room for outlines and soft shadows around the measures that a drawing tells. */
+/** Room for outlines and soft shadows around a drawing's bounds. */
 const rim = 7;
 
 export const drawing = (left: number, top: number, right: number, bottom: number, body: string): Drawing => ({
@@ -42,7 +42,7 @@ export function together(...parts: Drawing[]): Drawing {
 export const pictureOf = ({ left, top, right, bottom, body }: Drawing, options?: PictureOptions): Picture =>
   picture(right - left, bottom - top, moved(-left, -top, body), options);
 
-/** The drawing as large as fits into a square picture. */
+/** Scales a drawing to fit a square picture. */
 export function framed({ left, top, right, bottom, body }: Drawing, size: number): Picture {
   const scale = Math.min(2, size / (Math.max(right - left, bottom - top) - rim));
   const x = size / 2 - ((left + right) / 2) * scale;

@@ -4,10 +4,10 @@ import { frameOf } from "./houses.ts";
 import type { Island } from "./island.ts";
 import { doorWays, roadLines } from "./map.ts";
 
-/** What an island's own file tells; places that it leaves out are found here. */
+/** An island's own description; the positions that it leaves out are chosen here. */
 export type Description = Omit<Island, "facilities" | "lamps"> & {
   facilities: Island["facilities"];
-  /** How many lamps stand from the start and how many are bought. */
+  /** How many lamps exist from the start, and how many can be bought. */
   lamps: Island["lamps"] | [standing: number, bought: number];
 };
 

@@ -6,7 +6,7 @@ export interface Ground {
   sea: [light: string, deep: string];
   foam: string;
   shore: string;
-  /** The shore's steep edge over the water. */
+  /** The colour of the cliff at the shore. */
   cliff: string;
   land: string;
   tuft: string;
@@ -40,7 +40,7 @@ const between = (a: Spot, b: Spot, c: Spot, d: Spot, t: number): Spot => {
   return [mix(a[0], b[0], c[0], d[0]), mix(a[1], b[1], c[1], d[1])];
 };
 
-/** A smooth line through the spots, as many short steps. */
+/** A smooth curve through the spots, as a polyline. */
 export function curve(spots: Spot[], closed = false, steps = 10): Spot[] {
   const at = (index: number) =>
     spots[closed ? (index + spots.length) % spots.length : Math.max(0, Math.min(spots.length - 1, index))] as Spot;
@@ -74,7 +74,7 @@ export function distanceTo(a: Spot, b: Spot, [x, y]: Spot): number {
 export const distanceToLine = (line: Spot[], spot: Spot) =>
   Math.min(...line.slice(1).map((end, index) => distanceTo(line[index] as Spot, end, spot)));
 
-/** Always the same numbers, so that an unchanged island gives unchanged files. */
+/** A seeded random generator, so that an unchanged island gives unchanged files. */
 export function dice(seed: number): () => number {
   let state = seed * 7919 + 17;
   return () => {

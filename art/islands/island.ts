@@ -12,7 +12,7 @@ export interface Scenery {
   scale?: number;
 }
 
-/** All that tells one island from another; the generator makes its files and pictures from this. */
+/** The description of an island, from which the generator makes its files and pictures. */
 export interface Island {
   number: number;
   ground: Ground;
@@ -27,7 +27,7 @@ export interface Island {
   roadWidth?: number;
   /** The waypoint in front of each stop. */
   fronts: Record<number, number>;
-  /** Whether walks may have a second way. */
+  /** Whether walks may have an alternative route. */
   detours: boolean;
   idle: Routes["idle"];
   layers: Routes["layers"];

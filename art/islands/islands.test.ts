@@ -40,7 +40,7 @@ test.each(islands)("island $number has every point, walk and picture that the ga
   expect(Array.from(pathsOf(made.layout)).filter((path) => !(path in drawn) && !elsewhere.test(path))).toEqual([]);
 });
 
-test("a badly planned island is told in words", () => {
+test("the faults of a badly planned island are reported", () => {
   const [first, second, ...others] = island1.shops;
   if (!first || !second) throw new Error("Island 1 has no shops");
   const inTheSea = { ...island1, shops: [{ ...first, at: [-900, -900] as [number, number] }, second, ...others] };

@@ -14,14 +14,14 @@ export interface Standing {
 export interface Walker {
   at: Spot;
   layer: number;
-  /** Where it is, in words. */
+  /** A description of its position, for fault messages. */
   place: string;
 }
 
 /** Width and height of a visitor. */
 const person = [40, 66] as const;
 
-/** Every place where visitors get to, with the layer that they are in there. */
+/** Every position that visitors reach, with their layer there. */
 export function walkersOf(island: Island, { walks, layers, near }: Routes, points: Points): Walker[] {
   const walkers = new Map<string, Walker>();
   const seen = new Set<string>();
@@ -81,12 +81,12 @@ export interface Order {
   faults: string[];
 }
 
-/** Puts the visitors' layers between the things, so that as few visitors as possible shine through a wall. */
+/** Orders the visitors' layers among the buildings, so that as few visitors as possible show through a wall. */
 export function orderOf(things: Standing[], walkers: Walker[]): Order {
   const sorted = [...things].sort((a, b) => b.at[1] - a.at[1]);
   const cuts = [4, 3, 2, 1].map((layer) => {
     const own = walkers.filter((walker) => walker.layer === layer);
-    // costs[n]: the layer stands before the first n things.
+    // costs[n]: the cost of drawing the layer in front of the first n things.
     let cost = own.reduce(
       (sum, walker) => sum + sorted.reduce((all, one) => all + (one.at[1] < walker.at[1] ? 0 : cover(walker, one)), 0),
       0,
@@ -98,7 +98,7 @@ export function orderOf(things: Standing[], walkers: Walker[]): Order {
     }
     return costs;
   });
-  // The layers keep their order, so each may only stand before the one behind it.
+  // The layers keep their order, so each must be in front of the previous one.
   const best = cuts.map((costs) => costs.map(() => ({ cost: 0, from: 0 })));
   cuts.forEach((costs, index) => {
     let least = { cost: Number.POSITIVE_INFINITY, from: 0 };

@@ -260,7 +260,7 @@ export function makeIsland(island: Island): Made {
     pictures.town[lampPath(level)] = pictureOf(posts[Math.floor((level * posts.length) / levels)] ?? lamp);
   }
   const post = (name: string, at: Spot) => {
-    // The light is hung beside the post's origin by this much.
+    // The light's offset from the post's origin.
     const [dx, dy] = number === 4 ? [10, 7] : number === 5 ? [52, 40] : number === 6 ? [10, 22] : [16, 13];
     const made = shown(name, lampPath(0), at, lamp, [-dx, 100 - dy]);
     made.points = polygon([dx - 22, dy - 110], [dx + 22, dy - 110], [dx + 22, dy + 24], [dx - 22, dy + 24]);

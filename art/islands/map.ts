@@ -6,7 +6,7 @@ import type { Island } from "./island.ts";
 export const roadLines = ({ roads, waypoints }: Island): Spot[][] =>
   roads.map((road) => curve(road.map((at) => waypoints[at] as Spot)));
 
-/** The ways from the roads to the doors. */
+/** The paths from the roads to the doors. */
 export const doorWays = ({ fronts, waypoints, shops, facilities }: Island): Spot[][] =>
   Object.entries(fronts).flatMap(([stop, front]) => {
     const foot = shops[Number(stop) - 1]?.at ?? facilities[Number(stop)];

@@ -64,7 +64,7 @@ function spotsOf({ width, eaves, top, windows }: Frame): Record<Spot, [x: number
 export function arrange(name: string, house: House, stage: Stage, ornaments: Ornament[]): Placed[] {
   const frame = frameOf(house, stage);
   const free = spotsOf(frame);
-  // Things that can only stand in one place choose first.
+  // Ornaments that have only one possible spot are placed first.
   const choosy = [...ornaments].sort((a, b) => Number(Boolean(a.icon)) - Number(Boolean(b.icon)));
   const placed = new Map<Ornament, Placed>();
   for (const ornament of choosy) {
@@ -81,7 +81,7 @@ export function arrange(name: string, house: House, stage: Stage, ornaments: Orn
 }
 
 export interface ShopPictures {
-  /** By the names' ends: step and form. */
+  /** Keyed by the end of the node's name: step and form. */
   steps: Record<string, Placed>;
   stages: Record<2 | 3, Drawing>;
   /** Each step by itself, for the build panel. */
@@ -114,7 +114,7 @@ export function drawShop(
     const parts = [...arrange(name, house, stage, ornaments), { drawing: drawHouse(house, stage), z: houseZ }];
     return together(...parts.sort((a, b) => a.z - b.z).map(({ drawing }) => drawing));
   };
-  // What is as long as the house would be thin in a square, so it is drawn for a narrow one.
+  // Ornaments as wide as the house would look thin in a square icon, so they are drawn for a narrow house.
   const narrow = { ...frameOf(house, 1), width: 140 };
   const icons = [...rubbish, drawHouse(house, 1), ...ornaments.map((ornament) => ornament.draw(narrow))];
   return { steps, stages: { 2: whole(2), 3: whole(3) }, icons };

@@ -9,7 +9,7 @@ export const stopsOf = ({ fronts }: Island) =>
     .map(Number)
     .sort((a, b) => a - b);
 
-/** The shortest way over the roads; `dear` stretches count three times. */
+/** The shortest route over the roads; `dear` stretches cost three times as much. */
 function way({ waypoints, roads }: Island, from: number, to: number, dear = new Set<string>()): number[] {
   const lengths = new Map([[from, 0]]);
   const before = new Map<number, number>();

@@ -49,7 +49,7 @@ export async function makeAtlases(group: string, pictures: Pictures, factor = sc
   return Promise.all([...packed, ...alone]);
 }
 
-/** What the packer moves about. */
+/** An item for the rectangle packer. */
 class Rectangle {
   x = 0;
   y = 0;

@@ -1,4 +1,4 @@
-/** Cells of a picture that was halved once or more: red, green and blue times the weight, and the weight. */
+/** One level of the mipmap pyramid: red, green and blue times the weight, and the weight. */
 interface Level {
   width: number;
   height: number;
@@ -16,7 +16,7 @@ export function bleed(pixels: Buffer, width: number, height: number): void {
   const levels = [halve(width, height, (at) => [pixels[at]!, pixels[at + 1]!, pixels[at + 2]!, pixels[at + 3]!])];
   for (let last = levels[0]!; last.width > 1 || last.height > 1; last = levels.at(-1)!) {
     const { cells } = last;
-    // Every covered cell has an equal say, however much of it is covered.
+    // Every covered cell has the same weight, however much of it is covered.
     levels.push(
       halve(last.width, last.height, (at) => {
         const weight = cells[at + 3]!;

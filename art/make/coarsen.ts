@@ -1,6 +1,6 @@
 /**
- * Redraws a TrueType font on a coarser grid. The signs of a Chinese font are many small numbers; with a third of the
- * precision, which no screen shows, the compressed file is a sixth smaller.
+ * Rescales a TrueType font to fewer units per em. The lost precision shows on no screen, and makes a compressed Chinese
+ * font a sixth smaller.
  */
 export function coarsen(font: Buffer, unitsPerEm: number): Buffer {
   const tables = readTables(font);
@@ -41,7 +41,7 @@ export function coarsen(font: Buffer, unitsPerEm: number): Buffer {
   return writeTables(font.readUInt32BE(0), tables.set("loca", starts).set("glyf", Buffer.concat(glyphs)));
 }
 
-/** Where the tables keep lengths that follow the grid. */
+/** The offsets of the fields, by table, that are given in font units. */
 const measures: Record<string, number[]> = {
   head: [36, 38, 40, 42],
   hhea: [4, 6, 8, 10, 12, 14, 16],
@@ -133,7 +133,7 @@ function scaleOutline(glyph: Buffer, scaled: Scale): Buffer {
   return result;
 }
 
-/** A sign that is put together from others only has to move them by less. */
+/** A composite glyph only needs its offsets scaled. */
 function scaleComposite(glyph: Buffer, scaled: Scale): Buffer {
   const result = Buffer.concat([glyph, Buffer.alloc(-glyph.length & 3)]);
   for (const at of [2, 4, 6, 8]) result.writeInt16BE(scaled(glyph.readInt16BE(at)), at);

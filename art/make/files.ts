@@ -18,7 +18,10 @@ export async function writeWhole(file: string, data: string | Buffer): Promise<v
   await rename(unfinished, file);
 }
 
-/** The file's content; made and kept when it is not there yet. The name must tell everything the content depends on. */
+/**
+ * A file cache: makes and stores the content when it is missing. The name must cover everything that the content
+ * depends on.
+ */
 export async function kept(file: string, make: () => Promise<Buffer>): Promise<Buffer> {
   try {
     return await readFile(file);
@@ -35,7 +38,7 @@ export async function ensure(file: string, make: () => Promise<Buffer>): Promise
   await utimes(file, now, now).catch(async () => writeWhole(file, await make()));
 }
 
-/** Removes files that no longer ship, but leaves young ones: another build may just have written them. */
+/** Removes files that no longer ship, except recent ones: another build may just have written them. */
 export async function sweep(folder: string, wanted: Set<string>, youngest = 10 * 60_000): Promise<void> {
   for (const name of await readdir(folder)) {
     const file = join(folder, name);

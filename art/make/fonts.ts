@@ -15,7 +15,7 @@ interface FontEntry {
   weight: string;
   /** Only for this language; without it, for all. */
   language?: Language;
-  /** As in a @font-face rule: the signs that this file serves within its family. */
+  /** As in a @font-face rule: the characters that this file serves within its family. */
   unicodeRange?: string;
   share: FontShare;
 }
@@ -59,16 +59,16 @@ const cuts: Cut[] = [
 const latinSigns = `${String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index))}×÷±°·–—‘’“”•…€£¥`;
 const latinRange = "U+20-7E,U+A3,U+A5,U+B0-B1,U+B7,U+D7,U+F7,U+2013-2014,U+2018-201D,U+2022,U+2026,U+20AC";
 const chineseSigns = "，。！？、；：（）《》〈〉「」『』【】～％＋－＝／｜０１２３４５６７８９￥←↑→↓★☆●○♥♪";
-/** Units and words that the program puts together itself. */
+/** Units and words that the code composes itself. */
 const units: Record<Language, string> = { zh: "万亿兆元个年月日天时分秒级第", tc: "萬億兆元個年月日天時分秒級第" };
 
-/** Units to the em of the Chinese fonts, which come with 1000. */
+/** The units per em of the Chinese fonts, which come with 1000. */
 const chineseGrid = 256;
 /** For vertical text and the like. */
 const dropTables = ["vhea", "vmtx", "VORG", "BASE", "STAT", "GDEF", "GPOS", "GSUB", "gasp"];
 const recipe = `2 ${chineseGrid} ${dropTables}`;
 
-/** Where the names are that the game gives to players and townspeople. */
+/** The file with the names that the game gives to players and townspeople. */
 const givenNames = "server/people/tables/people.ts";
 const guildNames = ["server/guild/tables/guild.ts", "server/guild/race/tables.ts"];
 
@@ -77,7 +77,7 @@ const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", 
 
 type Signs = Record<FontShare, string>;
 
-/** The signs that are needed for a language's first texts, for those of the town, and beyond these. */
+/** The characters of a language's first texts, of the town's texts, and of all others. */
 async function signsOf(language: Language): Promise<Signs> {
   const found = { first: new Set<string>(), common: new Set(chineseSigns + units[language]), rare: new Set<string>() };
   for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);

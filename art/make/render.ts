@@ -21,7 +21,7 @@ export interface Rendering {
   png: () => Promise<Buffer>;
 }
 
-/** Drawn around each picture and then cut off: the renderer breaks down over a blurred part that lies outside. */
+/** A margin that is rendered and then cropped: the renderer crashes on a blurred part outside the picture. */
 const room = 64;
 
 export function rendering(picture: Picture, pixelsPerUnit = scale): Rendering {

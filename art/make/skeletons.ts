@@ -11,7 +11,7 @@ import { loadRecipeFiles } from "./recipeFiles.ts";
 
 interface Family {
   default: Skeletons;
-  /** True makes a file of every skeleton: for families of which the game shows only a few at a time. */
+  /** True gives each skeleton its own file: for families of which the game shows only a few at a time. */
   apart?: boolean;
 }
 
@@ -124,7 +124,7 @@ async function makeFile(name: string, recipes: Skeletons): Promise<{ file: strin
   return { file, atlases };
 }
 
-/** Writes assets/spine/ and the list of what is there, and answers the atlases that it needs. */
+/** Writes assets/spine/ and its index, and returns the atlases that it needs. */
 export async function makeSkeletons(): Promise<Atlas[]> {
   const families = await readSkeletons();
   const made = await Promise.all(

@@ -1,7 +1,7 @@
 import { circle, down, ellipse, path, stroke } from "../draw/index.ts";
 import { mirrored, outlined } from "./pen.ts";
 
-/** What tells one breed from another. All drawings have their joint or their middle at 0, 0. */
+/** A breed's colours and features. All drawings have their joint or their middle at 0, 0. */
 export interface Breed {
   coat: string;
   /** Chest, paws and muzzle. */

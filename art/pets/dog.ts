@@ -10,7 +10,7 @@ const tailReach: Reach = [16, 76, 56, 18];
 const tail = (breed: Breed, side: Side, place: PartRecipe["place"]) =>
   jointed(`tail${side}`, tailReach, cut(tailReach, breed.tail), place);
 
-/** Has no outline at the top, so that it melts into the trunk. */
+/** Has no outline at the top, so that it blends into the body. */
 function leg({ coat, light, line }: Breed, length: number, isFar: boolean): string {
   const edge = `M-13 4V${length - 14}C-22 ${length - 10} -20 ${length} -10 ${length}H4Q13 ${length} 13 ${length - 10}V4`;
   const shape = `${edge}C13 -12 -13 -12 -13 4Z`;

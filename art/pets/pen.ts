@@ -34,7 +34,7 @@ export function jointed(
   return part(name, shown, { ...place, anchor: [left / (left + right), bottom / (top + bottom)] }, ...parts);
 }
 
-/** Parts at rest as one drawing, so that portraits and skeletons always look alike. */
+/** Flattens parts in their rest pose into one drawing, so that portraits and skeletons always match. */
 export function still(parts: PartRecipe[], skin: Record<string, Picture> = {}): string {
   const drawings = parts.map(({ name, picture: own, place, parts: inner }) => {
     const { x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1, anchor = [0.5, 0.5], hidden } = place;

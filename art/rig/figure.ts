@@ -2,10 +2,10 @@ import type { Picture } from "../draw/index.ts";
 import type { ClipRecipe } from "./moves.ts";
 
 interface Place {
-  /** Seen from the part that it hangs on, y upwards. */
+  /** Relative to its parent part, y upwards. */
   x?: number;
   y?: number;
-  /** The point of the picture that stands at x, y and around which it turns: shares from its lower left corner. */
+  /** The picture's anchor, placed at x, y: fractions from its lower left corner. */
   anchor?: [x: number, y: number];
   angle?: number;
   scaleX?: number;
@@ -19,7 +19,7 @@ export interface PartRecipe {
   name: string;
   picture: Picture | null;
   place: Place;
-  /** Parts that move with it, drawn over it. */
+  /** Child parts, drawn over it. */
   parts: PartRecipe[];
 }
 
@@ -31,10 +31,10 @@ export interface SkeletonRecipe {
   skins?: Record<string, Record<string, Picture>>;
 }
 
-/** Skeletons by the path that the game names them with. */
+/** Skeletons by their path in the game. */
 export type Skeletons = Record<string, SkeletonRecipe>;
 
-/** A part with its picture; without one it only moves the parts that hang on it. */
+/** A part with its picture; without one it is only a joint for its children. */
 export const part = (name: string, picture: Picture | null, place: Place = {}, ...parts: PartRecipe[]): PartRecipe => ({
   name,
   picture,
@@ -46,7 +46,7 @@ export const part = (name: string, picture: Picture | null, place: Place = {}, .
 export const pieces = <T>(count: number, make: (index: number) => T): T[] =>
   Array.from({ length: count }, (_, index) => make(index));
 
-/** A number between two others that is the same at every build. */
+/** A pseudo-random number in a range, the same in every build. */
 export function chance(index: number, from: number, to: number): number {
   const wild = Math.sin(index * 127.1 + 311.7) * 43758.5453;
   return Math.round((from + (wild - Math.floor(wild)) * (to - from)) * 100) / 100;

@@ -15,7 +15,7 @@ export interface ClipRecipe {
   events?: [time: number, event: string][];
 }
 
-/** An animation of that many seconds in which all moves run over the whole time, unless `during` tells otherwise. */
+/** An animation of `length` seconds. Each move takes the whole time, unless it is wrapped in `during`. */
 export const clip = (length: number, ...moves: Move[]): ClipRecipe => ({
   length,
   moves: moves.flatMap((move) => move(0, length)),
@@ -27,7 +27,7 @@ export const during =
   (start) =>
     moves.flatMap((move) => move(start + from, start + to));
 
-/** Keys by shares of the time: `keys("lid", { angle: [[0, 0], [1, 70, "backOut"]] })`. */
+/** Keyframes by fractions of the time: `keys("lid", { angle: [[0, 0], [1, 70, "backOut"]] })`. */
 export const keys =
   (part: string, moves: PartMoves): Move =>
   (from, to) => {
@@ -54,7 +54,7 @@ export const bob = (part: string, height: number, times = 1) => keys(part, { y: 
 export const breathe = (part: string, amount = 0.04, times = 1) =>
   keys(part, { scaleY: wave(amount, times, 1), scaleX: wave(-amount / 2, times, 1) });
 
-/** Grows and shrinks like something that wants to be tapped. */
+/** Grows and shrinks, to invite a tap. */
 export const pulse = (part: string, amount = 0.12, times = 1) => keys(part, { scale: wave(amount, times, 1) });
 
 /** To one side, through the middle to the other, and back: legs, arms, flags. */

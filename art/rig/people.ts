@@ -14,7 +14,7 @@ import {
 } from "../draw/index.ts";
 import { type PartRecipe, part } from "./figure.ts";
 
-/** How a person looks: a head from the icon set, the colours of hair and clothes, and whether a sash tells the mayor. */
+/** A person's look: a head from the icon set, the colours of hair and clothes, and the mayor's sash. */
 export interface Look {
   head: string;
   hair: string;

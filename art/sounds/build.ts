@@ -1,4 +1,4 @@
-/** Makes the game's sounds: assets/sound/ and the list of them, assets/sounds.json. */
+/** Builds the game's sounds: assets/sound/ and its index, assets/sounds.json. */
 import { readdir, readFile, utimes } from "node:fs/promises";
 import { join } from "node:path";
 import { hashOf, sweep, versionOf, writeWhole } from "../make/files";
@@ -19,7 +19,7 @@ async function sourcesIn(folder: string): Promise<string[]> {
   return Promise.all(names.map((name) => readFile(join(here, folder, name), "utf8")));
 }
 
-/** The file's time keeps another build from sweeping it away. */
+/** Touching the file keeps another build from sweeping it away. */
 const isThere = async (file: string) => {
   const now = new Date();
   return utimes(join(folders.assets, file), now, now).then(

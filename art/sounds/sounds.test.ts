@@ -35,7 +35,7 @@ describe("instruments", () => {
 });
 
 describe("loops", () => {
-  it("hear at their start what still rings at their end", () => {
+  it("wrap the tail that rings past their end around to their start", () => {
     const wave = Float32Array.from([1, 2, 3, 4, 5]);
     expect([...loop(mix(wave), 3 / rate).wave]).toEqual([5, 7, 3]);
   });
@@ -46,13 +46,13 @@ describe("loops", () => {
   });
 });
 
-it("measures loudness as the standard's test tone asks", () => {
+it("measures the standard's test tone at its specified loudness", () => {
   const sine = tone("sine", 997, 1, 1);
   expect(loudness(sine)).toBeCloseTo(-3.01, 1);
   expect(loudness(scale(sine, 0.1))).toBeCloseTo(-23.01, 1);
 });
 
-it.each([1, 1152, 50_001])("tells players where %i encoded samples begin and end", (length) => {
+it.each([1, 1152, 50_001])("marks where %i encoded samples begin and end", (length) => {
   const mp3 = encode(tone("sine", 440, length / rate), 6);
   const [frames, padding] = [mp3.readUInt32BE(29), mp3.readUIntBE(58, 3)];
   expect(mp3.readUInt32BE(33)).toBe(mp3.length);

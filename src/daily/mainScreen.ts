@@ -10,7 +10,8 @@ import { isMiniGame, isTT } from "#core/utils/channel.ts";
 import { greetWith } from "#core/view/greetings.ts";
 import { openView, openWithReply } from "#core/view/ways.ts";
 import { hasInvestGate, investGate, onlineTime } from "./gates.ts";
-import { invite, takePopularize } from "./invite/InviteProxy.ts";
+import { invite, takeInvitations, takePopularize } from "./invite/InviteProxy.ts";
+import type { InviteReply } from "./wire.ts";
 
 const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;
 const redFlowerLeft = () => LoginData.activity.redFlower?.endRemain ?? 0;
@@ -99,10 +100,9 @@ export const dots: Feature["dots"] = {
 
 /** Now and then the server reminds the player of what friends would bring. */
 function showInvitations(next: () => void): boolean {
-  const { inviteNew } = LoginData;
-  if (!inviteNew.popByLogin) return false;
-  const show = (reply: { inviteNew: object }) => {
-    Object.assign(inviteNew, reply.inviteNew);
+  if (!LoginData.inviteNew.popByLogin) return false;
+  const show = (reply: InviteReply) => {
+    takeInvitations(reply);
     greetWith(ViewType.InviteView, next);
   };
   HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, show, next);

@@ -60,7 +60,7 @@ const parts = [
   ...sparks.map((name, index) => part(name, stars[index % 3]!, { y: 70, hidden: true })),
 ];
 
-/** Rolls up and seethes until the end: whatever has been made comes out of it. */
+/** Billows until the end, when the result comes out of it. */
 const dust = (length: number): Move[] =>
   clouds.flatMap((name, index) => {
     const begin = (index % 4) * 0.06;

@@ -16,7 +16,7 @@ import {
   type Skeletons,
 } from "../../rig/index.ts";
 
-/** What befalls buildings, what puts them right, and the glow of those that grow. */
+/** Damage to buildings, the repairs, and the glow of an upgrade. */
 
 const flame = picture(110, 110, place("fire", 55, 55, 106));
 const smoke = picture(70, 70, circle(35, 35, 33, { fill: outwards("5b5364cc", "5b536499", "5b536400") }));

@@ -119,7 +119,7 @@ const step = [
   bob("upper", 4, 2),
   swing("upper", 3),
 ];
-/** Whoever walks looks where they go. */
+/** A walker looks in the direction of the walk. */
 const look = (part: string, x: number) => keys(part, { x: [[0, x]] });
 const behind = [show("nape"), hide("head")];
 const mirrored = keys("figure", { scaleX: [[0, -1]] });
@@ -200,7 +200,7 @@ export default {
   "spine/role/special": surrounded(
     [part("halo", halo, { y: 56 })],
     stars.map((name, index) => part(name, star, { x: [-44, 40, -34, 46][index], y: 18 + index * 26 })),
-    // From one ray to the next, so that no end shows.
+    // Turns by exactly one ray, so that the loop is seamless.
     spin("halo", 1 / 8),
     ...stars.map(twinkle),
   ),

@@ -15,12 +15,12 @@ export interface Clip {
 
 const usual = -18;
 const usualLoop = -23;
-/** Players disagree about where an MP3 begins, so a loop goes on for a while at both ends. */
+/** Decoders disagree about where an MP3 begins, so a loop is extended at both ends. */
 const spare = 0.15;
 
 const seconds = (wave: Wave) => Number((wave.length / rate).toFixed(3));
 
-/** Without what nobody would hear at the end. */
+/** Cuts off the inaudible tail. */
 function trim(wave: Wave): Wave {
   const last = wave.findLastIndex((sample) => Math.abs(sample) > 0.0025);
   return smooth(wave.slice(0, last + samples(0.02)), 0.001, 0.02);

@@ -1,6 +1,6 @@
 import { rate, samples, silence, type Wave } from "../synth/wave";
 
-/** A second-order filter, with its factors divided by the first one. */
+/** A biquad filter, with coefficients normalised by a0. */
 function weigh(wave: Wave, [b0, b1, b2, a1, a2]: readonly [number, number, number, number, number]): Wave {
   let [x1, x2, y1, y2] = [0, 0, 0, 0];
   return wave.map((x) => {
@@ -27,7 +27,7 @@ function ear(wave: Wave): Wave {
   return weigh(wave, [1, -2, 1, (2 * (k * k - 1)) / a0, (1 - k / q + k * k) / a0]);
 }
 
-/** How loud the loudest 0.4 s seem, in decibels; a shorter sound seems softer, as it does to the ear. */
+/** The loudness of the loudest 0.4 s, in decibels; a shorter sound measures softer, as it does to the ear. */
 export function loudness(wave: Wave): number {
   const window = samples(0.4);
   const weighed = ear(head(wave.length < window ? Float32Array.from([...wave, ...silence(0.4)]) : wave));
@@ -41,7 +41,7 @@ export function loudness(wave: Wave): number {
 
 export const peak = (wave: Wave) => wave.reduce((highest, sample) => Math.max(highest, Math.abs(sample)), 0);
 
-/** Brings a sound to a loudness; peaks that would then break off are rounded. */
+/** Normalises a sound to a loudness; peaks that would clip are softened. */
 export function level(wave: Wave, decibels: number): Wave {
   const gain = 10 ** ((decibels - loudness(wave)) / 20);
   const knee = 0.6;

@@ -47,7 +47,7 @@ export const musicBox: Instrument = (note, seconds = 0.9) => {
 export const piano: Instrument = (note, seconds = 1) =>
   mix([0, bent(hz(note), 1, 1.1, seconds, 4), 0.7], [0, bent(hz(note), 7, 0.25, seconds, 6), 0.15]);
 
-/** A nylon string: a burst of noise runs round and round, and gets duller each time. */
+/** A nylon string (Karplus-Strong): a burst of noise in a low-passed delay loop. */
 export const pluck: Instrument = (note, seconds = 0.9) => {
   const period = rate / hz(note) - 0.5;
   const delay = Math.floor(period);
@@ -79,7 +79,7 @@ export const pad: Instrument = (note, seconds = 2) => {
   return mix(...voices.map((voice) => [0, voice, 0.3] as const));
 };
 
-/** An ocarina whose tone begins to tremble when it is held. */
+/** An ocarina, with vibrato on held notes. */
 export const whistle: Instrument = (note, seconds = 0.4) => {
   const pitch = (x: number) =>
     hz(note) * (1 + 0.007 * Math.min(1, x * 2) * Math.sin(x * seconds * 34) - 0.03 * Math.exp(-x * seconds * 60));

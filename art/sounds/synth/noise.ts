@@ -1,6 +1,6 @@
 import { type Curve, dying, follow, mix, rate, samples, scale, silence, slide, smooth, swell, type Wave } from "./wave";
 
-/** Chance that falls the same way in every build. */
+/** A seeded random generator, the same in every build. */
 export function chance(seed = 1): () => number {
   let state = seed * 0x9e3779b9;
   return () => {
@@ -16,7 +16,7 @@ export function noise(seconds: number, seed = 1): Wave {
   return new Float32Array(samples(seconds)).map(() => random() * 2 - 1);
 }
 
-/** Keeps what lies below, around or above a frequency that may move; a high focus makes it sing. */
+/** A low-pass, band-pass or high-pass filter whose frequency may move; a high focus makes it resonate. */
 export function filter(wave: Wave, keep: "low" | "band" | "high", hz: Curve, focus = 0.7): Wave {
   const cutoff = follow(hz);
   const damping = 1 / focus;

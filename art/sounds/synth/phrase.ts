@@ -6,7 +6,7 @@ import { mix, type Wave } from "./wave";
 export const run = (play: Instrument, notes: string, apart = 0.08, seconds?: number): Wave =>
   mix(...notes.split(" ").map((note, place) => [place * apart, play(note, seconds)] as const));
 
-/** The same again and again; the pace tells how far the time has got when a part of the hits is done. */
+/** Repeats a sound; `pace` maps the fraction of the hits that are done to the fraction of the time. */
 export const hits = (
   count: number,
   seconds: number,

@@ -1,6 +1,6 @@
 const steps: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
-/** The number of a note like "F#4", as on a keyboard: one for each half tone, 69 for A4. */
+/** The MIDI number of a note like "F#4"; 69 is A4. */
 export function noteNumber(name: string): number {
   const [, letter = "", sharp, octave] = /^([A-G])(#?)(\d)$/.exec(name) ?? [];
   if (!letter) throw new Error(`"${name}" is no note`);

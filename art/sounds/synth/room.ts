@@ -1,6 +1,6 @@
 import { mix, rate, samples, silence, type Wave } from "./wave";
 
-/** A delayed copy that comes back softer and duller each time. */
+/** A comb filter: each echo is softer and duller. */
 function comb(wave: Wave, seconds: number, back: number): Wave {
   const delay = samples(seconds);
   const out = new Float32Array(wave.length);
@@ -12,7 +12,7 @@ function comb(wave: Wave, seconds: number, back: number): Wave {
   return out;
 }
 
-/** Thickens the echoes without colouring them. */
+/** An all-pass filter, which thickens the echoes without colouring them. */
 function scatter(wave: Wave, seconds: number): Wave {
   const delay = samples(seconds);
   const out = new Float32Array(wave.length);
@@ -23,7 +23,7 @@ function scatter(wave: Wave, seconds: number): Wave {
   return out;
 }
 
-/** A small bright room; the tail lengthens the sound. */
+/** The reverb of a small bright room; the tail lengthens the sound. */
 export function room(wave: Wave, wet = 0.2, tail = 0.4): Wave {
   const long = mix(silence(wave.length / rate + tail), wave);
   const back = Math.min(0.93, 0.001 ** (0.035 / Math.max(tail, 0.1)));

@@ -18,7 +18,7 @@ export function tone(shape: keyof typeof shapes, hz: Curve, seconds: number, lou
   return smooth(scale(wave, loudness));
 }
 
-/** One sine bends another: bells and electric pianos. The bending dies away, so the sound grows rounder. */
+/** FM synthesis, for bells and electric pianos. The modulation decays, so the sound grows rounder. */
 export function bent(hz: number, ratio: number, depth: number, seconds: number, speed = 5): Wave {
   const wave = new Float32Array(samples(seconds));
   const step = (2 * Math.PI * hz) / rate;
@@ -31,7 +31,7 @@ export function bent(hz: number, ratio: number, depth: number, seconds: number, 
 
 export type Mode = readonly [ratio: number, loudness: number, seconds: number];
 
-/** Something solid that is struck: each of its modes rings and dies away by itself. */
+/** Modal synthesis of a struck object: each mode rings and decays by itself. */
 export function struck(hz: number, modes: readonly Mode[], attack = 0.0015): Wave {
   const wave = new Float32Array(samples(Math.max(...modes.map(([, , seconds]) => seconds))));
   for (const [ratio, loudness, seconds] of modes) {

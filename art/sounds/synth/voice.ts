@@ -1,7 +1,7 @@
 import { filter, noise } from "./noise";
 import { dying, mix, rate, samples, scale, smooth, type Wave } from "./wave";
 
-/** Where the throat and the mouth ring for each vowel, in hertz. */
+/** The formants of each vowel, in hertz. */
 const vowels: Record<string, readonly [number, number, number]> = {
   a: [850, 1350, 2800],
   e: [530, 1850, 2600],
@@ -45,7 +45,7 @@ export function sing(pieces: Sung[], size = 0.85): Wave {
   return smooth(wave, 0.008, 0.03);
 }
 
-/** How much of a frequency the mouth lets through. */
+/** The formants' gain at a frequency. */
 const through = (rings: number[], hz: number) =>
   rings.reduce((sum, ring, part) => sum + 1 / (1 + ((hz - ring) / (90 + 50 * part)) ** 2) / (part + 1), 0.05);
 

@@ -8,13 +8,13 @@ export type Curve = number | ((progress: number) => number);
 
 export const follow = (curve: Curve) => (typeof curve === "number" ? () => curve : curve);
 
-/** From one frequency to another, in equal steps to the ear; a bend above 1 starts slowly. */
+/** An exponential glide between two frequencies; a bend above 1 starts slowly. */
 export const slide =
   (from: number, to: number, bend = 1): Curve =>
   (x) =>
     from * (to / from) ** (x ** bend);
 
-/** Through several values at equal distances. */
+/** Interpolates through evenly spaced values. */
 export const through =
   (...values: number[]): Curve =>
   (x) => {
@@ -23,7 +23,7 @@ export const through =
     return left + (values[Math.floor(place) + 1]! - left) * (place % 1);
   };
 
-/** Loudness that dies away like something struck. */
+/** A decaying envelope, as of something struck. */
 export const dying =
   (speed = 5): Curve =>
   (x) =>
@@ -44,7 +44,7 @@ export const scale = (wave: Wave, loudness: Curve): Wave => {
   return wave.map((sample, index) => sample * at(index / wave.length));
 };
 
-/** Rounds off both ends, so that neither clicks. */
+/** Fades both ends, so that neither clicks. */
 export const smooth = (wave: Wave, start = 0.002, end = 0.005): Wave => {
   const [first, last] = [samples(start), samples(end)];
   return wave.map((sample, index) => sample * Math.min(1, index / first, (wave.length - 1 - index) / last));
