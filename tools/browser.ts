@@ -6,7 +6,7 @@ import { chromium } from "playwright-core";
 
 const names = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome", "msedge"];
 
-export function findBrowser(): string | null {
+function findBrowser(): string | null {
   const { CHROMIUM, PATH = "" } = process.env;
   if (CHROMIUM) return CHROMIUM;
   const folders = PATH.split(process.platform === "win32" ? ";" : ":");

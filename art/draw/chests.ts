@@ -9,7 +9,7 @@ export type Chest = readonly [body: string, band: string];
 const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
 
 /** Draws shapes with a white edge around them all. */
-export const sticker = (outline: string, ...parts: string[]) =>
+const sticker = (outline: string, ...parts: string[]) =>
   ellipse(48, 88, 38, 6, { fill: "#7a3d10", opacity: 0.22 }) + path(outline, rimmed("#ffffff", 8)) + parts.join("");
 
 const chestBody = ([colour, band]: Chest) =>

@@ -65,7 +65,7 @@ export function inside(line: Spot[], [x, y]: Spot): boolean {
   return within;
 }
 
-export function distanceTo(a: Spot, b: Spot, [x, y]: Spot): number {
+function distanceTo(a: Spot, b: Spot, [x, y]: Spot): number {
   const [dx, dy] = [b[0] - a[0], b[1] - a[1]];
   const part = Math.max(0, Math.min(1, ((x - a[0]) * dx + (y - a[1]) * dy) / (dx * dx + dy * dy || 1)));
   return Math.hypot(x - a[0] - dx * part, y - a[1] - dy * part);

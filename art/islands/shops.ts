@@ -61,7 +61,7 @@ function spotsOf({ width, eaves, top, windows }: Frame): Record<Spot, [x: number
 }
 
 /** Finds a spot for every ornament and draws it there. */
-export function arrange(name: string, house: House, stage: Stage, ornaments: Ornament[]): Placed[] {
+function arrange(name: string, house: House, stage: Stage, ornaments: Ornament[]): Placed[] {
   const frame = frameOf(house, stage);
   const free = spotsOf(frame);
   // Ornaments that have only one possible spot are placed first.

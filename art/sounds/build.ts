@@ -1,9 +1,9 @@
 /** Builds the game's sounds: assets/sound/ and its index, assets/sounds.json. */
 import { readdir, readFile, utimes } from "node:fs/promises";
 import { join } from "node:path";
-import { hashOf, sweep, versionOf, writeWhole } from "../make/files";
-import { folders } from "../settings";
-import { makeClip, type Recipe, type Recipes } from "./make/clip";
+import { hashOf, sweep, versionOf, writeWhole } from "../make/files.ts";
+import { folders } from "../settings.ts";
+import { makeClip, type Recipe, type Recipes } from "./make/clip.ts";
 
 /** Where a clip's file is, its length in seconds, and for a loop where to start and where to jump back. */
 type Entry = [file: string, ...times: number[]];

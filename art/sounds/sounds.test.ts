@@ -1,11 +1,11 @@
 import { describe, expect, it } from "vitest";
-import { encode } from "./make/encode";
-import { loudness } from "./make/loudness";
-import * as instruments from "./synth/instruments";
-import { pitchOf } from "./synth/pitch";
-import { loop, melody, song } from "./synth/score";
-import { tone } from "./synth/tone";
-import { mix, rate, samples, scale, type Wave } from "./synth/wave";
+import { encode } from "./make/encode.ts";
+import { loudness } from "./make/loudness.ts";
+import * as instruments from "./synth/instruments.ts";
+import { pitchOf } from "./synth/pitch.ts";
+import { loop, melody, song } from "./synth/score.ts";
+import { tone } from "./synth/tone.ts";
+import { mix, rate, samples, scale, type Wave } from "./synth/wave.ts";
 
 /** How well the sound repeats after so many samples. */
 const likeness = (wave: Wave, lag: number) => {

@@ -63,9 +63,4 @@ export class Visit {
   push<T extends keyof Pushes>(type: T, content: Pushes[T], fromUid = 0) {
     this.turn.pushes.push({ toUid: this.player.uid, fromUid, type, content });
   }
-
-  /** Sends a push message to all connected players; a client recognises its own by the sender. */
-  pushToAll<T extends keyof Pushes>(type: T, content: Pushes[T], guildName?: string) {
-    this.turn.pushes.push({ toUid: null, fromUid: this.player.uid, type, content, guildName });
-  }
 }

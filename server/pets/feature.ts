@@ -1,16 +1,18 @@
+import { PetDot } from "#pets/wire.ts";
 import type { ProfileFields } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import type { Birth } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
 import { fixedRandom } from "../core/townspeople.ts";
 import { speciesScore, totalScore } from "./attributes.ts";
-import { boosting, newBoost } from "./boost.ts";
-import { boxes } from "./boxes.ts";
+import { boostDot, boosting, newBoost } from "./boost.ts";
+import { boxDot, boxes } from "./boxes.ts";
 import { genesOfQuality } from "./breeding.ts";
 import { merchant, noBusiness } from "./business.ts";
 import { growPets, typicalScore, typicalSpeciesScores } from "./career.ts";
 import { details } from "./details.ts";
 import { feeding } from "./feeding.ts";
+import { littlePetDot } from "./followers.ts";
 import { goldPets } from "./goldPets.ts";
 import { home } from "./home.ts";
 import { littlePetRewards, littlePets } from "./littlePets.ts";
@@ -74,6 +76,12 @@ export const pets = {
   veteran,
 
   rewards: littlePetRewards,
+
+  petDots: {
+    [PetDot.boost]: boostDot,
+    [PetDot.box]: boxDot,
+    [PetDot.littlePets]: ({ player }) => littlePetDot(player.pets),
+  },
 
   midnight: ({ player }) => {
     player.petBoost = newBoost();

@@ -1,5 +1,5 @@
 import { minute } from "../core/clock.ts";
-import { sumBy } from "../core/numbers.ts";
+import { sumBy, sumOf } from "../core/numbers.ts";
 import { staff } from "../shop/privileges/tables.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
@@ -45,7 +45,7 @@ function earned(island: Island, shop: Shop, from: number, to: number): number {
     const time = Math.max(0, Math.min(until, to) - start);
     return (withBonus(base, bonus + buffBonus[type]) - usual) * time;
   });
-  return more.reduce((sum, gold) => sum + gold, usual * (to - start)) / minute;
+  return (usual * (to - start) + sumOf(more)) / minute;
 }
 
 /** How much a shop's till can hold. */

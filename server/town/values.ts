@@ -27,7 +27,7 @@ export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, reno
   return {
     // Quarters can be added and compared without a rounding error.
     price: Math.round(plan.price * (1 + rise) * 4) / 4,
-    seconds: renovated.reduce((sum, { seconds }) => sum + seconds, serviceSeconds),
+    seconds: serviceSeconds + sumBy(renovated, ({ seconds }) => seconds),
     places: capacity.places(staff),
   };
 }

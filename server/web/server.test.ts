@@ -227,7 +227,10 @@ it("lets a player talk to all who are there", async () => {
   const listeners = [await listen(1001, await signIn(1001)), await listen(1002, await signIn(1002))];
   await admitted(1001);
   await admitted(1002);
-  server.game.visit(1001, (visit) => visit.pushToAll("notice:dot", ""));
+  server.game.visit(
+    1001,
+    (visit) => void visit.pushes.push({ toUid: null, fromUid: 1001, type: "notice:dot", content: "" }),
+  );
   expect(await Promise.all(listeners.map((next) => next()))).toEqual(["notice:dot", "notice:dot"]);
 });
 

@@ -60,7 +60,7 @@ const badges: Partial<Record<string, string>> = {
 };
 
 /** Whether a row of the hub shows its dot. */
-export function isWayLit(way: string): boolean {
+function isWayLit(way: string): boolean {
   const badge = badges[way];
   return badge ? isDotLit(badge) : Boolean(LoginData.exploreActivity[way]?.dot);
 }

@@ -4,6 +4,7 @@ import type { Feature, MainEntry } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { purchases, vipWeek } from "./mainScreenHooks.ts";
+import { isRunning } from "./model/PaidProxy.ts";
 import { showAlertGift } from "./offers/policy.ts";
 import { showNewGiftView } from "./offers/popUps.ts";
 import { deliverWaitingOrders } from "./pay/orders.ts";
@@ -23,7 +24,7 @@ const offerGate = (name: string, order: number, item: string, offer: TimedOffer)
   place: "left",
   order,
   item,
-  isShown: () => (LoginData.paid?.[offer]?.endRemain ?? 0) > 0,
+  isShown: () => isRunning(LoginData.paid?.[offer]),
 });
 
 export const entries: Feature["entries"] = [

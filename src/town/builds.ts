@@ -26,7 +26,7 @@ export function selectToBuildView(shop = 0, done?: Call) {
   else gotoBuild(shop, done);
 }
 
-export function gotoBuild(id = 0, done?: Call) {
+function gotoBuild(id = 0, done?: Call) {
   const shop = id || getNowBuild()?.id;
   const isNext = shop === islandData.nextBuilds[0]?.id;
   inTown(() => {

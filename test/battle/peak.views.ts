@@ -7,7 +7,7 @@ import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 
 /** Starts an edition so many minutes ago. */
-export const begunSince = (minutes: number) => (visit: Visit) =>
+const begunSince = (minutes: number) => (visit: Visit) =>
   beginEdition(visit, (uid) => visit.of(uid), visit.now - minutes * 60_000);
 
 /** The same, with a won bet in the first round and a lost one in the second. */

@@ -46,7 +46,7 @@ beforeAll(async () => {
     bag.energy = 12;
   });
   await game.start("1001");
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+  await game.seeTown();
   await openBoard();
 });
 afterAll(() => game.stop());

@@ -6,7 +6,7 @@ import { Game } from "../driver.ts";
 const game = new Game();
 beforeAll(async () => {
   await game.start("1001");
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+  await game.seeTown();
 });
 afterAll(() => game.stop());
 

@@ -58,6 +58,11 @@ export class Player {
     await this.play(1);
   }
 
+  /** Plays until the island's shops show, with nothing over them. */
+  async seeTown() {
+    await this.until(() => this.find("Island/mainBuild1") && !this.find("Cloud") && !this.find("DayOpenView"));
+  }
+
   // --- Looking ---
 
   /** The front one of the active nodes that a path names. */

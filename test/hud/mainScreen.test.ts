@@ -17,7 +17,7 @@ it("leads from the island to the dice board and back, and to what is to be built
 
   await game.until(() => !game.find("NewDiceView/eLock"), 20);
   await game.tap("NewDiceView/eCloseBtn");
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+  await game.seeTown();
   expect(game.find("MenuTop")).not.toBeNull();
 
   await game.tap("MainButton/menu_btn_build");

@@ -11,7 +11,7 @@ const hasFields = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && Object.keys(value).length > 0;
 
 /** Damages one field of a JSON value in place, at any depth; shallow fields are hit most often. */
-export function damage(value: unknown, random: Random): Damage | null {
+function damage(value: unknown, random: Random): Damage | null {
   if (!hasFields(value)) return null;
   const key = random.pick(Object.keys(value));
   const old = value[key];

@@ -61,9 +61,6 @@ async function startApp(channel: string, system: "Android" | "iOS" = "Android", 
   return shell.launch();
 }
 
-const inTown = () =>
-  game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
-
 it.each([
   ["taptap", "Android", ["BtnLogin"], { user_id: "1002", token: "" }],
   ["taptap", "iOS", ["BtnLogin"], { user_id: "1002" }],
@@ -81,7 +78,7 @@ it.each([
   host.storage.setItem("randomUser", "1002");
   await startApp(channel, system);
   for (const button of taps) await game.tap(button);
-  await inTown();
+  await game.seeTown();
   expect(posted.mock.calls.find(([path]) => path === ServerMsg.user_login)?.[1]).toMatchObject(form);
   expect(LoginData.uid).toBe(1002);
   expect(game.faults).toEqual([]);
@@ -93,13 +90,13 @@ it("lets a guest think again, and then in", async () => {
   await game.tap("ComAlert/BtnClose");
   await game.tap("BtnGuest");
   await game.tap("ComAlert/BtnConfirm");
-  await inTown();
+  await game.seeTown();
 });
 
 it("signs in without a tap who has done so before on iOS, and shows the way when the shell has forgotten them", async () => {
   host.storage.setItem("iosLogined", "1");
   await startApp("zr", "iOS");
-  await inTown();
+  await game.seeTown();
   await quit();
   vi.spyOn(await startApp("zr", "iOS"), "call").mockReturnValue(undefined);
   await game.until(() => game.find("BtnLogin"));
@@ -121,7 +118,7 @@ it("goes on with an update that broke off, restarts, and enters with the new ver
   await quit();
   await startApp("taptap", "Android", "newer");
   await game.tap("BtnLogin");
-  await inTown();
+  await game.seeTown();
   expect([Global.version, game.faults]).toEqual([`${packaged.version}.1`, []]);
 });
 
@@ -136,7 +133,7 @@ it.each<[string, UpdatePlan, config: object, faults?: number]>([
   await startApp("pvq", "Android", update);
   await game.until(() => LoginData.uid || game.find("BtnRetry"), 30);
   expect([LoginData.uid, Global.version]).toEqual([1002, packaged.version]);
-  await inTown();
+  await game.seeTown();
   expect(person.leave).not.toHaveBeenCalled();
   expect(game.faults.splice(0)).toHaveLength(faults);
 });
@@ -150,7 +147,7 @@ it("sends players to the store for a newer app, and knows a build under review",
   startConfig.iosAppStoreVersion = "1.0";
   await startApp("zr", "iOS");
   await game.tap("BtnZrIos");
-  await inTown();
+  await game.seeTown();
   expect(Global.isZrIos).toBe(true);
 });
 
@@ -162,7 +159,7 @@ it.each([
   globalThis.miniGameHost = Object.assign(new MiniGameStandIn(person), { account: "1002" });
   await start(channel);
   for (const button of taps) await game.tap(button);
-  await inTown();
+  await game.seeTown();
   expect(LoginData.uid).toBe(1002);
   expect(game.faults).toEqual([]);
 });

@@ -29,7 +29,7 @@ const shownWay = () => game.until(() => game.find("FingerItem")?.parent?.name, 1
 
 it("signs a new player in and shows them their island", async () => {
   expect(LoginData.uid).toBe(1001);
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+  await game.seeTown();
   expect(game.faults).toEqual([]);
 });
 
@@ -77,7 +77,7 @@ it("shows the way to the first shop, out to the dice, and to the second shop, in
   }
   expect(LoginData.gold + LoginData.wood).toBeGreaterThan(gold + wood);
   await game.tap("NewDiceView/eCloseBtn");
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+  await game.seeTown();
 
   await game.tap("MainButton/menu_btn_build");
   await game.tap("BuildCreateView/BtnBuildShop");

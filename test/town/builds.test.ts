@@ -30,7 +30,7 @@ beforeAll(async () => {
     unlocks.opened.push(...features.map(({ system }) => system));
   });
   await game.start("1001");
-  await game.until(() => game.find("Island/mainBuild1") && !game.find("Cloud") && !game.find("DayOpenView"));
+  await game.seeTown();
 });
 afterAll(() => game.stop());
 beforeEach(() => {

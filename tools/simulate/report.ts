@@ -3,7 +3,7 @@ import { trades, yieldsOf } from "./trades.ts";
 
 const short = new Intl.NumberFormat("en", { notation: "compact", maximumSignificantDigits: 3 }).format;
 
-export function printTable(title: string, head: string[], rows: (string | number)[][]) {
+function printTable(title: string, head: string[], rows: (string | number)[][]) {
   const lines = [head, ...rows].map((row) => row.map((cell) => (typeof cell === "number" ? short(cell) : cell)));
   const widths = head.map((_, column) => Math.max(...lines.map((line) => line[column]!.length)));
   console.log(`\n${title}`);

@@ -1,7 +1,7 @@
-import type { Loop } from "../synth/score";
-import { mix, rate, samples, smooth, type Wave } from "../synth/wave";
-import { encode } from "./encode";
-import { level } from "./loudness";
+import type { Loop } from "../synth/score.ts";
+import { mix, rate, samples, smooth, type Wave } from "../synth/wave.ts";
+import { encode } from "./encode.ts";
+import { level } from "./loudness.ts";
 
 /** A sound, or a sound and how many decibels it is louder or softer than others. */
 export type Recipe = () => Wave | Loop | readonly [Wave | Loop, number];

@@ -1,5 +1,5 @@
 import { createMp3Encoder } from "wasm-media-encoders";
-import { rate, type Wave } from "../synth/wave";
+import { rate, type Wave } from "../synth/wave.ts";
 
 const encoder = await createMp3Encoder();
 const samplesPerFrame = 1152;

@@ -1,4 +1,4 @@
-import { rate, samples, silence, type Wave } from "../synth/wave";
+import { rate, samples, silence, type Wave } from "../synth/wave.ts";
 
 /** A biquad filter, with coefficients normalised by a0. */
 function weigh(wave: Wave, [b0, b1, b2, a1, a2]: readonly [number, number, number, number, number]): Wave {
@@ -38,8 +38,6 @@ export function loudness(wave: Wave): number {
   });
   return 10 * Math.log10(loudest / window) - 0.691;
 }
-
-export const peak = (wave: Wave) => wave.reduce((highest, sample) => Math.max(highest, Math.abs(sample)), 0);
 
 /** Normalises a sound to a loudness; peaks that would clip are softened. */
 export function level(wave: Wave, decibels: number): Wave {

@@ -1,4 +1,4 @@
-import type { Recipes } from "../make/clip";
+import type { Recipes } from "../make/clip.ts";
 import {
   bass,
   bell,
@@ -12,10 +12,10 @@ import {
   shaker,
   thud,
   whistle,
-} from "../synth/instruments";
-import { filter, noise, strew } from "../synth/noise";
-import { accompany, beat, loop, melody, song, strum } from "../synth/score";
-import { mix, scale, smooth } from "../synth/wave";
+} from "../synth/instruments.ts";
+import { filter, noise, strew } from "../synth/noise.ts";
+import { accompany, beat, loop, melody, song, strum } from "../synth/score.ts";
+import { mix, scale, smooth } from "../synth/wave.ts";
 
 const longPluck = (note: string | number) => pluck(note, 1.3);
 const longBell = (note: string | number) => bell(note, 1.2);

@@ -1,9 +1,9 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, knock, marimba, musicBox, pluck, thud } from "../synth/instruments";
-import { strew, whoosh } from "../synth/noise";
-import { glitter, hits, run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { mix } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, knock, marimba, musicBox, pluck, thud } from "../synth/instruments.ts";
+import { strew, whoosh } from "../synth/noise.ts";
+import { glitter, hits, run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { mix } from "../synth/wave.ts";
 
 /** A card or a piece of card that snaps into place. */
 const snap = () => mix([0, whoosh(1500, 3000, 0.08), 0.4], [0.05, knock(1100, 0.05)]);

@@ -1,9 +1,9 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, coin, marimba, musicBox, thud } from "../synth/instruments";
-import { whoosh } from "../synth/noise";
-import { glitter, run, shower, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { mix } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, coin, marimba, musicBox, thud } from "../synth/instruments.ts";
+import { whoosh } from "../synth/noise.ts";
+import { glitter, run, shower, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { mix } from "../synth/wave.ts";
 
 export const sounds: Recipes = {
   gold: () => mix(coin("B5", 0.12), [0.06, coin("E6", 0.4)], [0.13, shower(5, 0.2), 0.35]),

@@ -1,9 +1,9 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, knock, marimba, musicBox, shaker, whistle } from "../synth/instruments";
-import { whoosh } from "../synth/noise";
-import { glitter, hits, run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { mix } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, knock, marimba, musicBox, shaker, whistle } from "../synth/instruments.ts";
+import { whoosh } from "../synth/noise.ts";
+import { glitter, hits, run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { mix } from "../synth/wave.ts";
 
 const sleigh = (rings: number) =>
   hits(rings, rings * 0.16, () => mix([0, shaker(), 0.5], [0, together(musicBox, "C7 E7", 0.2), 0.25]));

@@ -1,9 +1,9 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, coin, marimba, musicBox, thud } from "../synth/instruments";
-import { whoosh } from "../synth/noise";
-import { glitter, run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { mix } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, coin, marimba, musicBox, thud } from "../synth/instruments.ts";
+import { whoosh } from "../synth/noise.ts";
+import { glitter, run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { mix } from "../synth/wave.ts";
 
 export const sounds: Recipes = {
   gift_open: () => room(mix(bubble(392, 0.1), [0.08, run(marimba, "E5 G5 C6", 0.07)], [0.25, glitter(0.3), 0.3])),

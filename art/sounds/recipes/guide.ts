@@ -1,10 +1,10 @@
-import type { Recipe, Recipes } from "../make/clip";
-import { knock, marimba } from "../synth/instruments";
-import { crackle, filter, noise, strew, whoosh } from "../synth/noise";
-import { run } from "../synth/phrase";
-import { room } from "../synth/room";
-import { babble, sing } from "../synth/voice";
-import { dying, mix, scale, slide, through } from "../synth/wave";
+import type { Recipe, Recipes } from "../make/clip.ts";
+import { knock, marimba } from "../synth/instruments.ts";
+import { crackle, filter, noise, strew, whoosh } from "../synth/noise.ts";
+import { run } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { babble, sing } from "../synth/voice.ts";
+import { dying, mix, scale, slide, through } from "../synth/wave.ts";
 
 const lines = {
   guide_slingshot1: "ne-ya, ba-no-mi, da-lu-me?",

@@ -1,6 +1,6 @@
-import type { Recipes } from "../make/clip";
-import { bass, bell, knock, marimba, pad, piano, pluck, shaker, whistle } from "../synth/instruments";
-import { accompany, beat, melody, song, strum } from "../synth/score";
+import type { Recipes } from "../make/clip.ts";
+import { bass, bell, knock, marimba, pad, piano, pluck, shaker, whistle } from "../synth/instruments.ts";
+import { accompany, beat, melody, song, strum } from "../synth/score.ts";
 
 const verse = `
   G4 . C5 . E5 . . D5 | . C5 . B4 . . G4 . | A4 . C5 . F5 . . E5 | . D5 . . . . G4 A4 |

@@ -1,10 +1,10 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, knock, marimba, thud } from "../synth/instruments";
-import { filter, noise, strew, whoosh } from "../synth/noise";
-import { run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { type Sung, sing } from "../synth/voice";
-import { dying, mix, scale, slide, through } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, knock, marimba, thud } from "../synth/instruments.ts";
+import { filter, noise, strew, whoosh } from "../synth/noise.ts";
+import { run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { type Sung, sing } from "../synth/voice.ts";
+import { dying, mix, scale, slide, through } from "../synth/wave.ts";
 
 /** A big, good-natured voice under water. */
 const blub = (...sung: [vowel: string, hz: number, seconds: number][]) => {

@@ -1,9 +1,9 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, knock, marimba, motor, thud, whistle } from "../synth/instruments";
-import { filter, noise, whoosh } from "../synth/noise";
-import { hits, run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { mix, scale, swell } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, knock, marimba, motor, thud, whistle } from "../synth/instruments.ts";
+import { filter, noise, whoosh } from "../synth/noise.ts";
+import { hits, run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { mix, scale, swell } from "../synth/wave.ts";
 
 export const sounds: Recipes = {
   ParkingStop: () => [

@@ -1,10 +1,10 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, knock, marimba, musicBox, thud } from "../synth/instruments";
-import { strew, whoosh } from "../synth/noise";
-import { glitter, run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { sing } from "../synth/voice";
-import { mix } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, knock, marimba, musicBox, thud } from "../synth/instruments.ts";
+import { strew, whoosh } from "../synth/noise.ts";
+import { glitter, run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { sing } from "../synth/voice.ts";
+import { mix } from "../synth/wave.ts";
 
 /** A mew: the mouth opens and closes again. */
 const mew = (hz: number, seconds: number, size: number) =>

@@ -1,10 +1,10 @@
-import type { Recipes } from "../make/clip";
-import { bubble, clank, knock, marimba, pluck, reed, thud, whistle } from "../synth/instruments";
-import { crackle, filter, noise, strew, whoosh } from "../synth/noise";
-import { hits, run, together } from "../synth/phrase";
-import { room } from "../synth/room";
-import { tone } from "../synth/tone";
-import { dying, mix, scale, slide, smooth, swell, through } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bubble, clank, knock, marimba, pluck, reed, thud, whistle } from "../synth/instruments.ts";
+import { crackle, filter, noise, strew, whoosh } from "../synth/noise.ts";
+import { hits, run, together } from "../synth/phrase.ts";
+import { room } from "../synth/room.ts";
+import { tone } from "../synth/tone.ts";
+import { dying, mix, scale, slide, smooth, swell, through } from "../synth/wave.ts";
 
 /** Something wet and soft that lands. */
 const splat = () => mix(scale(filter(noise(0.16), "low", slide(1800, 300)), dying(6)), [0.01, bubble(180, 0.12, 0.6)]);

@@ -1,8 +1,8 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, knock, marimba, reed } from "../synth/instruments";
-import { whoosh } from "../synth/noise";
-import { run, together } from "../synth/phrase";
-import { mix } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, knock, marimba, reed } from "../synth/instruments.ts";
+import { whoosh } from "../synth/noise.ts";
+import { run, together } from "../synth/phrase.ts";
+import { mix } from "../synth/wave.ts";
 
 /** Heard all day long, so they are short and soft. */
 const soft = -12;

@@ -1,11 +1,11 @@
-import type { Recipes } from "../make/clip";
-import { bell, bubble, clank, knock, marimba, motor, musicBox, thud, whistle } from "../synth/instruments";
-import { crackle, filter, noise, strew, whoosh } from "../synth/noise";
-import { hits, run, together } from "../synth/phrase";
-import { echo, room } from "../synth/room";
-import { tone } from "../synth/tone";
-import { sing } from "../synth/voice";
-import { dying, mix, scale, slide, smooth, swell, through } from "../synth/wave";
+import type { Recipes } from "../make/clip.ts";
+import { bell, bubble, clank, knock, marimba, motor, musicBox, thud, whistle } from "../synth/instruments.ts";
+import { crackle, filter, noise, strew, whoosh } from "../synth/noise.ts";
+import { hits, run, together } from "../synth/phrase.ts";
+import { echo, room } from "../synth/room.ts";
+import { tone } from "../synth/tone.ts";
+import { sing } from "../synth/voice.ts";
+import { dying, mix, scale, slide, smooth, swell, through } from "../synth/wave.ts";
 
 const broom = (seconds: number) =>
   smooth(scale(filter(noise(seconds), "band", slide(1400, 2600), 0.8), swell(0.3)), 0.02, 0.03);

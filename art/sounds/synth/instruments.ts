@@ -1,7 +1,7 @@
-import { chance, filter, noise } from "./noise";
-import { pitchOf } from "./pitch";
-import { bent, struck, tone } from "./tone";
-import { dying, mix, rate, samples, scale, smooth, through, type Wave } from "./wave";
+import { chance, filter, noise } from "./noise.ts";
+import { pitchOf } from "./pitch.ts";
+import { bent, struck, tone } from "./tone.ts";
+import { dying, mix, rate, samples, scale, smooth, through, type Wave } from "./wave.ts";
 
 /** Plays one note, given as a name or in hertz. The time is how long it is held, or rings at most. */
 export type Instrument = (note: string | number, seconds?: number) => Wave;

@@ -1,4 +1,17 @@
-import { type Curve, dying, follow, mix, rate, samples, scale, silence, slide, smooth, swell, type Wave } from "./wave";
+import {
+  type Curve,
+  dying,
+  follow,
+  mix,
+  rate,
+  samples,
+  scale,
+  silence,
+  slide,
+  smooth,
+  swell,
+  type Wave,
+} from "./wave.ts";
 
 /** A seeded random generator, the same in every build. */
 export function chance(seed = 1): () => number {

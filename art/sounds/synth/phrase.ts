@@ -1,6 +1,6 @@
-import { coin, type Instrument, musicBox } from "./instruments";
-import { strew } from "./noise";
-import { mix, type Wave } from "./wave";
+import { coin, type Instrument, musicBox } from "./instruments.ts";
+import { strew } from "./noise.ts";
+import { mix, type Wave } from "./wave.ts";
 
 /** Notes one after another, "C5 E5 G5", a fixed time apart. */
 export const run = (play: Instrument, notes: string, apart = 0.08, seconds?: number): Wave =>

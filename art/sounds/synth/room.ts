@@ -1,4 +1,4 @@
-import { mix, rate, samples, silence, type Wave } from "./wave";
+import { mix, rate, samples, silence, type Wave } from "./wave.ts";
 
 /** A comb filter: each echo is softer and duller. */
 function comb(wave: Wave, seconds: number, back: number): Wave {

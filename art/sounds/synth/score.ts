@@ -1,8 +1,8 @@
-import type { Instrument } from "./instruments";
-import { chance } from "./noise";
-import { chord, hertz, noteNumber, pitchOf } from "./pitch";
-import { room } from "./room";
-import { type Layer, mix, samples, type Wave } from "./wave";
+import type { Instrument } from "./instruments.ts";
+import { chance } from "./noise.ts";
+import { chord, hertz, noteNumber, pitchOf } from "./pitch.ts";
+import { room } from "./room.ts";
+import { type Layer, mix, samples, type Wave } from "./wave.ts";
 
 interface Note {
   /** In bars from the start. */

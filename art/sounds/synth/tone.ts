@@ -1,4 +1,4 @@
-import { type Curve, dying, follow, rate, samples, scale, smooth, type Wave } from "./wave";
+import { type Curve, dying, follow, rate, samples, scale, smooth, type Wave } from "./wave.ts";
 
 const shapes = {
   sine: Math.sin,

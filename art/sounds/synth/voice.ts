@@ -1,5 +1,5 @@
-import { filter, noise } from "./noise";
-import { dying, mix, rate, samples, scale, smooth, type Wave } from "./wave";
+import { filter, noise } from "./noise.ts";
+import { dying, mix, rate, samples, scale, smooth, type Wave } from "./wave.ts";
 
 /** The formants of each vowel, in hertz. */
 const vowels: Record<string, readonly [number, number, number]> = {

@@ -2,6 +2,7 @@ import type { OctopusAttackPush } from "#guild/boss/wire.ts";
 import { everyDay, everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
 import { dayOf, minute } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
+import { sumBy } from "../../core/numbers.ts";
 import type { Scene } from "../../core/turn.ts";
 import { addBox } from "../boxes/boxes.ts";
 import { playersIn } from "../guilds.ts";
@@ -58,10 +59,7 @@ export const boxesOn = ({ totalBlood }: Boss) =>
 export function strike(scene: Scene, guild: Guild, uid: number, hits: Hits, time = scene.now) {
   const boss = bossOf(scene, guild, time);
   const before = boss.hurt;
-  boss.hurt = Math.min(
-    hits.reduce((sum, { damage }) => sum + damage, before),
-    boss.totalBlood,
-  );
+  boss.hurt = Math.min(before + sumBy(hits, ({ damage }) => damage), boss.totalBlood);
   for (const tally of [boss.today, boss.weeks[roundIdAt(everyWeek, time)]!])
     tally[uid] = (tally[uid] ?? 0) + boss.hurt - before;
   for (const { score, kind } of boxesOn(boss)) if (before < score && score <= boss.hurt) addBox(scene, guild, kind);

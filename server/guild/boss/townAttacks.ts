@@ -1,5 +1,6 @@
 import { OctopusRunEventType as Event } from "#guild/boss/wireKinds.ts";
 import { minute } from "../../core/clock.ts";
+import { sumBy } from "../../core/numbers.ts";
 import type { Random } from "../../core/random.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
@@ -18,7 +19,7 @@ const typicalRolls: Hits[] = [[bomb], [bomb], [bomb, cannonball], [fireBomb], [f
 function attack(scene: Scene, guild: Guild, uid: number, random: Random, at: number) {
   const hits = random.pick(typicalRolls);
   const { hurt, totalBlood } = bossOf(scene, guild, at);
-  if (hits.reduce((sum, { damage }) => sum + damage, hurt) > totalBlood * townAttacks.mostShare) return;
+  if (hurt + sumBy(hits, ({ damage }) => damage) > totalBlood * townAttacks.mostShare) return;
   strike(scene, guild, uid, hits, at);
   // Ticks that are made up for after a pause are not shown.
   if (scene.now - at < minute) announce(scene, guild, uid, hits);

@@ -1,12 +1,13 @@
+import { PetDot } from "#pets/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import type { Pet } from "../state.ts";
-import { book, bookDeeds, newBook, tally, tallyPet } from "./book.ts";
-import { photoEntry, photos, takePhoto } from "./photos.ts";
-import { training } from "./training.ts";
-import { trips } from "./trips.ts";
-import { wheel } from "./wheel.ts";
+import { book, bookDeeds, bookDot, newBook, tally, tallyPet } from "./book.ts";
+import { photoDot, photoEntry, photoGiftDot, photos, takePhoto } from "./photos.ts";
+import { training, trainingDot } from "./training.ts";
+import { tripDot, trips } from "./trips.ts";
+import { inviteDot, wheel, wheelDot } from "./wheel.ts";
 
 function welcome(visit: Visit, pet: Pet) {
   takePhoto(visit, pet);
@@ -37,6 +38,16 @@ export const petActivities = {
   },
 
   explore: { petPhoto: photoEntry },
+
+  petDots: {
+    [PetDot.training]: trainingDot,
+    [PetDot.trips]: tripDot,
+    [PetDot.index]: bookDot,
+    [PetDot.wheel]: wheelDot,
+    [PetDot.wheelInvites]: inviteDot,
+    [PetDot.photos]: photoDot,
+    [PetDot.photoRewards]: photoGiftDot,
+  },
 
   handlers: { ...wheel, ...trips, ...book, ...photos, ...training },
 } satisfies Feature;

@@ -12,6 +12,7 @@ import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankRow } from "#core/kit/ranks/RankRow.tsx";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
 import { TabPage, TabPages } from "#core/kit/tabs/TabPages.ts";
+import { anyBelow } from "#core/utils/random.ts";
 import { clock, Node, use } from "#engine";
 
 const nothing = () => {};
@@ -133,17 +134,16 @@ function pass() {
 function draws() {
   let wheel!: PrizeWheel;
   let light!: RunningLight;
-  const any = (count: number) => Math.floor(Math.random() * count);
   return [
     <PrizeWheel ref={(made) => (wheel = made)} slots={slots(8)} />,
-    <TextButton name="Spin" text="ui_shop203" onClick={() => wheel.stopAt(any(8), nothing)} />,
+    <TextButton name="Spin" text="ui_shop203" onClick={() => wheel.stopAt(anyBelow(8), nothing)} />,
     <RunningLight ref={(made) => (light = made)} slots={slots(12)}>
       <TextButton
         name="Run"
         text="ui_pets212"
         size={[210, 96]}
         colour="yellow"
-        onClick={() => light.stopAt(any(12), nothing)}
+        onClick={() => light.stopAt(anyBelow(12), nothing)}
       />
     </RunningLight>,
   ];

@@ -2,6 +2,7 @@ import { Caption, ComHead, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { getHeadImgCount, URLHeadImg } from "#core/utils/heads.ts";
+import { anyBelow } from "#core/utils/random.ts";
 import { Component, Mask, Node, Skeleton, Sprite, tween } from "#engine";
 import { formatPower, smashSpines } from "../model/PetSmashProxy.ts";
 import type { BattlePlayer } from "./wire.ts";
@@ -14,7 +15,7 @@ interface Entrant {
 const headSize = 104;
 const headsInColumn = 5;
 
-const anyHead = () => URLHeadImg(1 + Math.floor(Math.random() * getHeadImgCount()));
+const anyHead = () => URLHeadImg(1 + anyBelow(getHeadImgCount()));
 
 const Power = ({ score }: { score: number }) => (
   <Caption string={formatPower(score)} fontSize={28} y={-84} color={0xffe680} />
@@ -75,7 +76,7 @@ export class MatchScreen extends Component {
       .to(0.6, { y: headsInColumn * headSize })
       .set({ y: 0 });
     tween(head)
-      .together(turn.repeat(1 + Math.floor(2 * Math.random())))
+      .together(turn.repeat(1 + anyBelow(2)))
       .to(0.2, { scale: 1 }, "backOut")
       .call(() => reel.destroy())
       .delay(0.5)

@@ -4,7 +4,7 @@ import { formatPower, getGradeIcon, getGradeName, smash } from "../model/PetSmas
 
 const [hiddenX, shownX] = [-614, -199];
 
-export const formatWinRate = ([wins, losses]: [number, number]) =>
+const formatWinRate = ([wins, losses]: [number, number]) =>
   `${wins ? Math.floor((10_000 * wins) / (wins + losses)) / 100 : 0}%`;
 
 const Fact = ({ text, value, y, icon }: { text: string; value: string; y: number; icon?: string }) => (

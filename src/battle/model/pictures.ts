@@ -1,3 +1,4 @@
+import { anyBelow } from "#core/utils/random.ts";
 import { smash } from "./season.ts";
 
 export const smashImages = "image/miniGames/petSmash/";
@@ -5,9 +6,6 @@ export const smashSpines = "spine/miniGames/petSmash/";
 
 export const mainImage = (name: string) => `${smashImages}image/main/${name}`;
 export const passImage = (name: string) => `${smashImages}image/battlePass/${name}`;
-
-/** A whole number from 0 to `count - 1`. */
-const anyBelow = (count: number) => Math.floor(Math.random() * count);
 
 export const getGradeIcon = (grade = smash.Data.grade) => `${smashImages}badge/icon_badge${grade}`;
 export const getGradeTitleBg = (grade: number) => `${smashImages}image/open/title_badge${grade}`;

@@ -1,4 +1,4 @@
-import { formatNumAccuracy, formatNumExp } from "#core/utils/numbers.ts";
+import { formatNumAccuracy, formatNumExp, sumOf } from "#core/utils/numbers.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { getPetDataById, PetNature } from "#pets/model/PetsProxy.ts";
 import type { BattlePet, PetBattleTeam, PropertyName } from "../fight/wire.ts";
@@ -10,8 +10,6 @@ export const propertyTexts = ["ui_pets14", "ui_pets15", "ui_pets16"];
 export const teamSize = 6;
 
 type Member = Pick<BattlePet, "prop" | "nature">;
-
-const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
 /** Ids without an adult pet are skipped. */
 export const petsOf = (ids: number[]) => ids.flatMap((id) => getPetDataById(id) ?? []);
@@ -31,18 +29,18 @@ export function countNatures(members: Member[]) {
 }
 
 /** What the natures of a team add to each attribute, as fractions. */
-export function getTeamNatureAddProp(counts: Record<number, number>): number[] {
+function getTeamNatureAddProp(counts: Record<number, number>): number[] {
   const bonus = (name: PropertyName, nature: number) => {
     const row = smash.Data.teamNatureAddConfig[nature];
     return row?.type.includes(name) ? (row.add[counts[nature] ?? 0] ?? 0) : 0;
   };
-  return propertyNames.map((name) => sum(Object.values(PetNature).map((nature) => bonus(name, nature))));
+  return propertyNames.map((name) => sumOf(Object.values(PetNature).map((nature) => bonus(name, nature))));
 }
 
 /** The summed attributes of pets, given by id or record, and beside them the nature bonus. */
 export function getTeamPropByList(list: (number | Member)[]) {
   const members = list.flatMap<Member>((entry) => (typeof entry === "number" ? fightersOf([entry]) : entry));
-  const total = (index: number) => sum(members.map(({ prop }) => prop[index] ?? 0));
+  const total = (index: number) => sumOf(members.map(({ prop }) => prop[index] ?? 0));
   return {
     props: propertyNames.map((_, index) => formatNumAccuracy(total(index), 1)),
     add: getTeamNatureAddProp(countNatures(members)),
@@ -52,8 +50,8 @@ export function getTeamPropByList(list: (number | Member)[]) {
 export function getTeamScore(ids = smash.Data.team.list): number {
   const members = fightersOf(ids);
   const add = getTeamNatureAddProp(countNatures(members));
-  const power = ({ prop }: Member) => (10 * sum(add.map((bonus, index) => (prop[index] ?? 0) * (1 + bonus)))) ** 2;
-  return Math.floor(sum(members.map(power)));
+  const power = ({ prop }: Member) => (10 * sumOf(add.map((bonus, index) => (prop[index] ?? 0) * (1 + bonus)))) ** 2;
+  return Math.floor(sumOf(members.map(power)));
 }
 
 /** The saved lineup as one side of a fight. */

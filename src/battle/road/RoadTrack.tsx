@@ -1,9 +1,10 @@
+import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, Component, Node, ProgressBar, ScrollView, Sprite, tween, use } from "#engine";
+import { Button, Component, Node, ProgressBar, ScrollView, Sprite, use } from "#engine";
 import { roadImages } from "./model.ts";
 import type { SelectRoad } from "./wire.ts";
 
@@ -21,7 +22,7 @@ const looks = {
 
 function NowArrow() {
   const arrow = <Sprite name="Now" src={`${roadImages}select_now`} y={84} />;
-  tween(arrow).by(0.5, { y: 10 }, "sineInOut").by(0.5, { y: -10 }, "sineInOut").repeat().start();
+  bob(arrow, 10);
   return arrow;
 }
 

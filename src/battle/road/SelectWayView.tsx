@@ -8,6 +8,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
 import { clock, fill, type Label, Layout, Node, RichText, ScrollView, Sprite } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
@@ -93,7 +94,7 @@ export class SelectWayView extends BaseView {
   }
 
   override onClose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 
   /** Scrolls to an activity's row on the next frame, when the list has been laid out. */

@@ -1,6 +1,7 @@
 import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { bob } from "#core/kit/effects/bob.ts";
 import { colours, Fit, Line } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { lacksDiamonds } from "#core/kit/more/more.ts";
@@ -17,7 +18,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { Button, Component, type Label, Node, Skeleton, Sprite, tween, use } from "#engine";
+import { Button, Component, type Label, Node, Skeleton, Sprite, use } from "#engine";
 import { isBoardFree } from "../links/whenBoardIsFree.ts";
 import { FruitOrderStatus, getFruitOrderStatus, QipanInfoData } from "../model/DiceProxy.ts";
 import { AirportTime } from "./AirportTime.tsx";
@@ -101,7 +102,7 @@ export class AirportNode extends Component {
 
   override onLoad() {
     for (const tip of [this.tipNode, this.tipBubble]) {
-      tween(tip).by(0.6, { y: 14 }, "sineInOut").by(0.6, { y: -14 }, "sineInOut").repeat().start();
+      bob(tip, 14, 0.6);
     }
     this.schedule(() => this.panel.node.active && this.panel.showFlight(QipanInfoData.fruit), 1);
   }

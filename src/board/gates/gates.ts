@@ -1,4 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
+import { isRunning } from "#shop/model/PaidProxy.ts";
 
 /** A button in one of the board's two columns. */
 export interface Gate {
@@ -10,8 +11,6 @@ export interface Gate {
   /** Asked when the board opens, on the events of the gates and once a second. */
   isShown?: () => boolean;
 }
-
-const isRunning = (offer?: { endRemain: number } | null) => (offer?.endRemain ?? 0) > 0;
 
 /** From top to bottom. */
 export const gates: Gate[] = [

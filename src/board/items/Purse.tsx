@@ -1,11 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { ComHead, Follow, Pill } from "#core/kit/index.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatCount } from "#core/utils/numbers.ts";
 import { Component, Node } from "#engine";
-
-/** Larger amounts are abbreviated. */
-const longest = 99_999;
-const format = (value: number) => (value > longest ? formatNum(value) : String(value));
 
 /** The board's resource bar. Winnings fly to its icons, and are counted when they land. */
 export class Purse extends Component {
@@ -13,7 +9,7 @@ export class Purse extends Component {
 
   override render() {
     const pill = (type: string, x: number) => (
-      <Pill type={type} format={format} x={x} ref={({ node }) => this.counters.push(node.getComponent(Follow)!)} />
+      <Pill type={type} format={formatCount} x={x} ref={({ node }) => this.counters.push(node.getComponent(Follow)!)} />
     );
     const { headImg, nowAvatarFrame } = LoginData;
     return (

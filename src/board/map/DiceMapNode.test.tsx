@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock, Sprite, stage } from "#engine";
+import { Sprite, stage } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { pass } from "../../../test/time.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import type { DiceGridType } from "../wire.ts";
 import { DiceMapNode } from "./DiceMapNode.tsx";
@@ -13,12 +14,6 @@ const showView = vi.spyOn(UIView._ins, "showView").mockImplementation(() => {});
 const board = (cells: Record<number, DiceGridType>) => {
   QipanInfoData.qipan = Array.from({ length: 62 }, (_, index) => cells[index + 1] ?? "space");
 };
-async function play(seconds: number) {
-  for (let left = seconds; left > 0; left -= 0.05) {
-    await new Promise((resolve) => setTimeout(resolve));
-    clock.step(50);
-  }
-}
 const pictureOf = (cell: number) => map.getGridByNum(cell).getComponent(Sprite)!.src.split("_").at(-1);
 /** What lies on a cell, once it has landed. */
 const itemOn = (cell: number) => {
@@ -46,11 +41,11 @@ it("drops items onto the cells that have changed, and removes collected ones", a
     [ViewType.TipDrupItemView, "fruit"],
   ]);
   expect([itemOn(5), itemOn(7)]).toEqual([null, null]);
-  await play(2.5);
+  await pass(2.5);
   expect([itemOn(5), itemOn(7)]).toEqual(["gold2", "fruit"]);
   board({ 9: "attack" });
   map.updateGrid();
-  await play(1);
+  await pass(1);
   expect([itemOn(5), itemOn(7), map.effectNode.children]).toEqual([null, null, []]);
 });
 
@@ -59,7 +54,7 @@ it("explains a cell in one bubble, which the next touch closes", async () => {
   const tap = async (place = grid.toWorld({ x: 0, y: 50 })) => {
     touchStart(1, place);
     touchEnd(1, place);
-    await play(0.5);
+    await pass(0.5);
   };
   await tap();
   await tap();

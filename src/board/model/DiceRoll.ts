@@ -13,6 +13,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { getOption } from "#core/utils/start.ts";
+import { endFinger } from "#core/view/hands.ts";
 import type { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -84,7 +85,7 @@ export class DiceRoll {
 
   /** Rolls with the chosen bet. Returns false when a roll runs or a view is in the way. */
   roll(): boolean {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     if (!this.isBoardOpen || this.stage !== "rest" || UIView._ins.isShowList(inTheWay)) {
       EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
       return false;

@@ -3,7 +3,8 @@ import { Caption, colours, Ground } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, sumOf } from "#core/utils/numbers.ts";
+import { anyOf } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, RichText, Sprite } from "#engine";
 import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
@@ -12,8 +13,6 @@ import { flyLoot } from "../raids/loot.ts";
 import { Portrait, Speech } from "../raids/Portrait.tsx";
 import { Safe } from "./Safe.tsx";
 import { StealResult } from "./StealResult.tsx";
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 const places = [
   { x: -150, y: 130 },
@@ -35,7 +34,7 @@ export class StealView extends BaseView {
   private betNode!: BetEnergyNode;
 
   override render() {
-    const total = formatNum(Math.round(sum(this.robbery.configList)));
+    const total = formatNum(Math.round(sumOf(this.robbery.configList)));
     return (
       <Node margins={fill} touch={{}}>
         <Ground src="image/steal/vault" />
@@ -100,7 +99,7 @@ export class StealView extends BaseView {
 
   private wiggleOne() {
     const shut = this.safes.filter(({ isOpen }) => !isOpen);
-    if (shut.length > 1) shut[Math.floor(Math.random() * shut.length)]!.wiggle();
+    if (shut.length > 1) anyOf(shut)!.wiggle();
   }
 
   private boxClickFunc(safe: Safe) {
@@ -115,7 +114,7 @@ export class StealView extends BaseView {
   }
 
   private showOwn() {
-    const [own, total] = [sum(this.opened), sum(this.robbery.configList)];
+    const [own, total] = [sumOf(this.opened), sumOf(this.robbery.configList)];
     this.ownLabel.values = { 1: formatNum(own), 2: total ? Math.ceil((100 * own) / total) : 0 };
     this.ownLabel.text = "ui_dice83";
   }
@@ -124,7 +123,7 @@ export class StealView extends BaseView {
     const { result, opened } = this;
     result.node.active = true;
     const isPerfect = opened.every((gold) => gold > 0);
-    if (this.robbery.success) result.showLoot(sum(opened), isPerfect, this.betNode);
+    if (this.robbery.success) result.showLoot(sumOf(opened), isPerfect, this.betNode);
     else result.showGuard();
   }
 

@@ -6,7 +6,7 @@ import { type Label, Node, Skeleton, Sprite, tween, use } from "#engine";
 import type { Lottery } from "../wire.ts";
 import { ScratchField, twoDigits } from "./ScratchField.ts";
 
-export enum ActionStatus {
+enum ActionStatus {
   None = 0,
   Action = 1,
   End = 2,

@@ -3,20 +3,7 @@ import { Global } from "../data/Global.ts";
 import type { Rewards } from "../data/wire.ts";
 import { getRewardObj } from "./rewards.ts";
 
-export enum ButtonColor {
-  GREEN = "green",
-  BLUE = "blue",
-  YELLOW = "yellow",
-  ORANGE = "orange",
-  PINK = "pink",
-  PURPLE = "purple",
-}
-
 export const genderUrl = (gender: number) => `image/comIcon/gender${gender === 1 ? 1 : 0}`;
-
-/** The picture of a button; style 2 is the small one. */
-export const buttonUrl = (colour = ButtonColor.GREEN, style = 1) =>
-  `image/kit/btn_${colour}${style === 2 ? "_small" : ""}`;
 
 export const getCostIcon = (type: string) => `image/comIcon/comIcon_${type}`;
 
@@ -31,7 +18,7 @@ const chair = 101;
 const wc = 102;
 
 /** A public facility as it stands on an island. */
-export function getBuildImage(island: number, type: number, level = 1) {
+function getBuildImage(island: number, type: number, level = 1) {
   const home = type === wc ? 1 : type === chair ? Math.min(island, 2) : island;
   return `image/island${home}/public/public_${type}_${level}`;
 }

@@ -1,5 +1,4 @@
 import { guard } from "#engine";
-import { formatTime } from "./times.ts";
 
 type Call = (clock: TimerClock, finished: boolean) => void;
 
@@ -44,11 +43,6 @@ export class TimerClock {
 
   get leftTime() {
     return this.totalTime - this.passed;
-  }
-
-  /** 05:07, or the days when there are any. */
-  get leftTimeFormat() {
-    return formatTime(this.leftTime);
   }
 
   get progress() {

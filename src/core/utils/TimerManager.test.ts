@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { clock } from "#engine";
 import { TimerManager } from "./TimerManager.ts";
+import { formatTime } from "./times.ts";
 
 const told: string[] = [];
 const owner = {};
@@ -21,8 +22,8 @@ function pass(ms: number, frame = 16) {
 function watch(id: string) {
   TimerManager.getClock(id)?.registCallBack(
     owner,
-    (timer) => told.push(`end ${timer.leftTimeFormat}`),
-    (timer) => told.push(timer.leftTimeFormat),
+    (timer) => told.push(`end ${formatTime(timer.leftTime)}`),
+    (timer) => told.push(formatTime(timer.leftTime)),
   );
 }
 
@@ -97,10 +98,4 @@ it("lets an end callback restart the same clock, and a step callback remove it",
   pass(3000);
   expect(told).toEqual(["again", "second end"]);
   expect(TimerManager.getClock("b")).toBeNull();
-});
-
-it("formats dates by a mask", () => {
-  expect(TimerManager.formatDateTime(new Date(2024, 4, 7, 9, 3, 5))).toBe("2024-05-07 09:03:05");
-  expect(TimerManager.formatDate(Date.UTC(2024, 11, 31, 23), "dd/mm", true)).toBe("31/12");
-  expect(() => TimerManager.formatDateTime("never")).toThrow();
 });

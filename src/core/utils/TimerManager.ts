@@ -73,20 +73,4 @@ export class TimerManager {
     if ([...TimerManager.clockMap.values()].some(({ running }) => running)) TimerManager.resume();
     else TimerManager.pause();
   }
-
-  /** Formats a date by a mask such as "yyyy-mm-dd HH:MM:ss". */
-  static formatDate(date: Date | number | string, mask: string, utc = false): string {
-    const moment = new Date(date);
-    const shown = utc ? moment : new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000);
-    const [year, month, day, hours, minutes, seconds] = shown.toISOString().split(/\D/);
-    const values: Record<string, string | undefined> = {
-      ...{ yyyy: year, mm: month, dd: day },
-      ...{ HH: hours, MM: minutes, ss: seconds },
-    };
-    return mask.replace(/yyyy|mm|dd|HH|MM|ss/g, (field) => values[field]!);
-  }
-
-  static formatDateTime(date: Date | number | string, utc = false) {
-    return TimerManager.formatDate(date, "yyyy-mm-dd HH:MM:ss", utc);
-  }
 }

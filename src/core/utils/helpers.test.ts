@@ -8,11 +8,11 @@ import { platform } from "../platform.ts";
 import { i18n } from "../text/i18n.ts";
 import { canShare, isMiniGame, isTW, isWeb, isWXorTT, isZR, isZRSAVE } from "./channel.ts";
 import { URLHeadImg } from "./heads.ts";
-import { bytesToM, formatNum, formatNumAccuracy, formatNumExp, formatNumKeep } from "./numbers.ts";
+import { formatCount, formatNum, formatNumAccuracy, formatNumExp, formatNumKeep } from "./numbers.ts";
 import { getRewardObj, handleRewardsToArray } from "./rewards.ts";
 import { rewardTypes } from "./rewardTypes.ts";
 import { compareVersion, getLanguage } from "./start.ts";
-import { interpolate, ReplaceCharEx } from "./texts.ts";
+import { ReplaceCharEx } from "./texts.ts";
 import { formatTime, formatTimeDate, formatTimeUnit, showElapseTime, showNowTime } from "./times.ts";
 import { twVisitorLogin } from "./visitor.ts";
 
@@ -69,7 +69,7 @@ describe("counts", () => {
     expect([formatNumKeep(5, 2), formatNumKeep(-1.25, 1)]).toEqual(["5.00", "-1.3"]);
     expect([formatNumAccuracy(-1.25, 1), formatNumAccuracy(1e-7, 2)]).toEqual([-1.2, 0]);
     expect(formatNumExp(1234567.1234)).toBe("1,234,567.1234");
-    expect(bytesToM(1048576)).toBe("1.00M");
+    expect([formatCount(99_999), formatCount(100_000)]).toEqual(["99999", formatNum(100_000)]);
   });
 });
 
@@ -116,7 +116,6 @@ it("truncates names by display width", () => {
   expect(ReplaceCharEx("abcdefghijkl", 10, "...")).toBe("abcdefghi...");
   expect(ReplaceCharEx("abcdefghij", 10, "...")).toBe("abcdefghij");
   expect(ReplaceCharEx("一二三四五六七八", 10, "...")).toBe("一二三四五...");
-  expect(interpolate("%{a} and %{b}", { a: "$&", b: 2 })).toBe("$& and 2");
 });
 
 describe("rewards", () => {

@@ -15,6 +15,9 @@ export function formatNum(value: number | null | undefined, decimals = 0, round 
     : western(value, decimals, round);
 }
 
+/** A count for a pill: all digits up to 99,999, then as `formatNum` writes it. */
+export const formatCount = (value: number) => (value > 99_999 ? formatNum(value) : String(Math.floor(value)));
+
 const easternUnits = [
   { size: 1e12, word: "tips29" },
   { size: 1e8, word: "tips28" },
@@ -46,7 +49,7 @@ function western(value: number, decimals: number, round: boolean) {
   return formatEndingZero(formatNumExp(shown.toFixed(decimals)));
 }
 
-export const formatEndingZero = (text: string) => text.replace(/\.00$|\.0$/, "");
+const formatEndingZero = (text: string) => text.replace(/\.00$|\.0$/, "");
 
 /** Groups the digits before the point: 1,234,567.5. */
 export function formatNumExp(value: number | string) {
@@ -61,4 +64,7 @@ export const formatNumAccuracy = (value: number, digits: number) => shift(Math.t
 export const formatNumKeep = (value: number, digits: number) =>
   shift(Math.floor(shift(value, digits)), -digits).toFixed(digits);
 
-export const bytesToM = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(2)}M`;
+export const sumBy = <T>(list: readonly T[], amountOf: (entry: T) => number) =>
+  list.reduce((sum, entry) => sum + amountOf(entry), 0);
+
+export const sumOf = (amounts: readonly number[]) => sumBy(amounts, (amount) => amount);

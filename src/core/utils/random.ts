@@ -5,6 +5,12 @@ export function getRandomRange(min: number, max: number, whole = false) {
   return whole ? Math.floor(value) : value;
 }
 
+/** A whole number from 0 to `count` - 1. */
+export const anyBelow = (count: number) => Math.floor(Math.random() * count);
+
+/** Undefined for an empty list. */
+export const anyOf = <T>(list: readonly T[]) => list[anyBelow(list.length)];
+
 /** A cryptographically random string: guests sign in with it. */
 export function generateRamStr(length: number, alphabet = letters) {
   const limit = 256 - (256 % alphabet.length);

@@ -9,7 +9,3 @@ export function ReplaceCharEx(text: string | null | undefined, width: number, en
   }
   return kept.join("");
 }
-
-/** Fills placeholders such as %{name}. */
-export const interpolate = (text: string, values: Record<string, string | number>) =>
-  Object.entries(values).reduce((filled, [key, value]) => filled.replaceAll(`%{${key}}`, () => String(value)), text);

@@ -4,7 +4,7 @@ import { stage } from "#engine/scene/stage.ts";
 import { clock } from "#engine/time/clock.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { FileCtl } from "./FileCtl.ts";
-import { ButtonColor, buttonUrl, getBuildShowImage, getFacilityImage } from "./ResourceUrl.ts";
+import { getBuildShowImage, getFacilityImage } from "./ResourceUrl.ts";
 import { copyObject, labelNumberAction } from "./StaticFunc.ts";
 
 it("keeps a value per player, and migrates the old shared one to the first reader", () => {
@@ -49,8 +49,6 @@ it("counts up on a label; a later count replaces the earlier", () => {
 });
 
 it.each([
-  [buttonUrl(ButtonColor.ORANGE, 2), "image/kit/btn_orange_small"],
-  [buttonUrl(ButtonColor.BLUE, 4), "image/kit/btn_blue"],
   [getBuildShowImage(5, 3, 0), "image/island5/build_3_3"],
   [getBuildShowImage(1, 102, 1), "image/island1/build_9_2"],
   [getFacilityImage(3, 101, 2), "image/island2/public/public_101_2"],

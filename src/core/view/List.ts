@@ -6,10 +6,6 @@ import { BaseList } from "./BaseList.tsx";
 export abstract class ListItem<Data = unknown> extends BaseItem<Data> {
   private _selected = false;
 
-  get listId() {
-    return this.itemID;
-  }
-
   get selected() {
     return this._selected;
   }

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { clock, isWaiting, Node, RichText, stage } from "#engine";
+import { Node, RichText, stage } from "#engine";
+import { pass } from "../../../test/time.ts";
 import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import type { PaidBlock } from "../data/wire.ts";
@@ -24,14 +25,6 @@ const { comReward1, comReward2, comReward3 } = ComRewardType;
 
 const ui = UIView._ins;
 let calls: string[] = [];
-
-async function pass(seconds = 1) {
-  for (let left = seconds; left > 0; left -= 0.05) {
-    do await new Promise((resolve) => setTimeout(resolve));
-    while (isWaiting());
-    clock.step(50);
-  }
-}
 
 const give = (name: string, reply: RewardReply, style?: ComRewardType) =>
   ViewManager._ins.showGotReward(reply, () => calls.push(name), style);

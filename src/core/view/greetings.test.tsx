@@ -1,5 +1,6 @@
 import { expect, it, vi } from "vitest";
-import { clock, faults, isWaiting, Node } from "#engine";
+import { faults, Node } from "#engine";
+import { pass } from "../../../test/time.ts";
 import { addFeatures } from "../plugins.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { BaseView } from "./BaseView.ts";
@@ -23,14 +24,6 @@ addPrefabFiles({
 const ui = UIView._ins;
 const views = [ViewType.OfflineView, ViewType.SettingView, ViewType.ComHelp];
 const open = () => views.filter((view) => ui.isShow(view)).map((view) => view.split("/")[1]);
-
-async function pass(seconds = 1) {
-  for (let left = seconds; left > 0; left -= 0.1) {
-    do await new Promise((resolve) => setTimeout(resolve));
-    while (isWaiting());
-    clock.step(100);
-  }
-}
 
 addFeatures([
   {

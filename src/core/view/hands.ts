@@ -37,6 +37,9 @@ export function pointAt(view: ViewType, target: string | Node | null | undefined
 /** The same for a place on the stage. */
 export const pointAtPlace = (view: ViewType, place: Vec2, options: HandOptions) => aim(view, () => place, options);
 
+/** Takes the finger away. */
+export const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+
 function aim(view: ViewType, find: () => Vec2 | null, { parent = "View", x = 0, y = 0 }: HandOptions) {
   const Parent = ComponentManager._ins.find(view, parent);
   if (!Parent) return;

@@ -1,14 +1,13 @@
 import { Global } from "../data/Global.ts";
 import { isUnlockFeature } from "../data/queries.ts";
-import { EventCenter } from "../EventCenter.ts";
 import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "../net/HttpServer.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
 import type { PlainView, ViewData, ViewTaking } from "../tables/declared.ts";
-import { EventConst } from "../tables/EventConst.ts";
 import type { FeatureType } from "../tables/FeatureType.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { entryNode } from "./entries.ts";
+import { endFinger } from "./hands.ts";
 import { LayerType } from "./layers.ts";
 import { UIView } from "./UIView.tsx";
 import { ViewManager } from "./ViewManager.ts";
@@ -44,7 +43,7 @@ export const isOnBoard = () => UIView._ins.isShow(ViewType.NewDiceView);
 /** Leaves the dice board first, if it is open. During a roll nothing happens and `next` is not called. */
 export function inTown(next: () => void = () => {}) {
   if (!isOnBoard()) return next();
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
   if (!Global.diceRuning) ViewManager._ins.viewToTown(next);
 }
 

@@ -13,7 +13,7 @@ import { Component, clock, Node, tween } from "#engine";
 import { platform } from "#platform/platform.ts";
 import type { DailyEnergy } from "../wire.ts";
 
-export enum DailyEnergyBtnState {
+enum DailyEnergyBtnState {
   Lock = 0,
   Normal = 1,
   ADReceive = 2,

@@ -1,11 +1,9 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { pointAt } from "#core/view/hands.ts";
+import { endFinger, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { isOnBoard } from "#core/view/ways.ts";
 import { Component, type TouchListener } from "#engine";
@@ -37,7 +35,7 @@ export class IdleFinger extends Component {
   stopFingerMainGuide() {
     const { _ins: ui } = UIView;
     if (ui.isShowList(keepFinger) || (ui.isShow(ViewType.MergeView) && !ui.isShow(ViewType.MergeWelfareView))) return;
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     this.startFingerMainGuide();
   }
 

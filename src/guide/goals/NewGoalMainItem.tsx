@@ -13,6 +13,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { isShowSurveyView } from "#core/utils/channel.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardIconImage } from "#core/utils/ResourceUrl.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
@@ -165,7 +166,7 @@ export class NewGoalMainItem extends Component {
     if (id !== this.shown?.id) this.isComplete = false;
     this.shown = LoginData.newGoal;
     if (finish) {
-      EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+      endFinger();
       return this.node.destroy();
     }
     const { title, progress } = this;
@@ -199,7 +200,7 @@ export class NewGoalMainItem extends Component {
 
   private onClickBtnTip() {
     if (this.isAction) return;
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     if (!isReached()) return this.way.gotoGoalAim();
     this.setGotoType(null);
     this.gotReward();

@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { guard, track } from "#engine";
@@ -73,7 +74,7 @@ function show(request: StepRequest) {
   const { _ins: ui } = UIView;
   const isOpen = Boolean(running?.view);
   running = current;
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
   const layOut = () => {
     current.view = ui.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
     // The step may have been passed while the view was loading.

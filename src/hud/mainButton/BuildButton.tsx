@@ -30,7 +30,7 @@ const isTooSlow = () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?
 const captions: Record<string, string> = { clear: "ui_build33", map: "ui_main5" };
 
 /** What is to be done on the island, and whether it can be done right now. */
-export function nextTask(): { picture: string; isReady: boolean } {
+function nextTask(): { picture: string; isReady: boolean } {
   const { islandStatusCanBuy, islandStatusHasBuy, islandStatusNoOpen } = IslandStatus;
   const { status } = islandData;
   if (getNowTrash().length) return { picture: "clear", isReady: true };

@@ -1,9 +1,9 @@
 import { Const } from "#core/data/Const.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Follow, TimeCaption, type TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { showLockToast } from "./tapEntry.ts";
@@ -12,7 +12,7 @@ const events = [EventConst.RefreshEnergy, EventConst.RefreshExploreBtn];
 
 /** The prestige at which the player may first leave the town. */
 const needed = () => LoginData.mainSystemUnlock.goOut ?? 0;
-export const isBoardLocked = () => LoginData.prestige < needed();
+const isBoardLocked = () => LoginData.prestige < needed();
 
 /** The button to the dice board, with the energy and the time to the next one. */
 export class DiceButton extends Component {
@@ -59,7 +59,7 @@ export class DiceButton extends Component {
   }
 
   private go() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     if (isBoardLocked()) showLockToast({ key: FeatureType.GoOut, text: "ui_main3" });
     else ViewManager._ins.viewToDice();
   }

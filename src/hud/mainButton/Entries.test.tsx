@@ -6,10 +6,11 @@ import { entryItem, refreshEntries, withEntryItem } from "#core/view/entries.ts"
 import { nodeIn } from "#core/view/hands.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, clock, isWaiting, Layout, Node, stage, use } from "#engine";
+import { Component, Layout, Node, stage, use } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { bareIsland } from "#town/model/bareIsland.ts";
 import { setIslandData } from "#town/model/IslandProxy.ts";
+import { pass } from "../../../test/time.ts";
 import { Entries } from "./Entries.tsx";
 
 class GoalCard extends Component {
@@ -32,19 +33,11 @@ const entries: MainEntry[] = [
 ];
 addFeatures([{ name: "some", entries }]);
 
-async function pass(seconds = 0.5) {
-  for (let left = seconds; left > 0; left -= 0.05) {
-    do await new Promise((resolve) => setTimeout(resolve));
-    while (isWaiting());
-    clock.step(50);
-  }
-}
-
 async function tap(node: Node | null) {
   const place = node!.toWorld();
   touchStart(1, place);
   touchEnd(1, place);
-  await pass();
+  await pass(0.5);
 }
 
 const root = stage.root.add(<Layout type="column" x={375} y={400} components={[use(Entries, { place: "middle" })]} />);
@@ -55,7 +48,7 @@ it("draws buttons and items in order, and passes an item to a waiting callback",
   const opened = vi.spyOn(UIView._ins, "showView").mockReturnValue();
   const waiting = vi.fn();
   withEntryItem("newGoalNode", waiting);
-  await pass();
+  await pass(0.5);
   expect(shown()).toEqual([
     ["m_setting", 122],
     ["newGoalNode", 90],

@@ -1,14 +1,13 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import type { EntryButton, EntryGroup, EntryLock } from "#core/feature.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
 
 export function tapEntry(entry: EntryButton | EntryGroup) {
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
   if ("holds" in entry) entry.onTap();
   else if (entry.onTap) entry.onTap();
   else if (entry.goto !== undefined) DataProxy.gotoAimNew(entry.goto);

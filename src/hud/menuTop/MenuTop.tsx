@@ -12,7 +12,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isMiniGame, isTW } from "#core/utils/channel.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatCount, formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView, openWithReply } from "#core/view/ways.ts";
@@ -46,9 +46,6 @@ const joinDiscord = 60;
 /** Up to this prestige the head shows no dot. */
 const leastPrestige = 50;
 
-/** Larger amounts are abbreviated. */
-const longest = 99_999;
-const formatCoins = (value: number) => (value > longest ? formatNum(value) : String(Math.floor(value)));
 const formatSpeed = (value: number) => i18n.t("ui_main20", { 1: formatNum(value) });
 
 const columns = [232, 435, 638] as const;
@@ -79,16 +76,16 @@ export class MenuTop extends BaseView {
         <Node name="mainNode" size={[750, 150]} anchor={[0, 1]} scale={scale} margins={{ left: 0, top }}>
           <Pill
             scale={pillScale}
-            format={formatCoins}
+            format={formatCount}
             type="gold"
             x={columns[0]}
             y={-40}
             onPlus={() => DataProxy.gotoAimNew("gotGold")}
           />
-          <Pill scale={pillScale} format={formatCoins} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
+          <Pill scale={pillScale} format={formatCount} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
           <Pill
             scale={pillScale}
-            format={formatCoins}
+            format={formatCount}
             type="diamond"
             x={columns[2]}
             y={-40}

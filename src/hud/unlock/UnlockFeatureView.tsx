@@ -10,6 +10,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { refreshEntries } from "#core/view/entries.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { isOnBoard } from "#core/view/ways.ts";
 import { clock, fill, type Label, Node, Sprite, stopTweens, tween } from "#engine";
@@ -59,7 +60,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   override onOpen() {
     const { panel, icon, title, about, button } = this;
     const { System, Name } = this.data;
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     stopTweens(panel);
     Object.assign(panel, { x: 0, y: 0, scale: 1, opacity: 255 });
     this.mask.active = button.active = true;

@@ -7,7 +7,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { isOnBoard } from "#core/view/ways.ts";
 
 /** The screens that a feature belongs to. */
-export enum UnlockViewType {
+enum UnlockViewType {
   IslandScene,
   DiceView,
   All,

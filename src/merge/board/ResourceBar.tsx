@@ -1,14 +1,13 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Counter, type CountLabel, colours, IconButton, Pill } from "#core/kit/index.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { Component, type Label, Node } from "#engine";
 import { MergeProxy } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";
 
-const format = (value: number) => (value > 99_999 ? formatNum(value) : String(value));
 const scale = 0.9;
 
 /** Merge energy with its count-down, hearts, pet food and diamonds. */
@@ -24,7 +23,7 @@ export class ResourceBar extends Component {
           iconName="mergeEnergyIcon"
           labelName="energyLabel"
           labelRef={(label) => (this.energy = label)}
-          format={format}
+          format={formatCount}
           hasPlus
           x={-274}
           scale={scale}
@@ -46,7 +45,7 @@ export class ResourceBar extends Component {
           />
         </Counter>
         {["heart", "petFood", "diamond"].map((type, index) => (
-          <Pill format={format} type={type} x={-90 + index * 184} scale={scale} />
+          <Pill format={formatCount} type={type} x={-90 + index * 184} scale={scale} />
         ))}
       </Node>
     );

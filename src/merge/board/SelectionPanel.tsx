@@ -1,13 +1,11 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Line, Name, PriceButton, TextButton } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { errorLogNew } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { pointAt } from "#core/view/hands.ts";
+import { endFinger, pointAt } from "#core/view/hands.ts";
 import { Button, Component, type Label, Layout, Node, Sprite, use } from "#engine";
 import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";
@@ -216,7 +214,7 @@ export class SelectionPanel extends Component {
 
   private endFinger() {
     this.unscheduleAll();
-    if (this.isFingerUp) EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    if (this.isFingerUp) endFinger();
     this.isFingerUp = false;
   }
 }

@@ -3,7 +3,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
-import { findKey, idOf, infoOf, isFree, isNeeded, isSame, itemOf } from "../rules/items.ts";
+import { findKey, idOf, infoOf, isFree, isNeeded } from "../rules/items.ts";
 import type { MergeItem, MergeProduce } from "../rules/types.ts";
 import { takeMergeDot } from "./announcements.ts";
 import { getSaveOpenViewTimeSub, mergeData, refreshData } from "./mergeData.ts";
@@ -33,10 +33,8 @@ export const MergeProxy = {
   refreshData,
   mergeAction,
   mergeActionUpdate,
-  getTypeAndLvlByUUid: itemOf,
   getSelectTipInfo: (item: MergeItem) => infoOf(mergeData, item),
   getEmptyPos: () => findKey(mergeData, isFree),
-  getMergeItemPos: (item: MergeItem) => findKey(mergeData, (cell) => isSame(cell, item)),
   isOrderNeed: (item: MergeItem) => isNeeded(mergeData, item),
 
   /** Opens the energy panel. Where nothing is sold there is none, and `opened` is called at once. */

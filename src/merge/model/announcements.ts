@@ -4,7 +4,7 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType, guideStepCounts } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { pointAt } from "#core/view/hands.ts";
+import { endFinger, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { clock } from "#engine";
@@ -37,5 +37,5 @@ export function popUnlockItemView() {
 export function showGuideBtnHand() {
   if (!isMergeGuideOver() || !openBoard()) return;
   pointAt(ViewType.MergeView, "eNewGoalMainItem", { parent: "info", x: 40, y: -20 });
-  clock.after(2000, () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger));
+  clock.after(2000, endFinger);
 }

@@ -27,6 +27,7 @@ import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { Layout, Node, Sprite } from "#engine";
 import { isCanPay, PaidGiftType } from "#shop/model/PaidProxy.ts";
 import { takeMergeDot } from "../model/announcements.ts";
@@ -38,8 +39,6 @@ declare module "#core/feature.ts" {
     MergeEnergy: Reply<"/merge/show-energy">;
   }
 }
-
-const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
 
 function gotoVip() {
   endFinger();

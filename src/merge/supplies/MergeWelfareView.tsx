@@ -1,12 +1,11 @@
 import { claim } from "#core/data/claim.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, Field, Line, Name, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { nodeIn } from "#core/view/hands.ts";
+import { endFinger, nodeIn } from "#core/view/hands.ts";
 import type { Vec2 } from "#engine";
 import { takeMergeDot } from "../model/announcements.ts";
 import { refreshData } from "../model/mergeData.ts";
@@ -77,7 +76,7 @@ export class MergeWelfareView extends BaseView<"MergeWelfareView"> {
   }
 
   override onClose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 
   /** Scrolls a pack's line into sight; the top for an unknown pack. */

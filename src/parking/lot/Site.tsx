@@ -1,4 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -23,7 +24,7 @@ export class Site extends Component {
 
   override render() {
     const sign = <Sprite src="image/parking/image/free" y={34} />;
-    tween(sign).by(0.7, { y: 12 }, "sineInOut").by(0.7, { y: -12 }, "sineInOut").repeat().start();
+    bob(sign, 12, 0.7);
     return (
       <Node size={[300, 180]} components={[this.button]}>
         <Sprite src="image/parking/image/site" y={-18} />

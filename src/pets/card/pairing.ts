@@ -1,10 +1,9 @@
 import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { getPetDataById, takePets } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
@@ -40,5 +39,5 @@ export function goToPartner(petId: number) {
     if (fid) services.addPrivate?.(fid);
   };
   DataProxy.gotoAimNew("chat", { opened });
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
 }

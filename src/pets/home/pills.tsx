@@ -3,7 +3,7 @@ import { Caption, colours, Fit, Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, sumOf } from "#core/utils/numbers.ts";
 import { openWithReply } from "#core/view/ways.ts";
 import { Button, type Label, Node, type NodeProps, Sprite, use } from "#engine";
 import { pet } from "../model/PetsProxy.ts";
@@ -14,7 +14,7 @@ export function KeyCount() {
   let label!: Label;
   const run = () => {
     label.node.active = (pet.Data.petDot[PetDot.box] ?? 1) <= 0;
-    label.string = formatNum(LoginData.petBoxKeys.reduce((sum, count) => sum + count, 0));
+    label.string = formatNum(sumOf(LoginData.petBoxKeys));
   };
   const events = [EventConst.RefreshRedPoint, EventConst.RefreshPetNumTip, EventConst.RefreshPets];
   return (

@@ -1,10 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { bob } from "#core/kit/effects/bob.ts";
 import { Bar, Caption, colours, IconButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/ways.ts";
-import { Button, Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { Button, Node, type NodeProps, Sprite, use } from "#engine";
 import { getIconBgPath, LittlePetPath, littlePetItem, littlePetState } from "./LittlePetCtl.ts";
 import type { LittlePetConfig } from "./wire.ts";
 
@@ -27,7 +28,7 @@ export function PiecesBar({ id, ...place }: NodeProps & { id: number }) {
 
 function UpArrow() {
   const arrow = <Sprite name="UpArrow" src="image/kit/arrow_up" fit={[38, 38]} x={64} y={-80} />;
-  tween(arrow).by(0.5, { y: 6 }, "sineInOut").by(0.5, { y: -6 }, "sineInOut").repeat().start();
+  bob(arrow, 6);
   return arrow;
 }
 

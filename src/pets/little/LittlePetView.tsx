@@ -9,6 +9,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { pet, refreshLittlePetData } from "../model/PetsProxy.ts";
@@ -31,7 +32,7 @@ const showWays = () => openView(ViewType.ComGotoView, LoginData.resourcePops.lit
 
 function showHelp() {
   openView(ViewType.LittlePetHelpView);
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
 }
 
 /** The team of little pets above all that there are. */
@@ -112,7 +113,7 @@ export class LittlePetView extends BaseView {
   }
 
   private onClickAllUpLittlePet() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     submit(ServerMsg.little_pet_upgrade_all, {}, { onReply: (reply) => this.takeUpgrades(reply) });
   }
 

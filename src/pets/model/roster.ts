@@ -32,7 +32,7 @@ export const getPetDataById = (id: Id) => pet.Data.adultList.find((adult) => Str
 export const getPetChildDataByIdx = (idx: number) => pet.Data.childList.find((child) => child.idx === idx);
 
 /** Copies of all adults; those with the given ids are checked. */
-export const getPetAdultList = (...ids: Id[]): ListedPet[] =>
+const getPetAdultList = (...ids: Id[]): ListedPet[] =>
   deepClone(pet.Data.adultList).map((adult) => ({ ...adult, isCheck: ids.map(String).includes(String(adult.id)) }));
 
 export const getPetAdultNatureList = (nature?: number | null, ...ids: Id[]) =>

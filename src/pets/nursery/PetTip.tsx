@@ -1,5 +1,5 @@
 import { colours, Fit, IconButton, Line } from "#core/kit/index.ts";
-import { Component, type Label, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
+import { Component, clamp, type Label, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
 
 /** A hint that pops up above a value, and has its own close button. */
 export class PetTip extends Component {
@@ -27,7 +27,7 @@ export class PetTip extends Component {
     const { node } = this;
     const margin = node.width / 2 + 30;
     if (place && node.parent)
-      node.position = node.parent.toLocal({ x: Math.min(Math.max(place.x, margin), stage.width - margin), y: place.y });
+      node.position = node.parent.toLocal({ x: clamp(place.x, margin, stage.width - margin), y: place.y });
     this.label.text = text;
     stopTweens(node);
     this.isShown = node.active = true;

@@ -1,17 +1,17 @@
 import { Global } from "#core/data/Global.ts";
-import { EventCenter } from "#core/EventCenter.ts";
+import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, colours, PetFigure } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime } from "#core/utils/times.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { Button, type Label, Node, Sprite, tween, use } from "#engine";
+import { Button, type Label, Node, Sprite, use } from "#engine";
 import { getPetChildDataByIdx } from "../model/PetsProxy.ts";
 import type { PetChildData } from "../wire.ts";
 import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
@@ -72,7 +72,7 @@ export class PetsAdornBedItem extends PetsAdornItem {
         />
       </Sprite>
     );
-    tween(this.FeedBtn).by(0.8, { y: 8 }, "sineInOut").by(0.8, { y: -8 }, "sineInOut").repeat().start();
+    bob(this.FeedBtn, 8, 0.8);
     for (const part of [this.body, this.AddNode, this.FeedBtn, this.timer]) bed.add(part);
     return bed;
   }
@@ -109,7 +109,7 @@ export class PetsAdornBedItem extends PetsAdornItem {
   onClickBtnAdd() {
     openView(ViewType.PetsPairView);
     services.nextGuide?.(GuideEventType.GuidePet, PetGuideStep.freeBed);
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 
   /** With `checkViews` it does nothing under the raising view or the reveal. */

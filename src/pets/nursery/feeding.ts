@@ -6,6 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import type { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { getPetChildDataByIdx, pet, takePets } from "../model/PetsProxy.ts";
@@ -46,7 +47,7 @@ export function feed(path: FeedPath, child: PetChildData, onFed: (fed: RaisedChi
       onEnd: () => (pet.IsClickFeedPet = false),
     },
   );
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+  endFinger();
 }
 
 function takeFeed(child: PetChildData, reply: FeedReply): RaisedChild {

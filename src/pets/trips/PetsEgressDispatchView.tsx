@@ -3,7 +3,7 @@ import { Caption, colours, Ground, Line, Name, Panel, PetTile, RewardCell, TextB
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, sumBy } from "#core/utils/numbers.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
@@ -33,7 +33,7 @@ declare module "#core/feature.ts" {
 const partySize = 5;
 const topLevel = 5;
 const freePets = () => pet.Data.adultList.filter(({ status }) => !status[2]);
-const expOf = (party: PetAdultData[]) => party.reduce((sum, { exp }) => sum + exp, 0);
+const expOf = (party: PetAdultData[]) => sumBy(party, ({ exp }) => exp);
 
 /** What a level may bring: the ranges of its rewards, then the special box. */
 function finds(row: PetOutingConfig, rows: PetOutingConfig[]) {

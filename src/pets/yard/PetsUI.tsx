@@ -1,9 +1,9 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { Component, fill, Layout, Node, use } from "#engine";
 import { OfferGates } from "../home/OfferGates.tsx";
 import { KeyCount, ScorePill } from "../home/pills.tsx";
@@ -32,7 +32,6 @@ export class PetsUI extends Component {
     const boxButton = ActivityButton(box);
     boxButton.add(<KeyCount />);
     const column = { type: "column", align: "center", spacing: 6, y: -76, scale: 0.9 } as const;
-    const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
     return (
       <Node name="PetsUI" margins={fill} touch={{ end: endFinger, swallow: false }}>
         <Node name="Top" margins={{ centerX: 0, top: 0 }}>

@@ -10,6 +10,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { Component, Vec2 } from "#engine";
@@ -123,7 +124,7 @@ export class PetsView extends BaseView<"PetsView"> {
   }
 
   private onClickBtnClose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     this.close();
   }
 

@@ -1,8 +1,9 @@
+import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, Dialog, Line } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { clock, type Label, type Node, Sprite, tween } from "#engine";
+import { clock, type Label, type Node, Sprite } from "#engine";
 import { BoatBar } from "../start/BoatBar.tsx";
 
 export interface PretendAdOptions {
@@ -41,7 +42,7 @@ export class PretendAdView extends BaseView<"PretendAdView"> {
 
   override onOpen() {
     this.endsAt = clock.now + length;
-    tween(this.island).by(0.8, { y: 16 }, "sineInOut").by(0.8, { y: -16 }, "sineInOut").repeat().start();
+    bob(this.island, 16, 0.8);
   }
 
   override update() {

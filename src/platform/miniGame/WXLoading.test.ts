@@ -9,9 +9,10 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, clock, isWaiting, stage } from "#engine";
+import { Button, clock, stage } from "#engine";
 import { startConfig } from "../../../server/platform/tables/startConfig.ts";
 import { GameServer } from "../../../server/web/server.ts";
+import { pass } from "../../../test/time.ts";
 import type { Modal } from "../host/MiniGameHost.ts";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
 import { openLoadingScene } from "../start/LoadingScene.tsx";
@@ -27,14 +28,6 @@ let answer: (modal: Modal) => boolean;
 let hasLeft: boolean;
 const posted = vi.spyOn(HttpServer._ins, "postReq");
 const formsFor = (path: string) => posted.mock.calls.filter(([url]) => url === path).map(([, form]) => form);
-
-async function pass(seconds = 2) {
-  for (let left = seconds; left > 0; left -= 0.1) {
-    do await new Promise((resolve) => setTimeout(resolve));
-    while (isWaiting());
-    clock.step(100);
-  }
-}
 
 function start(channel: string, changes: Partial<MiniGameStandIn> = {}) {
   Global.channel = channel;
@@ -92,13 +85,13 @@ describe("the sign-in", () => {
     ["qq", {}, { openid: "1001", sign: "signed", channel: "", language: "zh", shareCode: "", isIOS: 0 }],
   ])("on %s started with %j", async (channel, launch, form) => {
     start(channel, { launch });
-    await pass();
+    await pass(2);
     expect(formsFor(ServerMsg.user_login)).toEqual([form]);
   });
 
   it("ignores parameters that a crafted link adds", async () => {
     const { preloadIsland } = start("wx", { launch: { query: { shareCode: "x&user_id=1666", path: ["y"], uid: {} } } });
-    await pass();
+    await pass(2);
     expect([LoginData.uid, preloadIsland.mock.calls.length]).toEqual([1001, 1]);
   });
 
@@ -121,20 +114,20 @@ describe("the sign-in", () => {
 
   it("is the only way into the game", async () => {
     start("tt", { account: "" });
-    await pass();
+    await pass(2);
     expect(hasLeft).toBe(true);
   });
 
   it("waits on qq for a new player's agreement, once", async () => {
     const { preloadIsland } = start("qq", { account: "1003" });
-    await pass();
+    await pass(2);
     expect([LoginData.uid, preloadIsland.mock.calls.length]).toEqual([0, 0]);
     tap("BtnAccept");
-    await pass();
+    await pass(2);
     expect([LoginData.uid, preloadIsland.mock.calls.length]).toEqual([1003, 1]);
 
     const again = start("qq", { account: "1003" });
-    await pass();
+    await pass(2);
     expect(again.preloadIsland).toHaveBeenCalledOnce();
   });
 
@@ -145,14 +138,14 @@ describe("the sign-in", () => {
     expect(scene.node.find("Progress/BtnRetry")?.activeInTree).toBe(false);
     for (const shareCode of ["first", "second"]) host.events.show.emit(call(shareCode));
     tap("BtnAccept");
-    await pass();
+    await pass(2);
     expect(scene.node.find("Progress")?.active).toBe(true);
     expect(formsFor(ServerMsg.pet_boost_help)).toEqual([{ shareCode: "first" }, { shareCode: "second" }]);
   });
 
   it("lets nobody in who refuses twice", async () => {
     start("qq", { account: "1004" });
-    await pass();
+    await pass(2);
     tap("BtnRefuse");
     await pass(0.2);
     expect(hasLeft).toBe(false);
@@ -170,13 +163,13 @@ it.each([
 ])("on %s with the review version %j: audit %s", async (channel, config, isAudit) => {
   Object.assign(startConfig, { version: undefined, ttVersion: undefined }, config);
   start(channel);
-  await pass();
+  await pass(2);
   expect(Global.isAudit).toBe(isAudit);
 });
 
 it("helps the friend whose link was followed, but not the player themselves", async () => {
   const { host } = start("wx");
-  await pass();
+  await pass(2);
   expect(LoginData.shareCode).not.toBe("");
   for (const shareCode of [LoginData.shareCode, "friend"])
     host.events.show.emit({ query: { shareCode, shareType: "petHelp" } });

@@ -199,4 +199,4 @@ export class HotUpdate {
   }
 }
 
-export const getSizeStr = (bytes: number) => `${formatNumExp(Math.ceil(bytes / 1024))}K`;
+const getSizeStr = (bytes: number) => `${formatNumExp(Math.ceil(bytes / 1024))}K`;

@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { actTip } from "#core/utils/StaticFunc.ts";
 import { openView } from "#core/view/ways.ts";
-import { Node, Sprite } from "#engine";
+import { clamp, Node, Sprite } from "#engine";
 import { getPriceByGoodsId } from "../model/prices.ts";
 import { pay } from "../pay/PayManager.ts";
 import { GiftFace } from "./GiftFace.tsx";
@@ -40,7 +40,7 @@ export class PaidPiggyBankView extends TimedGiftView {
     const bank = LoginData.paid?.piggyBank;
     if (!bank) return [];
     const { begin, end, now, orderId, price } = bank;
-    const fill = Math.min(1, Math.max(0, (now - begin) / (end - begin)));
+    const fill = clamp((now - begin) / (end - begin), 0, 1);
     const func = () => pay(orderId, this.purchase(EventConst.RefreshMainButtonBtns));
     const buy = () => {
       if (now >= end) func();

@@ -8,7 +8,7 @@ import { shell } from "#platform/native/shell.ts";
 export const microsPerUnit = 1_000_000;
 
 /** The price list of the "baidu" build's store. */
-export const shopGoods: StoreGoods[] = [];
+const shopGoods: StoreGoods[] = [];
 
 export function setShopGoods(goods: StoreGoods[]) {
   shopGoods.splice(0, shopGoods.length, ...goods);

@@ -103,7 +103,7 @@ export function checkOrder(id: string) {
 }
 
 /** Has a paid order delivered. `onEnd` is called when its rewards have been shown, or the request has failed. */
-export function getReward(id: string, onEnd?: () => void) {
+function getReward(id: string, onEnd?: () => void) {
   const { deliver, field } = till();
   requestDelivery(deliver, { [field]: id }, { onEnd });
 }

@@ -3,6 +3,7 @@ import { Caption, colours } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { sumBy } from "#core/utils/numbers.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import type { NodeProps } from "#engine";
 import { FundNode } from "./FundNode.tsx";
@@ -60,7 +61,7 @@ export class PaidFundNode extends FundNode<PrestigeFundRow> {
   }
 
   protected renderWords() {
-    const total = this.rungs.reduce((sum, { rewards }) => sum + (rewards.diamond ?? 0), 0);
+    const total = sumBy(this.rungs, ({ rewards }) => rewards.diamond ?? 0);
     const look = { outlineColor: colours.blueEdge, x: -120 };
     return [
       <Caption {...look} text="ui_shop142" fontSize={68} outlineWidth={6} y={44} />,

@@ -11,6 +11,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Label, markup, Node, RichText, Sprite, tween } from "#engine";
 import type { SpecialStaff } from "../wire.ts";
@@ -21,8 +22,6 @@ const themes = [
   { panel: "blue", outline: 0x5877c8, time: 0x5d81de },
   { panel: "pink", outline: 0xbf564f, time: 0xa61a32 },
 ];
-
-const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
 
 /** A staff member with skills, time left and the hire button. */
 export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {

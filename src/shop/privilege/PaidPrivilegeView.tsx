@@ -10,6 +10,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/ways.ts";
 import { fill, Node, use } from "#engine";
 import { isPaidVersion } from "../model/PaidProxy.ts";
@@ -120,8 +121,4 @@ export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
     endFinger();
     this.close();
   }
-}
-
-function endFinger() {
-  EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
 }

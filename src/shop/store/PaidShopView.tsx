@@ -7,6 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { isPaidVersion } from "../model/PaidProxy.ts";
@@ -106,7 +107,7 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
   }
 
   private onClickBtnClose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     this.close();
   }
 }

@@ -1,10 +1,10 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { Follow } from "#core/kit/index.ts";
 import { popRows } from "#core/kit/tabs/popRows.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { BaseItem } from "#core/view/BaseItem.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
+import { endFinger } from "#core/view/hands.ts";
 import { fill, Node, use } from "#engine";
 
 /** A tab of the shop that is one list, whose rows pop in and out. */
@@ -30,7 +30,7 @@ export abstract class ShopListTab<Row> extends TabPage {
           bottom={20}
           size={[750, 1000]}
           margins={fill}
-          touch={{ start: () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger) }}
+          touch={{ start: endFinger }}
         />
       </Node>
     );

@@ -3,6 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, Dot, Fit, Follow } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { Button, Component, type Label, Node, RichText, Sprite, use } from "#engine";
 import { ChatProxy } from "./ChatProxy.ts";
 import { previewText } from "./previewText.ts";
@@ -72,6 +73,6 @@ export class ChatGate extends Component {
         EventCenter.dispatchEvent(EventConst.ChatSelectPrivateItem, ChatProxy.getPrivateItemId(privateLine.uid));
       DataProxy.gotoAimNew("chat", { opened });
     } else DataProxy.gotoAimNew(lineOf(Channel.guild) ? "chat_guild" : "chat");
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 }

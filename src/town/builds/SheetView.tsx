@@ -9,6 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import {
   type Children,
@@ -26,7 +27,6 @@ import {
   type Vec2,
   Widget,
 } from "#engine";
-import { endFinger } from "./guide.ts";
 
 /** The room for the title and the opening bounce beyond the sheet's height. */
 const overhang = 80;
@@ -169,6 +169,12 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   /** Keeps the spotlight on an island node, wherever the camera goes. */
   protected lightUp(name: string) {
     this.lit = placeOf(name)?.middle ?? null;
+  }
+
+  /** Lets the spotlight grow until nothing is dark. */
+  protected widenLight() {
+    this.lit = null;
+    void this.light.resetCircleTo(0.3);
   }
 
   override update(seconds: number) {

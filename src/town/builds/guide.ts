@@ -1,7 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { firstGuide } from "../guideSteps.ts";
 import { getNowBuild } from "../model/IslandProxy.ts";
 
@@ -46,9 +44,6 @@ export function offerWork(...steps: FirstStep[]) {
   }
   offerSteps(...steps);
 }
-
-/** Removes the finger that a goal or a navigation code has put on a button. */
-export const endFinger = () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
 
 export const isStepOver = (step: FirstStep) => services.isGuideEnd?.(firstGuide, step) ?? true;
 

@@ -8,8 +8,7 @@ export type IslandLook = Pick<IslandBlock, "islandIdx" | "islandBuilds" | "publi
 /** The type of a decoration that is the shop itself. */
 const mainBuilding = 2;
 
-export const decorateIsComplete = (id: number, decorate: readonly { id: number }[]) =>
-  decorate.some((done) => done.id === id);
+const decorateIsComplete = (id: number, decorate: readonly { id: number }[]) => decorate.some((done) => done.id === id);
 
 /**
  * Whether a layout node shows in the island's current state. Its name says what it is: `build_3_4_1` is decoration 4 of
@@ -57,7 +56,7 @@ export function riseOf(id: number, records: Layout, { islandBuilds }: IslandLook
 }
 
 /** Benches look alike on all islands but the first, toilets on all but the last. */
-export function getPublicPic({ id, upgrade }: IslandPublic, island: number) {
+function getPublicPic({ id, upgrade }: IslandPublic, island: number) {
   const home = id === PublicType.chair ? Math.min(island, 2) : id === PublicType.wc ? (island === 6 ? 6 : 1) : island;
   return `image/island${home}/public/public_${id}_${upgrade?.lvl ?? 0}`;
 }

@@ -1,6 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { colours, Dialog, Name, Scroll, TextButton } from "#core/kit/index.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, sumBy } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, type Node, Sprite } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
@@ -33,7 +33,7 @@ export class StoreLedgerView extends BaseView<"StoreLedgerView"> {
   }
 
   override onOpen() {
-    this.total.values = { 1: formatNum(this.data.reduce((sum, { gold }) => sum + gold, 0)) };
+    this.total.values = { 1: formatNum(sumBy(this.data, ({ gold }) => gold)) };
     this.total.text = "speed02";
     this.islands.removeChildren();
     for (const entry of this.data) {

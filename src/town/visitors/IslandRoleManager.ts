@@ -1,5 +1,6 @@
 import { Global } from "#core/data/Global.ts";
 import { services } from "#core/plugins.ts";
+import { anyBelow, anyOf } from "#core/utils/random.ts";
 import { Component, instantiate, type Node, Pool, stage, type Vec2 } from "#engine";
 import { firstGuide, visitor } from "../guideSteps.ts";
 import type { Points, Routes } from "../island/files.ts";
@@ -76,7 +77,7 @@ export class IslandRoleManager extends Component {
   createRole([[, type = 1], avoided]: RoleEntry, from: Pick<RoleStart, "start" | "at"> = {}, layer = 1) {
     const path = this.randomPath(avoided);
     if (!path.length) return null;
-    const plain = plainLooks[Math.floor(Math.random() * plainLooks.length)]!;
+    const plain = anyOf(plainLooks)!;
     const color = type === generous ? generousLook : specialLooks.includes(type) ? type : plain;
     return this.addRole({ ...from, path, color, bet: type === generous ? 3 : 1 }, layer);
   }
@@ -143,7 +144,7 @@ export class IslandRoleManager extends Component {
         );
     const stops = [...shops, ...facilities].map(({ id }) => id).filter((id) => !avoided.includes(id));
     const path: number[] = [];
-    while (stops.length) path.push(...stops.splice(Math.floor(Math.random() * stops.length), 1));
+    while (stops.length) path.push(...stops.splice(anyBelow(stops.length), 1));
     return path;
   }
 

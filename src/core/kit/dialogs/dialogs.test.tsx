@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, it } from "vitest";
-import { Button, clock, isWaiting, stage } from "#engine";
+import { Button, stage } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { pass } from "../../../../test/time.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
@@ -9,14 +10,6 @@ import { UIView } from "../../view/UIView.tsx";
 
 addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../**/*.tsx", "!../**/*.test.tsx"]));
 const ui = UIView._ins;
-
-async function pass(seconds = 1) {
-  for (let left = seconds; left > 0; left -= 0.05) {
-    do await new Promise((resolve) => setTimeout(resolve));
-    while (isWaiting());
-    clock.step(50);
-  }
-}
 
 async function open(view: ViewType, data: unknown) {
   ui.showView(view, undefined, { data: data as never });

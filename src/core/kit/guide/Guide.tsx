@@ -21,7 +21,7 @@ interface Point {
 }
 
 /** The treasure hunt's steps by their number: what is said, and when a button is pointed at. */
-export const SlingshotConf: Record<number, Talk | Point> = {
+const SlingshotConf: Record<number, Talk | Point> = {
   1: { type: "talk", desc: "guide_slingshot1", delay: 0.3 },
   2: { type: "talk", desc: "guide_slingshot2", delay: 0.3 },
   3: { type: "talk", desc: "guide_slingshot3", delay: 0.3 },

@@ -9,6 +9,7 @@ import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { BaseView } from "../../view/BaseView.ts";
+import { endFinger } from "../../view/hands.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { PriceButton } from "../buttons/PriceButton.tsx";
@@ -54,7 +55,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
   }
 
   override onClose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     EventCenter.dispatchEvent(EventConst.IslandShowMenu);
   }
 

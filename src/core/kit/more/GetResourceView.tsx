@@ -2,11 +2,11 @@ import { Button, type Label, Node, RichText, Sprite, tween } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
 import { LoginData } from "../../data/LoginData.ts";
 import type { ResourceOffer } from "../../data/wire.ts";
-import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseView } from "../../view/BaseView.ts";
+import { endFinger } from "../../view/hands.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { colours } from "../colours.ts";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
@@ -66,7 +66,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
   }
 
   override onClose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
   }
 
   private refreshUI() {

@@ -1,15 +1,13 @@
 import { clock, type Node } from "#engine";
 import { LoginData } from "../../data/LoginData.ts";
-import { EventCenter } from "../../EventCenter.ts";
 import type { Feature, Offer, Trip } from "../../feature.ts";
 import { HttpServer } from "../../net/HttpServer.ts";
 import { services } from "../../plugins.ts";
 import type { ViewData } from "../../tables/declared.ts";
-import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
-import { pointAt } from "../../view/hands.ts";
+import { endFinger, pointAt } from "../../view/hands.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { TipDefeat } from "../toasts/TipDefeat.tsx";
@@ -78,7 +76,7 @@ export function hintOnce(guide: number, view: ViewType, button: Node) {
   clock.after(200, () => {
     if (!button.activeInTree) return;
     pointAt(view, button);
-    clock.after(1500, () => EventCenter.dispatchEvent(EventConst.EndGotoAimFinger));
+    clock.after(1500, endFinger);
   });
 }
 

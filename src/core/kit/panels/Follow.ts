@@ -3,7 +3,7 @@ import { EventCenter } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 
 /** The events that are sent when one of the player's totals changes. */
-export const holdingEvents = [
+const holdingEvents = [
   EventConst.RefreshCoins,
   EventConst.RefreshGold,
   EventConst.RefreshWood,

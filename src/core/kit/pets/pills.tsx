@@ -1,20 +1,13 @@
 import type { NodeProps } from "#engine";
 import { shopDiamondItemConfigs } from "../../data/shopItems.ts";
 import { ViewType } from "../../tables/ViewType.ts";
-import { formatNum } from "../../utils/numbers.ts";
+import { formatCount } from "../../utils/numbers.ts";
 import { openView } from "../../view/ways.ts";
 import { GetResourceViewType, showGetResourceView } from "../more/more.ts";
 import { Pill } from "../values/Pill.tsx";
 
-const plainUpTo = 99_999;
-
 export const DiamondPill = (place: NodeProps) => (
-  <Pill
-    name="Diamonds"
-    type="diamond"
-    format={(count) => (count > plainUpTo ? formatNum(count) : `${count}`)}
-    {...place}
-  />
+  <Pill name="Diamonds" type="diamond" format={formatCount} {...place} />
 );
 
 export const FoodPill = (place: NodeProps) => (

@@ -2,7 +2,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { Handlers } from "#core/EventCenter.ts";
 import { Counter, type CountLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node } from "#engine";
@@ -25,8 +25,6 @@ declare module "#core/feature.ts" {
 /** The first three are in the order of `GoldWashProps`. */
 const resources = ["goldWashShovel", "goldWashFlag", "goldWashBone", "diamond"];
 
-const format = (count: number) => (count > 99_999 ? formatNum(count) : String(Math.round(count)));
-
 /** The map's resource bar. It stays above the map's dialogs, so that what they spend can fly from it. */
 export class GuildGoldWashTop extends BaseView<"GuildGoldWashTop"> {
   private bar!: Node;
@@ -48,7 +46,7 @@ export class GuildGoldWashTop extends BaseView<"GuildGoldWashTop"> {
             iconName={type}
             labelName={`${type}Count`}
             labelRef={(label) => (this.counts[index] = label)}
-            format={format}
+            format={formatCount}
             width={140}
             x={-182 + 158 * index}
           />

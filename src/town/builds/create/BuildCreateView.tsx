@@ -14,6 +14,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
+import { endFinger } from "#core/view/hands.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Button, clock, Layout, Node, type Skeleton, Sprite, type ToggleGroup, use } from "#engine";
 import { firstGuide, visitor } from "../../guideSteps.ts";
@@ -28,7 +29,7 @@ import {
   refreshIslandData,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { endFinger, FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
+import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { type BuildTarget, openBuilds } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";

@@ -9,6 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { type Label, Node, Sprite } from "#engine";
 import {
   getPublicById,
@@ -18,7 +19,6 @@ import {
   refreshPublicRewards,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige } from "../growth.ts";
-import { endFinger } from "../guide.ts";
 import { canPay } from "../payment.ts";
 
 /** A facility's row: bought once there are enough shops, then upgraded level by level. */

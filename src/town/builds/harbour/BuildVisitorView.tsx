@@ -8,10 +8,11 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { type Label, Layout } from "#engine";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { endFinger, GoalGuide, harbourGuide } from "../guide.ts";
+import { GoalGuide, harbourGuide } from "../guide.ts";
 import { type Track, UpgradeRow } from "../levels/UpgradeRow.tsx";
 import { canPay, offerMore } from "../payment.ts";
 import { SheetView } from "../SheetView.tsx";
@@ -72,6 +73,11 @@ export class BuildVisitorView extends SheetView {
     const done = () => this.hide();
     services.showGuide?.(harbourGuide, 0, done);
     services.showGuide?.(GoalGuide.visitorCapacity, 2, done);
+  }
+
+  override onCloseBefore() {
+    super.onCloseBefore();
+    this.widenLight();
   }
 
   override onClose() {

@@ -15,6 +15,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
 import { openView } from "#core/view/ways.ts";
 import { Button, fill, type Label, Layout, Node, RichText, Sprite, tween, use } from "#engine";
@@ -28,7 +29,7 @@ import {
 } from "../../model/IslandProxy.ts";
 import type { Growth } from "../../wire.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { endFinger, FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
+import { FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { canPay, offerMore } from "../payment.ts";
 import { SheetView } from "../SheetView.tsx";

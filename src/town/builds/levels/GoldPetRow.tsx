@@ -1,14 +1,13 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
-import { EventCenter } from "#core/EventCenter.ts";
 import { ItemRow, Line, PetsQualityItem, TextButton, Tile } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node, type Sprite } from "#engine";
@@ -60,7 +59,7 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
   }
 
   private choose() {
-    EventCenter.dispatchEvent(EventConst.EndGotoAimFinger);
+    endFinger();
     if (DataProxy.isUnlockFeature(FeatureType.Pet)) {
       const options = { data: this.data, closeCall: this.onChoiceClosed, afterClosing: true };
       UIView._ins.showView(ViewType.GoldPetsSelectView, LayerType.uiLayer, options);
