@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import type { Path } from "#core/net/wire.ts";
+import { type Bag, gains, hostile, isFreeGain, isSpoilt, type Params, repeats, skipped } from "./cheater.ts";
 import { createPlayer } from "./core/playerKinds.ts";
 import { Random } from "./core/random.ts";
 import { Refusal } from "./core/refusal.ts";
@@ -11,33 +12,6 @@ const [seed = 1, tries = 6] = (process.env.CHEATER ?? "").split(" ").filter(Bool
 
 const [cheater, victim] = [1001, 1002];
 const small = ["0", "1", "1", "2", "3", "4", "10"];
-const hostile = [
-  "-1",
-  "-100",
-  "0.5",
-  "1e3",
-  "9007199254740991",
-  "",
-  "x",
-  "__proto__",
-  "constructor",
-  "[]",
-  "{}",
-  "null",
-  "[-1]",
-  "1,1",
-];
-
-/** A request that pays this often in a row without costing anything has no limit. */
-const repeats = 150;
-
-/** Where the test payment is switched on, it pays for nothing on purpose. */
-const skipped: Path[] = ["/pay/pay-on-test"];
-
-type Bag = Record<string, number>;
-type Params = Record<string, string>;
-
-const gains = (before: Bag, after: Bag) => Object.keys(after).filter((key) => after[key]! > (before[key] ?? 0));
 
 it("lets no endpoint fail on bad input, pay without a limit, or take from a player who was not asked", {
   timeout: 3_600_000,
@@ -67,8 +41,8 @@ it("lets no endpoint fail on bad input, pay without a limit, or take from a play
     return known && random.chance(0.6) ? random.pick([...known]) : random.pick(small);
   }
 
-  /** Sends a request, making up each parameter as the handler reads it. Returns what it has gained at no cost. */
-  function send(path: Path, params: Params): string[] {
+  /** Sends a request, making up each parameter as the handler reads it. Returns whether it has paid at no cost. */
+  function send(path: Path, params: Params): boolean {
     const report = (what: string) => findings.set(`${path} ${what}`, JSON.stringify(params));
     const [own, others] = [bagOf(cheater), bagOf(victim)];
     const madeUp = new Proxy(params, { get: (_, name: string) => (params[name] ??= guess(path, name)) });
@@ -76,12 +50,12 @@ it("lets no endpoint fail on bad input, pay without a limit, or take from a play
       harvest(path, ask(path, madeUp));
     } catch (error) {
       if (!(error instanceof Refusal)) report(`throws ${(error as Error).message}`);
-      return [];
+      return false;
     }
     const after = bagOf(cheater);
-    if (Object.values(after).some((count) => !Number.isSafeInteger(count) || count < 0)) report("spoils the bag");
+    if (isSpoilt(after)) report("spoils the bag");
     if (gains(bagOf(victim), others).length) report("takes from the other player");
-    return gains(after, own).length ? [] : gains(own, after);
+    return isFreeGain(own, after);
   }
 
   const paths = (Object.keys(handlers) as Path[]).filter((path) => !skipped.includes(path));
@@ -89,7 +63,7 @@ it("lets no endpoint fail on bad input, pay without a limit, or take from a play
     for (const path of random.shuffle(paths)) {
       const params: Params = {};
       let count = 0;
-      while (count < repeats && send(path, params).length) count++;
+      while (count < repeats && send(path, params)) count++;
       if (count === repeats) findings.set(`${path} pays without a limit`, JSON.stringify(params));
     }
   }

@@ -1,4 +1,5 @@
 import type { Path, Reply } from "#core/net/wire.ts";
+import { Cheater, type Params } from "./cheater.ts";
 import { hour, minute } from "./core/clock.ts";
 import type { Feature, Received } from "./core/feature.ts";
 import { Game } from "./core/game.ts";
@@ -9,6 +10,9 @@ import { duties, features, handlers, playerParts, worldParts } from "./features.
 
 /** A Friday noon. */
 const start = new Date(2027, 2, 5, 12).getTime();
+
+/** With `CHEATER` set, the tests' own requests are attacked too: they set up states that no fuzzing finds. */
+const cheater = process.env.CHEATER ? new Cheater() : null;
 
 /** For tests of rules: a game in memory, without HTTP, with the players 1001 and 1002 and a clock that stands still. */
 export function testGame(...extraFeatures: Feature[]) {
@@ -30,8 +34,11 @@ export function testGame(...extraFeatures: Feature[]) {
   game.admit(1001);
   game.admit(1002);
   const visit = <T>(act: (visit: Visit) => T, uid = 1001) => game.visit(uid, act);
-  const ask = <P extends Path>(path: P, params: Received<P> = {}, uid?: number): Reply<P> =>
-    visit((one) => handlers[path]!(one, params), uid);
+  const ask = <P extends Path>(path: P, params: Received<P> = {}, uid = 1001): Reply<P> => {
+    const findings = cheater?.attack(game, uid, path, params as Params) ?? [];
+    if (findings.length) throw new Error(findings.join("\n"));
+    return visit((one) => handlers[path]!(one, params), uid);
+  };
   const passHours = (hours: number) => game.clock.step(hours * hour);
   const passMinutes = (minutes: number) => game.clock.step(minutes * minute);
   const held = (key: string, uid?: number) => visit(({ player }) => player.bag[key] ?? 0, uid);

@@ -1,11 +1,14 @@
 import { expect, it } from "vitest";
-import { allGuilds } from "../guild/guilds.ts";
+import { OctopusRunEventType } from "#guild/boss/wireKinds.ts";
+import { robSafes } from "../board/raids/safes.ts";
+import { strike } from "../guild/boss/boss.ts";
+import { allGuilds, membership } from "../guild/guilds.ts";
 import { apply } from "../guild/membership.ts";
 import { pets } from "../pets/feature.ts";
 import { offer } from "../pets/pairing/steps.ts";
 import { befriend } from "../social/friends/friendships.ts";
 import { jigsawOffer, makeOffer } from "../social/gifts/offers.ts";
-import { testGame } from "../testGame.ts";
+import { type TestGame, testGame, withVeterans } from "../testGame.ts";
 
 it("leaves nothing of a deleted player with the others, and returns what they had offered", () => {
   const { ask, visit, game } = testGame();
@@ -31,4 +34,45 @@ it("leaves nothing of a deleted player with the others, and returns what they ha
     expect(allGuilds(friend)[0]!.applicants).not.toContain(1001);
     expect([...friend.records("conversation").keys(), ...friend.records("mating").keys()]).toEqual([]);
   }, 1002);
+});
+
+/** Two veterans of one guild; the second deletes their account after `act`. */
+function afterDeletion(act: (test: TestGame) => void) {
+  const test = withVeterans(1001, 1002);
+  act(test);
+  test.ask("/player/del-account", {}, 1002);
+  test.game.forget(1002);
+  return test;
+}
+
+it("keeps the guild's boss ranking working", () => {
+  const hits = [{ eventType: OctopusRunEventType.Bomb, damage: 5 }];
+  const { ask } = afterDeletion(({ visit }) => visit((one) => strike(one, membership(one).guild, 1002, hits)));
+  expect(ask("/guild/octopus/show-rank").list.map(({ uid }) => uid)).not.toContain(1002);
+});
+
+it("keeps the guild's race board working", () => {
+  const { ask } = afterDeletion(({ ask }) => {
+    const { id } = ask("/guild/race-task/show", {}, 1002).taskBoards.find(({ remain }) => !remain)!;
+    ask("/guild/race-task/accept", { id: String(id) }, 1002);
+  });
+  expect(ask("/guild/race-task/show").runningTask.map(({ uid }) => uid)).not.toContain(1002);
+});
+
+it("finds another victim for a robbery that was to hit the deleted player", () => {
+  const { visit } = afterDeletion(({ visit }) =>
+    visit(({ player }) => (player.raids.nextVictim = { uid: 1002, headImg: "1" })),
+  );
+  expect(visit(robSafes).event?.stealInfo).toBeDefined();
+});
+
+it("takes the deleted player's cars off the car parks", () => {
+  const carsOf = ({ visit }: TestGame) =>
+    visit((one) =>
+      one
+        .records("carPark")
+        .values()
+        .flatMap(({ stays }) => stays.filter(({ owner }) => owner === 1002)),
+    );
+  expect(carsOf(afterDeletion((test) => expect(carsOf(test)).not.toEqual([])))).toEqual([]);
 });

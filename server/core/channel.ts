@@ -15,9 +15,8 @@ export class Channel {
     this.server.on("connection", (socket) => {
       socket.on("error", () => {});
       socket.once("message", (data) => {
-        const { type, fromUid, token } = readMessage(String(data));
-        const uid = Number(fromUid);
-        if (type === "login" && isOwner(uid, String(token))) this.admit(uid, socket);
+        const login = readLogin(String(data));
+        if (login && isOwner(login.uid, login.token)) this.admit(login.uid, socket);
         else socket.close();
       });
     });
@@ -36,6 +35,12 @@ export class Channel {
     }
   }
 
+  /** Ends a player's connections at once. */
+  dismiss(uid: number) {
+    for (const socket of this.sockets.get(uid) ?? []) socket.terminate();
+    this.sockets.delete(uid);
+  }
+
   close() {
     for (const socket of this.server.clients) socket.terminate();
   }
@@ -45,15 +50,17 @@ export class Channel {
     this.sockets.set(uid, sockets.add(socket));
     socket.on("close", () => {
       sockets.delete(socket);
-      if (!sockets.size) this.sockets.delete(uid);
+      if (!sockets.size && this.sockets.get(uid) === sockets) this.sockets.delete(uid);
     });
   }
 }
 
-function readMessage(text: string): Partial<SocketMessage> {
+/** Null for anything but a well-formed login. Converting a field may throw too: JSON can replace `toString`. */
+function readLogin(text: string) {
   try {
-    return JSON.parse(text) ?? {};
+    const { type, fromUid, token }: SocketMessage = JSON.parse(text);
+    return type === "login" ? { uid: Number(fromUid), token: String(token) } : null;
   } catch {
-    return {};
+    return null;
   }
 }

@@ -64,6 +64,19 @@ it("counts an invitation once, only on the guest's first day, and never one's ow
   expect(() => ask("/invite-new/got-rewards", { id: "1" })).toThrow("ui_pets203");
 });
 
+it("does not count a guest again who deletes their account and begins anew", () => {
+  const { ask, game } = testGame();
+  for (let life = 0; life < 2; life++) {
+    game.admit(1003);
+    ask("/basic/login", { shareCode: codeOf(1001) }, 1003);
+    game.forget(1003);
+  }
+  ask("/invite-new/got-rewards", { id: "1" });
+  expect(
+    game.visit(1001, ({ player }) => [player.invitations.guests.length, player.ladders.invitations?.score]),
+  ).toEqual([1, 1]);
+});
+
 it("mails a campaign's last coins as diamonds", () => {
   const { visit, passHours } = testGame();
   visit(({ player }) => (player.bag.popularizeCoin = 30));

@@ -19,6 +19,8 @@ const statusOf = { claimed: 1, ready: 2, locked: 3 };
 
 function addGuest(host: Visit, uid: number) {
   const { invitations } = host.player;
+  // A guest who deletes their account comes back as a new player with the same uid.
+  if (invitations.guests.some((guest) => guest.uid === uid)) return;
   invitations.guests = [...invitations.guests, { uid, at: host.now }].slice(-mostGuests);
   tiers.add(host, 1);
 }

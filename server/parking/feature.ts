@@ -9,6 +9,7 @@ import { progressHandlers } from "./progress.ts";
 import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./records.ts";
 import { claimEndRewards, enter, roundEnd, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";
+import { removeCars } from "./stays.ts";
 import { carLevels, levelOf, shares } from "./tables.ts";
 import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
@@ -25,6 +26,7 @@ export const parking = {
   login: (visit) => ({ activity: { park: activityOf(visit) } }),
   explore: { grabParking: activityOf },
   veteran,
+  deleting: removeCars,
   settlements: [roundEnd],
   duties: { parkingGuest, parkingRival },
   rewards: { parkGas: addGas },

@@ -111,3 +111,11 @@ export function tellOwner(visit: Visit, { lot, stay }: Place, { type, actor, mon
   // The points and dots of their own car park have changed too.
   if (stay.owner !== lot.host) owner.push("park:refresh", stay.owner);
 }
+
+/** Takes the cars of a deleted account off all car parks: a new player of that uid must not earn with them. */
+export function removeCars(visit: Visit) {
+  for (const place of parkedCars(visit)) {
+    leave(visit, place, visit.now);
+    announce(visit, place.lot, visit.player.uid);
+  }
+}

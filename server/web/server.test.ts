@@ -11,6 +11,7 @@ import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
+import { firstRolls } from "../guide/tables/firstRolls.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
@@ -62,7 +63,7 @@ async function restartWith(uid: number, parts: Record<string, string | undefined
 const bagOf = (uid: number) => server.game.visit(uid, ({ player }) => player.bag);
 
 /** Opens the push channel; `next` waits for a message, or for the end of the connection. */
-async function listen(fromUid: number, token: string, only?: string[]) {
+async function listen(fromUid: unknown, token: unknown, only?: string[]) {
   const socket = new WebSocket(`${address.replace("http", "ws")}/ws`);
   sockets.push(socket);
   const arrived: string[] = [];
@@ -189,6 +190,29 @@ it("lets nobody in with somebody else's token", async () => {
   }
   expect(await (await listen(1001, other))()).toBe("closed");
   expect(await (await listen(1001, forged))()).toBe("closed");
+});
+
+it("closes a connection whose login has fields that cannot be converted", async () => {
+  const unconvertible = { toString: 0 };
+  expect(await (await listen(unconvertible, await signIn()))()).toBe("closed");
+  expect(await (await listen(1001, unconvertible))()).toBe("closed");
+});
+
+it("does not count a player as present because somebody tries their uid", async () => {
+  await signIn();
+  server.clock.step(60 * minute);
+  await ask("/player/sync-energy", {}, "1001-guess");
+  expect(await (await listen(1001, "1001-guess"))()).toBe("closed");
+  expect(server.game.turn((turn) => turn.visit(1001)!.player.presence.seenAt)).toBe(noon);
+});
+
+it("ends the connections of a deleted account, which would get the pushes of the next player of that uid", async () => {
+  const token = await signIn();
+  const next = await listen(1001, token, []);
+  await admitted(1001);
+  await ask("/player/del-account", {}, token);
+  expect([...server.present()]).toEqual([]);
+  expect(await next()).toBe("closed");
 });
 
 it("gives energy back by its own clock, up to the cap", async () => {
@@ -327,6 +351,18 @@ it.runIf(outside)("listens on other addresses only when told to, and keeps /dev/
   await server.stop();
   await start({ host: "0.0.0.0" });
   expect(await restartAt(outside!, { host: "localhost" })).toBe(403);
+});
+
+it.runIf(outside)("lets no other device choose its dice", async () => {
+  await server.stop();
+  await start({ host: "0.0.0.0" });
+  const diceFrom = async (hostname: string, uid: number) => {
+    address = `http://${hostname}:${new URL(address).port}`;
+    await ask("/dice/roll", { moves: 0, bet: 1, mustIds: "6,6" }, await signIn(uid));
+    return server.game.visit(uid, ({ player }) => player.board.dice);
+  };
+  expect(await diceFrom("127.0.0.1", 1001)).toEqual([6, 6]);
+  expect(await diceFrom(outside!, 1002)).toEqual(firstRolls[0]);
 });
 
 it.each([

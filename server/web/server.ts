@@ -139,8 +139,8 @@ export class GameServer {
       response.writeHead(413, { connection: "close" }).end();
       return;
     }
-    // Only tests may choose the dice.
-    if (this.options.isPublic) params.delete("mustIds");
+    // Only tests on this machine may choose the dice.
+    if (this.options.isPublic || !isLocal(request)) params.delete("mustIds");
     const token = decodeURIComponent(request.headers.authorization ?? "");
     sendJson(request, response, this.reply(path, Object.fromEntries(params), token));
   }
@@ -152,14 +152,17 @@ export class GameServer {
       if (isOpenPath(path)) return { ...reply, data: openReplies[path] };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
       reply.data = this.game.visit(uid, (visit) => {
-        if (path !== ServerMsg.user_login && !isSame(visit.player.token, token)) throw new Refusal("ui_set24");
+        if (path !== ServerMsg.user_login) checkToken(visit, token);
         language = visit.player.language;
         const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
         return handler(visit, params);
       });
-      if (path === ServerMsg.player_del_account) this.game.forget(uid);
+      if (path === ServerMsg.player_del_account) {
+        this.game.forget(uid);
+        this.channel.dismiss(uid);
+      }
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal("tips16");
       if (refusal !== error) this.onFault(error);
@@ -177,7 +180,8 @@ export class GameServer {
 
   private isOwner(uid: number, token: string): boolean {
     try {
-      return this.game.visit(uid, ({ player }) => isSame(player.token, token));
+      this.game.visit(uid, (visit) => checkToken(visit, token));
+      return true;
     } catch {
       return false;
     }
@@ -186,6 +190,11 @@ export class GameServer {
 
 const isOpenPath = (path: string): path is OpenPath => Object.hasOwn(openReplies, path);
 const isPath = (path: string): path is Path => isOpenPath(path) || Object.hasOwn(handlers, path);
+
+/** Refuses a wrong token. That undoes the turn, which would otherwise count the player as present. */
+function checkToken({ player }: Visit, token: string) {
+  if (!isSame(player.token, token)) throw new Refusal("ui_set24");
+}
 
 /** Compares in constant time, so that a secret cannot be guessed character by character. */
 function isSame(secret: string, guess: string): boolean {

@@ -1,4 +1,5 @@
 import type { Params, Path, Reply } from "#core/net/wire.ts";
+import type { Cheater } from "../../server/cheater.ts";
 import type { Feature, Received } from "../../server/core/feature.ts";
 import { Game } from "../../server/core/game.ts";
 import { Random } from "../../server/core/random.ts";
@@ -42,6 +43,8 @@ export class Mayor {
   constructor(
     public now: number,
     seed: number,
+    /** Sees each request before the server does. */
+    private cheater?: Cheater,
   ) {
     const bookkeeper: Feature = {
       deed: ({ player }, deed, count) => {
@@ -92,6 +95,7 @@ export class Mayor {
   /** Sends a request that takes no time and must not be refused. */
   look<P extends Path>(path: P, params: Sent<P> = {}): Reply<P> {
     const received = Object.fromEntries(Object.entries(params).map(([key, value]) => [key, String(value)]));
+    this.cheater?.attack(this.game, uid, path, received);
     const { reply, player, before } = this.game.visit(uid, (visit) => {
       const before = stockOf(visit.player);
       this.entries = [];

@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, it } from "vitest";
+import { Cheater } from "../../server/cheater.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
 import { dayAt, type Simulation, simulate } from "./simulate.ts";
 import { trades, yieldsOf } from "./trades.ts";
@@ -21,9 +22,15 @@ describe("trades", () => {
 
 describe("a free player's first days", () => {
   let run: Simulation;
+  const cheater = new Cheater();
   beforeAll(() => {
-    run = simulate(3);
+    run = simulate(3, 1, cheater);
   }, 300_000);
+
+  it("hold no request that a cheater gains by changing or repeating", () => {
+    expect(cheater.findings).toEqual([]);
+    expect(cheater.reached.size).toBeGreaterThan(150);
+  });
 
   it("have ten minutes to do in every sitting", () => {
     expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(10);

@@ -1,3 +1,4 @@
+import type { Cheater } from "../../server/cheater.ts";
 import { speedOf } from "../../server/town/income.ts";
 import { rollWorth } from "../../server/town/values.ts";
 import { Mayor } from "./Mayor.ts";
@@ -39,8 +40,8 @@ function sit(mayor: Mayor, time: number, secondsIn: Record<string, number>) {
 }
 
 /** Plays a new player's first days in a new world. */
-export function simulate(dayCount: number, seed = 1) {
-  const mayor = new Mayor(timeOf(1, sittings[0]!), seed);
+export function simulate(dayCount: number, seed = 1, cheater?: Cheater) {
+  const mayor = new Mayor(timeOf(1, sittings[0]!), seed, cheater);
   const secondsIn: Record<string, number> = {};
   const days = Array.from({ length: dayCount }, (_, index) => {
     const minutes = sittings.map((hour) => sit(mayor, timeOf(index + 1, hour), secondsIn));

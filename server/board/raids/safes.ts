@@ -41,11 +41,17 @@ function robTills(victim: Visit, most: number): number {
   return lost;
 }
 
+/** The scouted victim, or another one if that account has been deleted since. */
+function takeVictim(visit: Visit): Visit {
+  const victim = visit.of(scoutVictim(visit).uid);
+  visit.player.raids.nextVictim = null;
+  return victim ?? takeVictim(visit);
+}
+
 /** Decides and pays the whole robbery; the client only stages it. */
 export function robSafes(visit: Visit): Landing {
   const { player, random } = visit;
-  const victim = visit.of(scoutVictim(visit).uid)!;
-  player.raids.nextVictim = null;
+  const victim = takeVictim(visit);
   const from = personOf(visit);
   const total = goldOnOffer(visit);
   const configList = random.shuffle(random.pick(safes.splits)).map((share) => Math.round(total * share));

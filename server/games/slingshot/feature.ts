@@ -9,6 +9,7 @@ import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
 import { advertRewards } from "../../shop/privileges/perks.ts";
+import { expireOffersOf, slingshotOffer } from "../../social/gifts/offers.ts";
 import { anyIsland, shotsLeft, showIsland } from "./island.ts";
 import {
   collectiblesOf,
@@ -31,7 +32,10 @@ import { birds, exchanges, gifts, schedule, townShots, veteranItems } from "./ta
 import { playAsTownsperson, shootAtPlayer } from "./townLife.ts";
 import { listVideosLeft, visitHandlers } from "./visits.ts";
 
-function clearRound({ player }: Visit) {
+function clearRound(visit: Visit) {
+  const { player } = visit;
+  // A gift that waits in a chat would otherwise carry its collectibles into the next round.
+  expireOffersOf(visit, slingshotOffer);
   for (const key of itemKeys) delete player.bag[key];
   player.slingshot.giftsBought = 0;
 }

@@ -1,6 +1,8 @@
 import { expect, it } from "vitest";
+import { acceptAllOffers } from "#social/chat/wireKinds.ts";
 import { buyForTest } from "../../shop/orders.ts";
 import { befriend } from "../../social/friends/friendships.ts";
+import { jigsawOffer, makeOffer, slingshotOffer } from "../../social/gifts/offers.ts";
 import { testGame } from "../../testGame.ts";
 import { shootAtPlayer } from "./townLife.ts";
 
@@ -82,4 +84,16 @@ it("clears the items and the gift's step when the round closes", () => {
   passHours(4);
   expect(ask("/slingshot/show")).toMatchObject({ stone: 5, showOpenAnimation: 1 });
   expect(visit(({ player }) => player.slingshot.giftsBought)).toBe(0);
+});
+
+it("lets no collectible outlast its round in a waiting gift", () => {
+  const { ask, visit, held, passHours } = started();
+  visit((giver) => {
+    Object.assign(giver.player.bag, { slingshot1: 3, jigsaw1: 1 });
+    makeOffer(giver, giver.of(1002)!, slingshotOffer, 1, 3);
+    makeOffer(giver, giver.of(1002)!, jigsawOffer, 1, 1);
+  });
+  passHours(61);
+  const { rewards } = ask("/chat/send-private-msg", { fid: "1001", type: String(acceptAllOffers) }, 1002);
+  expect([rewards, held("slingshot1")]).toEqual([{ jigsaw1: 1 }, 0]);
 });

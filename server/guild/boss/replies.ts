@@ -50,12 +50,13 @@ export function bossRecord(visit: Visit): GuildOctopusRecord {
   };
 }
 
-/** Best first. Those who have left keep their place as former members. */
+/** Best first. Those who have left keep their place as former members, unless their account is deleted. */
 export const ranking = (visit: Visit, guild: Guild, tally: Tally): OctopusRankEntry[] =>
-  Object.entries(tally)
-    .map(([uid, damage]) => ({
-      ...headOf(findPerson(visit, Number(uid))!),
-      position: memberOf(guild, Number(uid))?.position ?? GuildPosition.former,
-      damage,
+  Object.keys(tally)
+    .flatMap((uid) => findPerson(visit, Number(uid)) ?? [])
+    .map((person) => ({
+      ...headOf(person),
+      position: memberOf(guild, person.uid)?.position ?? GuildPosition.former,
+      damage: tally[person.uid]!,
     }))
     .sort((a, b) => b.damage - a.damage);

@@ -20,6 +20,15 @@ function tick(turn: Turn, at: number) {
   for (const team of allTeams(turn)) announceBoxes(turn, team, before.get(team.gid) ?? 0, (uid) => turn.visit(uid));
 }
 
+/** A task that was given up stays on the board under its player's name, so it goes with their account. */
+function deleting(visit: Visit) {
+  for (const team of allTeams(visit)) {
+    const left = team.running.filter(({ uid }) => uid !== visit.player.uid);
+    team.taken -= team.running.length - left.length;
+    team.running = left;
+  }
+}
+
 function veteran(visit: Visit) {
   setGuideStep(visit, GuideEventType.GuideBalloonGuild, 1);
   if (!guildOf(visit)) return;
@@ -41,6 +50,7 @@ export const guildRace = {
     { schedule, after: "race", world: settleRace, player: pushDots },
   ],
   veteran,
+  deleting,
 
   guild: {
     show: (visit) => ({ race: raceState(visit, ownTeam(visit)) }),

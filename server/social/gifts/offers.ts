@@ -28,17 +28,16 @@ export const jigsawOffer = {
 };
 export type OfferKind = typeof jigsawOffer;
 
-export const giftKinds: OfferKind[] = [
-  jigsawOffer,
-  {
-    item: "slingshot",
-    count: 4,
-    waiting: ChatType.ChatMsgRequestSendSlingshot,
-    revoked: ChatType.ChatMsgRevokeSendSlingshot,
-    accepted: ChatType.ChatMsgAgreeSendSlingshot,
-    expired: ChatType.ChatMsgExpireSendSlingshot,
-  },
-];
+export const slingshotOffer: OfferKind = {
+  item: "slingshot",
+  count: 4,
+  waiting: ChatType.ChatMsgRequestSendSlingshot,
+  revoked: ChatType.ChatMsgRevokeSendSlingshot,
+  accepted: ChatType.ChatMsgAgreeSendSlingshot,
+  expired: ChatType.ChatMsgExpireSendSlingshot,
+};
+
+export const giftKinds = [jigsawOffer, slingshotOffer];
 
 const kindOf = ({ type }: Message) => giftKinds.find(({ waiting }) => waiting === type);
 const itemsOf = (offer: Message): Rewards => ({ [`${kindOf(offer)!.item}${offer.content}`]: offer.cnt ?? 1 });
@@ -93,6 +92,14 @@ function expire(giver: Visit, receiver: Visit, offer: Message) {
 /** Revokes all that the giver has offered to the receiver. */
 export function returnOffers(giver: Visit, receiver: Visit) {
   for (const offer of offersBy(giver, receiver)) putBack(giver, settle(giver, receiver, offer, "revoked"));
+}
+
+/** Lets all of the giver's waiting gifts of a kind expire now. */
+export function expireOffersOf(giver: Visit, kind: OfferKind) {
+  const own = giver.world.openOffers.filter(({ from }) => from === giver.player.uid);
+  for (const receiver of new Set(own.flatMap(({ to }) => giver.of(to) ?? []))) {
+    for (const offer of offersBy(giver, receiver)) if (kindOf(offer) === kind) expire(giver, receiver, offer);
+  }
 }
 
 export function expireOffers(turn: Turn) {
