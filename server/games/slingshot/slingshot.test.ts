@@ -94,6 +94,6 @@ it("lets no collectible outlast its round in a waiting gift", () => {
     makeOffer(giver, giver.of(1002)!, jigsawOffer, 1, 1);
   });
   passHours(61);
-  const { rewards } = ask("/chat/send-private-msg", { fid: "1001", type: String(acceptAllOffers) }, 1002);
-  expect([rewards, held("slingshot1")]).toEqual([{ jigsaw1: 1 }, 0]);
+  ask("/chat/send-private-msg", { fid: "1001", type: String(acceptAllOffers) }, 1002);
+  expect([held("jigsaw1", 1002), held("slingshot1", 1002), held("slingshot1")]).toEqual([1, 0, 0]);
 });
