@@ -2,7 +2,7 @@ import { Global } from "#core/data/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { host, preloadPictures } from "#engine";
-import { startBrowser } from "#engine/host/browser.ts";
+import { decodeAhead, startBrowser } from "#engine/host/browser.ts";
 import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
 import { reached } from "#platform/start/steps.ts";
@@ -17,10 +17,10 @@ const server = settings.gameServer || location.origin;
 const account = settings.testAccount && (query.get("user") ?? settings.testAccount);
 
 /**
- * On a line that brings the scripts within so many milliseconds, the town's pictures come while the player signs in. On
+ * On a line that brings the first scripts within so many milliseconds, the town's pictures load before the sign-in. On
  * a slower one they would keep the sign-in waiting until it times out.
  */
-const quickLine = 1000;
+const quickLine = 600;
 
 /** Begins early with what is awaited later: a failure is dealt with there. */
 const ahead = (work: Promise<unknown>) => work.catch(() => {});
@@ -29,6 +29,7 @@ const ahead = (work: Promise<unknown>) => work.catch(() => {});
 async function start() {
   reached("first scripts");
   const started = startBrowser(page);
+  if (performance.now() < quickLine) ahead(decodeAhead(likelyPictures()));
   i18n.begin(getLanguage());
   still.className = Global.language;
   // Words that are measured without their letters send the browser searching through all fonts of the device.
@@ -52,7 +53,6 @@ async function start() {
   try {
     const [{ startGame }] = await game;
     reached("game's scripts and texts");
-    if (performance.now() < quickLine) preloadPictures(likelyPictures());
     await startGame(server, account, scene);
   } catch (error) {
     console.error(error);

@@ -1,4 +1,4 @@
-import { circle, type Picture, type Pictures, picture } from "../../draw/index.ts";
+import { circle, group, type Picture, type Pictures, picture } from "../../draw/index.ts";
 
 /** Distance along the row and radius of each ball. */
 const balls = [
@@ -17,7 +17,8 @@ const balls = [
 function row(): Picture {
   const heap = (colour: string, y: number, inset: number) =>
     balls.map(([x, radius], index) => circle(x, y + (index % 2) * 14, radius - inset, { fill: colour })).join("");
-  return picture(1080, 256, heap("#d3ecf8", 126, 0) + heap("#ffffff", 114, 3));
+  // Stored at half its size: the start waits for it, and a cloud needs no sharp edge.
+  return picture(540, 128, group({ transform: "scale(0.5)" }, heap("#d3ecf8", 126, 0), heap("#ffffff", 114, 3)));
 }
 
 const pictures: Pictures = { "image/common/cloud_row": row() };

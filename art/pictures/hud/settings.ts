@@ -1,6 +1,4 @@
-import { box, colours, down, icon, type Pictures, picture, place } from "../../draw/index.ts";
-
-const rings = [130, 350].map((x) => box(x - 14, 0, 28, 84, 14, { fill: "#ffffff", stroke: "#b9c4d6", strokeWidth: 4 }));
+import { box, colours, down, icon, type Pictures, picture } from "../../draw/index.ts";
 
 /** Mail, settings and the calendar of the day's first entry. */
 export default {
@@ -16,12 +14,14 @@ export default {
   "image/setting/lock": icon("locked", 60),
   "image/dayOpen/sky": picture(16, 128, box(0, 0, 16, 128, 0, { fill: down("#5ec6fb", "#d8f4ff") }), { slice: 4 }),
   "image/dayOpen/calendar": picture(
-    480,
-    520,
-    box(0, 52, 480, 468, 44, { fill: "#e2c793" }) +
-      box(0, 36, 480, 468, 44, { fill: "#fff6df" }) +
-      box(0, 36, 480, 100, 40, { fill: colours.red }) +
-      rings.join(""),
+    100,
+    208,
+    box(0, 52, 100, 156, 44, { fill: "#e2c793" }) +
+      box(0, 36, 100, 156, 44, { fill: "#fff6df" }) +
+      box(0, 36, 100, 100, 40, { fill: colours.red }),
+    { slice: [48, 140, 48, 62] },
   ),
-  "image/dayOpen/page": picture(460, 364, box(0, 0, 460, 364, 32, { fill: "#fffdf5" }) + place("sun", 230, 182, 220)),
+  "image/dayOpen/ring": picture(32, 88, box(2, 2, 28, 84, 14, { fill: "#ffffff", stroke: "#b9c4d6", strokeWidth: 4 })),
+  "image/dayOpen/page": picture(72, 72, box(0, 0, 72, 72, 32, { fill: "#fffdf5" }), { slice: 34 }),
+  "image/dayOpen/sun": icon("sun", 220),
 } satisfies Pictures;

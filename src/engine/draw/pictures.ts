@@ -114,9 +114,12 @@ function part(sheet: Texture, [atlas, x, y, width, height, left, top = 0, right 
   return { texture, width, height, ...(left === undefined ? {} : { slice: { left, top, right, bottom } }) };
 }
 
+/** The files that hold these pictures. */
+export const filesOf = (paths: string[]) => new Set(paths.flatMap((path) => fileOf(path) ?? []));
+
 /** Loads the sheets that hold these pictures and reports the progress. */
 export async function preloadPictures(paths: string[], progress?: (done: number, total: number) => void) {
-  const files = new Set(paths.flatMap((path) => fileOf(path) ?? []));
+  const files = filesOf(paths);
   let done = 0;
   const load = async (file: string) => {
     await sheets.load(file).catch(() => {});

@@ -1,5 +1,5 @@
 import type { WebGLRenderer } from "pixi.js";
-import { type PictureManifest, setPictureManifest } from "../draw/pictures.ts";
+import { filesOf, type PictureManifest, setPictureManifest } from "../draw/pictures.ts";
 import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
 import type { Vec2 } from "../math.ts";
 import { stage } from "../scene/stage.ts";
@@ -8,7 +8,7 @@ import { paintTexts, setTextResolution } from "../text/textSheets.ts";
 import { forgetWidths } from "../text/typeset.ts";
 import { clock } from "../time/clock.ts";
 import { openBrowserField } from "./browserField.ts";
-import { makeTexture, openRenderer } from "./browserRenderer.ts";
+import { decodePicture, makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
 import { type FontShare, type Host, passingStorage, type Socket, type SocketEvents, setHost } from "./host.ts";
 
@@ -28,9 +28,34 @@ function openStorage() {
 }
 
 let renderer: WebGLRenderer;
+let manifestLoaded: Promise<void>;
+
+/** Sheets that were decoded ahead of their use, by file. */
+const decoded = new Map<string, Promise<ImageBitmap>>();
+/** How long such a sheet waits to be used, in milliseconds. */
+const keepDecoded = 60_000;
+
+const decode = async (file: string) => decodePicture(await (await load(file)).blob());
+
+/** Loads and decodes the sheets of these pictures. Their upload, which blocks the main thread, waits for their use. */
+export async function decodeAhead(paths: string[]) {
+  await manifestLoaded;
+  for (const file of filesOf(paths)) {
+    const picture = decode(file);
+    decoded.set(file, picture);
+    picture.catch(() => decoded.delete(file));
+  }
+  setTimeout(() => decoded.clear(), keepDecoded);
+}
+
+async function loadTexture(file: string, resolution: number) {
+  const picture = decoded.get(file) ?? decode(file);
+  decoded.delete(file);
+  return makeTexture(renderer, await picture, resolution);
+}
 
 const browserHost: Host = {
-  loadTexture: async (file, resolution) => makeTexture(renderer, await (await load(file)).blob(), resolution),
+  loadTexture,
   freeTexture: (texture) => texture.destroy(true),
   loadJson: (file) => load(file).then((reply) => reply.json()),
   loadFonts,
@@ -91,12 +116,12 @@ function fitStage() {
 /** Draws the stage into the page and drives the clock by the screen's frames. */
 export async function startBrowser(parent: HTMLElement) {
   setHost(browserHost);
-  const manifest = browserHost.loadJson("pictures.json");
+  manifestLoaded = browserHost.loadJson("pictures.json").then((json) => setPictureManifest(json as PictureManifest));
 
   // The page may have created the canvas already, while it was waiting for scripts.
   const canvas = parent.querySelector("canvas") ?? parent.appendChild(document.createElement("canvas"));
   renderer = await openRenderer(canvas, fitStage().pixels);
-  setPictureManifest((await manifest) as PictureManifest);
+  await manifestLoaded;
 
   const fitScreen = () => {
     // The on-screen keyboard shrinks the viewport; the game keeps its size behind it.

@@ -46,10 +46,11 @@ function answerForContext() {
   return () => DOMAdapter.set(adapter);
 }
 
+/** Decodes a picture and premultiplies its alpha off the main thread, so that the upload needs no conversion. */
+export const decodePicture = (file: Blob) => createImageBitmap(file, { premultiplyAlpha: "premultiply" });
+
 /** Uploads a picture to the GPU now, rather than with all others in the first frame that shows it. */
-export async function makeTexture(renderer: WebGLRenderer, file: Blob, resolution: number) {
-  // Premultiply alpha here, off the main thread, so that the upload needs no conversion.
-  const resource = await createImageBitmap(file, { premultiplyAlpha: "premultiply" });
+export function makeTexture(renderer: WebGLRenderer, resource: ImageBitmap, resolution: number) {
   const source = new ImageSource({ resource, resolution, alphaMode: "premultiplied-alpha" });
   if (renderer.context.webGLVersion === 2) source.uploadMethodId = "sheet";
   renderer.texture.initSource(source);

@@ -21,7 +21,9 @@ export class DayOpenView extends BaseView {
         <Ground src="image/dayOpen/sky" margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
         <Sprite name="logo" src={`image/start/logo_${language}`} fit={[520, 300]} y={390} />
         <Node name="effectNode" y={-90}>
-          <Sprite src="image/dayOpen/calendar" />
+          <Sprite src="image/dayOpen/calendar" size={[480, 520]} />
+          <Sprite src="image/dayOpen/ring" x={-110} y={218} />
+          <Sprite src="image/dayOpen/ring" x={110} y={218} />
           <RichText
             name="DayLabel"
             ref={(label) => (this.DayLabel = label)}
@@ -30,7 +32,15 @@ export class DayOpenView extends BaseView {
             lineHeight={96}
             align="center"
           />
-          <Sprite ref={({ node }) => (this.PaperAnim = node)} src="image/dayOpen/page" anchor={[0.5, 1]} y={130} />
+          <Sprite
+            ref={({ node }) => (this.PaperAnim = node)}
+            src="image/dayOpen/page"
+            size={[460, 364]}
+            anchor={[0.5, 1]}
+            y={130}
+          >
+            <Sprite src="image/dayOpen/sun" y={-182} />
+          </Sprite>
         </Node>
       </Node>
     );

@@ -24,6 +24,7 @@ export class Cloud extends BaseView {
     const rows = Array.from({ length: Math.ceil(height / step) }, (_, index) => (
       <Sprite
         src="image/common/cloud_row"
+        size={[1080, 256]}
         x={((index * 57) % 140) - 70}
         y={index * step - height / 2}
         scaleX={index % 2 ? -1 : 1}
