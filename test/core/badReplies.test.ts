@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { submit } from "#core/data/claim.ts";
+import { claim, submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
+import { openView } from "#core/view/ways.ts";
 import { gotoIsland } from "#town/builds.ts";
 import { Game } from "../driver.ts";
 
@@ -45,6 +47,20 @@ it("reads the totals again when the callback of a reply throws", async () => {
   });
   await game.expectSameHoldings();
   expect(game.faults.splice(0)).toHaveLength(1);
+});
+
+it("takes prestige that was held for a reveal that never came, once the screen is free", async () => {
+  const before = LoginData.prestige;
+  const prestige = game.onServer(({ player }) => (player.bag.prestige = before + 5));
+  openView(ViewType.SettingView);
+  game.network.changeReply = () => JSON.stringify({ errcode: 0, data: { prestige, rollPets: 7 } });
+  claim(path, {}, { holdPrestige: true });
+  await game.settle();
+  game.network.changeReply = (text) => text;
+  await game.play(5);
+  expect(LoginData.prestige).toBe(before);
+  await game.tapAndWait("SettingView/BtnClose", 5);
+  expect(LoginData.prestige).toBe(prestige);
 });
 
 it("takes the cloud away when a script throws behind it", async () => {

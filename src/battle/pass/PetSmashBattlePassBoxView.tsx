@@ -76,7 +76,7 @@ export class PetSmashBattlePassBoxView extends BaseView {
       ServerMsg.pet_fight_got_battle_pass_final_rewards_new,
       {},
       {
-        except: ["prestige"],
+        holdPrestige: true,
         onReply: (reply) => {
           refreshData(reply);
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);

@@ -1,4 +1,6 @@
 import { passSecondInFeatures } from "../plugins.ts";
+import { UIView } from "../view/UIView.tsx";
+import { takeHeldPrestige } from "./heldPrestige.ts";
 import { LoginData } from "./LoginData.ts";
 import { syncEnergy, syncVip } from "./syncs.ts";
 
@@ -18,5 +20,6 @@ export function countDown<K extends string>(
 export function passSecond() {
   countDown(LoginData, "vipRemain", syncVip);
   countDown(LoginData, "energyRemainSecond", syncEnergy);
+  takeHeldPrestige(() => UIView._ins.isHideAllView(true));
   passSecondInFeatures();
 }

@@ -63,7 +63,7 @@ export function revealPets(reply: RewardReply, end: () => void, boxType?: string
   refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshPaidRedPoint);
   // The reveal takes the prestige, when its star flies.
-  takeTotals(reply, { quiet: true, except: ["prestige"] });
+  takeTotals(reply, { quiet: true, holdPrestige: true });
   services.refreshPetData?.(reply);
   if (reply.rollPets?.length) EventCenter.dispatchEvent(EventConst.RefreshPets);
   chains.push({ reply, pets: [...(reply.rollPets ?? [])], boxType, end });

@@ -96,7 +96,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
       ServerMsg.pet_boost_got,
       {},
       {
-        except: ["prestige"],
+        holdPrestige: true,
         onReply: (reply) => {
           takePets(reply);
           if (copy(reply, "loginDot")) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);

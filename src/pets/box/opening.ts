@@ -43,7 +43,7 @@ function takeOpened(reply: OpenReply) {
 /** Opens one box and reveals its pet. */
 export function openOne(params: { id: number; rewardType?: number }, onOpened?: () => void) {
   claim(ServerMsg.pet_box_open, params, {
-    except: ["prestige"],
+    holdPrestige: true,
     onReply: (reply) => {
       takeOpened(reply);
       onOpened?.();

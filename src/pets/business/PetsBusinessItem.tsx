@@ -78,7 +78,7 @@ export class PetsBusinessItem extends BaseItem<PetBusinessOffer> {
       ServerMsg.pet_business_exchange,
       { id: this.data.id },
       {
-        except: ["prestige"],
+        holdPrestige: true,
         onReply: (reply) => {
           takePets(reply);
           EventCenter.dispatchEvent(EventConst.RefreshPets);

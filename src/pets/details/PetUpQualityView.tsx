@@ -96,6 +96,6 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
       else SoundManager._ins.playEffect(SoundType.card_level_up);
       EventCenter.dispatchEvent(EventConst.RefreshPetInfoView, trained);
     };
-    submit(ServerMsg.pet_fight_train, { id: this.data.id }, { except: ["adultList", "prestige"], onReply });
+    submit(ServerMsg.pet_fight_train, { id: this.data.id }, { except: ["adultList"], holdPrestige: true, onReply });
   }
 }

@@ -41,7 +41,7 @@ export function feed(path: FeedPath, child: PetChildData, onFed: (fed: RaisedChi
     { petId: child.id },
     {
       // The reveal takes the prestige, when its star flies.
-      except: ["prestige"],
+      holdPrestige: true,
       onReply: (reply) => onFed(takeFeed(child, reply)),
       onFail: () => onRefused(child),
       onEnd: () => (pet.IsClickFeedPet = false),

@@ -149,7 +149,7 @@ export class PetsTrainView extends BaseView {
         this.takePrestige(reply);
       });
     };
-    submit(tab.path, { id }, { except: ["prestige"], onReply });
+    submit(tab.path, { id }, { holdPrestige: true, onReply });
   }
 
   private take(reply: StepReply) {

@@ -176,7 +176,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
       this.scheduleOnce(() => this.wheel.stopAt(index, () => this.scheduleOnce(showPrizes, 0.5)), 2);
     };
     this.startCircle();
-    if (!submit(ServerMsg.pet_roll_roll, { bet }, { except: ["prestige"], onReply, onFail })) onFail();
+    if (!submit(ServerMsg.pet_roll_roll, { bet }, { holdPrestige: true, onReply, onFail })) onFail();
   }
 
   private endLottery() {

@@ -238,7 +238,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
       ServerMsg.island_got_finish_reward,
       {},
       {
-        except: ["prestige"],
+        holdPrestige: true,
         onReply: (reply) => {
           gift.play("open");
           this.takeOpening(id, reply);

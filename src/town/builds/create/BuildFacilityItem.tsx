@@ -83,7 +83,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     const { costType, costNum } = this.data.unlock;
     if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
     submit(ServerMsg.island_public_unlock, this.params, {
-      except: ["prestige"],
+      holdPrestige: true,
       onReply: (reply) => {
         Global.isBuildingPublic = true;
         this.take(reply);
@@ -100,7 +100,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
       ServerMsg.island_public_upgrade,
       { ...this.params, fromLvl: lvl },
       {
-        except: ["prestige"],
+        holdPrestige: true,
         onReply: (reply) => {
           const { id } = reply.public;
           this.take(reply);

@@ -72,7 +72,7 @@ export class BuildZS extends BaseItem<Decoration> {
       EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
       work(shop, this.data);
     };
-    submit(ServerMsg.island_choose_decorate, params, { except: ["prestige"], onReply: done, onFail: this.onRefused });
+    submit(ServerMsg.island_choose_decorate, params, { holdPrestige: true, onReply: done, onFail: this.onRefused });
   }
 }
 

@@ -104,7 +104,7 @@ export class BuildVisitorView extends SheetView {
     const name = kind === Kind.stream ? "stream" : "capacity";
     const params = { islandId: islandData.islandIdx, type: name, fromLvl: lvls[kind] ?? 0 } as const;
     submit(ServerMsg.island_visitor_upgrade, params, {
-      except: ["prestige"],
+      holdPrestige: true,
       onReply: (reply) => {
         takeGrowth(reply);
         takePrestige(reply, this.rows[kind]?.badge);

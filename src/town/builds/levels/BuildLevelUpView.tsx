@@ -239,7 +239,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private extendBuild({ id, lvls }: IslandBuild) {
     const params = { islandId: islandData.islandIdx, buildId: id, fromLvl: lvls[2] ?? 0 };
     submit(ServerMsg.island_extend, params, {
-      except: ["prestige"],
+      holdPrestige: true,
       onReply: (reply) => {
         this.take(reply, this.output);
         EventCenter.dispatchEvent(EventConst.IslandBuildPicChange, id);
@@ -270,7 +270,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     if (!build) return;
     const params = { islandId: islandData.islandIdx, buildId, type: "capacity" as const, fromLvl: build.lvls[1] ?? 0 };
     submit(ServerMsg.island_upgrade_build, params, {
-      except: ["prestige"],
+      holdPrestige: true,
       onReply: (reply) => {
         const capacity = reply.build.vals[2] ?? 0;
         if (capacity > (build.vals[2] ?? 0))
