@@ -57,8 +57,16 @@ export class LevelList extends PassLadder {
     this.climb(season.level - 1, () => {
       season.lastLevel = season.level;
       // Also when the claim fails, the rows must take their final look.
-      this.refresh();
+      this.endReplay(season.level);
       claimAllRewards(done);
     });
+  }
+
+  /** Redraws only the rows that get their claimed marks back, and the one that gets the buy button. */
+  private endReplay(current: number) {
+    for (const [index, level] of passLevels().entries()) {
+      const isChanged = JSON.stringify(level) !== JSON.stringify(this.list.listData[index]);
+      if (isChanged || level.level === current) this.list.refreshItem(index, level);
+    }
   }
 }

@@ -4,6 +4,7 @@ export type ViewClass = new () => Component;
 type File = () => Promise<Record<string, unknown>>;
 
 const files = new Map<string, File>();
+const loaded = new WeakMap<File, ViewClass>();
 
 /**
  * Registers the files of views, rows and cells: a class `ComAlert` lives in a file `ComAlert.tsx`, wherever
@@ -23,5 +24,12 @@ export async function loadPrefab(path: string): Promise<ViewClass> {
   if (!file) throw new Error(`no view ${path}`);
   const found = (await track(file()))[name];
   if (typeof found !== "function") throw new Error(`${name}.tsx exports no ${name}`);
+  loaded.set(file, found as ViewClass);
   return found as ViewClass;
+}
+
+/** The class if it has been loaded before. */
+export function loadedPrefab(path: string): ViewClass | undefined {
+  const file = files.get(nameOf(path));
+  return file && loaded.get(file);
 }

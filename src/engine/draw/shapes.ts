@@ -32,9 +32,17 @@ const gridIndices = new Uint16Array(
   [0, 1, 2, 4, 5, 6, 8, 9, 10].flatMap((at) => [at, at + 1, at + 5, at, at + 5, at + 4]),
 );
 
+type Stops = [number, number, number, number];
+
+const cut = ([from, to]: [number, number], before: number, after: number): Stops => [
+  from,
+  from + before,
+  to - after,
+  to,
+];
+
 /** The 4 x 4 crossings, row by row. A plain loop, because every resize of a panel comes here. */
-function grid(columns: number[], rows: number[]) {
-  const points = new Float32Array(32);
+function grid(columns: Stops, rows: Stops, points: Float32Array = new Float32Array(32)) {
   for (let at = 0; at < 16; at++) {
     points[at * 2] = columns[at % 4]!;
     points[at * 2 + 1] = rows[at >> 2]!;
@@ -42,18 +50,26 @@ function grid(columns: number[], rows: number[]) {
   return points;
 }
 
-/** Nine-slice: stretches only the middle parts; in a box too small for the corners these shrink evenly. */
-export function nineSliced(box: Rect, texture: Texture, picture: Size, { left, top, right, bottom }: Slice): Shape {
+/** The texture coordinates of each sliced picture; they are the same at every size. */
+const gridUvs = new WeakMap<Size, Float32Array>();
+
+/**
+ * Nine-slice: stretches only the middle parts; in a box too small for the corners these shrink evenly. Arrays of this
+ * length are slow to allocate, so a caller that draws again passes its last `positions` to be overwritten.
+ */
+export function nineSliced(box: Rect, texture: Texture, picture: Size, slice: Slice, positions?: Float32Array): Shape {
+  const { left, top, right, bottom } = slice;
   const { x, y, u, v } = frameOf(box, texture);
+  let uvs = gridUvs.get(picture);
+  if (!uvs) {
+    const across = (u[1] - u[0]) / picture.width;
+    const down = (v[1] - v[0]) / picture.height;
+    uvs = grid(cut(u, left * across, right * across), cut(v, top * down, bottom * down));
+    gridUvs.set(picture, uvs);
+  }
   const shrink = Math.min(1, box.width / (left + right || 1), box.height / (top + bottom || 1));
-  const cut = ([from, to]: [number, number], before: number, after: number) => [from, from + before, to - after, to];
-  const xs = cut(x, left * shrink, right * shrink);
-  const ys = cut(y, top * shrink, bottom * shrink);
-  const across = (u[1] - u[0]) / picture.width;
-  const down = (v[1] - v[0]) / picture.height;
-  const us = cut(u, left * across, right * across);
-  const vs = cut(v, top * down, bottom * down);
-  return { positions: grid(xs, ys), uvs: grid(us, vs), indices: gridIndices };
+  const [xs, ys] = [cut(x, left * shrink, right * shrink), cut(y, top * shrink, bottom * shrink)];
+  return { positions: grid(xs, ys, positions), uvs, indices: gridIndices };
 }
 
 /** The part of a picture from `start` on, both as fractions of its length; a negative range runs backwards. */

@@ -17,6 +17,7 @@ export class Sprite extends Component {
   private _color = 0xffffff;
   private patch: Patch | null = null;
   private picture: Picture | null = null;
+  private gridPositions: Float32Array | undefined;
   /** True keeps the node's size when a picture is set. */
   fixedSize = false;
   /** A box that every picture is scaled to fit, keeping its aspect ratio. */
@@ -175,6 +176,9 @@ export class Sprite extends Component {
     const { _fillType: type, _fillStart: start, _fillRange: range } = this;
     if (type === "radial") return sector(box, texture, start, range);
     if (type !== "none") return stripe(box, texture, type, start, range);
-    return slice ? nineSliced(box, texture, picture, slice) : stretched(box, texture);
+    if (!slice) return stretched(box, texture);
+    const shape = nineSliced(box, texture, picture, slice, this.gridPositions);
+    this.gridPositions = shape.positions;
+    return shape;
   }
 }

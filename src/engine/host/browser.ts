@@ -3,8 +3,9 @@ import { filesOf, type PictureManifest, setPictureManifest } from "../draw/pictu
 import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
 import type { Vec2 } from "../math.ts";
 import { stage } from "../scene/stage.ts";
+import { forgetPaintedTexts, paintTexts } from "../text/inscription.ts";
+import { setTextResolution } from "../text/painting.ts";
 import { phrases } from "../text/phrases.ts";
-import { paintTexts, setTextResolution } from "../text/textSheets.ts";
 import { forgetWidths } from "../text/typeset.ts";
 import { clock } from "../time/clock.ts";
 import { openBrowserField } from "./browserField.ts";
@@ -94,6 +95,7 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
   if (!fresh.length) return;
   // Redraw existing labels in the new font.
   forgetWidths();
+  forgetPaintedTexts();
   phrases.refresh();
 }
 

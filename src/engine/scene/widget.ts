@@ -74,8 +74,10 @@ export class Widget extends Component {
     const { left, right, top, bottom, centerX, centerY } = this.#margins;
     const outer = parent.box;
     const { node } = this;
-    if (left !== undefined && right !== undefined) node.width = (outer.width - left - right) / (node.scaleX || 1);
-    if (top !== undefined && bottom !== undefined) node.height = (outer.height - top - bottom) / (node.scaleY || 1);
+    node.resize(
+      left !== undefined && right !== undefined ? (outer.width - left - right) / (node.scaleX || 1) : node.width,
+      top !== undefined && bottom !== undefined ? (outer.height - top - bottom) / (node.scaleY || 1) : node.height,
+    );
     const width = node.width * node.scaleX;
     const height = node.height * node.scaleY;
     const { anchorX, anchorY } = node;

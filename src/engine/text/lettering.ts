@@ -3,9 +3,9 @@ import { overlap } from "../math.ts";
 import { Component } from "../scene/component.ts";
 import type { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
+import { Inscription } from "./inscription.ts";
 import type { Letters, Run } from "./markup.ts";
 import { type PhraseValues, phrases } from "./phrases.ts";
-import { Inscription } from "./textSheets.ts";
 import { type TypesetText, typeset } from "./typeset.ts";
 
 /**

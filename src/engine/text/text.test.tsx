@@ -1,9 +1,11 @@
-import { afterEach, describe, expect, it } from "vitest";
+import { TextureSource } from "pixi.js";
+import { afterEach, describe, expect, it, vi } from "vitest";
 import { Label, markup, type Node, phrases, RichText, stage } from "#engine";
 import { pictureSize } from "../draw/pictures.ts";
 import { touchEnd, touchStart } from "../input/touch.ts";
+import { forgetPaintedTexts, paintTexts } from "./inscription.ts";
 import { type Letters, parseMarkup } from "./markup.ts";
-import { paintTexts } from "./textSheets.ts";
+import { countSheets } from "./textSheets.ts";
 import { typeset } from "./typeset.ts";
 
 afterEach(() => stage.root.removeChildren());
@@ -91,7 +93,9 @@ describe("labels", () => {
   });
 
   it("are painted at once when on screen, and a few per frame when off screen", () => {
-    const nodes = Array.from({ length: 30 }, (_, at) => stage.root.add(<Label string="字" y={at < 20 ? -500 : 500} />));
+    const nodes = Array.from({ length: 30 }, (_, at) =>
+      stage.root.add(<Label string={`字${at}`} y={at < 20 ? -500 : 500} />),
+    );
     const painted = () => nodes.filter((node) => node.view.piece);
     paintTexts();
     expect(painted()).toEqual([...nodes.slice(0, 4), ...nodes.slice(20)]);
@@ -102,29 +106,100 @@ describe("labels", () => {
     expect(painted()).toHaveLength(30);
   });
 
-  it("never overlap on a sheet as they are added, changed and removed", () => {
+  it("never overlap another text on a sheet as they are added, changed and removed", () => {
     let seed = 7;
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
-    const words = () => "字".repeat(1 + random(12));
+    const words = () => "字".repeat(1 + random(12)) + random(3);
     const nodes: Node[] = [];
-    for (let round = 0; round < 30; round++) {
-      for (let i = 0; i < 12; i++) nodes.push(stage.root.add(<Label string={words()} fontSize={16 + random(24)} />));
+    for (let round = 0; round < 150; round++) {
+      for (let i = 0; i < 12; i++) nodes.push(stage.root.add(<Label string={words()} fontSize={16 + random(8) * 4} />));
       while (nodes.length > 80) nodes.splice(random(nodes.length), 1)[0]!.destroy();
       for (let i = 0; i < 5; i++) nodes[random(nodes.length)]!.getComponent(Label)!.string = words();
       paintTexts();
       const places = nodes.map((node) => {
         const { texture, uvs } = node.view.piece!;
         const [left, top, , , right, bottom] = uvs;
-        return { source: texture.source, left: left!, top: top!, right: right!, bottom: bottom! };
+        const { string, fontSize } = node.getComponent(Label)!;
+        return {
+          text: `${string} ${fontSize}`,
+          source: texture.source,
+          left: left!,
+          top: top!,
+          right: right!,
+          bottom: bottom!,
+        };
       });
       const overlap = places.some((a, index) =>
         places.slice(index + 1).some((b) => {
           const apart = a.right <= b.left || b.right <= a.left || a.bottom <= b.top || b.bottom <= a.top;
-          return a.source === b.source && !apart;
+          return a.text !== b.text && a.source === b.source && !apart;
         }),
       );
       expect(overlap).toBe(false);
-      expect(new Set(places.map(({ source }) => source)).size).toBeLessThan(9);
+      expect(places.some(({ source }) => source.destroyed)).toBe(false);
+      expect(countSheets()).toBeLessThan(14);
     }
+  });
+});
+
+describe("the cache of painted texts", () => {
+  afterEach(() => vi.restoreAllMocks());
+
+  const show = (string: string, look = {}) => stage.root.add(<Label string={string} {...look} />);
+  const placeOf = ({ view: { piece } }: Node) => [piece!.texture.uid, piece!.uvs[0], piece!.uvs[1]];
+
+  /** Runs a frame, and returns whether anything was uploaded in it. */
+  function isPainted() {
+    const upload = vi.spyOn(TextureSource.prototype, "update").mockClear();
+    paintTexts();
+    return upload.mock.calls.length > 0;
+  }
+
+  it("paints a text once for all labels, also after the last has gone", () => {
+    const first = show("再来");
+    expect(isPainted()).toBe(true);
+    const place = placeOf(first);
+    first.destroy();
+    paintTexts();
+    const later = [show("再来"), show("再来")];
+    expect(isPainted()).toBe(false);
+    expect(later.map(placeOf)).toEqual([place, place]);
+  });
+
+  it.each([{ color: 1 }, { outlineColor: 1 }, { outlineWidth: 3 }, { font: "Title" }, { fontSize: 27 }])(
+    "tells a text with %o from the usual one",
+    (look) => {
+      const nodes = [show("样子", { outlineWidth: 2 }), show("样子", { outlineWidth: 2, ...look })];
+      paintTexts();
+      expect(placeOf(nodes[1]!)).not.toEqual(placeOf(nodes[0]!));
+    },
+  );
+
+  it("paints a changed text over the old one, unless another label shows that", () => {
+    const [one, other] = [show("10"), show("10")];
+    paintTexts();
+    const shared = placeOf(one);
+    one.getComponent(Label)!.string = "11";
+    paintTexts();
+    const own = placeOf(one);
+    expect(own).not.toEqual(shared);
+    expect(placeOf(other)).toEqual(shared);
+    one.getComponent(Label)!.string = "12";
+    expect(isPainted()).toBe(true);
+    expect(placeOf(one)).toEqual(own);
+    show("11");
+    expect(isPainted()).toBe(true);
+  });
+
+  it("paints shown and cached texts again when a font has loaded", () => {
+    show("在");
+    const gone = show("走");
+    paintTexts();
+    gone.destroy();
+    forgetPaintedTexts();
+    phrases.refresh();
+    expect(isPainted()).toBe(true);
+    show("走");
+    expect(isPainted()).toBe(true);
   });
 });

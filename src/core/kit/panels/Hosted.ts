@@ -1,5 +1,6 @@
 import { Component, instantiate } from "#engine";
 import { Resource } from "../../assets/Resource.ts";
+import { loadedPrefab, type ViewClass } from "../../view/prefabs.ts";
 
 /**
  * Shows another feature's component, loaded by its class name when first shown: `<Hosted item="PaidVipTipBuy" />`. The
@@ -13,8 +14,18 @@ export class Hosted extends Component {
   /** Null until it has loaded. */
   component: Component | null = null;
 
-  override async onLoad() {
-    const type = await Resource.loadPrefab(this.item).catch(() => null);
+  override onLoad() {
+    // A class that is there already shows in the same frame as its surroundings.
+    const type = loadedPrefab(this.item);
+    if (type) this.show(type);
+    else void this.load();
+  }
+
+  private async load() {
+    this.show(await Resource.loadPrefab(this.item).catch(() => null));
+  }
+
+  private show(type: ViewClass | null) {
     if (!type || !this.node.isValid) return;
     this.component = Object.assign(instantiate(type), this.props);
     const { node } = this.component;

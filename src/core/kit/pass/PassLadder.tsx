@@ -90,7 +90,9 @@ export class PassLadder extends Component {
 
   private reach(index: number) {
     this.reached = index + 1;
-    this.list.refreshItems(this.list.listData);
+    // The line above it has grown already, so no other row changes.
+    const level = this.list.listData[index];
+    if (level) this.list.refreshItem(index, level);
     SoundManager._ins.playEffect(SoundType.bestMayorLvUp);
     const badge = this.partOf(index, "Badge");
     if (!badge) return;

@@ -1,19 +1,15 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import type { Handlers } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Counter, type CountLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { fill, Node } from "#engine";
+import { Component, fill, Node } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import type { GoldWashProps } from "../wire.ts";
 import { topEdge } from "./topEdge.ts";
 
 declare module "#core/feature.ts" {
-  interface Views {
-    GuildGoldWashTop: GoldWashProps;
-  }
   interface Events {
     /** Without counts the bar shows those of the model. */
     RefreshGoldWashResource: GoldWashProps | undefined;
@@ -25,12 +21,15 @@ declare module "#core/feature.ts" {
 /** The first three are in the order of `GoldWashProps`. */
 const resources = ["goldWashShovel", "goldWashFlag", "goldWashBone", "diamond"];
 
-/** The map's resource bar. It stays above the map's dialogs, so that what they spend can fly from it. */
-export class GuildGoldWashTop extends BaseView<"GuildGoldWashTop"> {
+/**
+ * The map's resource bar. It stays above the map's dialogs, so that what they spend can fly from it. It is no
+ * `BaseView`: that would keep the map's pop-ups waiting for another frame.
+ */
+export class GuildGoldWashTop extends Component {
   private bar!: Node;
   private counts: CountLabel[] = [];
 
-  override readonly handlers: Handlers = {
+  private handlers: Handlers = {
     [EventConst.RefreshDiamond]: this.showDiamonds,
     [EventConst.RefreshCoins]: this.showDiamonds,
     [EventConst.RefreshGoldWashResource]: this.showSupplies,
@@ -56,9 +55,14 @@ export class GuildGoldWashTop extends BaseView<"GuildGoldWashTop"> {
     return <Node margins={fill}>{this.bar}</Node>;
   }
 
-  override onOpen() {
-    this.showSupplies(this.data);
+  override onEnable() {
+    EventCenter.onEvents(this.handlers, this);
+    this.showSupplies();
     this.showDiamonds();
+  }
+
+  override onDisable() {
+    EventCenter.offEvents(this.handlers, this);
   }
 
   private showSupplies(supplies = goldWashState().guildGoldWashProp) {

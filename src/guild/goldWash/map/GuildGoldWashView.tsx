@@ -141,7 +141,7 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
   private setUp() {
     const { map, guildGoldWashProp, washGrade } = goldWashState();
     this.field.build(Object.values(map));
-    UIView._ins.showView(ViewType.GuildGoldWashTop, LayerType.topLayer, { data: guildGoldWashProp });
+    UIView._ins.showView(ViewType.GuildGoldWashTop, LayerType.topLayer);
     EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource, guildGoldWashProp);
     this.box.refresh();
     this.ranks.show();
