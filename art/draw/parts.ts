@@ -105,3 +105,8 @@ export function paper(x: number, y: number, width: number, height: number, radiu
 export const plump = (d: string, fill: string, rim: string, width: number) =>
   path(d, { fill: rim, stroke: rim, strokeWidth: width, strokeLinejoin: "round" }) +
   path(d, { fill, stroke: fill, strokeWidth: width * 0.3, strokeLinejoin: "round" });
+
+/** A panel of a colour on its darker lower edge; `light` brightens its top. */
+export const slab = (colour: string, width: number, height: number, light: number, radius = 32) =>
+  box(0, 6, width, height - 6, radius, { fill: shade(colour, -0.2) }) +
+  box(0, 0, width, height - 6, radius, { fill: down(shade(colour, light), colour) });

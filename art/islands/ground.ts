@@ -140,25 +140,32 @@ function drawIslet(
   );
 }
 
+/** What the layers of the ground share. They draw from one random sequence, so their order matters. */
+interface Canvas extends Terrain {
+  lakes: Spot[][];
+  outline: Spot[];
+  coastLine: string;
+  /** The width of the shore. */
+  beach: number;
+  roll: () => number;
+}
+
+const round = { strokeLinejoin: "round", strokeLinecap: "round" } as const;
+
 /** The whole ground as one drawing. */
-export function drawGround({
-  ground,
-  coast,
-  lakes = [],
-  roads,
-  crossings,
-  paths,
-  roadWidth,
-  taken,
-  seed,
-  extra = "",
-}: Terrain): string {
-  const { sea, foam, shore, cliff, land, tuft, road, roadEdge, marks, strewn, washed, plants, beach = 74 } = ground;
-  const roll = dice(seed);
+export function drawGround(terrain: Terrain): string {
+  const { ground, coast, lakes = [], seed, extra = "" } = terrain;
   const outline = curve(coast, true);
   const coastLine = `M${joined(outline.map(onMap))}Z`;
-  const ponds = lakes.map((lake) => `M${joined(curve(lake, true).map(onMap))}Z`);
-  const round = { strokeLinejoin: "round", strokeLinecap: "round" } as const;
+  const canvas: Canvas = { ...terrain, lakes, outline, coastLine, beach: ground.beach ?? 74, roll: dice(seed) };
+  return [drawSea(canvas), drawLand(canvas), extra, drawRoads(canvas), drawPonds(canvas), strew(canvas), plant(canvas)]
+    .flat()
+    .join("");
+}
+
+/** The waves, the surf, the shore and the islets. */
+function drawSea({ ground, outline, coastLine, roll }: Canvas): string[] {
+  const { sea, foam, shore, cliff } = ground;
   const parts: string[] = [box(0, 0, mapWidth, mapHeight, 0, { fill: down(sea[0], sea[1]) })];
   for (let index = 0; index < 150; index++) {
     const spot: Spot = [(roll() - 0.5) * mapWidth, (roll() - 0.5) * mapHeight];
@@ -177,6 +184,12 @@ export function drawGround({
     path(coastLine, { fill: shore, stroke: shade(shore, 0.04), strokeWidth: 16, ...round }),
   );
   for (const [x, y, radius] of islets) parts.push(drawIslet(ground, onMap([x, y]), radius, roll));
+  return parts;
+}
+
+function drawLand({ ground, seed, outline, coastLine, beach, roll }: Canvas): string[] {
+  const { land } = ground;
+  const parts: string[] = [];
   // The land is the coast's shape with a broad seam of shore laid over its edge.
   const id = `land${seed}`;
   parts.push(
@@ -192,7 +205,11 @@ export function drawGround({
     const [x, y] = onMap(spot);
     parts.push(ellipse(x, y, size, size * 0.42, { fill: shade(land, index % 2 ? 0.035 : -0.025), opacity: 0.7 }));
   }
-  parts.push(extra);
+  return parts;
+}
+
+function drawRoads({ ground, roads, crossings, paths, roadWidth }: Canvas): string[] {
+  const { land, road, roadEdge, marks } = ground;
   const narrow = roadWidth * 0.62;
   const lay = (colour: string, more: number, look = {}) =>
     [...paths, ...roads]
@@ -205,7 +222,7 @@ export function drawGround({
   const dashes = roads.map((line) =>
     stroke(`M${joined(line.map(onMap))}`, marks, 4.5, { strokeDasharray: "20 26", opacity: 0.75 }),
   );
-  parts.push(
+  return [
     lay(shade(land, -0.12), 20, { transform: "translate(0 9)", opacity: 0.55 }),
     ...squares.map(([x, y]) => circle(x, y + 5, roadWidth * 0.62 + 6, { fill: roadEdge })),
     ...squares.map(([x, y]) => circle(x, y, roadWidth * 0.62 + 4, { fill: shade(road, 0.05) })),
@@ -215,7 +232,13 @@ export function drawGround({
     ...dashes,
     // Where roads meet they widen to a small square.
     ...squares.map(([x, y]) => circle(x, y, roadWidth * 0.62, { fill: road })),
-  );
+  ];
+}
+
+function drawPonds({ ground, lakes }: Canvas): string[] {
+  const { sea, shore, cliff } = ground;
+  const parts: string[] = [];
+  const ponds = lakes.map((lake) => `M${joined(curve(lake, true).map(onMap))}Z`);
   for (const pond of ponds) {
     parts.push(
       path(pond, { fill: cliff, stroke: cliff, strokeWidth: 36, ...round, transform: "translate(0 7)" }),
@@ -224,11 +247,24 @@ export function drawGround({
       path(pond, { fill: down(sea[0], sea[1]), transform: "translate(0 8)" }),
     );
   }
+  return parts;
+}
+
+/** Returns a test of whether a spot has `room` around it, away from buildings, roads and lakes. */
+function freeIn({ lakes, roads, roadWidth, taken }: Canvas) {
   const lakeLines = lakes.map((lake) => curve(lake, true));
-  const free = (spot: Spot, room: number) =>
+  return (spot: Spot, room: number) =>
     taken.every(([x, y, radius]) => Math.hypot(x - spot[0], (y - spot[1]) * 1.5) > radius + room) &&
     roads.every((line) => distanceToLine(line, spot) > roadWidth / 2 + 12 + room) &&
     lakeLines.every((line) => !inside(line, spot) && distanceToLine(line, spot) > 26 + room);
+}
+
+/** Tufts and small things on the land; pebbles and flotsam on the shore. */
+function strew(canvas: Canvas): string[] {
+  const { ground, outline, beach, roll } = canvas;
+  const { shore, tuft, strewn, washed } = ground;
+  const free = freeIn(canvas);
+  const parts: string[] = [];
   for (let index = 0; index < 900; index++) {
     const spot: Spot = [(roll() - 0.5) * 1960, (roll() - 0.5) * 2260];
     const kind = roll();
@@ -247,6 +283,14 @@ export function drawGround({
       else parts.push(place(washed[index % washed.length] ?? "", x, y, 26 + roll() * 8, { angle: roll() * 50 - 25 }));
     }
   }
+  return parts;
+}
+
+function plant(canvas: Canvas): string[] {
+  const { ground, outline, beach, roll } = canvas;
+  const { plants } = ground;
+  const free = freeIn(canvas);
+  const parts: string[] = [];
   const planted: [Spot, number][] = [];
   for (let index = 0; index < 1500 && plants.length; index++) {
     const spot: Spot = [(roll() - 0.5) * 1960, (roll() - 0.5) * 2260];
@@ -263,7 +307,7 @@ export function drawGround({
     const [name = "", , look] = plants.find(([, own]) => own === size) ?? [];
     parts.push(shadow(x + size * 0.1, y, size * 0.7, size * 0.18), place(name, x, y - size * 0.46, size, look));
   }
-  return parts.join("");
+  return parts;
 }
 
 /** The piece of land that a shop stands on; bare earth while nothing is built. */

@@ -7,6 +7,7 @@ import type { Island } from "./island.ts";
 import { shops } from "./island1.shops.ts";
 import { parasol, surfboards } from "./ornaments.ts";
 import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { standOn } from "./shops.ts";
 
 const feet: [number, number][] = [
   [-198, -74],
@@ -175,7 +176,7 @@ export const island1: Island = {
   },
   near: { 3: 4, 6: 4, 7: 4, 101: 4, 102: 4, 4: 3, 5: 3, 1: 2, 2: 2 },
   ...harbour,
-  shops: shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop })),
+  shops: standOn(feet, shops),
   facilities: {
     101: [-556, 84],
     102: [408, 660],

@@ -5,6 +5,7 @@ import { type Description, filled } from "./fill.ts";
 import { entrance, harbour, landingCoast } from "./harbour.ts";
 import { shops } from "./island2.shops.ts";
 import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { standOn } from "./shops.ts";
 
 const feet: [number, number][] = [
   [-290, 78],
@@ -155,7 +156,7 @@ export const island2 = filled({
   ],
   layers: { "1_12": 1, "1_10": 2, "4_11": 2, "8_9": 2, "4_5": 3, "6_7": 3, "8_7": 3, "8_18": 3, "6_21": 4, "18_19": 4 },
   near: { 2: 4, 3: 4, 7: 4, 102: 4, 6: 3, 1: 2, 5: 2, 101: 2 },
-  shops: shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop })),
+  shops: standOn(feet, shops),
   facilities: { 101: [736, -214], 102: [536, 796], 108: [-130, -390] },
   facilityPictures: {
     101: benches,

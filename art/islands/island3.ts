@@ -6,6 +6,7 @@ import { entrance, harbour, landingCoast } from "./harbour.ts";
 import { shops } from "./island3.shops.ts";
 import { drawRoof } from "./roofs.ts";
 import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { standOn } from "./shops.ts";
 
 const cherry = { hue: 338, saturate: 1.4, lighten: 0.26 };
 const slate = "#5f8199";
@@ -192,7 +193,7 @@ export const island3 = filled({
     "11_12": 4,
   },
   near: { 2: 4, 6: 4, 7: 4, 102: 4, 5: 3, 1: 2, 4: 2, 101: 2 },
-  shops: shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop })),
+  shops: standOn(feet, shops),
   facilities: { 101: [850, -90], 102: [424, 850], 105: [-150, -390], 108: [470, -330] },
   facilityPictures: {
     101: benches,

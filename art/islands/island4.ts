@@ -5,6 +5,7 @@ import { type Description, filled } from "./fill.ts";
 import { entrance, harbour, landingCoast } from "./harbour.ts";
 import { shops } from "./island4.shops.ts";
 import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { standOn } from "./shops.ts";
 
 const feet: [number, number][] = [
   [-300, 46],
@@ -179,7 +180,7 @@ export const island4 = filled({
     "6_16": 4,
   },
   near: { 4: 4, 7: 4, 101: 4, 102: 4, 2: 3, 6: 3, 1: 2, 3: 2 },
-  shops: shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop })),
+  shops: standOn(feet, shops),
   facilities: { 101: [530, 506], 102: [190, 500], 105: [-130, -390], 108: [20, -400] },
   facilityPictures: {
     101: benches,

@@ -7,6 +7,7 @@ import { onMap, type Spot } from "./ground.ts";
 import { entrance, harbour, landingCoast } from "./harbour.ts";
 import { shops } from "./island5.shops.ts";
 import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { standOn } from "./shops.ts";
 
 const feet: [number, number][] = [
   [-268, -26],
@@ -238,7 +239,7 @@ export const island5 = filled({
     "18_17": 4,
   },
   near: { 6: 4, 7: 4, 9: 4, 11: 4, 101: 4, 102: 4, 8: 3, 10: 3, 2: 2, 3: 2 },
-  shops: shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop })),
+  shops: standOn(feet, shops),
   facilities: {
     101: [650, 966],
     102: [828, 880],

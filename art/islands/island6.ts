@@ -5,6 +5,7 @@ import { type Description, filled } from "./fill.ts";
 import { entrance, harbour, landingCoast } from "./harbour.ts";
 import { shops } from "./island6.shops.ts";
 import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { standOn } from "./shops.ts";
 
 const feet: [number, number][] = [
   [-420, 226],
@@ -187,7 +188,7 @@ export const island6 = filled({
   ],
   layers: { "1_0": 1, "1_2": 2, "1_6": 2, "6_1": 2, "6_7": 2, "6_9": 3, "10_9": 3, "10_11": 4 },
   near: { 3: 4, 4: 4, 7: 4, 101: 4, 102: 4, 1: 2, 5: 2 },
-  shops: shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop })),
+  shops: standOn(feet, shops),
   facilities: { 101: [450, -206], 102: [500, 240], 105: [-130, -390], 108: [80, -400] },
   facilityPictures: {
     101: benches,

@@ -16,6 +16,10 @@ export interface Shop {
   queue?: 1 | -1;
 }
 
+/** Puts the shops on their feet, in order. */
+export const standOn = (feet: Shop["at"][], shops: Omit<Shop, "at">[]): Shop[] =>
+  shops.map((shop, index) => ({ at: feet[index] ?? [0, 0], ...shop }));
+
 export interface Placed {
   drawing: Drawing;
   /** Order among the shop's pictures, the highest in front. */

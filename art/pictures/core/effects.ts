@@ -166,7 +166,6 @@ const pictures: Pictures = {
   "image/kit/shadow": picture(120, 48, ellipse(60, 24, 60, 24, { fill: outwards("1f4a1673", "1f4a1659", "1f4a1600") })),
   "image/kit/rays": rays(),
   "image/kit/star": star(colours.yellow),
-  "image/kit/star_empty": star("#cfc4ae"),
   "image/kit/ribbon_red": ribbon(colours.red),
   "image/kit/ribbon_blue": ribbon(colours.blue),
   "image/kit/ribbon_purple": ribbon(colours.purple),

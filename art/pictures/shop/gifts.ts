@@ -13,6 +13,7 @@ import {
   place,
   rimmed,
   shade,
+  slab,
   standingDisc,
   starPath,
   stroke,
@@ -20,9 +21,7 @@ import {
 
 const { blue, green, orange, pink, purple, yellow, red } = colours;
 
-const stage = (colour: string, width: number, height: number) =>
-  box(0, 6, width, height - 6, 30, { fill: shade(colour, -0.2) }) +
-  box(0, 0, width, height - 6, 30, { fill: down(shade(colour, 0.14), colour) });
+const stage = (colour: string, width: number, height: number) => slab(colour, width, height, 0.14, 30);
 
 const stages = Object.entries({ blue, green, pink, purple, yellow }).map(([name, colour]) => [
   `image/paid/gift/stage_${name}`,

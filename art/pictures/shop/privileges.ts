@@ -1,7 +1,6 @@
 import {
   box,
   colours,
-  down,
   icon,
   numbered,
   type Pictures,
@@ -10,6 +9,7 @@ import {
   picture,
   place,
   shade,
+  slab,
   standing,
   standingDisc,
   starPath,
@@ -21,9 +21,7 @@ const folder = "image/paid/privilege";
 const sparks = (...spots: [x: number, y: number, radius: number][]) =>
   spots.map(([x, y, radius]) => path(starPath(x, y, radius, 4, 0.4), { fill: "#ffffff", opacity: 0.5 })).join("");
 
-const block = (colour: string, width: number, height: number) =>
-  box(0, 6, width, height - 6, 32, { fill: shade(colour, -0.2) }) +
-  box(0, 0, width, height - 6, 32, { fill: down(shade(colour, 0.1), colour) });
+const block = (colour: string, width: number, height: number) => slab(colour, width, height, 0.1);
 
 /** A light sheet under a coloured heading. */
 const sheet = (colour: string, width: number, height: number, heading: number, more = "") =>

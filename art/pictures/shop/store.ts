@@ -10,8 +10,8 @@ import {
   picture,
   place,
   rimmed,
-  shade,
   shadow,
+  slab,
   standing,
   standingDisc,
   starPath,
@@ -47,8 +47,7 @@ const card = (colour: string, width: number, height: number, heading: number, de
   picture(
     width,
     height,
-    box(0, 6, width, height - 6, 32, { fill: shade(colour, -0.2) }) +
-      box(0, 0, width, height - 6, 32, { fill: down(shade(colour, 0.08), colour) }) +
+    slab(colour, width, height, 0.08) +
       decoration +
       box(8, heading, width - 16, height - heading - 14, 25, { fill: colours.row }),
   );

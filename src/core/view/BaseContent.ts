@@ -1,4 +1,4 @@
-import { Component, instantiate, stopTweens, tween } from "#engine";
+import { Component, instantiate } from "#engine";
 import { BaseItem } from "./BaseItem.ts";
 
 /** Has one child for each entry of a list: `<BaseContent item={RewardItem} components={[use(Layout, …)]} />`. */
@@ -17,24 +17,5 @@ export class BaseContent<Data = unknown> extends Component {
       row.itemID = index;
       row.data = list[index];
     }
-  }
-
-  /** Lets all children pop up one after the other, or go in the opposite order. */
-  actBaseListShow(show: boolean, delay = 0, callback?: () => void) {
-    const { children } = this.node;
-    const last = show ? children.length - 1 : 0;
-    for (const [index, child] of children.entries()) {
-      stopTweens(child);
-      child.active = true;
-      child.scale = show ? 0 : 1;
-      const turn = show ? index : children.length - 1 - index;
-      tween(child)
-        .delay(delay + 0.03 * turn)
-        .to(0.2, { scale: show ? 1 : 0 }, show ? "backOut" : "sineIn")
-        .set({ scale: 1, x: 0, opacity: 255, active: show })
-        .call(() => index === last && callback?.())
-        .start();
-    }
-    if (children.length === 0) callback?.();
   }
 }

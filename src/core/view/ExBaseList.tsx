@@ -18,8 +18,6 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
   /** How far below the content's upper edge each entry begins, and where the next one after the last would. */
   private starts: number[] = [];
   private shownOffset = 0;
-  /** The entry that is being scrolled to. */
-  private aim: number | null = null;
 
   /** Shows a list from its beginning. */
   setDataProvider(list: Data[]) {
@@ -50,7 +48,6 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     this.sum = 0;
     this.known = 0;
     this.isCounted = false;
-    this.aim = null;
     for (const node of this.items.splice(0)) this.release(node);
     this.count();
     this.fill();
@@ -72,25 +69,11 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     return { x: 0, y: index === 0 ? 0 : (this.starts[Math.min(index, this.listData.length - 1)] ?? 0) };
   }
 
-  /** The content position that centres an entry in the viewport, or comes as near as it can. */
-  getOffsetOfIndexNew(index: number): Vec2 {
-    const at = clamp(index, 0, this.listData.length - 1);
-    const middle = ((this.starts[at] ?? 0) + (this.starts[at + 1] ?? 0) - this.spacing) / 2;
-    const half = this.node.height / 2;
-    return { x: 0, y: Math.max(Math.min(middle, this.content.height - half), half) };
-  }
-
   /** Shows an entry at the view's upper edge. */
   scrollToIndex(index: number) {
     this.scrollToOffset(this.getOffsetOfIndex(index));
     // The first scroll measured more rows, which may have moved the entry.
     this.scrollToOffset(this.getOffsetOfIndex(index));
-  }
-
-  /** Moves an entry to the middle of the view. */
-  scrollToIndexNew(index: number, seconds = 0.3) {
-    this.scrollView.scrollToOffset({ y: this.getOffsetOfIndexNew(index).y - this.node.height / 2 }, seconds);
-    this.aim = index;
   }
 
   scrollToOffset({ y }: Vec2) {
@@ -124,8 +107,6 @@ export class ExBaseList<Data = unknown> extends RowList<Data> {
     content.resize(node.width, this.starts[this.listData.length]! + this.bottom);
     const moved = this.starts[top]! + into - offset;
     if (moved) scrollView.shift({ y: moved });
-    if (!scrollView.isAutoScrolling) this.aim = null;
-    if (this.aim !== null) scrollView.redirect({ y: this.getOffsetOfIndexNew(this.aim).y - node.height / 2 });
     this.shownOffset = scrollView.offset.y;
   }
 

@@ -114,10 +114,6 @@ it("scrolls to any of ten thousand rows of varying height without measuring the 
   expect(bound).toBeLessThan(60);
   tall.scrollToIndex(7001);
   expect(edges(tall)[ids(tall).indexOf(7001)]).toBeCloseTo(0);
-  tall.scrollToIndexNew(7010, 0.3);
-  frames(30);
-  const at = ids(tall).indexOf(7010);
-  expect(edges(tall)[at]! + shownIn(tall)[at]!.node.height / 2).toBeCloseTo(250);
   // Rows that come into sight from above are measured then; what is in sight stays where it is.
   const before = new Map(ids(tall).map((id, index) => [id, edges(tall)[index]!]));
   for (let i = 0; i < 100; i++) {
@@ -129,17 +125,13 @@ it("scrolls to any of ten thousand rows of varying height without measuring the 
   }
 });
 
-it("hides the children that have no entry, and shows them all when they pop up", () => {
+it("hides the children that have no entry", () => {
   let content!: BaseContent<Entry>;
   show(<BaseContent item={Row} ref={(made) => (content = made)} />);
   content.setData(entries(5));
   content.setData(entries(3));
   const active = () => content.node.children.map((child) => child.active);
   expect(active()).toEqual([true, true, true, false, false]);
-  let ends = 0;
-  content.actBaseListShow(true, 0.1, () => ends++);
-  frames(60);
-  expect([active().every(Boolean), ends, content.node.children[4]!.scale]).toEqual([true, 1, 1]);
 });
 
 it("reports a selection by tap or code, once for each change", () => {

@@ -92,9 +92,10 @@ const canBreak = (before: Unit, after: Unit) =>
   !opening.test(before.text) &&
   (isWide.test(before.text) || isWide.test(after.text) || Boolean(before.run.picture || after.run.picture));
 
-/** Breaks a text into lines and positions their runs. */
-export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
-  const { maxWidth, align, lineHeight, scale, letters: usual, pictureSize } = options;
+const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
+
+/** Distributes the words over lines; `wrapped` tells whether a line was too long. */
+function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: TypesetOptions) {
   const lines: { units: Unit[]; width: number }[] = [{ units: [], width: 0 }];
   let wrapped = false;
   let spaces: Unit[] = [];
@@ -103,9 +104,8 @@ export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
   /** Puts an unbreakable word on this line, or on the next one. */
   function place() {
     if (group.length === 0) return;
-    const sum = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
-    const gap = sum(spaces);
-    const needed = sum(group);
+    const gap = widthOfAll(spaces);
+    const needed = widthOfAll(group);
     let line = lines.at(-1)!;
     if (maxWidth && line.units.length && line.width + gap + needed > maxWidth + 0.01) {
       lines.push((line = { units: [], width: 0 }));
@@ -167,8 +167,14 @@ export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
   }
   place();
   lines.at(-1)!.units.push(...spaces);
-  lines.at(-1)!.width += spaces.reduce((width, unit) => width + unit.width, 0);
+  lines.at(-1)!.width += widthOfAll(spaces);
+  return { lines, wrapped };
+}
 
+/** Breaks a text into lines and positions their runs. */
+export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
+  const { maxWidth, align, lineHeight, scale, letters: usual } = options;
+  const { lines, wrapped } = breakLines(runs, options);
   const width = Math.ceil(Math.max(...lines.map((line) => line.width)) - 0.01);
   const outer = wrapped ? maxWidth : width;
   const pieces: Piece[] = [];

@@ -123,11 +123,6 @@ export class ScrollView extends Component {
     this.offset = { x: offset.x + x, y: offset.y + y };
   }
 
-  /** Changes the destination of a running scroll. */
-  redirect(offset: Partial<Vec2>) {
-    if (this.glide) this.glide.to = this.within({ ...this.glide.to, ...offset });
-  }
-
   /** Stops all movement except a drag. */
   stop() {
     this.glide = null;

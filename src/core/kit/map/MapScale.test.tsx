@@ -76,10 +76,10 @@ it("zooms around two fingers; a touch during a lock does not turn the next drag 
   touchEnd(2, { x: 355, y: 700 });
   expect(scale.map.scale).toBeCloseTo(0.742 * 1.1, 5);
   expect(Math.abs(scale.map.toLocal(point).x - before.x)).toBeLessThan(3);
-  scale.setIsLockScaleMove(true);
+  scale.setIsLockScale(true);
   pinch();
   touchEnd(2, { x: 355, y: 700 });
-  scale.setIsLockScaleMove(false);
+  scale.setIsLockScale(false);
   const { scale: held, x } = scale.map;
   draw([300, 700], [200, 700]);
   expect([scale.map.scale, scale.map.x]).toEqual([held, x - 100]);

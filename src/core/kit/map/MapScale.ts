@@ -25,7 +25,6 @@ export class MapScale extends Component {
   isInitial = false;
   /** Called with the tapped point, in the map's own space. */
   singleTouchCb: ((place: Vec2) => void) | null = null;
-  private isLockScaleMove = false;
   private isLockScale = false;
   private isMoving = false;
   private funcTouchMove: (() => void) | null = null;
@@ -48,8 +47,9 @@ export class MapScale extends Component {
     return this.isMoving;
   }
 
+  /** A subclass may lock dragging, zooming and taps. */
   protected get isLocked() {
-    return this.isLockScaleMove;
+    return false;
   }
 
   /** Whether the map stays where it is; taps may still count. */
@@ -57,13 +57,7 @@ export class MapScale extends Component {
     return this.isLocked;
   }
 
-  /** Disables dragging and zooming. */
-  setIsLockScaleMove(isLocked: boolean) {
-    this.isLockScaleMove = isLocked;
-    if (isLocked) this.isMoving = false;
-  }
-
-  /** Disables zooming only. */
+  /** Disables zooming. */
   setIsLockScale(isLocked: boolean) {
     this.isLockScale = isLocked;
   }
