@@ -1,4 +1,4 @@
-/** Without a graphics card every dot is drawn by the processor: a small screen keeps that out of the figures. */
+/** Without a graphics card the processor draws every pixel: a small screen keeps that out of the figures. */
 export const viewport = { width: 150, height: 267 };
 
 /** A figure beside that of a bare page, or alone. */
@@ -7,15 +7,15 @@ export interface Result {
   value: number;
   beside?: number;
   unit: string;
-  /** The most that is good: as a multiple of what it stands beside, or in its unit. */
+  /** The upper limit: a multiple of the baseline, or a value in its unit. */
   goal: number;
-  /** What the figure is made of, or the worst of those that it is the most of. */
+  /** The figure's components, or the worst cases behind a maximum. */
   parts?: { title: string; value: number }[];
 }
 
 export const middle = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!;
 
-/** Prints a figure with its goal, and answers whether that is reached. */
+/** Prints a figure with its goal, and returns whether that is reached. */
 export function report({ title, value, beside, unit, goal, parts = [] }: Result): boolean {
   const measured = beside === undefined ? value : value / beside;
   const isGood = measured <= goal;

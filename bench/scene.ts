@@ -1,7 +1,7 @@
 import type { Container } from "pixi.js";
 
 /**
- * The same picture made twice, with the engine and with the bare renderer. Each function builds it and answers what has
+ * The same picture made twice, with the engine and with the bare renderer. Each function builds it and returns what has
  * to be done on every frame besides what runs by itself.
  */
 export interface Scene {

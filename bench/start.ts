@@ -13,7 +13,7 @@ import { middle, type Result, viewport } from "./results.ts";
 const folder = ".cache/bench";
 const rounds = 15;
 const account = 1001;
-/** A browser that has just closed a page is busy with that, in milliseconds. */
+/** A pause in milliseconds, since a browser is busy for a while after closing a page. */
 const rest = 300;
 /** Views that are opened and closed. */
 const views = ["common/ComAlert"];
@@ -70,7 +70,7 @@ async function open(context: BrowserContext, address: string) {
   return { page, visit };
 }
 
-/** Visits a page as a stranger, and again with all that the browser has kept of it. */
+/** Visits a page with an empty cache, and again with a warm one. */
 async function visitTwice(browser: Browser, address: string) {
   const context = await browser.newContext({ viewport });
   const visit = async () => {
@@ -106,7 +106,7 @@ async function measureLeaks(browser: Browser, address: string): Promise<Result[]
   return results;
 }
 
-/** When the last of these marks was set, in the middle one of the visits. */
+/** When the last of these marks was set; the median of the visits. */
 const until = (visits: Visit[], ...marks: string[]) =>
   middle(visits.map(({ times }) => Math.max(...marks.map((mark) => times[mark] ?? Infinity))));
 

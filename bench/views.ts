@@ -8,7 +8,7 @@ import { kinds, type Leftover, type Meter, type ViewCost } from "./views/bridge.
 
 declare const meter: Meter;
 
-/** The town is measured again after so many views, so that whatever else the machine does meets both alike. */
+/** The town is measured again after this many views, so that the machine's load affects both alike. */
 const viewsPerTown = 5;
 const mostFrames = 3;
 const shownWorst = 5;

@@ -63,7 +63,7 @@ import { town } from "./town/feature.ts";
 import { lostItem } from "./town/lostItem.ts";
 import { satisfaction } from "./town/satisfaction.ts";
 
-/** Every feature of the server. Hooks run in this order: the others' veterans count on a bag, a town and unlocks. */
+/** Every feature of the server. Hooks run in this order: later ones rely on the bag, the town and the unlocks. */
 export const features = [
   coreParts,
   account,

@@ -1,4 +1,4 @@
-/** Answers where a Chromium is, installing one if there is none. Run alone, it makes sure of it. */
+/** Finds a Chromium. Run as a script, it installs one if there is none. */
 import { execFileSync, execSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { pathToFileURL } from "node:url";
@@ -20,7 +20,7 @@ function findBrowser(): string | null {
   return places.find((place) => existsSync(place) || existsSync(`${place}.exe`)) ?? null;
 }
 
-/** Starts the browser that the tests and the bench look through; it draws without a graphics card. */
+/** Starts the browser for the tests and the bench; it renders without a graphics card. */
 export function launchBrowser() {
   const executablePath = findBrowser();
   if (!executablePath)

@@ -9,7 +9,7 @@ const zip = promisify(gzip);
 /** Files below this size travel in one packet anyway. */
 const smallest = 1400;
 
-/** Lays a compressed copy beside each text file of the build, for the server to send. */
+/** Writes a compressed copy beside each text file of the build, for the server to send. */
 export function compressed(): Plugin {
   let folder = "";
   return {

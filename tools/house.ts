@@ -1,4 +1,7 @@
-/** Holds the rules of the house: which folder may import which, that class files have unique names, and that every text that is named exists. */
+/**
+ * Checks the house rules: which folder may import which, that class files have unique names, and that every text key
+ * exists.
+ */
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { findFaults, findNameClashes } from "./houseRules.ts";

@@ -3,14 +3,14 @@ import { posix } from "node:path";
 /** Each may import those before it. Any other folder of `src`, but for the app, is a feature. */
 const base = ["engine", "core", "platform"];
 
-/** All that the client knows of the rest of the project. */
+/** The only files outside `src` that the client may import. */
 const shared = ["package.json", "art/islands/format.ts"];
 
 /** A feature's `rules` run on the server too, so they import only what the server may. */
 const pureRules = /^src\/\w+\/rules\/(?!.*\.test\.ts$)/;
 const forServer = /\/wire\w*\.ts$|^src\/core\/(tables|texts)\/|^src\/\w+\/rules\//;
 
-/** The folder of the house that a file lies in: "core", "town", "server". */
+/** The top folder of a file: "core", "town", "server". */
 const folderOf = (path: string) => path.replace(/^src\//, "").split("/")[0]!;
 
 function mayImport(path: string, target: string): boolean {
@@ -33,7 +33,7 @@ export function findNameClashes(paths: string[]): string[] {
   });
 }
 
-/** What a file of the client or the server does against the rules of the house. */
+/** The house rules that a file of the client or the server breaks. */
 export function findFaults(path: string, source: string, texts: ReadonlySet<string>): string[] {
   const faults: string[] = [];
   for (const [, name = ""] of source.matchAll(/\b(?:from|import)\s*\(?\s*"([^"]+)"/g)) {

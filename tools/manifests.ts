@@ -5,7 +5,7 @@ import type { Plugin } from "vite";
 import app from "../package.json" with { type: "json" };
 import { type Project, readProject } from "../src/platform/update/manifests.ts";
 
-/** Describes the files of a folder, and lays the two manifests beside them. */
+/** Writes the two manifests of a folder's files. */
 export function writeManifests(folder: string, version: string, packageUrl: string) {
   const project: Project = { version, packageUrl, assets: {} };
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
@@ -22,7 +22,7 @@ export function writeManifests(folder: string, version: string, packageUrl: stri
   writeFileSync(join(folder, "version.manifest"), JSON.stringify({ version }));
 }
 
-/** A build that is told of an update server is both what an app comes with and what that server hands out. */
+/** A build with an update server is both what the app ships with and what that server hands out. */
 export function manifests(): Plugin {
   let folder = "";
   let server = "";

@@ -1,4 +1,7 @@
-/** `npm run monkey -- --seed 7 --taps 2000 --as new --failures 0.2 --damage 0.1`: runs the monkey's test so. */
+/**
+ * `npm run monkey -- --seed 7 --taps 2000 --as new --failures 0.2 --damage 0.1` runs the monkey's test with these
+ * options.
+ */
 import { spawnSync } from "node:child_process";
 import { readOptions } from "../test/monkey/options.ts";
 

@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** How the settings of a build have to look; those that are not named here may be any text. */
+/** The formats of the build settings; those that are not listed may be any text. */
 const forms: Record<string, [form: RegExp, words: string]> = {
   VITE_CHANNEL: [
     /^(web|taptap|zr|zoru_save|pvq|tw|baidu\w*|wx|qq|tt)$/,
@@ -14,7 +14,7 @@ const forms: Record<string, [form: RegExp, words: string]> = {
   VITE_STAND_IN: [/^(true|false)$/, "true or false"],
 };
 
-/** Answers what is wrong with the settings, in a sentence; null when they can be read. */
+/** Returns what is wrong with the settings, in a sentence; null when they are valid. */
 export function findFault(settings: Record<string, unknown>): string | null {
   for (const [name, [form, words]] of Object.entries(forms)) {
     const value = settings[name];

@@ -13,7 +13,7 @@ const convert = Converter({ from: "cn", to: "twp" });
 const faults: string[] = [];
 const owners = new Map<string, string>();
 
-/** Says a fixed share in Taiwan. */
+/** Its traditional text names a fixed share instead of a placeholder. */
 const fixed = new Set(["ui_shop138"]);
 
 const placeholders = (text: string) => [...new Set(text.match(/\{\w+\}/g))].sort().join();

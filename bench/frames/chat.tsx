@@ -40,7 +40,7 @@ export async function timeChat(frame: () => void): Promise<ChatTimes> {
     work();
     frame();
     const spent = performance.now() - begin;
-    // Waits for the drawing, which would else hold up a later frame.
+    // Waits for the GPU, which would otherwise delay a later frame.
     gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
     return spent;
   };

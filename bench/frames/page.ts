@@ -4,8 +4,8 @@ import type { Scene } from "../scene.ts";
 import { framesToOpen } from "./opening.ts";
 
 /**
- * Measures the script time of a scene's frames, the engine's and the bare renderer's by turns in one page, so that
- * whatever else the machine does meets both alike. The engine's frames are run by hand.
+ * Measures the script time of a scene's frames. Engine and bare renderer alternate in one page, so that the machine's
+ * load affects both alike. The engine's frames are stepped by hand.
  */
 const frameTime = 1000 / 60;
 /** A round is long enough to hold whatever happens a few times a second. */
@@ -49,7 +49,7 @@ async function measure(name: string) {
       const begin = performance.now();
       frame();
       sum += performance.now() - begin;
-      // Waits for the drawing, which would else hold up a later frame.
+      // Waits for the GPU, which would otherwise delay a later frame.
       gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
     }
     return sum / framesPerRound;

@@ -15,7 +15,7 @@ import { cells } from "../../server/board/tables/board.ts";
 import { barePeople } from "../people.ts";
 import type { Scene } from "../scene.ts";
 
-/** A roll takes so many seconds: the dice lie still, the figure sets off, and the coins gush at these moments. */
+/** A roll's length in seconds, and when the dice stop, the figure sets off and the coins gush. */
 const length = 4.6;
 const still = 0.9;
 const off = 1.9;
@@ -36,7 +36,7 @@ export default {
   goal: 1.5,
 
   async ours() {
-    // In the game somebody listens.
+    // In the game these events have listeners.
     for (const event of [EventConst.RefreshGold, EventConst.RefreshPrestige]) EventCenter.onEvent(event, () => {}, {});
     QipanInfoData.qipan = cells;
     let scale!: BoardScale;

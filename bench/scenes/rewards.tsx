@@ -13,7 +13,7 @@ import { hasPicture } from "#engine/draw/pictures.ts";
 import type { Scene } from "../scene.ts";
 
 const count = 30;
-/** A flight takes so many seconds, the last reward's included. */
+/** A flight's length in seconds, the last reward's included. */
 const length = 3.4;
 
 let rewards: { type: string; val: number }[] = [];
@@ -42,7 +42,7 @@ export default {
   goal: 1.5,
 
   async ours() {
-    // In the game somebody listens.
+    // In the game these events have listeners.
     const { RefreshEnergy, RefreshCoins, RefreshMainButtonBtns } = EventConst;
     for (const event of [RefreshEnergy, RefreshCoins, RefreshMainButtonBtns]) EventCenter.onEvent(event, () => {}, {});
     const types = Object.keys(rewardTypes).filter((type) => hasPicture(getRewardObj(type).icon));

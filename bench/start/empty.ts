@@ -1,6 +1,6 @@
 import { Application } from "pixi.js";
 
-/** The least that the renderer's library can do: a page with nothing on it. */
+/** The baseline: an empty page with only the renderer. */
 const app = new Application();
 await app.init({ preference: "webgl", resizeTo: window });
 document.body.append(app.canvas);

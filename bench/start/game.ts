@@ -33,7 +33,7 @@ async function until(what: string, isSo: () => boolean) {
   }
 }
 
-/** Opens and closes a view many times and answers how many nodes the view stack has now. */
+/** Opens and closes a view many times, and returns the number of nodes in the view stack. */
 async function openAndClose(name: string, times: number) {
   // Loaded later, as the game itself does.
   const { UIView } = await import("#core/view/UIView.tsx");

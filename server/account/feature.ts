@@ -62,8 +62,8 @@ const noClientDaily = (): ClientDaily => ({
 /** Who the player is, what they own, and the settings of the client. */
 export const account = {
   player: {
-    // It opens the account for as long as that exists: a second tab, or the last requests of a page that is being left,
-    // would otherwise be locked out by every new sign-in.
+    // The token stays valid as long as the account exists: otherwise every new sign-in would lock out a second tab, or
+    // the last requests of a page that is closing.
     token: ({ uid }) => `${uid}-${randomBytes(32).toString("base64url")}`,
     language: () => "zh",
     bag: () => ({ ...firstBag }),

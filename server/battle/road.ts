@@ -24,7 +24,7 @@ declare module "../core/state.ts" {
 
 const allStages = chapters.length * stagesPerChapter;
 
-/** The team and the prize of the stage after so many; null at the end of the road. */
+/** The team and the prize of the next stage; null at the end of the road. */
 function stageAfter(passed: number): { team: ReturnType<typeof wildTeam>; rewards: Rewards } | null {
   if (passed >= allStages) return null;
   return { team: wildTeam(passed, passed / (allStages - 1)), rewards: stageRewards(passed + 1) };

@@ -62,7 +62,7 @@ function strongestTeam(owner: TeamOwner): PetBattleTeam {
 export const defenceOf = ({ player: { pets, league } }: Visit) =>
   league.team.length ? teamOf(pets, petsWith(pets, league.team)) : strongestTeam(pets);
 
-/** Nobody's team, as strong as a townsperson's at a progress from 0 to 1. The same arguments give the same pets. */
+/** An ownerless team, as strong as a townsperson's at a progress from 0 to 1. The same arguments give the same pets. */
 export function wildTeam(seed: number, progress: number): PetBattleTeam {
   const kennel: Parameters<typeof growPets>[0] = { lastId: 0, adults: [], gotCount: 0, followerBonus: [0, 0, 0] };
   growPets(kennel, seed, progress);

@@ -9,7 +9,7 @@ import { invitationTiers, mostGuests } from "./tables/daily.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
-    /** `by` invited this player, who has signed in and watched videos so often since. */
+    /** `by` invited this player; `signs` and `videos` count their sign-ins and videos since. */
     invitations: { guests: { uid: number; at: number }[]; by: number; signs: number; videos: number };
   }
 }

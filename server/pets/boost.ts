@@ -35,7 +35,7 @@ const pedigreeOf = ({ supporters }: Boost) => rounded(boost.pedigree + sumOf(sup
 const isReady = ({ supporters, isCollected }: Boost) => !isCollected && supporters.length >= boost.needed;
 const speciesToday = ({ player, now }: Visit) => fixedRandom(player.uid, `boost ${dayOf(now)}`).pick(species).uuid;
 
-/** Lit only for a player who has found the boost: others could not put it out. */
+/** Lit only for a player who has found the boost: others could not clear the dot. */
 export const boostDot = ({ player: { petBoost } }: Visit) => flagOf(petBoost.openedAt && isReady(petBoost));
 
 function callTownspeople(visit: Visit) {

@@ -24,7 +24,7 @@ it("gives more gold for each advert of a day, after a pause, up to a limit", () 
   expect(() => gold("video", "1")).toThrow(Refusal);
 });
 
-it("takes diamonds, ever more of them, and gives nothing for nothing", () => {
+it("charges more diamonds each time, and gives nothing without them", () => {
   const diamond = test.held("diamond");
   expect(gold("diamond", "0").diamond).toBe(diamond - 20);
   expect(gold("diamond", "0").diamond).toBe(diamond - 50);

@@ -6,7 +6,7 @@ import { resourcePops } from "../resources/feature.ts";
 import { countPurchase, type OrderParams, productNamed, timesBought } from "./products.ts";
 import { payRechargeDot } from "./recharge.ts";
 
-/** Who takes the money. The stores that have order ids go by the name of that field. */
+/** The payment channel. Stores that have order ids go by the name of that field. */
 export type Till = OrderField | "signedPurchase" | "test";
 
 export interface Order {
@@ -31,7 +31,7 @@ declare module "../core/state.ts" {
   }
 }
 
-/** So many delivered orders are remembered, to tell a repeated receipt from a forged one. */
+/** How many delivered orders are remembered, to distinguish a repeated receipt from a forged one. */
 const keptDelivered = 50;
 
 export const paidTotals = ({ player }: Visit) => ({
@@ -66,7 +66,7 @@ export function findOrder({ player }: Visit, matches: (order: Order) => boolean)
   return order;
 }
 
-/** For the store's word that the money has arrived; never for the client's. Returns the receipt. */
+/** Call it only on the store's confirmation of the payment, never on the client's. Returns the receipt. */
 export function markPaid(order: Order): string {
   if (order.status === OrderStatus.Create) order.status = OrderStatus.Cangot;
   return (order.receipt ??= randomUUID());

@@ -26,7 +26,7 @@ afterAll(() => {
   rmSync(outside, { recursive: true });
 });
 
-it("sends the packed copy to who can read it, and tells which names last", async () => {
+it("sends the compressed copy to clients that accept it, and marks hashed files as immutable", async () => {
   const packed = await fetch(`${address}/icons.1e53d2e0@1.5x.json`, { headers: { "accept-encoding": "gzip, br" } });
   expect(packed.headers.get("content-encoding")).toBe("br");
   expect(packed.headers.get("cache-control")).toContain("immutable");
@@ -35,7 +35,7 @@ it("sends the packed copy to who can read it, and tells which names last", async
   expect([plain.headers.get("content-encoding"), await plain.text()]).toEqual([null, "[1, 2]"]);
 });
 
-it("has changing files asked for again, and answers briefly when they are as before", async () => {
+it("has other files revalidated, and answers 304 when they are unchanged", async () => {
   const first = await fetch(`${address}/`);
   expect([await first.text(), first.headers.get("cache-control")]).toEqual(["<p>hello</p>", "no-cache"]);
   const again = await fetch(`${address}/`, { headers: { "if-none-match": first.headers.get("etag")! } });

@@ -90,7 +90,7 @@ const admitted = async (uid: number) => {
   while (![...server.present()].includes(uid)) await new Promise((resolve) => setTimeout(resolve));
 };
 
-it("tells the whole state at the sign-in, without a gap", async () => {
+it("returns the complete state at the sign-in", async () => {
   await signIn();
   const gaps: string[] = [];
   const look = (value: unknown, path: string) => {
@@ -102,7 +102,7 @@ it("tells the whole state at the sign-in, without a gap", async () => {
   expect(gaps).toEqual([]);
 });
 
-it("keeps what has happened over a restart", async () => {
+it("keeps its state over a restart", async () => {
   const token = await signIn();
   await ask("/shop/buy-diamond-item", { id: 101, buyCnt: 2 }, token);
   server.clock.step(minute);
@@ -146,7 +146,7 @@ it("refuses in the player's language, and changes nothing", async () => {
   expect(faults).toEqual([]);
 });
 
-it("tells with a reward what the player now has", async () => {
+it("returns the new totals with a reward", async () => {
   await signIn();
   server.game.visit(1001, (visit) => {
     expect(grant(visit, { petToy: 1, petTag10010: 2 })).toEqual({
@@ -215,7 +215,7 @@ it("ends the connections of a deleted account, which would get the pushes of the
   expect(await next()).toBe("closed");
 });
 
-it("gives energy back by its own clock, up to the cap", async () => {
+it("regenerates energy by its own clock, up to the cap", async () => {
   const token = await signIn();
   server.game.visit(1001, (visit) => charge(visit, { energy: 3 }));
   const energyAfter = async (minutes: number) => {
@@ -230,7 +230,7 @@ it("gives energy back by its own clock, up to the cap", async () => {
   expect(await energyAfter(600)).toEqual([60, 0]);
 });
 
-it("begins a new day at midnight and tells those who are there", async () => {
+it("begins a new day at midnight and notifies connected players", async () => {
   const token = await signIn();
   const next = await listen(1001, token, ["notice:dot", "zeroTime"]);
   await admitted(1001);
@@ -247,7 +247,7 @@ it("begins a new day at midnight and tells those who are there", async () => {
   once();
 });
 
-it("lets a player talk to all who are there", async () => {
+it("broadcasts a player's chat line to all connected players", async () => {
   const listeners = [await listen(1001, await signIn(1001)), await listen(1002, await signIn(1002))];
   await admitted(1001);
   await admitted(1002);
@@ -258,7 +258,7 @@ it("lets a player talk to all who are there", async () => {
   expect(await Promise.all(listeners.map((next) => next()))).toEqual(["notice:dot", "notice:dot"]);
 });
 
-it("sends troublemakers now and then", async () => {
+it("sends raiders now and then", async () => {
   const next = await listen(1001, await signIn(), ["attack:fail"]);
   await admitted(1001);
   server.clock.step(minute);
@@ -266,7 +266,7 @@ it("sends troublemakers now and then", async () => {
   expect(await next()).toBe("attack:fail");
 });
 
-it("announces what has become possible, and opens it once", async () => {
+it("announces a feature that can be unlocked, and unlocks it once", async () => {
   const token = await signIn();
   const next = await listen(1001, token);
   await admitted(1001);
@@ -279,7 +279,7 @@ it("announces what has become possible, and opens it once", async () => {
   expect(repeated.data.systemUnlock).toEqual(data.systemUnlock);
 });
 
-it("gives an older state what has been added since", async () => {
+it("adds new fields to an older state", async () => {
   const token = await signIn();
   await restartWith(1001, { town: undefined, account: '{"name":"小雨"}' });
   const { data } = await ask("/player/re-enter", {}, token);

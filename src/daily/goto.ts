@@ -9,7 +9,7 @@ import { openView } from "#core/view/ways.ts";
 
 const tasksTab = 1;
 
-/** The daily tasks are there for who has built more than the first two shops. */
+/** The daily tasks open once the player has more than two shops. */
 function dailyTask({ done }: Trip) {
   UIView._ins.closeAllView();
   const { islandIdx = 0, islandBuilds = [] } = LoginData.island ?? {};

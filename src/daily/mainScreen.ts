@@ -98,7 +98,7 @@ export const dots: Feature["dots"] = {
   redFlower: () => Boolean(LoginData.activity.redFlower?.dot),
 };
 
-/** Now and then the server reminds the player of what friends would bring. */
+/** The server sets `popByLogin` to remind the player of the invitation rewards. */
 function showInvitations(next: () => void): boolean {
   if (!LoginData.inviteNew.popByLogin) return false;
   const show = (reply: InviteReply) => {

@@ -13,7 +13,7 @@ import { GuildProxy, guild } from "./guild.ts";
 import { enterGuild, leaveGuild } from "./membership.ts";
 import type { GuildChatLine } from "./wire.ts";
 
-/** Whether a line tells of this player, by the uid that it carries. */
+/** Whether a line is about this player, by the uid that it carries. */
 const isMe = ({ content }: GuildChatLine) => Number(content) === LoginData.uid;
 
 function join(line: GuildChatLine) {

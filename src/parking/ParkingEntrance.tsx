@@ -18,7 +18,7 @@ export class ParkingEntrance extends Component {
   private opening = new Deadline();
   private handlers: Handlers = {
     SPEED_UP_START: this.drawStatus,
-    // The player's whole state was read anew.
+    // The state was re-read.
     [EventConst.initDayAndNight]: this.drawStatus,
   };
 

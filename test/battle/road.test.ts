@@ -25,7 +25,7 @@ beforeAll(() =>
 );
 afterAll(() => game.stop());
 
-it("frees a held shop by a fight", async () => {
+it("frees an occupied shop by a fight", async () => {
   await game.tap("MainButton/menu_btn_build");
   await game.tap("BuildLockView/BtnPet");
   await fight();

@@ -23,7 +23,7 @@ async function hear() {
   await game.until(() => !game.find("Tip"));
 }
 
-it("hears from the server, also after the connection broke", async () => {
+it("receives pushes, also after the connection broke", async () => {
   await hear();
   game.server.hangUp();
   await game.until(() => !isPresent());

@@ -13,7 +13,7 @@ afterAll(() => game.stop());
 it("leads a player without gold to more of it, for diamonds and for an advert", async () => {
   const { gold, diamond } = LoginData;
   DataProxy.alertForNoWoodOrGold("gold");
-  // First comes a gift for an advert; who declines it is shown all ways.
+  // First comes a gift for an advert; a player who declines it is shown all ways.
   await game.tap("FreeEnergyView/BtnClose");
   await game.tap("GetGoldView/Diamond/BtnChange");
   await game.tap("CommonConfirmView/BtnConfirm");

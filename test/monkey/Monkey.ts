@@ -16,11 +16,11 @@ import type { Options } from "./options.ts";
 import { isHome, listening, openings, openViews, pathOf } from "./sight.ts";
 import { codes, ways } from "./starts.ts";
 
-/** After so many taps the monkey looks for the way back to the town. */
+/** After this many taps the monkey returns to the town. */
 const tapsPerOuting = 25;
-/** A screen that is still the same after so many attempts to leave it is a trap. */
+/** A screen that is still the same after this many attempts to leave it is a trap. */
 const attemptsToLeave = 60;
-/** So is a chain of screens that has not ended after so many. */
+/** So is a chain of screens that has not ended after this many. */
 const attemptsToGetHome = 800;
 const exits = /close|back|cancel|skip/i;
 const wholeOuting = Number.POSITIVE_INFINITY;

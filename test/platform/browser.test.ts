@@ -48,3 +48,10 @@ it.each([
   expect(faults).toEqual([]);
   await page.close();
 });
+
+it("loads the remaining fonts while the music still waits for the first touch", async () => {
+  createPlayer(server.game, 1004, "settled");
+  const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
+  await Promise.all([page.waitForRequest(/-rare\./, { timeout: 100_000 }), page.goto(`${address}?user=1004`)]);
+  await page.close();
+});

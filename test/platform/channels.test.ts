@@ -84,7 +84,7 @@ it.each([
   expect(game.faults).toEqual([]);
 });
 
-it("lets a guest think again, and then in", async () => {
+it("lets a guest cancel the sign-in, and then sign in", async () => {
   await startApp("baidu");
   await game.tap("BtnGuest");
   await game.tap("ComAlert/BtnClose");
@@ -93,7 +93,7 @@ it("lets a guest think again, and then in", async () => {
   await game.seeTown();
 });
 
-it("signs in without a tap who has done so before on iOS, and shows the way when the shell has forgotten them", async () => {
+it("signs a returning iOS player in without a tap, and shows the buttons when the shell has lost the account", async () => {
   host.storage.setItem("iosLogined", "1");
   await startApp("zr", "iOS");
   await game.seeTown();
@@ -102,7 +102,7 @@ it("signs in without a tap who has done so before on iOS, and shows the way when
   await game.until(() => game.find("BtnLogin"));
 });
 
-it("goes on with an update that broke off, restarts, and enters with the new version", async () => {
+it("resumes an interrupted update, restarts, and enters with the new version", async () => {
   await startApp("taptap", "Android", "breaks");
   await game.until(() => game.find("BtnLogin"), 20);
   await quit();
@@ -138,7 +138,7 @@ it.each<[string, UpdatePlan, config: object, faults?: number]>([
   expect(game.faults.splice(0)).toHaveLength(faults);
 });
 
-it("sends players to the store for a newer app, and knows a build under review", async () => {
+it("sends players to the store for a newer app, and recognises a build under review", async () => {
   Object.assign(startConfig, { iosProdVersion: "1", iosAppStoreVersion: "1.1", iosAppStoreURL: "https://store.test/" });
   await startApp("zr", "iOS");
   await game.until(() => game.find("UpAppView"));
@@ -164,7 +164,7 @@ it.each([
   expect(game.faults).toEqual([]);
 });
 
-it("tells a player who cannot sign in, and lets them try again", async () => {
+it("shows a failed sign-in, and lets the player try again", async () => {
   await start("web", "nobody");
   await game.until(() => game.find("LoadingScene/BtnRetry"));
   expect(game.find("Island")).toBeNull();

@@ -113,7 +113,7 @@ it("hands out what the town has earned while the player was away", async () => {
   expect(game.faults).toEqual([]);
 });
 
-it("tells between two rolls what has been unlocked, and how it is used", async () => {
+it("announces an unlock between two rolls, and starts its guide", async () => {
   game.server.game.visit(1001, ({ player }) => (player.unlocks.energySpent = 50));
   await goOut();
   await game.tap("NewDiceView/BtnRoll");

@@ -89,7 +89,7 @@ it("shows the terms that a link of the agreement names", async () => {
   await game.tap("QQAgreementView/BtnAccept");
 });
 
-it("lets only an adult with a sound name pass the real-name form", async () => {
+it("lets only an adult with a valid name pass the real-name form", async () => {
   const successCall = vi.fn();
   openView(ViewType.UserVerifiedView, { successCall });
   const fields = (await game.until(() => game.find("UserVerifiedView"))).findComponents(EditBox);

@@ -22,7 +22,7 @@ import { Game } from "../driver.ts";
 
 const game = new Game();
 let island: BaseIsland;
-/** What the island tells and opens. */
+/** The events that the island dispatches, and the views that it opens. */
 let told: string[] = [];
 const tell = (what: string) => void told.push(what);
 const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
@@ -55,7 +55,7 @@ beforeEach(() => {
 const count = (name: string) => [...island.node.walk()].filter((node) => node.name === name).length;
 const marks = () => ["SpineOnfire", "SpineLeak", "BuildFixTip", "BuildRubbish", "BuildAd"].map(count).join("");
 
-it("shows on a shop what others have done to it, until it is put right", async () => {
+it("shows a shop's damage until it is repaired", async () => {
   const shop = getBuildById(1)!;
   Object.assign(shop, { status: 1, attackPlayer: culprit, rubbishes: [heap(1), heap(2)] });
   islandData.beAd = [{ ...heap(1) }];
@@ -131,7 +131,7 @@ async function travel(islandId: number) {
   await game.until(() => island.islandId === islandId && island.isBuilt);
 }
 
-it.each(Object.keys(works))("tells once that the work on %s is over, also when the player leaves", async (name) => {
+it.each(Object.keys(works))("reports the end of the work on %s once, also when the player leaves", async (name) => {
   works[name]!();
   await game.play(4);
   expect(told).toHaveLength(1);
@@ -159,7 +159,7 @@ it.each<[string, string, string[], (() => void)?]>([
     () => (islandData.publicRewards = []),
   ],
   ["a hidden thing", "public_105", [], () => (island.nodeMaps.get("public_105")!.active = false)],
-])("a tap on %s leads on", (_, name, expected, change) => {
+])("a tap on %s opens its view", (_, name, expected, change) => {
   change?.();
   send(EventConst.clickMapEnd, middleOf(name));
   expect(told).toEqual(expected);
@@ -209,7 +209,7 @@ it("announces a nightfall, but not a night that had begun before the player came
   isDay.mockRestore();
 });
 
-it("collects a shop's coins with a tap that the shop below does not feel", async () => {
+it("collects a shop's coins with a tap that does not reach the shop below", async () => {
   Object.assign(getBuildById(1)!, { status: 0, repairTime: 0 });
   game.server.game.visit(1001, ({ player }) => (player.town.islands[0]!.shops[0]!.till = 500));
   const before = LoginData.gold;
@@ -220,7 +220,7 @@ it("collects a shop's coins with a tap that the shop below does not feel", async
   expect(told).toEqual([]);
 });
 
-it("gives a place to what other features have made for the island", async () => {
+it("places other features' components on the island", async () => {
   class Guest extends BaseItem {}
   const names = ["RedbagHead", "EventsLookingItem", "FreighterBoatItem"];
   addPrefabFiles(Object.fromEntries(names.map((name) => [`./${name}.tsx`, async () => ({ [name]: Guest })])));

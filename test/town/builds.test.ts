@@ -46,7 +46,7 @@ async function decorate() {
   await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
 }
 
-it("keeps a guided player until the shop is open, but nobody whom the server refuses", async () => {
+it("keeps a guided player in the panel until the shop is open, unless the server refuses", async () => {
   services.isGuideEnd = (_, guideStep) => guideStep !== FirstStep.openClick;
   await game.tap("MainButton/menu_btn_build");
   await game.tap("BuildCreateView/BtnClose");
@@ -86,7 +86,7 @@ it("leads from the rubble to an open shop, over refused and lost requests", asyn
 
 async function openShop() {
   await game.play(0.5);
-  // The island itself feels the finger, and finds the building under it.
+  // The island takes the touch, and finds the building under it.
   const place = game.find("Island/mainBuild1")!.toWorld();
   touchStart(1, place);
   clock.step(30);
@@ -103,7 +103,7 @@ async function closeShop() {
 /** Levels and gold as the player sees them, and as they are. */
 const accounts = () => [getBuildById(1)!.lvls[0], LoginData.gold, server().shop.output, server().gold];
 
-it("raises a shop at once with each tap, and tells the server of all levels together", async () => {
+it("raises a shop at once with each tap, and sends the levels in one batch", async () => {
   await openShop();
   for (let level = 2; level <= 4; level++) {
     await game.tap("BuildLevelUpView/BtnUpgrade");
@@ -132,7 +132,7 @@ it.each([
   expect(game.faults).toEqual([]);
 });
 
-it("tells the server of new levels before it hires staff for them", async () => {
+it("sends new levels before it hires staff for them", async () => {
   await openShop();
   await game.tap("BuildLevelUpView/BtnUpgrade");
   await game.tap("BuildLevelUpView/BtnServer");
@@ -202,7 +202,7 @@ it("keeps unsent levels and their price when the state is re-read", async () => 
   expect(accounts()).toEqual([level + 2, gold, level + 2, gold]);
 });
 
-it("puts right what others have done, and speeds a repair up", async () => {
+it("repairs damage, and speeds a repair up", async () => {
   game.server.game.visit(1001, (visit) => {
     for (const kind of ["fire", "rubbish"] as const) spoil(visit, allTownspeople(visit)[0]!, kind);
   });
@@ -229,7 +229,7 @@ it("puts right what others have done, and speeds a repair up", async () => {
   expect(game.faults).toEqual([]);
 });
 
-it("sends who asks for a held shop to its holders", async () => {
+it("opens the fight for an occupied shop", async () => {
   const next = islandData.nextBuilds[0]!;
   next.needSpeed = 0;
   await game.tap("MainButton/menu_btn_build");
@@ -240,7 +240,7 @@ it("sends who asks for a held shop to its holders", async () => {
   expect(game.network.requests.filter(({ path }) => path.startsWith("/island/choose-build"))).toEqual([]);
 });
 
-it("buys a shop free that others hold, and builds it", async () => {
+it("frees an occupied shop for wood, and builds it", async () => {
   game.server.game.visit(1001, ({ player }) => {
     player.town.islands[0]!.shops = finishedIsland(1).shops.slice(0, 3);
   });

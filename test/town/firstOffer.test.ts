@@ -8,7 +8,7 @@ const game = new Game();
 beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.town.offersTaken = 0)));
 afterAll(() => game.stop());
 
-it("lets a player go whose first offer the server refuses", async () => {
+it("releases the player from the guide when the server refuses the first offer", async () => {
   await game.play(2);
   game.onServer(offerVideo("output"));
   game.failNext("/video/watch", "refused");

@@ -45,7 +45,7 @@ it("shows a new player's island, which follows the finger and the wheel", async 
   expect(lamp.worldMatrix.a).toBeCloseTo(1.12 / 1.1);
 });
 
-it("counts every second, also those that the game has slept through; who comes to the island waits while it is hidden", async () => {
+it("counts every second, also those spent asleep; visitors' count-downs pause while the island is hidden", async () => {
   Object.assign(islandData.specialVisitor, { status: 2, remain: 100 });
   LoginData.battlePassEndRemain = 100;
   clock.step(30_000);
@@ -57,7 +57,7 @@ it("counts every second, also those that the game has slept through; who comes t
   await game.settle();
 });
 
-it("grows dark when the sun sets, and is found dark by who comes back at night", async () => {
+it("darkens at sunset, and is dark on a return at night", async () => {
   const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
   const darkness = () => Math.round(island.nodeMaps.get("lightMask1")!.opacity);
   const { dayNight } = LoginData;
@@ -73,7 +73,7 @@ it("grows dark when the sun sets, and is found dark by who comes back at night",
   expect(darkness()).toBe(0);
 });
 
-/** What stands on the island and hangs over it, and who listens to what. */
+/** The island's nodes, and the event listeners. */
 const inventory = () => [
   island.node.children.map(({ name }) => name).join(" "),
   island.nodeMaps.get("effectNode")?.children.length,
@@ -91,7 +91,7 @@ it("travels to another island and back, and leaves nothing behind", async () => 
   expect(game.faults).toEqual([]);
 });
 
-it("stays where the player was sent last, however late the files of an earlier island come", async () => {
+it("stays on the island that was requested last, however late an earlier island's files arrive", async () => {
   const before = inventory();
   const { loadJson } = host;
   let arrive = () => {};

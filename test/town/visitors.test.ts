@@ -37,7 +37,7 @@ it("brings a visitor by boat, who walks to a place, goes in, comes out happy and
   await game.until(() => guest.buildId !== stop, 15);
 }, 30_000);
 
-it("stops while the island is hidden, and leaves nobody behind on a journey", async () => {
+it("stops while the island is hidden, and leaves no visitor behind after travelling", async () => {
   const places = () => people().map(({ x, y }) => [x, y]);
   EventCenter.dispatchEvent(EventConst.IslandActive, false);
   const before = places();

@@ -153,7 +153,7 @@ const items: Item[] = [
   ),
 ];
 
-/** What the client shows for reward keys that it has no picture and name of its own for. */
+/** Display data for the reward keys that the client has no picture and name for. */
 export const itemConfigs: ItemConfig[] = items.map((item, index) => ({
   id: index + 1,
   qqDesc: "",

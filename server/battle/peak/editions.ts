@@ -20,7 +20,7 @@ export const editionAt = (scene: Scene, begins: number) => scene.records("peakEd
 
 export const latestEdition = (scene: Scene) => editionAt(scene, scene.world.peak.begins);
 
-/** Closes the qualification and decides the tournament. `visitOf` reaches a player's state. */
+/** Closes the qualification and decides the tournament. `visitOf` loads a player's state. */
 export function beginEdition(scene: Scene, visitOf: (uid: number) => Visit | null, begins: number) {
   const standings = leagueStandings(scene);
   const players = standings.filter(({ uid }) => !isTownsperson(uid));

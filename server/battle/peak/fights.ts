@@ -23,7 +23,7 @@ export function levelOf({ player }: Visit, round: number) {
   return { levelName: textOf(name, player.language), level };
 }
 
-/** The knockout of one group from `first` on, as far as its rounds have been told. */
+/** The knockout of one group from `first` on, as far as its results are published. */
 function bracketOf(edition: Edition, first: number, group: number, told: number): PetPeakBracket {
   const column = (depth: number): PetPeakBracketEntry[] => {
     const size = groups.size >> depth;
@@ -31,7 +31,7 @@ function bracketOf(edition: Edition, first: number, group: number, told: number)
     const uids = depth
       ? edition.rounds[first + depth - 1]!.fights.map(winnerOf)
       : edition.rounds[first]!.fights.flatMap((fight) => fight.uids);
-    // A place replays the fight played from it, and until that is told the one that led to it.
+    // A place replays the fight played from it or, until that is published, the one that led to it.
     const round = Math.min(first + depth, first + 2, told - 1);
     return uids.slice(group * size, (group + 1) * size).map((uid) => {
       const fight = fightOf(edition, round, uid);

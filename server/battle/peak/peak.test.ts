@@ -16,7 +16,7 @@ function atOpening() {
   return { ...test, show, winner };
 }
 
-it("tells no result before its time, and ends with one champion whose fights can be replayed", () => {
+it("reveals no result before its time, and ends with one champion whose fights can be replayed", () => {
   const { show, ask, passMinutes } = atOpening();
   expect(show()).toMatchObject({ statusInfo: { status: 2, remain: 240 }, join: 1, guessList: [] });
   passMinutes(4);

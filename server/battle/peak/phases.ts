@@ -12,7 +12,7 @@ export const editionEnd = (begins: number) => begins + editionMinutes * minute;
 
 const roundStart = (begins: number, round: number) => begins + minutes.preparing * minute + round * roundLength;
 
-/** When the bets of a round close and its fights are told. */
+/** When the bets of a round close and its results are published. */
 export const resultTime = (begins: number, round: number) => roundStart(begins, round) + minutes.betting * minute;
 
 /** When the first edition after a moment begins. */

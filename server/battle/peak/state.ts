@@ -15,7 +15,7 @@ export interface PeakRound {
   featured: number;
 }
 
-/** One tournament. All its fights are decided when it begins, and told round by round. */
+/** One tournament. All its fights are decided when it begins, and published round by round. */
 export interface Edition {
   begins: number;
   entrants: Record<number, { head: Head; team: PetBattleTeam }>;

@@ -24,7 +24,7 @@ export const joinRankLimit = 300;
 export const groups = { count: 8, size: 8 };
 
 export const bets = {
-  /** Who has fewer coins is topped up to this once a round. */
+  /** A player with fewer coins is topped up to this once a round. */
   least: 50,
   limit: 1000,
   won: 2,

@@ -13,7 +13,7 @@ export const league = {
   listedRanks: 50,
   /** From this grade up a loss costs a star. */
   riskyGrade: 4,
-  /** Who ends a season in `from` or higher begins the next in `grade`; all others begin at the bottom. */
+  /** A player who ends a season in `from` or higher begins the next in `grade`; all others begin at the bottom. */
   restart: { from: 5, grade: 4 },
 };
 

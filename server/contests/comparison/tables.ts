@@ -3,13 +3,13 @@ import type { Rewards } from "#core/data/wire.ts";
 export const rules = {
   unlockPrestige: 500,
   startPrestige: 500,
-  /** The prestige to collect, for a player who has so much. */
+  /** The prestige to collect, by the player's prestige. */
   need: (prestige: number) => Math.min(200, 10 * Math.max(4, Math.round(prestige / 150))),
-  /** The next race is offered after so much further prestige. */
+  /** The further prestige after which the next race is offered. */
   pause: 150,
   waitSeconds: 5,
   hours: 24,
-  /** Each rival needs between so many hours to reach the finish. */
+  /** The range of hours that a rival needs to reach the finish. */
   rivalHours: [2, 36],
 } as const;
 

@@ -4,7 +4,7 @@ import type { TextKey } from "../../core/texts.ts";
 
 const levelCount = 30;
 
-/** The special rewards unlock in ranges of so many levels, each for so many videos. */
+/** The special rewards unlock in ranges of `levels`, each for `videos` videos. */
 export const videoRanges = { levels: 5, videos: 3 };
 
 /** How many gains of experience the messages list. */

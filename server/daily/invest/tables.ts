@@ -10,5 +10,5 @@ export const investment: Investment["config"] = {
   superRewards: { diamond: 30, gold: 10_000, wood: 40 },
 };
 
-/** One new player in so many may watch a video for the larger first part. */
+/** Every nth new player may watch a video for the larger first part. */
 export const superOfferEvery = 2;

@@ -54,5 +54,5 @@ export const invitationTiers: Step[] = [
   { id: 10, need: 10, free: { diamond: 500, energy: 100, petBoxKey2: 2 } },
 ];
 
-/** So many invited players are remembered, the latest ones. */
+/** How many of the latest invited players are remembered. */
 export const mostGuests = 50;

@@ -52,7 +52,7 @@ const { anyone, approval, closed } = JoinRule;
 
 /**
  * The guilds that the world begins with. The townspeople who are left over apply to players' guilds. Names and lines in
- * this file use only signs that are the same in both scripts.
+ * this file use only characters that are the same in both scripts.
  */
 export const townGuilds = [
   { name: "海豚之家", icon: 0, size: 12, verify: anyone, prestige: 0, exp: 9100 },

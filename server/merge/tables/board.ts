@@ -42,10 +42,10 @@ export const orders = {
   twoNeedsChance: 0.5,
   /** For each item of level 1 that went into the needs. */
   pay: { heart: 1, gold: 120 },
-  /** Every so many orders, one asks for a level less at the same pay. */
+  /** Every nth order asks for a level less at the same pay. */
   discountEvery: 7,
   discount: 0.5,
-  /** Every so many finished orders bring a chest, one of these levels. */
+  /** Every nth finished order brings a chest, of one of these levels. */
   chestEvery: 3,
   chestLevels: [1, 1, 1, 2, 2, 3, 4],
 };

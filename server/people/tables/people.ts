@@ -1,4 +1,4 @@
-/** Names of the townspeople. All of their signs are the same in both scripts. */
+/** Names of the townspeople. All of their characters are the same in both scripts. */
 export const names = [
   ["小雨", "阿月", "天天", "木木", "可可", "安安", "小米粒", "大山", "小星星", "阿白"],
   ["林小鹿", "夏天", "青青", "果果", "小番茄", "布丁", "奶茶三分甜", "海棠", "阿福", "南瓜"],

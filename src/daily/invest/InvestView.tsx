@@ -120,7 +120,7 @@ export class InvestView extends BaseView<"InvestView"> {
     const stage = this.data.got1 ? "got2" : "got1";
     const path = stage === "got1" ? ServerMsg.invest_got_gold1 : ServerMsg.invest_got_gold2;
     const onFail = () => {
-      // Nobody is kept in a contract that the server refuses.
+      // After a refusal the player must be able to close the contract.
       if (this.isValid) this.allowClosing(true);
       rereadInvest((invest) => invest[stage] && this.paid(invest));
     };

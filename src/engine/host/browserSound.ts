@@ -1,4 +1,4 @@
-import type { PlaySound } from "./host.ts";
+import { type PlaySound, untracked } from "./host.ts";
 
 const touches = ["pointerdown", "pointerup", "touchend", "keydown"];
 
@@ -27,7 +27,7 @@ function open(): AudioContext {
 
 /** Loads a sound file; null gives a short placeholder tone. */
 export async function loadBrowserSound(file: string | null): Promise<PlaySound> {
-  await touched;
+  if (!isTouched) await untracked(touched);
   context ??= open();
   const { destination } = context;
   const buffer = file ? await context.decodeAudioData(await (await fetch(file)).arrayBuffer()) : tone(context);

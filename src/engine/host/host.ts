@@ -101,5 +101,12 @@ export function track<T>(work: Promise<T>): Promise<T> {
   return work;
 }
 
+/** For a wait inside tracked work that only the player can end: the work does not count as pending meanwhile. */
+export async function untracked(wait: Promise<void>) {
+  pending--;
+  await wait;
+  pending++;
+}
+
 /** Whether anything is being loaded or requested. Tests wait for it, so that waiting takes none of the game's time. */
 export const isWaiting = () => pending > 0;

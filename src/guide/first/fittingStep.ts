@@ -2,7 +2,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import { GuideFirstStep as Step } from "#core/tables/GuideEventType.ts";
 import { clamp } from "#engine";
 
-/** The first and last step that make sense after so many pieces of work on the first shop. */
+/** The first and last step that fit each number of finished building steps of the first shop. */
 const stepsByWork: [first: Step, last: Step][] = [
   [Step.Build_Clear_1, Step.Build_Clear_1],
   [Step.Build_Clear_2, Step.Build_Clear_2],

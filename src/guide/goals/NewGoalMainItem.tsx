@@ -36,7 +36,7 @@ const band = { width: 390, height: 88 };
 const ink = { open: 0x4b2424, reached: 0x31810d };
 /** Where the card waits while a build panel fills the lower screen, from the upper edge. */
 const belowBar = 250;
-/** The first goals are re-read every so many seconds, until the island has this many shops. */
+/** The first goals are re-read every `seconds`, until the island has `shops` shops. */
 const sync = { seconds: 5, shops: 3 };
 
 /** The new player's current goal: a tap leads to where it is worked on, or collects its reward. */

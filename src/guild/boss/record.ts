@@ -1,7 +1,7 @@
 import type { GuildOctopusRecord } from "./wire.ts";
 import { OctopusEventType } from "./wireKinds.ts";
 
-/** The boss as the server last told it, merged in place by `refreshOctopusData`. */
+/** The boss as the server last sent it, merged in place by `refreshOctopusData`. */
 export const guildOctopusData: GuildOctopusRecord = {
   ...{ guildOctopusDot: 0, isFirst: 0, guildOctopusSpirit: 0, totalBlood: 1, hurt: 0, remain: 0 },
   fire: { remain: 0, damage: 0, bet: 1 },

@@ -38,7 +38,7 @@ export function enterGoldWash(blockId?: number) {
     openView(ViewType.GuildGoldWashView, { ...reply, openCall: blockId ? () => focusBlock(blockId) : undefined });
   };
   const fetchMap = () => HttpServer._ins.getReq(ServerMsg.guild_gold_wash_enter, {}, open);
-  // A player who has just been accepted knows the guild's id only after a fetch, and own blocks are told by it.
+  // A player who has just been accepted knows the guild's id only after a fetch, and own blocks are recognised by it.
   if (LoginData.guild.gid === guild.guildData.id) fetchMap();
   else GuildProxy.getGuildData(fetchMap);
 }

@@ -3,7 +3,7 @@ import type { GuildDots } from "../wire.ts";
 
 export interface GuildShopState {
   cost: number;
-  /** Every so many draws one is doubled; `doublePro` counts the draws since the last. */
+  /** Every nth draw is doubled; `doublePro` counts the draws since the last. */
   doubleLimit: number;
   doublePro: number;
   dailyRemain: number;

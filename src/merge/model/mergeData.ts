@@ -4,7 +4,7 @@ import type { MergeItemId, MergeState } from "../rules/types.ts";
 import type { MergeData } from "../wire.ts";
 import { pendingMoves } from "./pendingMoves.ts";
 
-/** The game as the server last told it. */
+/** The game as the server last sent it. */
 const confirmed: MergeState = {
   board: {},
   bags: { unlockCostDiamond: 50, list: [] },

@@ -38,7 +38,7 @@ it.each<[number | null, PetsReply, object[]]>([
   expect(getPetAdultGenusList(1, species, true, "2")).toMatchObject(expected);
 });
 
-it("hands out copies in lists, and changes only the statuses of pets that it holds", () => {
+it("returns copies in lists, and changes only the statuses of pets that it holds", () => {
   refreshData({ adultList: [samplePet(1)], samePetLimit: 3 });
   getPetAdultGenusList(1, null)[0]!.status[2] = 1;
   expect(getPetDataById("1")?.status).toEqual([0, 0, 0]);
@@ -48,7 +48,7 @@ it("hands out copies in lists, and changes only the statuses of pets that it hol
   expect([getPetMaxCnt(1, 10010), getPetMaxCnt(1), getPetMaxCnt(9, 10010)]).toEqual([3, 6, 6]);
 });
 
-it("tells the pedigree range from the row that the parents' average reaches", () => {
+it("derives the pedigree range from the row that the parents' average reaches", () => {
   refreshData({ adultList: [0.5, 0.7, 0.1].map((score, index) => samplePet(index + 1, { score })) });
   expect([getPedigreeString(1, 2), getPedigreeString(1, 3), getPedigreeString(1)]).toEqual([
     "56%-100%",

@@ -36,7 +36,7 @@ export class Walkers {
     this.nodePool.clear();
   }
 
-  /** Whoever was walking stops and pauses anew. */
+  /** The pets that were walking stop, and start a new pause. */
   eventPetBetweenStart(...bumped: PetsItem[]) {
     for (const walker of bumped) {
       if (!walker.isRuning || !this.pets.includes(walker)) continue;

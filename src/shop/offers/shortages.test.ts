@@ -57,7 +57,7 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   ["wood", { adverts: 0, isPaying: false }, "GetResourceView"],
   ["diamond", { hasGift: true }, "gift GetResourceView"],
   ["diamond", {}, ""],
-])("offers a way out to who lacks %s: %j", (kind, situation, expected) => {
+])("makes an offer to a player who lacks %s: %j", (kind, situation, expected) => {
   const { isPaying = true, adverts = 1, declined = 0, packs = 0 } = situation;
   hasGift = situation.hasGift ?? false;
   const payShopGift = [{ orderType: "shopHotGift4", cnt: 1, limit: 1 + packs }];
@@ -70,7 +70,7 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   expect(Global.noPayCallback).toBeNull();
 });
 
-it("sells for diamonds, and leads who could buy more to the ways to them", () => {
+it("sells for diamonds, and shows the ways to more when they are short", () => {
   LoginData.shopDiamondItemConfigs = [{ id: 1, money: 5, num: 1, type: "horn" } as ShopItem];
   LoginData.paid = { switch: 1 } as PaidBlock;
   LoginData.diamond = 10;

@@ -16,7 +16,7 @@ const paidGift = (of: Shortage): Offer => ({
   of,
   order: 10,
   show: (next, over) => {
-    // Not every gift with diamonds tells that it was declined: there, whoever closes one is shown the other ways.
+    // Not every diamond gift reports a decline, so closing one counts as one.
     let isDeclined = of === "diamond";
     Global.noPayCallback = () => {
       isDeclined = true;

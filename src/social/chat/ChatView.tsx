@@ -25,7 +25,7 @@ import { fetchGuildChat } from "./requests.ts";
 import type { Conversation, PrivateChatEntry } from "./wire.ts";
 import { Channel, MateStatus } from "./wireKinds.ts";
 
-/** From so many conversations on, all can be deleted at once. */
+/** From this many conversations on, all can be deleted at once. */
 const manyConversations = 8;
 
 /** Margins inside the panel, whose left edge lies outside the screen. */

@@ -11,14 +11,14 @@ import { type Habit, habits } from "./habits.ts";
 import { Purse } from "./Purse.ts";
 import { leave, openViews, press, tappableIn } from "./screen.ts";
 
-/** A player who has had so many turns in one view or guide step is stuck there. */
+/** A player who has had this many turns in one view or guide step is stuck there. */
 const mostTurns = 80;
-/** So is one who has had so many turns without buying or earning anything. */
+/** So is one who has had this many turns without buying or earning anything. */
 const mostIdleTurns = 300;
 /** The town earns for two hours of an absence. */
 const hoursAway = 2;
 const mostAbsences = 150;
-/** After so many rolls the player looks whether the wood is enough. */
+/** After this many rolls the player checks whether the wood is enough. */
 const rollsPerOuting = 10;
 
 /** A new player who pays nothing, does what guides and goals ask for, and closes whatever else comes up. */

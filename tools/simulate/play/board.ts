@@ -2,7 +2,7 @@ import { isAllowed } from "../../../server/board/bets.ts";
 import type { Mayor } from "../Mayor.ts";
 import { unlocks } from "./guide.ts";
 
-/** A higher bet is chosen only if it leaves so many rolls. */
+/** A higher bet is chosen only if it leaves this many rolls. */
 const fewRolls = 15;
 
 function playEvent(mayor: Mayor) {

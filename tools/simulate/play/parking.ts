@@ -2,7 +2,7 @@ import { ParkingMark, ParkingStatus } from "#parking/rules/codes.ts";
 import { siteIds } from "../../../server/parking/tables.ts";
 import type { Mayor } from "../Mayor.ts";
 
-/** A car is fetched once it has stood so many seconds. */
+/** A car is fetched once it has stood this many seconds. */
 const worthFetching = 3600;
 
 function park(mayor: Mayor, carId: number) {

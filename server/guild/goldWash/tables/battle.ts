@@ -58,7 +58,7 @@ export const weekPrize = (arena: number, rank: number): Rewards => ({
   diamond: (5 - rank) * (4 + arena),
 });
 
-/** What townspeople do in one step of so many minutes. */
+/** What townspeople do in one step of `minutes`. */
 export const rivals = {
   minutes: 10,
   /** For each member. */
@@ -71,7 +71,7 @@ export const rivals = {
   freeBlockWeight: 4,
 };
 
-/** What townspeople write when they ask for a defender. The signs are the same in both scripts. */
+/** What townspeople write when they ask for a defender. The characters are the same in both scripts. */
 export const defenceCalls = ["我的沙地空了，快派人防守！", "求一位高手防守", "有空的朋友守一下吧"];
 
 export const veteranStock = { goods: { goldWashShovel: 20, goldWashFlag: 10, goldWashBone: 30 }, points: 260 };

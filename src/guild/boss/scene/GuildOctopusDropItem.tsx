@@ -154,7 +154,7 @@ export class GuildOctopusDropItem extends Component {
     return layer.add(<Sprite src={this.image.src} fit={[72, 72]} x={x} y={y + 100} />);
   }
 
-  /** The item goes first, so that whoever is called back finds the cell empty. */
+  /** The item is removed first, so that the callback finds the cell empty. */
   private vanish(copy: Node, done: () => void) {
     this.removeItemImmediately();
     copy.destroy();
