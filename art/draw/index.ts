@@ -6,3 +6,4 @@ export * from "./picture.ts";
 export * from "./shapes.ts";
 export * from "./text.ts";
 export * from "./things.ts";
+export * from "./vignette.ts";

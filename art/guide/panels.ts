@@ -77,7 +77,7 @@ export const storm = panel(
 const ruins = (look: typeof gloom) => [
   place("derelict-house", 150, 340, 230, { ...look, angle: -5 }),
   place("derelict-house", 520, 350, 190, { ...look, angle: 7, flip: true }),
-  place("palm-tree", 350, 370, 150, { ...look, angle: 38 }),
+  place("palm-tree", 604, 430, 120, { ...look, angle: -28 }),
   place("wood", 70, 520, 80, look),
   place("rock", 600, 520, 84, look),
 ];

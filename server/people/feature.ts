@@ -4,10 +4,11 @@ import { looks, names } from "./tables/people.ts";
 
 const identities = names.map((name, index) => {
   const random = fixedRandom(index, "identity");
+  const head = random.whole(1, looks.heads);
   return {
     name,
-    headImg: String(random.whole(1, looks.heads)),
-    gender: random.whole(0, 1),
+    headImg: String(head),
+    gender: looks.women.includes(head) ? 0 : 1,
     isVip: random.chance(looks.vipShare),
   };
 });

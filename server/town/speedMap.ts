@@ -57,7 +57,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
     {
       title: "ui_build43",
       des: "speed22",
-      icon: "comIcon/comIcon_heart",
+      icon: "build/image/staff",
       goto: `bPerson${id}_${weakest(island, (shop) => shop.capacity)}_hand`,
       levels: open.map((shop) => shop.capacity),
       max: capacity.max * planned,
@@ -65,7 +65,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
     {
       title: "ui_build46",
       des: "island_public_des1",
-      icon: "comIcon/comIcon_prestige",
+      icon: "ways/build",
       goto: `buildPublic${id}_${nextFacility(island)}_hand`,
       levels: island.facilities.map(({ level }) => level + 1),
       max: (facilities.maxLevel + 1) * facilityPlans.length,
@@ -73,7 +73,7 @@ function waysOf(island: Island, hasPets: boolean): Way[] {
     {
       title: "ui_visitor1",
       des: "speed23",
-      icon: "comIcon/comIcon_clock",
+      icon: "ways/harbour",
       goto: `visitor${id}_hand`,
       levels: [dispatch, berths],
       max: harbour.stages.at(-1)! * 2,

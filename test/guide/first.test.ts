@@ -36,6 +36,7 @@ it("stores the chosen name and figure", async () => {
   await game.tap("SelectRoleView/BtnSure");
   expect(game.onServer(({ player }) => ({ ...player.account }))).toMatchObject({ name: "a&b=c", gender: 0 });
   expect([LoginData.name, LoginData.gender]).toEqual(["a&b=c", 0]);
+  expect(game.text("MenuTop/headNode")).toContain("a&b=c");
 });
 
 it("leads by the finger alone to an upgraded shop and the first goal", async () => {

@@ -1,3 +1,4 @@
+import { guard } from "../../board/guard.ts";
 import {
   box,
   circle,
@@ -5,15 +6,16 @@ import {
   down,
   heap,
   icon,
+  moved,
   outwards,
   type Pictures,
   path,
   picture,
   place,
-  shadow,
   standing,
   standingDisc,
 } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
 
 /** Attacks, adverts, safes and red bags. */
 
@@ -47,18 +49,14 @@ const tiles = Array.from({ length: 40 }, (_, index) =>
 
 export default {
   ...Object.fromEntries(visitorPictures),
-  "image/ad/stopped": picture(
-    420,
-    360,
-    shadow(210, 326, 340, 56, "#000000") + place("police-officer", 170, 170, 300) + place("stop-sign", 340, 250, 150),
-  ),
+  "image/ad/stopped": picture(420, 360, moved(40, 0, guard.body) + place("no-entry", 340, 284, 130)),
   "image/events/attack/attack_image_attack": street(
-    place("convenience-store", 270, 104, 160),
-    place("fire", 336, 66, 90),
+    standingAt(shop(1), 270, 160, 0.48),
+    place("fire", 320, 62, 84),
     place("bomb", 420, 146, 76),
   ),
   "image/events/attack/attack_image_ad": street(
-    place("convenience-store", 200, 104, 160),
+    standingAt(shop(1), 220, 160, 0.48),
     place("minibus", 390, 124, 130),
     place("megaphone", 330, 52, 70),
   ),

@@ -1,4 +1,6 @@
 import { box, circle, type Pictures, picture, place } from "../../draw/index.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { portrait } from "../../pets/portrait.ts";
 
 /** The icon of each feature that can be unlocked, and a smaller one beside it. */
 const features = {
@@ -20,8 +22,7 @@ const features = {
   CargoShip: ["ship", "package"],
   Satisfaction: ["smiling-face-with-smiling-eyes", "red-heart"],
   LostItem: ["magnifying-glass-tilted-left", "purse"],
-  GoOut: ["game-die", "footprints"],
-  BigPet: ["dog-face", "bone"],
+  GoOut: ["game-die", "running-shoe"],
   BigMerge: ["package", "sparkles"],
   Bet_2: ["game-die", "keycap-2"],
   Bet_3: ["game-die", "keycap-3"],
@@ -37,6 +38,7 @@ export default {
       picture(220, 220, place(main, 102, 102, 190) + place(small, 170, 170, 88, { angle: 8 })),
     ]),
   ),
+  "image/unlockFeature/image_BigPet": portrait(breeds[10020]!, 220),
   "image/unlockFeature/side_plate": picture(
     96,
     100,

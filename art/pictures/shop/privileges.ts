@@ -1,6 +1,9 @@
 import {
   box,
+  circle,
   colours,
+  down,
+  heap,
   icon,
   numbered,
   type Pictures,
@@ -8,13 +11,20 @@ import {
   path,
   picture,
   place,
+  playSign,
   shade,
   slab,
   standing,
   standingDisc,
   starPath,
+  stroke,
+  sunburst,
   text,
+  twinkles,
+  vignette,
 } from "../../draw/index.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { face } from "../../pets/portrait.ts";
 
 const folder = "image/paid/privilege";
 
@@ -42,6 +52,16 @@ const vipCard = (colour: string, emblem: string, x: number, y: number, scale: nu
     text("VIP", 208, 122, { size: 72, fill: "#ffe27a", outline: shade(colour, -0.3) })
   }</g>`;
 
+const showcase = (colour: string, things: string) =>
+  vignette(
+    580,
+    160,
+    box(0, 0, 580, 160, 0, { fill: down(shade(colour, 0.14), colour) }),
+    sunburst(290, 80, 170),
+    twinkles([56, 44, 13], [90, 120, 8], [500, 40, 9], [530, 108, 13]),
+    things,
+  );
+
 const row = (fill: string, edge: string) => picture(120, 120, paper(0, 0, 120, 120, 28, fill, edge), { slice: 40 });
 const tag = (fill: string) => picture(150, 44, box(0, 0, 150, 44, 22, { fill }));
 const track = (fill: string) => picture(18, 40, box(0, 0, 18, 40, 0, { fill }));
@@ -50,7 +70,16 @@ const stepMark = (colour: string) => picture(104, 108, standingDisc(52, 51, 46, 
 const lit = row("#fff3cf", "#ffc466");
 const unlit = row("#eceefc", "#bfc5ee");
 
-const privileges = ["no-entry", "wrapped-gift", "game-die", "high-voltage", "framed-picture"];
+const noAdverts = picture(
+  104,
+  104,
+  standing(14, 22, 76, 62, { colour: colours.purple, radius: 16, border: 4, lift: 4 }) +
+    playSign(53, 51, 26) +
+    circle(52, 52, 46, { fill: "none", stroke: colours.red, strokeWidth: 9 }) +
+    stroke("M20 20L84 84", colours.red, 8),
+);
+
+const privileges = ["wrapped-gift", "game-die", "high-voltage", "framed-picture"];
 const unlocks = [
   "gem-stone",
   "admission-tickets",
@@ -72,7 +101,10 @@ export default {
     colours.blue,
     place("chart-increasing", 560, 100, 130) + place("gem-stone", 636, 120, 100),
   ),
-  [`${folder}/banner_pet`]: banner(colours.pink, place("dog-face", 540, 104, 130) + place("cat-face", 636, 116, 110)),
+  [`${folder}/banner_pet`]: banner(
+    colours.pink,
+    face(breeds[10020]!, 540, 104, 116) + face(breeds[10010]!, 640, 112, 100),
+  ),
   [`${folder}/track`]: track("#d9c49a"),
   [`${folder}/track_fill`]: track(colours.orange),
   [`${folder}/image/gift_panel_green`]: sheet("#8fd060", 700, 240, 68),
@@ -87,15 +119,19 @@ export default {
   [`${folder}/image/pet_panel_3`]: lit,
   [`${folder}/image/pet_panel_progress`]: scoreMark(colours.grey),
   [`${folder}/image/pet_panel_progress_1`]: scoreMark(colours.orange),
-  ...Object.fromEntries(privileges.map((name, number) => [`image/paid/vip/vip_icon${number}`, icon(name, 104)])),
+  "image/paid/vip/vip_icon0": noAdverts,
+  ...numbered("image/paid/vip/vip_icon", privileges, (name) => icon(name, 104)),
   ...numbered("image/paid/vip/unlock", unlocks, (name) => icon(name, 104)),
   ...numbered("image/main/specialStaff_", staff, (name) => icon(name, 150)),
   "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
   "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),
-  "image/paid/welfare/monthlyCard": picture(
-    300,
-    200,
-    place("calendar", 130, 96, 180) + place("gem-stone", 226, 140, 110),
+  "image/paid/welfare/monthlyCard": showcase(
+    colours.purple,
+    heap("gem-stone", [180, 104, 60], [400, 104, 60]) + place("calendar", 290, 80, 130),
+  ),
+  "image/paid/vip/showcase": showcase(
+    colours.yellow,
+    place("gem-stone", 130, 100, 64) + place("game-die", 450, 100, 64) + vipCard(colours.blue, "star", 290, 78, 0.56),
   ),
   "image/paid/welfare/item_cangot": stepMark(colours.purple),
   "image/paid/welfare/item_ungot": stepMark(colours.pink),

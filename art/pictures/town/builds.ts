@@ -9,8 +9,6 @@ export default {
   "image/build/image/broom": icon("broom", 56),
   "image/build/fire": icon("fire-extinguisher", 56),
   "image/build/repair": icon("wrench", 56),
-  "image/build/image/img1": icon("fire", 130),
-  "image/build/image/img2": icon("sweat-droplets", 130),
 
   "image/build/image/staff": icon("bellhop-bell", 110),
   "image/build/image/stream": icon("sailboat", 110),

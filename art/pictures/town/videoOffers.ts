@@ -12,9 +12,12 @@ import {
   place,
   shadow,
   stroke,
+  sunburst,
+  vignette,
 } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
 
-/** The video offers, the turn of day and night, the offline income and the advert service. */
+/** The video offers, the turn of day and night and the advert service. */
 
 const scene = (...things: string[]) =>
   picture(320, 260, shadow(160, 232, 280, 44, "#7a3d10") + things.join("") + place("sparkles", 282, 44, 60));
@@ -34,11 +37,7 @@ const sky = (top: string, bottom: string, ...things: string[]) =>
 
 export default {
   "image/video/video_img1": scene(place("stopwatch", 170, 126, 220), place("high-voltage", 58, 180, 110)),
-  "image/video/video_img2": scene(
-    place("convenience-store", 160, 118, 220),
-    coins,
-    badge("x2", 52, 60, colours.red, 40),
-  ),
+  "image/video/video_img2": scene(standingAt(shop(0), 160, 186, 0.62), coins, badge("x2", 52, 60, colours.red, 40)),
   "image/video/video_img3": scene(
     place("passenger-ship", 160, 116, 230),
     heap("money-mouth-face", [66, 200, 90], [254, 200, 90]),
@@ -51,6 +50,21 @@ export default {
     "image/video/merge/main_video",
     ["stopwatch", "convenience-store", "star-struck", "coin", "passenger-ship", "money-bag", "sun"],
     (name) => icon(name, 64),
+  ),
+  "image/video/stage": vignette(
+    556,
+    316,
+    box(0, 0, 556, 316, 0, { fill: down("#8f6be0", "#c9a8fa") }),
+    sunburst(278, 150, 200),
+    box(0, 246, 556, 70, 0, { fill: down("#f0b873", "#d9944f") }),
+    stroke("M0 246H556", "#ffdca8", 5),
+  ),
+  "image/video/valance": picture(
+    544,
+    62,
+    Array.from({ length: 8 }, (_, index) =>
+      path(`M${3 + index * 67.2} 24a33.6 32 0 0 0 67.2 0Z`, { fill: "#e8483a", stroke: "#ffd13d", strokeWidth: 5 }),
+    ).join("") + box(0, 0, 544, 32, 14, { fill: down("#ff8a76", "#f2594a") }),
   ),
   "image/video/curtain": picture(
     270,
@@ -73,8 +87,6 @@ export default {
     124,
     path("M0 30Q90 -10 200 18T464 20V86Q464 124 426 124H38Q0 124 0 86Z", { fill: down("#a8e063", "#58ac3e") }),
   ),
-
-  "image/offline/calm": scene(place("house-with-garden", 160, 122, 230), coins),
 
   "image/adServer/gift": icon("wrapped-gift", 104),
   "image/adServer/team": picture(

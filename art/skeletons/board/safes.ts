@@ -1,3 +1,4 @@
+import { guard } from "../../board/guard.ts";
 import { shower } from "../../board/shower.ts";
 import {
   box,
@@ -102,13 +103,8 @@ export default {
         { hidden: true },
       ),
       part("bag", icon("money-bag", 300), { hidden: true }),
-      part(
-        "guard",
-        icon("police-officer", 300),
-        { hidden: true },
-        part("siren", icon("police-car-light", 120), { x: 190, y: -70 }),
-      ),
-      part("ziti01", null, { y: 240 }),
+      part("guard", guard, { hidden: true }, part("siren", icon("police-car-light", 120), { x: 140, y: -110 })),
+      part("ziti01", null, { y: 260 }),
     ],
     animations: {
       success: haul("hoard"),

@@ -1,12 +1,55 @@
-import { box, circle, ellipse, icon, picture, place, standingDisc, stroke } from "../../draw/index.ts";
+import {
+  box,
+  circle,
+  down,
+  ellipse,
+  group,
+  icon,
+  type Picture,
+  path,
+  picture,
+  place,
+  rimmed,
+  standingDisc,
+  stroke,
+} from "../../draw/index.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { portrait } from "../../pets/portrait.ts";
 import { bob, breathe, clip, part, pop, pulse, type Skeletons, swing } from "../../rig/index.ts";
 
+/** The name of an icon, or a drawing of our own in a given size. */
+type Thing = string | ((size: number) => Picture);
+
+const draw = (thing: Thing, size: number) => (typeof thing === "string" ? icon(thing, size) : thing(size));
+
+const dog = (breed: number) => (size: number) => portrait(breeds[breed]!, Math.round(size * 1.15));
+const [husky, shiba, corgi] = [dog(10010), dog(10020), dog(10040)];
+
+/** In a field of 100 by 100: legs, tail, body, ear, snout, eye, and the slot with a die in it. */
+const piggyBank = (size: number) => {
+  const skin = rimmed(down("#ffb3cf", "#ff86b3"), 2, "#cf4a80");
+  const pig = [
+    ...[28, 60].map((x) => box(x, 78, 15, 19, 5, skin)),
+    stroke("M88 56q10 2 8 -7q-6 -4 -5 3", "#cf4a80", 2.5),
+    place("game-die", 56, 17, 30, { angle: 14 }),
+    ellipse(52, 58, 39, 31, skin),
+    path("M24 38Q20 20 40 29Q38 42 24 38Z", skin),
+    box(4, 51, 17, 20, 7, skin),
+    stroke("M10 58v5M15 58v5", "#cf4a80", 2),
+    circle(29, 51, 3.4, { fill: "#4a2a18" }),
+    ellipse(34, 64, 6, 4, { fill: "#ff6f9f" }),
+    stroke("M47 34Q57 32 67 36", "#8f2a55", 3.5),
+    stroke("M76 44Q83 50 83 58", "#fff", 3, { opacity: 0.6 }),
+  ];
+  return picture(size, size, group({ transform: `scale(${size / 100})` }, ...pig));
+};
+
 /** A gift's emblem between two things that it holds, and two small ones that float beside it. */
-const face = (emblem: string, left: string, right: string, small: string) => ({
+const face = (emblem: Thing, left: Thing, right: Thing, small: string) => ({
   parts: [
-    part("emblem", icon(emblem, 190), { y: -92, anchor: [0.5, 0] }),
-    part("left", icon(left, 104), { x: -134, y: -46 }),
-    part("right", icon(right, 96), { x: 134, y: -52 }),
+    part("emblem", draw(emblem, 190), { y: -92, anchor: [0.5, 0] }),
+    part("left", draw(left, 104), { x: -134, y: -46 }),
+    part("right", draw(right, 96), { x: 134, y: -52 }),
     part("high", icon(small, 52), { x: -150, y: 62 }),
     part("low", icon(small, 40), { x: 116, y: 40 }),
   ],
@@ -22,18 +65,18 @@ const wake = picture(150, 36, ellipse(75, 18, 72, 15, { fill: "#ffffff", opacity
 const exclamation = box(43, 22, 14, 34, 7, { fill: "#fff" }) + circle(50, 69, 8, { fill: "#fff" });
 
 export default {
-  "spine/gift/petGift": face("wrapped-gift", "dog-face", "cat-face", "paw-prints"),
-  "spine/gift/petRollerGift": face("slot-machine", "coin", "rabbit-face", "coin"),
-  "spine/gift/trainingPetGift": face("dog", "bone", "tennis", "glowing-star"),
+  "spine/gift/petGift": face("wrapped-gift", corgi, husky, "paw-prints"),
+  "spine/gift/petRollerGift": face("slot-machine", "coin", shiba, "coin"),
+  "spine/gift/trainingPetGift": face(shiba, "bone", "tennis", "glowing-star"),
   "spine/gift/specialDiamond": face("gem-stone", "money-bag", "ring", "gem-stone"),
-  "spine/gift/piggyBank": face("pig-face", "game-die", "game-die", "coin"),
+  "spine/gift/piggyBank": face(piggyBank, "game-die", "game-die", "coin"),
   "spine/gift/shopHotGift2": face("circus-tent", "game-die", "balloon", "game-die"),
-  "spine/gift/shopHotGift3": face("cat-face", "bone", "canned-food", "paw-prints"),
+  "spine/gift/shopHotGift3": face(corgi, "bone", "meat-on-bone", "paw-prints"),
   "spine/gift/shopHotGift4": face("building-construction", "wood", "hammer", "coin"),
   "spine/gift/comeOnGift": face("party-popper", "running-shoe", "chequered-flag", "gem-stone"),
   "spine/gift/boostCompetition": face("rocket", "trophy", "game-die", "glowing-star"),
   "spine/gift/supermarket": face("shopping-cart", "shopping-bags", "basket", "red-apple"),
-  "spine/gift/newGift": face("wrapped-gift", "game-die", "dog-face", "gem-stone"),
+  "spine/gift/newGift": face("wrapped-gift", "game-die", shiba, "gem-stone"),
   "spine/gift/dicePack": face("game-die", "wrapped-gift", "gem-stone", "high-voltage"),
   "spine/gift/parkGift": face("automobile", "fuel-pump", "p-button", "gear"),
 

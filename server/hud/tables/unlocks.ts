@@ -11,7 +11,7 @@ export interface Unlock {
   energy?: number;
   /** The energy spent from which it is listed, so that the board shows two locked features at a time. */
   listedFrom?: number;
-  /** It is always listed once this feature is open, which shows its lock. */
+  /** It is always listed once this feature is open: its lock shows there, or it opens soon after. */
   listedWith?: string;
 }
 
@@ -23,7 +23,7 @@ export const unlocks: Unlock[] = [
   { system: "betx2", name: "ui_unlock20", about: "ui_unlock36", energy: 20 },
   { system: "shop", name: "ui_unlock8", about: "ui_unlock_shop", prestige: 30 },
   { system: "autoDice", name: "ui_unlock23", about: "ui_unlock39", energy: 50 },
-  { system: "pet", name: "ui_unlock33", about: "ui_unlock34", prestige: 40 },
+  { system: "pet", name: "ui_unlock33", about: "ui_unlock34", prestige: 40, listedWith: "goOut" },
   { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock_task", prestige: 50 },
   { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 60 },
   { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 80 },

@@ -14,7 +14,8 @@ export const names = [
   ["浪花", "小刺梨", "阿星", "芋泥", "叮叮", "小金豆", "百合", "木瓜", "立夏", "船夫老周"],
 ].flat();
 
-export const looks = { heads: 12, vipShare: 0.2 };
+/** `women` are the heads that show a woman or a girl. */
+export const looks = { heads: 12, women: [1, 3, 5, 7, 9, 12], vipShare: 0.2 };
 
 /**
  * How the townspeople get on, in progress from 0 to 1. Each begins at their `start` and slows down on the way to

@@ -74,7 +74,7 @@ const video = (id: number, icon: string, rewards: Rewards): VideoWay => ({
 });
 
 const dailyTasks: Way = {
-  icon: "comIcon/comIcon_diamond2",
+  icon: "ways/tasks",
   title: "get_resource10",
   des: "get_resource11",
   button: "get_resource26",
@@ -90,18 +90,18 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   wood: {
     title: "get_resource05",
-    offer: { goto: "shop_hot", des: "tips32", discount: 5 },
+    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
     ways: [
       video(102, "comIcon_wood2", { wood: 30 }),
       {
-        icon: "comIcon/comIcon_wood2",
+        icon: "ways/board",
         title: "get_resource14",
         des: "get_resource15",
         button: "get_resource27",
         goto: "dice",
       },
       {
-        icon: "comIcon/comIcon_wood2",
+        icon: "ways/ship",
         title: "get_resource16",
         des: "get_resource17",
         button: "get_resource27",
@@ -111,7 +111,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petFood: {
     title: "get_resource06",
-    offer: { goto: "shop_hot", des: "tips33", discount: 5 },
+    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
     ways: [
       video(103, "comIcon_petFood", { petFood: 20 }),
       {
@@ -125,7 +125,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petBoxKey: {
     title: "get_resource07",
-    offer: { goto: "shop_hot", des: "ui_shop242", discount: 5 },
+    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
     ways: [dailyTasks],
   },
   littlePet: {

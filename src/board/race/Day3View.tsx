@@ -51,7 +51,7 @@ const Day3Item = listRow([600, rankRowHeight], (member: Day3MemberRecord) => (
 
 function HelpPanel() {
   return (
-    <Sprite name="rules" src="image/kit/dialog_field" size={[400, 370]} x={100} y={-40} active={false}>
+    <Sprite name="rules" src="image/kit/info" size={[400, 370]} x={100} y={-40} active={false}>
       {outcomes.map(({ name, text, position }, index) => (
         <Node y={132 - index * 64}>
           <Name text={text} fontSize={30} anchor={[0, 0.5]} x={-164} />

@@ -1,4 +1,4 @@
-import { Caption, colours, Ground, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Ground, Rays, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -13,6 +13,7 @@ export class StealResult extends Component {
   private spine!: Skeleton;
   private gold!: Label;
   private button!: Button;
+  private rays = <Rays side={900} y={140} />;
   private btnClose = (
     <TextButton
       name="btnClose"
@@ -28,8 +29,8 @@ export class StealResult extends Component {
   override render() {
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/item_mask" />
-        <Ground src="image/kit/item_mask" />
+        <Ground src="image/steal/vault" />
+        {this.rays}
         <Skeleton name="spineResult" ref={(spine) => (this.spine = spine)} src="spine/dice/stealResult" y={140} />
         <Node y={-190}>
           <Caption
@@ -54,7 +55,8 @@ export class StealResult extends Component {
 
   showGuard() {
     this.button.sound = null;
-    this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-200} fontSize={44} />);
+    this.rays.active = false;
+    this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-150} fontSize={44} />);
     this.spine.play("fail", { onEnd: () => this.offerExit() });
     this.showTitle("steal_end_fail", colours.blueEdge);
   }

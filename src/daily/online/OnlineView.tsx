@@ -4,7 +4,7 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Dialog, Rays, TextButton, Tile, TimeLabel } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -13,7 +13,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { type Button, type Label, Node, RichText, type Sprite, tween, use } from "#engine";
+import { type Button, type Label, Node, RichText, Sprite, tween, use } from "#engine";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -34,9 +34,10 @@ export class OnlineView extends BaseView<"OnlineView"> {
 
   override render() {
     this.board = (
-      <Tile ref={(icon) => (this.icon = icon)} colour="orange" size={[220, 220]} share={0.66}>
-        <Caption ref={(count) => (this.count = count)} y={-76} fontSize={38} />
-      </Tile>
+      <Sprite src="image/kit/row_orange" size={[176, 180]}>
+        <Sprite name="Icon" ref={(icon) => (this.icon = icon)} fit={[116, 116]} y={18} />
+        <Caption ref={(count) => (this.count = count)} y={-54} fontSize={36} />
+      </Sprite>
     );
     return (
       <Dialog title="ui_online1" spacing={20} onClose={() => this.close()}>
@@ -47,8 +48,8 @@ export class OnlineView extends BaseView<"OnlineView"> {
           color={colours.text}
           isOnLight
         />
-        <Node size={[400, 280]} components={[use(MenuCover, {})]}>
-          <Rays side={440} />
+        <Node size={[560, 230]} components={[use(MenuCover, {})]}>
+          <Sprite src="image/online/lawn" />
           {this.board}
         </Node>
         <TimeLabel name="Time" font="Title" fontSize={40} color={colours.text} format={timeText} deadline={this.wait} />

@@ -138,6 +138,7 @@ export abstract class Lettering extends Component {
     return this.key;
   }
   set text(key: string) {
+    if (this.key && !key) this.put({ string: "" });
     this.key = key;
     this.translate();
   }

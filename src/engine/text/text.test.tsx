@@ -64,7 +64,7 @@ describe("rich text", () => {
     expect(calls).toEqual(["7"]);
   });
 
-  it("breaks between Chinese characters, and begins no line with a comma", () => {
+  it("breaks between Chinese characters, begins no line with a comma, and leaves no character alone", () => {
     const look = { align: "left", lineHeight: 1.25, scale: 1, letters: plain, pictureSize } as const;
     const lines = (text: string, maxWidth: number) => {
       const { pieces, width } = typeset(parseMarkup(text, plain), { ...look, maxWidth });
@@ -74,6 +74,8 @@ describe("rich text", () => {
     };
     expect(lines("短文", 100)).toEqual([40, "短文"]);
     expect(lines("一二三四<b>五</b>，六", 100)).toEqual([100, "一二三四", "五，六"]);
+    expect(lines("一二三四五六。\n七", 100)).toEqual([100, "一二三四", "五六。", "七"]);
+    expect(lines("一二三四五\n六", 100)).toEqual([100, "一二三四五", "六"]);
     expect(lines("去 market 吧", 100)).toEqual([100, "去 market", "吧"]);
     expect(lines("abcdefghijklmnop", 100)).toEqual([100, "abcdefghi", "jklmnop"]);
     expect(lines("一\n\n二", 100)).toEqual([20, "一", "", "二"]);
@@ -81,6 +83,13 @@ describe("rich text", () => {
 });
 
 describe("labels", () => {
+  it("shows nothing once its key is taken away", () => {
+    phrases.lookup = (key) => key;
+    const label = (<Label text="greeting" />).getComponent(Label)!;
+    label.text = "";
+    expect(label.string).toBe("");
+  });
+
   it.each([
     ["none", [200, 25]],
     ["shrink", [60, 40]],

@@ -92,12 +92,34 @@ const canBreak = (before: Unit, after: Unit) =>
   !opening.test(before.text) &&
   (isWide.test(before.text) || isWide.test(after.text) || Boolean(before.run.picture || after.run.picture));
 
+interface Line {
+  units: Unit[];
+  width: number;
+}
+
+/** A line with fewer units than this has none to spare. */
+const fewestToSpare = 5;
+
+/** A single Chinese character on a paragraph's last line looks lost: the one before it moves down too. */
+function avoidOrphan(above: Line, last: Line, maxWidth: number) {
+  const [first, ...rest] = last.units;
+  const [stays, moves] = above.units.slice(-2);
+  if (!first || !stays || !moves || above.units.length < fewestToSpare) return;
+  const isOrphan = isWide.test(first.text) && rest.every(({ text }) => closing.test(text));
+  if (!isOrphan || !isWide.test(moves.text) || !canBreak(stays, moves) || last.width + moves.width > maxWidth) return;
+  last.units.unshift(above.units.pop()!);
+  last.width += moves.width;
+  above.width -= moves.width;
+}
+
 const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
 
 /** Distributes the words over lines; `wrapped` tells whether a line was too long. */
 function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: TypesetOptions) {
-  const lines: { units: Unit[]; width: number }[] = [{ units: [], width: 0 }];
+  const lines: Line[] = [{ units: [], width: 0 }];
   let wrapped = false;
+  /** The index of the current paragraph's first line. */
+  let paragraph = 0;
   let spaces: Unit[] = [];
   let group: Unit[] = [];
 
@@ -140,6 +162,12 @@ function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: T
     }
   }
 
+  function endParagraph() {
+    place();
+    if (lines.length - paragraph > 1) avoidOrphan(lines.at(-2)!, lines.at(-1)!, maxWidth);
+    paragraph = lines.length;
+  }
+
   for (const run of runs) {
     const widthOf = ruler(run.letters, scale);
     if (run.picture) {
@@ -150,7 +178,7 @@ function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: T
     }
     for (const [text] of run.text.matchAll(unitPattern)) {
       if (text === "\n") {
-        place();
+        endParagraph();
         spaces = [];
         lines.push({ units: [{ run, text: "", width: 0, height: 0 }], width: 0 });
         continue;
@@ -165,7 +193,7 @@ function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: T
       }
     }
   }
-  place();
+  endParagraph();
   lines.at(-1)!.units.push(...spaces);
   lines.at(-1)!.width += widthOfAll(spaces);
   return { lines, wrapped };

@@ -1,12 +1,13 @@
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Finger } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
-import { Caption } from "#core/kit/index.ts";
+import { TapHint } from "#core/kit/guide/talk.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { distance, fill, guard, inRect, isTap, Node, Skeleton, stage, type Touch, type Vec2 } from "#engine";
+import { distance, fill, guard, inRect, isTap, Node, stage, type Touch, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
 import { holeAround, middleOf } from "./hole.ts";
@@ -32,8 +33,8 @@ export class NewGuideNode extends BaseView {
   private tapsBeside = 0;
   private hollowOut!: HollowOut;
   private talker!: NewGuideTalkItem;
-  private finger!: Node;
-  private hint!: Node;
+  private finger = <Finger name="GuideFinger" active={false} />;
+  private hint = <TapHint name="BtnNextStepLabel" x={144} active={false} />;
   /** Touches that began while the shown step took taps. */
   private touches = new WeakSet<Touch>();
 
@@ -42,21 +43,8 @@ export class NewGuideNode extends BaseView {
       <Node margins={fill}>
         <HollowOut ref={(hole) => (this.hollowOut = hole)} color={0x0b2a45} opacity={185} block="none" margins={fill} />
         <NewGuideTalkItem name="TalkItem" ref={(talker) => (this.talker = talker)} active={false} />
-        <Caption
-          name="BtnNextStepLabel"
-          ref={({ node }) => (this.hint = node)}
-          text="guide_ani1"
-          fontSize={30}
-          active={false}
-        />
-        <Skeleton
-          name="GuideFinger"
-          ref={({ node }) => (this.finger = node)}
-          src="spine/common/finger"
-          animation="tap"
-          scale={1.4}
-          active={false}
-        />
+        {this.hint}
+        {this.finger}
         <Node
           name="BtnNextStep"
           margins={fill}
@@ -118,7 +106,7 @@ export class NewGuideNode extends BaseView {
     const override = LoginData.clientData2[key]?.content;
     if (!isNoAction) talker.playTalkAction(override ?? Desc, IsPersonMove);
     talker.keepClearOf(this.aim);
-    this.hint.y = talker.node.y - 36;
+    this.hint.y = talker.node.y + 96;
     if (override) SoundManager._ins.playEffect(`sound/guide/${Global.language}/${override}`, { exclusive: true });
   }
 

@@ -1,11 +1,10 @@
-import { colours, Ground } from "#core/kit/index.ts";
-import { Component, Layout, Node, RichText, Skeleton, Sprite, stage, stopTweens, tween, type Vec2 } from "#engine";
+import { TalkBubble, Talker, talkPlaces } from "#core/kit/guide/talk.tsx";
+import { Component, Node, type RichText, type Skeleton, stage, stopTweens, tween, type Vec2 } from "#engine";
 
-/** Her figure with the bubble over it. */
+/** Her figure with the bubble beside it. */
 const figure = { width: 300, height: 560 };
 /** Where her feet stand, from the middle of the screen: usually, and when a target would be behind her. */
 const floor = { usual: -360, low: -600, high: 0 };
-const standX = -225;
 
 /** The girl who leads through the guides, with her speech bubble. */
 export class NewGuideTalkItem extends Component {
@@ -14,30 +13,11 @@ export class NewGuideTalkItem extends Component {
   private words!: RichText;
 
   override render() {
+    this.bubble = <TalkBubble name="TalkNode" wordsRef={(words) => (this.words = words)} {...talkPlaces.bubble} />;
     return (
       <Node y={floor.usual}>
-        <Skeleton
-          name="PersonNode"
-          ref={(person) => (this.person = person)}
-          src="spine/guide/talker"
-          animation="animation"
-          x={outside()}
-        />
-        <Node name="TalkNode" ref={(bubble) => (this.bubble = bubble)} x={-20} y={290} scale={0}>
-          <Layout type="column" align="center" width={460} padding={34} anchor={[0.18, 0]}>
-            <Ground src="image/kit/info" />
-            <RichText
-              ref={(words) => (this.words = words)}
-              fontSize={32}
-              lineHeight={46}
-              align="left"
-              maxWidth={392}
-              color={colours.text}
-              isOnLight
-            />
-          </Layout>
-          <Sprite src="image/kit/info_tail" y={-13} />
-        </Node>
+        <Talker name="PersonNode" ref={(person) => (this.person = person)} x={outside()} />
+        {this.bubble}
       </Node>
     );
   }
@@ -54,8 +34,8 @@ export class NewGuideTalkItem extends Component {
     const entrance = isMoving ? 0.3 : 0;
     this.initItem();
     this.words.text = text;
-    if (isMoving) tween(person.node).to(entrance, { x: standX }, "sineIn").start();
-    else person.node.x = standX;
+    if (isMoving) tween(person.node).to(entrance, talkPlaces.girl, "sineIn").start();
+    else person.node.x = talkPlaces.girl.x;
     person.play("talk", { next: "animation" });
     tween(this.bubble).delay(entrance).to(0.3, { scale: 1 }, "backOut").call(done).start();
   }

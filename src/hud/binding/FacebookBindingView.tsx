@@ -1,13 +1,13 @@
 import { claim, submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { colours, Dialog, Line, TextButton, Tile } from "#core/kit/index.ts";
+import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { refreshEntries } from "#core/view/entries.ts";
-import type { Label } from "#engine";
+import { type Label, Sprite } from "#engine";
 import { callAndroid, shell } from "#platform/native/shell.ts";
 import { socialProfile } from "./socialProfile.ts";
 
@@ -22,7 +22,7 @@ export class FacebookBindingView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_fb1" onClose={() => this.close()}>
-        <Tile src="image/comIcon/comIcon_diamond" colour="blue" size={[170, 170]} />
+        <Sprite src="image/setting/friends" />
         <Line text="ui_fb2" align="center" maxWidth={520} fontSize={28} color={colours.text} />
         <TextButton
           name="BtnBind"

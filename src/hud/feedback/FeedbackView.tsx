@@ -4,7 +4,7 @@ import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { EditBox } from "#engine";
+import { type EditBox, Sprite } from "#engine";
 
 /** Sends the player's feedback to the server's log. The text stays for the next opening. */
 export class FeedbackView extends BaseView {
@@ -12,11 +12,12 @@ export class FeedbackView extends BaseView {
 
   override render() {
     return (
-      <Dialog title="ui_surveyDes5" onClose={() => this.hide()}>
+      <Dialog title="ui_surveyDes5" spacing={24} onClose={() => this.hide()}>
+        <Sprite src="image/setting/feedback" />
         <Input
           name="Text"
           ref={(box) => (this.eEditBox = box)}
-          size={[560, 340]}
+          size={[560, 280]}
           placeholder="guild187"
           maxLength={200}
           multiline

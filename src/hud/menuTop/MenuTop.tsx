@@ -176,6 +176,8 @@ export class MenuTop extends BaseView {
     [EventConst.onChangeHead]: this.updateHead,
     [EventConst.RefreshVip]: this.updateHead,
     [EventConst.onChangeName]: this.refreshName,
+    // A new player chooses name and figure together.
+    [EventConst.RefreshRoleGender]: this.refreshName,
     [EventConst.RefreshRedPoint]: this.initRedPoint,
     // The state was re-read.
     [EventConst.initDayAndNight]: this.refreshAll,

@@ -23,14 +23,18 @@ import {
 } from "./actions.ts";
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
 
-const buttons: Record<SettingButton, { text: string; onClick: () => void }> = {
-  musicBtn: { text: "ui_set5", onClick: () => openView(ViewType.SettingMusic) },
-  languageBtn: { text: "ui_set6", onClick: () => openView(ViewType.SettingLanguage) },
-  giftBtn: { text: "ui_set40", onClick: () => openView(ViewType.SettingExChangeGiftView) },
-  joinQQBtn: { text: "tips41", onClick: visitCommunity },
-  eAccountBtn2: { text: "ui_set7", onClick: () => openView(ViewType.AccountBindingView) },
+const buttons: Record<SettingButton, { text: string; icon: string; onClick: () => void }> = {
+  musicBtn: { text: "ui_set5", icon: "image/setting/music", onClick: () => openView(ViewType.SettingMusic) },
+  languageBtn: { text: "ui_set6", icon: "image/setting/language", onClick: () => openView(ViewType.SettingLanguage) },
+  giftBtn: { text: "ui_set40", icon: "image/setting/code", onClick: () => openView(ViewType.SettingExChangeGiftView) },
+  joinQQBtn: { text: "tips41", icon: "image/setting/community", onClick: visitCommunity },
+  eAccountBtn2: {
+    text: "ui_set7",
+    icon: "image/setting/account",
+    onClick: () => openView(ViewType.AccountBindingView),
+  },
   // The host's own button lies over this one and takes the tap.
-  customBtn: { text: "ui_set48", onClick: () => {} },
+  customBtn: { text: "ui_set48", icon: "image/setting/community", onClick: () => {} },
 };
 const buttonSize: [number, number] = [280, 96];
 

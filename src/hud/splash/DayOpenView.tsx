@@ -3,7 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { Ground } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { fill, Node, RichText, Sprite, tween } from "#engine";
+import { fill, Node, RichText, Sprite, stage, tween } from "#engine";
 
 /** In seconds. */
 const timing = { pause: 1, turn: 0.5, fade: 0.5 };
@@ -19,17 +19,22 @@ export class DayOpenView extends BaseView {
     return (
       <Node margins={fill} touch={{}}>
         <Ground src="image/dayOpen/sky" margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
+        <Ground src="image/dayOpen/sea" margins={{ left: -2, right: -2, top: stage.height / 2 + 240, bottom: -2 }} />
+        <Sprite src="image/dayOpen/islet" x={-250} y={-440} />
+        <Sprite src="image/dayOpen/islet" x={290} y={-400} scaleX={-0.6} scaleY={0.6} />
         <Sprite name="logo" src={`image/start/logo_${language}`} fit={[520, 300]} y={390} />
         <Node name="effectNode" y={-90}>
           <Sprite src="image/dayOpen/calendar" size={[480, 520]} />
           <Sprite src="image/dayOpen/ring" x={-110} y={218} />
           <Sprite src="image/dayOpen/ring" x={110} y={218} />
+          <Sprite src="image/dayOpen/inset" size={[424, 316]} y={-58} />
           <RichText
             name="DayLabel"
             ref={(label) => (this.DayLabel = label)}
             font="Title"
-            y={-50}
-            lineHeight={96}
+            y={-58}
+            scale={1.3}
+            lineHeight={50}
             align="center"
           />
           <Sprite

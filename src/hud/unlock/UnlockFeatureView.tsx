@@ -40,7 +40,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   private afterFly: (() => void) | null = null;
 
   override render() {
-    this.mask = <Ground name="Mask" src="image/kit/item_mask" />;
+    this.mask = <Ground name="Mask" src="image/kit/deep_mask" />;
     this.button = <TextButton name="BtnOpen" text="ui_build40" y={-300} onClick={() => this.onClickBtnOpen()} />;
     return (
       <Node margins={fill} touch={{}}>

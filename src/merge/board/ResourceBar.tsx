@@ -8,7 +8,7 @@ import { Component, type Label, Node } from "#engine";
 import { MergeProxy } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";
 
-const scale = 0.9;
+const scale = 0.86;
 
 /** Merge energy with its count-down, hearts, pet food and diamonds. */
 export class ResourceBar extends Component {
@@ -25,7 +25,7 @@ export class ResourceBar extends Component {
           labelRef={(label) => (this.energy = label)}
           format={formatCount}
           hasPlus
-          x={-274}
+          x={-280}
           scale={scale}
         >
           <Caption
@@ -45,7 +45,7 @@ export class ResourceBar extends Component {
           />
         </Counter>
         {["heart", "petFood", "diamond"].map((type, index) => (
-          <Pill format={formatCount} type={type} x={-90 + index * 184} scale={scale} />
+          <Pill format={formatCount} type={type} x={-86 + index * 184} scale={scale} />
         ))}
       </Node>
     );

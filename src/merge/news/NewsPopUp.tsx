@@ -20,8 +20,7 @@ export abstract class NewsPopUp<Name extends keyof Views> extends BaseView<Name>
     return (
       <Node margins={fill} touch={{ end: () => this.goOn() }}>
         <Node name="Decoration" ref={(node) => (this.decoration = node)} margins={fill}>
-          <Ground src="image/kit/item_mask" />
-          <Ground src="image/kit/item_mask" />
+          <Ground src="image/kit/deep_mask" />
           <Headline text={headline} y={380} />
           <Caption text="guildGoldWash120" y={-480} fontSize={26} />
         </Node>

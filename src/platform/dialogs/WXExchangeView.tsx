@@ -8,7 +8,7 @@ import { isMiniGame, isZR } from "#core/utils/channel.ts";
 import { compareVersion } from "#core/utils/start.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Button, Layout, use } from "#engine";
+import { type Button, Layout, Sprite, use } from "#engine";
 import { HostOverlay } from "../miniGame/HostOverlay.ts";
 import { callAndroid } from "../native/shell.ts";
 import { platform } from "../platform.ts";
@@ -25,7 +25,8 @@ export class WXExchangeView extends BaseView {
   override render() {
     const isHosted = isMiniGame();
     return (
-      <Dialog title="club1" onClose={() => this.close()} spacing={24}>
+      <Dialog title="club1" onClose={() => this.close()} spacing={18}>
+        <Sprite src="image/dialogs/community" />
         <Layout type="row" align="center" spacing={24} height={80}>
           <Name text="club2" values={{ 1: LoginData.uid }} />
           <TextButton name="BtnCopy" text="club3" isSmall colour="blue" onClick={() => this.onCopyClick()} />

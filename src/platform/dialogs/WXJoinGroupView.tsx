@@ -1,8 +1,8 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { colours, Dialog, Empty, Field, Line } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Sprite } from "#engine";
+import { type Label, Node, Sprite } from "#engine";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -14,13 +14,17 @@ declare module "#core/feature.ts" {
 export class WXJoinGroupView extends BaseView<"WXJoinGroupView"> {
   private titleLabel!: Label;
   private codeImg!: Sprite;
+  private noCode = <Empty text="club_no_code" />;
   private descLabel!: Label;
 
   override render() {
     return (
       <Dialog titleRef={(label) => (this.titleLabel = label)} onClose={() => this.close()}>
         <Field width={460}>
-          <Sprite ref={(sprite) => (this.codeImg = sprite)} size={[420, 420]} />
+          <Node size={[420, 420]}>
+            {this.noCode}
+            <Sprite ref={(sprite) => (this.codeImg = sprite)} size={[420, 420]} />
+          </Node>
         </Field>
         <Line
           ref={(label) => (this.descLabel = label)}
@@ -39,6 +43,7 @@ export class WXJoinGroupView extends BaseView<"WXJoinGroupView"> {
     const isGroup = this.data === "player";
     this.titleLabel.string = i18n.t(isGroup ? "club7" : "club5");
     this.codeImg.src = isGroup ? groupCode : officialCode;
+    this.noCode.active = !this.codeImg.src;
     this.descLabel.string = i18n.t(isGroup ? "club8" : "club9");
   }
 }

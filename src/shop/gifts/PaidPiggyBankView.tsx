@@ -3,6 +3,7 @@ import { Bar, Caption, IconButton, Line, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { actTip } from "#core/utils/StaticFunc.ts";
 import { openView } from "#core/view/ways.ts";
 import { clamp, Node, Sprite } from "#engine";
@@ -58,7 +59,9 @@ export class PaidPiggyBankView extends TimedGiftView {
           fontSize={36}
           x={(barWidth - 2 * markerInset) * (fill - 0.5)}
           y={44}
-        />
+        >
+          <Sprite src={getRewardObj("energy").icon} fit={[44, 44]} x={fill < 0.5 ? 60 : -60} />
+        </Caption>
         <Bar format={() => ""} max={end - begin} value={Math.round(fill * (end - begin))} size={[barWidth, 36]} />
         <Caption name="MinLabel" string={String(begin)} fontSize={26} x={-barWidth / 2} y={-42} />
         <Caption name="MaxLabel" string={String(end)} fontSize={26} x={barWidth / 2} y={-42} />

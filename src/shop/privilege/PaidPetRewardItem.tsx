@@ -45,6 +45,7 @@ export class PaidPetRewardItem extends BaseItem<PetRung> {
         {this.renderBar(row, own)}
         <Sprite name="RewardNode" src={`${folder}/pet_panel_${look}`} size={[590, panel]} x={55}>
           {size === "large" ? this.renderPet() : this.renderRewards()}
+          {!got && !(isPay && isReached) && <Sprite src="image/kit/lock" x={202} />}
           {Boolean(got || (isPay && isReached)) &&
             popIn(
               <ClaimButton state={claimState(isReached, got)} onClaim={() => this.onClickBtnGot()} x={202} />,

@@ -62,8 +62,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
     this.title = <Headline text="ui_shop161" y={480} />;
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/item_mask" />
-        <Ground src="image/kit/item_mask" />
+        <Ground src="image/kit/deep_mask" />
         {this.title}
         <PrizeWheel ref={(wheel) => (this.wheel = wheel)} />
         <Node

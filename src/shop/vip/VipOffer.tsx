@@ -26,8 +26,8 @@ export class VipOffer extends TabPage {
     const discount = isCheaper ? Math.round(((oldCostNum - costNum) / oldCostNum) * 100) : 0;
     this.node.removeChildren();
     this.node.add(
-      <Layout type="column" align="center" spacing={14} width={600}>
-        <Sprite src="image/paid/vip/emblem_month" fit={[190, 130]} />
+      <Layout type="column" align="center" spacing={12} width={600}>
+        <Sprite src="image/paid/vip/showcase" />
         <SectionTitle text="ui_shop75" />
         <RewardRow rewards={{ energy, diamond }} />
         <SectionTitle text="ui_shop76" />

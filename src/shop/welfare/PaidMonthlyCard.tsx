@@ -51,7 +51,7 @@ export class PaidMonthlyCard extends TabPage {
     this.node.removeChildren();
     this.node.add(
       <Layout type="column" align="center" spacing={12} width={600}>
-        <Sprite src="image/paid/welfare/monthlyCard" fit={[220, 140]} />
+        <Sprite src="image/paid/welfare/monthlyCard" />
         <RichText name="Money" {...words} text="ui_shop91" values={price} fontSize={32} />
         <RichText
           name="AllDiamond"

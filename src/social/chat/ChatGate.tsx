@@ -1,7 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Dot, Fit, Follow } from "#core/kit/index.ts";
+import { Caption, Dot, Fit, Follow, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { Button, Component, type Label, Node, RichText, Sprite, use } from "#engine";
@@ -48,6 +48,15 @@ function GateLine({ index, y }: { index: number; y: number }) {
   );
 }
 
+/** Stands in for the lines while nobody has written yet. */
+function Invitation() {
+  const words = <Line text="chat_gate_empty" x={-160} anchor={[0, 0.5]} fontSize={24} color={0xffffff} />;
+  const run = () => {
+    words.active = !LoginData.worldChatMsg.length;
+  };
+  return <Node components={[use(Follow, { events: [EventConst.RefreshChatGate], run })]}>{words}</Node>;
+}
+
 /** The two newest chat lines. A tap opens the channel that needs the player most. */
 export class ChatGate extends Component {
   /** A screen may bind its own way into the chat. */
@@ -58,6 +67,7 @@ export class ChatGate extends Component {
     return (
       <Sprite name="ChatGate" src="image/main/main_chat_panel" size={[470, 80]} components={[button]}>
         <Sprite src="image/main/main_chat" x={-200} />
+        <Invitation />
         <GateLine index={0} y={17} />
         <GateLine index={1} y={-17} />
         <Dot badge="chat" x={-222} y={28} />

@@ -165,3 +165,15 @@ it("leaves neither its offset nor a forbidden scale behind after a close-up with
   expect(map.scale).toBeCloseTo(1.6);
   expect(ship.toWorld().y).toBeCloseTo(667);
 });
+
+it("stays on the island and reaches its target when a panel closes during a pan", () => {
+  const bench = map.add(<Node x={-660} y={36} />);
+  EventCenter.dispatchEvent(EventConst.SaveIslandScale);
+  EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: middle });
+  play(1.2);
+  EventCenter.dispatchEvent(EventConst.IslandFocusBuild, bench.toWorld());
+  EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
+  play(3.2);
+  expect(gaps()).toEqual([0, 0, 0, 0]);
+  expect(bench.toWorld().x).toBeCloseTo(375);
+});

@@ -53,7 +53,7 @@ export class OfflineView extends BaseView {
             />
             <Name ref={(label) => (this.cap = label)} fontSize={26} color={colours.soft} />
             <Field ref={(rows) => (this.losses = rows)} spacing={6} />
-            <Sprite name="Calm" ref={(calm) => (this.calm = calm.node)} src="image/offline/calm" size={[320, 260]} />
+            <Sprite name="Calm" ref={(calm) => (this.calm = calm.node)} src="image/offline/calm" />
           </Layout>
           <EventsPage ref={(page) => (this.page = page)} y={-260} />
         </Node>

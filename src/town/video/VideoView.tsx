@@ -6,7 +6,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import type { PlayerRecord, VideoOffer } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
-import { Dialog, Rays } from "#core/kit/index.ts";
+import { Dialog } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -40,10 +40,11 @@ export class VideoView extends BaseView {
     return (
       <Dialog titleRef={(title) => (this.title = title)} spacing={24} onClose={() => this.closeBtnClick()}>
         <Node size={[540, 300]} components={[use(MenuCover, {})]}>
-          <Rays side={380} />
-          <Sprite ref={(picture) => (this.picture = picture)} fit={[320, 260]} />
+          <Sprite src="image/video/stage" y={-2} />
+          <Sprite ref={(picture) => (this.picture = picture)} fit={[300, 244]} y={-16} />
           <Curtain side={-1} />
           <Curtain side={1} />
+          <Sprite src="image/video/valance" y={124} />
         </Node>
         {this.terms}
         <AdvertOffer ref={(advert) => (this.advert = advert)} hasVipButton />

@@ -1,8 +1,9 @@
-import { Component, type Node, Skeleton } from "#engine";
+import { Component, type Node } from "#engine";
 import { EventCenter, type Handlers } from "../../EventCenter.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import type { FingerAim } from "../../view/hands.ts";
 import { UIView } from "../../view/UIView.tsx";
+import { Finger } from "./Finger.tsx";
 
 /** The finger that points at what to tap next. There is only one, and it is destroyed with its parent. */
 export class FingerItem extends Component {
@@ -32,7 +33,7 @@ export class FingerItem extends Component {
     this.hide();
     this.aim = aim;
     // Empty margins keep it out of the parent's layout.
-    const finger = <Skeleton name="FingerItem" src="spine/common/finger" animation="tap" scale={1.4} margins={{}} />;
+    const finger = <Finger name="FingerItem" margins={{}} />;
     this.finger = aim.Parent.add(finger);
     this.lateUpdate();
   }

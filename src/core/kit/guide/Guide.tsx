@@ -1,12 +1,10 @@
-import { clock, fill, guard, Layout, Node, RichText, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import { clock, fill, guard, Node, type RichText, stopTweens, tween, use } from "#engine";
 import { Global } from "../../data/Global.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { colours } from "../colours.ts";
-import { Ground } from "../panels/Ground.tsx";
-import { Caption } from "../values/labels.tsx";
 import { HollowOut } from "./HollowOut.ts";
 import { TouchBlocker } from "./TouchBlocker.ts";
+import { TalkBubble, Talker, TapHint, talkPlaces } from "./talk.tsx";
 
 interface Talk {
   type: "talk";
@@ -30,17 +28,17 @@ const SlingshotConf: Record<number, Talk | Point> = {
   6: { type: "talk", desc: "guide_slingshot4", delay: 0.3 },
 };
 
-/** Where the girl stands, and where she comes from. */
-const place = { in: -235, out: -560 };
+/** Where the girl comes from. */
+const offScreen = -560;
 
 /** Darkens the screen while the girl explains something, or around the one button that the player should press. */
 export class Guide extends BaseView {
   private hollowOut!: HollowOut;
   private touchBlocker!: TouchBlocker;
-  private roleNode!: Node;
+  private roleNode = <Talker x={offScreen} />;
   private qipaoNode!: Node;
   private descLabel!: RichText;
-  private tipsLabel!: Node;
+  private tipsLabel = <TapHint x={244} y={-154} />;
   private callback: (() => void) | null = null;
   private target: Node | null = null;
   private isReady = false;
@@ -49,28 +47,15 @@ export class Guide extends BaseView {
 
   override render() {
     this.touchBlocker = use(TouchBlocker);
+    this.qipaoNode = <TalkBubble wordsRef={(words) => (this.descLabel = words)} {...talkPlaces.bubble} />;
+    this.qipaoNode.add(this.tipsLabel);
     return (
       <Node margins={fill} touch={{ end: () => this.answer(), swallow: false }}>
         <HollowOut ref={(hole) => (this.hollowOut = hole)} color={0x0b2a45} opacity={185} block="none" margins={fill} />
         <Node margins={fill} components={[this.touchBlocker]} />
-        <Node ref={(role) => (this.roleNode = role)} x={place.out} y={-320}>
-          <Skeleton src="spine/dice/Quellby_role02" animation="idle" scale={2.6} />
-        </Node>
-        <Node ref={(bubble) => (this.qipaoNode = bubble)} x={-130} y={30} scale={0}>
-          <Layout type="column" align="center" width={500} padding={36} anchor={[0.14, 0]}>
-            <Ground src="image/kit/info" />
-            <RichText
-              ref={(text) => (this.descLabel = text)}
-              fontSize={32}
-              lineHeight={46}
-              align="left"
-              maxWidth={428}
-              color={colours.text}
-              isOnLight
-            />
-          </Layout>
-          <Sprite src="image/kit/info_tail" y={-13} />
-          <Caption ref={(tips) => (this.tipsLabel = tips.node)} text="guide_ani1" x={190} y={-56} fontSize={28} />
+        <Node y={-360}>
+          {this.roleNode}
+          {this.qipaoNode}
         </Node>
       </Node>
     );
@@ -111,10 +96,10 @@ export class Guide extends BaseView {
     this.hollowOut.nodeSizeAll();
     this.descLabel.text = desc;
     for (const node of [role, bubble]) stopTweens(node);
-    role.x = place.out;
+    role.x = offScreen;
     bubble.scale = 0;
     tips.active = false;
-    tween(role).to(0.3, { x: place.in }, "sineIn").start();
+    tween(role).to(0.3, talkPlaces.girl, "sineIn").start();
     tween(bubble)
       .delay(0.3)
       .to(0.3, { scale: 1 }, "backOut")

@@ -225,6 +225,19 @@ export class MapScale extends Component {
     return tween(eye, this).to(seconds, { scale }, easing, () => this.zoomStep(pivot, eye.scale)) as Tween<object>;
   }
 
+  /** A tween that moves the map. It aims at a point of the map, so a zoom may run at the same time. */
+  private panTo(goal: Vec2, seconds: number, easing: Easing): Tween<object> {
+    const { map } = this;
+    const { x, y, width, height } = this.node.box;
+    const middle = { x: x + width / 2, y: y + height / 2 };
+    const centredAt = (place: Vec2) => ({ x: (middle.x - place.x) / map.scale, y: (middle.y - place.y) / map.scale });
+    const eye = centredAt(map.position);
+    const look = () => {
+      map.position = this.within({ x: middle.x - eye.x * map.scale, y: middle.y - eye.y * map.scale });
+    };
+    return tween(eye, this).to(seconds, centredAt(goal), easing, look) as Tween<object>;
+  }
+
   /** The map's position that centres a stage point in the window. */
   getFocusPosition(point: Vec2, noClamp = false): Vec2 {
     const { node, map } = this;
@@ -240,7 +253,7 @@ export class MapScale extends Component {
     this.stop();
     const goal = this.getFocusPosition(point);
     if (seconds > 0) {
-      this.move(tween<Node>(this.map).to(seconds, goal, easing) as Tween<object>, done);
+      this.move(this.panTo(goal, seconds, easing), done);
       return;
     }
     this.map.position = goal;

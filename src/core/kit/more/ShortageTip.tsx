@@ -1,12 +1,12 @@
-import { fill, Layout, Node } from "#engine";
+import { fill, Layout, Node, Sprite } from "#engine";
 import { DataProxy } from "../../data/DataProxy.ts";
 import type { ViewType } from "../../tables/ViewType.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { Ground } from "../panels/Ground.tsx";
-import { ItemRow } from "../panels/rows.tsx";
-import { Line, Name } from "../values/labels.tsx";
+import { ItemRow, Tile } from "../panels/rows.tsx";
+import { Name } from "../values/labels.tsx";
 
 export interface ShortageTipData {
   /** The panel's y, from the middle of the screen. */
@@ -20,6 +20,8 @@ export interface ShortageTipData {
 interface Way {
   /** A text key; a single way needs none. */
   text?: string;
+  /** Its picture, with a text. */
+  icon?: string;
   /** A navigation code. */
   goto: string;
 }
@@ -36,6 +38,8 @@ declare module "#core/feature.ts" {
 export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotEnoughPrestige" | "TipNotEnoughWood"> {
   /** The key of its headline. */
   protected abstract title: string;
+  /** The picture of what is missing. */
+  protected abstract icon: string;
   protected abstract ways(): Way[];
   private panel!: Node;
   private rows!: Node;
@@ -55,7 +59,10 @@ export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotE
             touch={{}}
           >
             <Ground src="image/kit/info" />
-            <Name text={this.title} align="center" />
+            <Layout type="row" align="center" spacing={16} height={90}>
+              <Sprite src={this.icon} fit={[84, 84]} />
+              <Name text={this.title} />
+            </Layout>
             <Layout ref={(rows) => (this.rows = rows.node)} type="column" align="center" spacing={12} width={500} />
           </Layout>
         </Node>
@@ -66,11 +73,11 @@ export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotE
   override onOpen() {
     this.panel.y = this.data.y;
     this.rows.removeChildren();
-    for (const { text, goto } of this.ways()) {
+    for (const { text, icon, goto } of this.ways()) {
       const go = <TextButton text="ui_main42" isSmall={Boolean(text)} colour="orange" onClick={() => this.go(goto)} />;
       const row = text && (
-        <ItemRow size={[500, 108]} action={go}>
-          <Line text={text} fontSize={28} />
+        <ItemRow size={[500, 116]} tile={<Tile src={icon} size={[84, 84]} />} action={go}>
+          <Name text={text} fontSize={30} />
         </ItemRow>
       );
       this.rows.add(row || go);

@@ -2,6 +2,7 @@ import { ShortageTip } from "./ShortageTip.tsx";
 
 export class TipNotEnoughGold extends ShortageTip {
   protected override title = "ui_main38";
+  protected override icon = "image/comIcon/comIcon_gold2";
 
   protected override ways() {
     return [{ goto: "merge" }];

@@ -2,12 +2,13 @@ import { ShortageTip } from "./ShortageTip.tsx";
 
 export class TipNotEnoughPrestige extends ShortageTip {
   protected override title = "ui_main39";
+  protected override icon = "image/kit/star";
 
   protected override ways() {
     return [
-      { text: "ui_tip_build", goto: "build" },
-      { text: "ui_main40", goto: "upgrade" },
-      { text: "ui_main41", goto: "visitor" },
+      { text: "ui_tip_build", icon: "image/ways/build", goto: "build" },
+      { text: "ui_main40", icon: "image/ways/upgrade", goto: "upgrade" },
+      { text: "ui_main41", icon: "image/ways/harbour", goto: "visitor" },
     ];
   }
 }

@@ -8,15 +8,16 @@ const docked = 2;
 
 export class TipNotEnoughWood extends ShortageTip {
   protected override title = "ui_main43";
+  protected override icon = "image/comIcon/comIcon_wood2";
 
   protected override ways() {
     // The ship brings wood only while it lies in the harbour.
     const ship = LoginData.island?.cargoShip;
     const isShipIn = isUnlockFeature(FeatureType.CargoShip) && ship?.status === docked && ship.hideRemain > 0;
     return [
-      { text: "ui_main44", goto: "dice" },
-      ...(isShipIn ? [{ text: "ui_main45", goto: "cargoShip" }] : []),
-      { text: "ui_tip_merge", goto: "merge" },
+      { text: "ui_main44", icon: "image/ways/board", goto: "dice" },
+      ...(isShipIn ? [{ text: "ui_main45", icon: "image/ways/ship", goto: "cargoShip" }] : []),
+      { text: "ui_tip_merge", icon: "image/ways/merge", goto: "merge" },
     ];
   }
 }

@@ -14,7 +14,7 @@ export function Celebration({ onTap, children }: Props) {
   return (
     <Node margins={fill}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
-        <Ground name="bgMask" src="image/kit/item_mask" touch={{ end: onTap }} />
+        <Ground name="bgMask" src="image/kit/deep_mask" touch={{ end: onTap }} />
         {children}
       </Node>
     </Node>

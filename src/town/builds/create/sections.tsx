@@ -87,7 +87,7 @@ export function OpeningReward({ onOpen }: RewardProps) {
     <Section>
       <Name text="ui_build39" fontSize={42} color={colours.orangeEdge} align="center" />
       <Shine>
-        <Skeleton ref={(made) => (gift = made)} src="spine/common/gift" animation="ready" y={-80} scale={1.5} />
+        <Skeleton ref={(made) => (gift = made)} src="spine/common/gift" animation="ready" y={-96} scale={1.3} />
       </Shine>
       <TextButton
         name="GetRewardBtn"

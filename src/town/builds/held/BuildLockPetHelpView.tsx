@@ -1,7 +1,7 @@
 import { Message } from "#core/kit/dialogs/Message.tsx";
 import { Dialog, TextButton } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { RichText } from "#engine";
+import { type RichText, Sprite } from "#engine";
 
 interface PetHelp {
   /** A rich text. */
@@ -23,7 +23,8 @@ export class BuildLockPetHelpView extends BaseView<"BuildLockPetHelpView"> {
 
   override render() {
     return (
-      <Dialog title="ui_pets517" onClose={() => this.close()}>
+      <Dialog title="ui_pets517" spacing={22} onClose={() => this.close()}>
+        <Sprite src="image/build/image/pets" />
         <Message ref={(words) => (this.words = words)} />
         <TextButton name="BtnGo" text="ui_pets518" onClick={() => this.go()} />
       </Dialog>

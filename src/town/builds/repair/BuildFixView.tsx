@@ -1,7 +1,7 @@
 import { submit } from "#core/data/claim.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Dialog, Line, Name, PriceButton } from "#core/kit/index.ts";
+import { Dialog, Field, ItemRow, Line, Name, PriceButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -31,12 +31,18 @@ export class BuildFixView extends BaseView<"BuildFixView"> {
 
   override render() {
     return (
-      <Dialog titleRef={(title) => (this.title = title)} onClose={() => this.close()}>
-        <Sprite ref={(icon) => (this.icon = icon)} size={[130, 130]} />
+      <Dialog titleRef={(title) => (this.title = title)} spacing={22} onClose={() => this.close()}>
+        <Sprite ref={(icon) => (this.icon = icon)} size={[560, 230]} />
         <Name ref={(label) => (this.reason = label)} />
-        <Line ref={(label) => (this.time = label)} fontSize={30} />
-        <Line text="ui_build61" />
-        <PriceButton ref={(button) => (this.fixPay = button)} name="fixPay" onClick={() => this.ask()} />
+        <Field width={560}>
+          <ItemRow
+            size={[520, 130]}
+            action={<PriceButton ref={(button) => (this.fixPay = button)} name="fixPay" onClick={() => this.ask()} />}
+          >
+            <Name text="ui_build61" />
+            <Line ref={(label) => (this.time = label)} />
+          </ItemRow>
+        </Field>
       </Dialog>
     );
   }

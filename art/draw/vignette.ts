@@ -1,0 +1,33 @@
+import { outwards } from "./paint.ts";
+import { colours } from "./parts.ts";
+import { type Picture, picture } from "./picture.ts";
+import { box, circle, element, group, path, rimmed, starPath } from "./shapes.ts";
+
+/** A small scene for a dialog: cut to round corners, in a white frame. */
+export function vignette(width: number, height: number, ...parts: string[]): Picture {
+  const shape = (look: Parameters<typeof box>[5], y = 3) => box(3, y, width - 6, height - 10, 32, look);
+  const id = `vignette${width}x${height}`;
+  return picture(
+    width,
+    height,
+    shape(rimmed(colours.rowEdge, 6), 7) +
+      element("clipPath", { id }, shape({})) +
+      group({ clipPath: `url(#${id})` }, ...parts) +
+      shape({ fill: "none", stroke: "#fff", strokeWidth: 6 }),
+  );
+}
+
+/** Beams of light and a glow around a point of a vignette. */
+export function sunburst(x: number, y: number, radius: number): string {
+  const beam = (index: number) =>
+    path(`M0 0L${radius * 2} ${-radius * 0.26}V${radius * 0.26}Z`, {
+      transform: `translate(${x} ${y}) rotate(${index * 30})`,
+    });
+  return (
+    group({ fill: "#fff", opacity: 0.2 }, ...Array.from({ length: 12 }, (_, index) => beam(index))) +
+    circle(x, y, radius, { fill: outwards("#ffffffc0", "#ffffff00") })
+  );
+}
+
+export const twinkles = (...spots: [x: number, y: number, radius: number][]) =>
+  spots.map((spot) => path(starPath(...spot, 4, 0.32), rimmed("#ffffff", 2))).join("");

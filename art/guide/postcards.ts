@@ -1,0 +1,81 @@
+import {
+  box,
+  down,
+  ellipse,
+  group,
+  heap,
+  type Picture,
+  path,
+  shadow,
+  stroke,
+  sunburst,
+  twinkles,
+  vignette,
+} from "../draw/index.ts";
+import type { Drawing } from "../islands/drawing.ts";
+import { island1 } from "../islands/island1.ts";
+import { drawShop } from "../islands/shops.ts";
+import { still } from "../pets/pen.ts";
+import type { Look } from "../rig/index.ts";
+import talker from "../skeletons/guide/talker.ts";
+import { closeUp } from "./figures.ts";
+
+/** Wide scenes for the top of a dialog, made of the town's own houses and people. */
+
+const [width, height] = [560, 230];
+
+const times = {
+  day: { sky: ["#6fd0fb", "#dff8ff"], sea: "#45bde8", sand: "#ffe3a3", grass: ["#a8e063", "#6cc04a"] },
+  night: { sky: ["#1d2a6b", "#6a62bd"], sea: "#2d4f9e", sand: "#b7a795", grass: ["#4f9a6a", "#357a55"] },
+};
+
+export const scaled = (x: number, y: number, scale: number, body: string) =>
+  group({ transform: `translate(${x} ${y}) scale(${scale})` }, body);
+
+/** A building or a ship with its foot at x, y. */
+export const standingAt = ({ body }: Drawing, x: number, y: number, scale: number) => scaled(x, y, scale, body);
+
+/** A finished shop of the first island. */
+export const shop = (index: number) => drawShop("postcard", island1.shops[index]!, island1.weeds, 1).stages[2];
+
+/** The guides' girl, with her feet at x, y. */
+export const secretary = (x: number, y: number, scale: number) =>
+  scaled(x, y, scale, still(talker["spine/guide/talker"].parts));
+
+/** A townsperson with their feet at x, y. */
+export const person = (look: Look, x: number, y: number, size: number, cheers = true) =>
+  still([closeUp("person", look, { x, y: -y, size, cheers })]);
+
+export const onGround = (x: number, y: number, size: number) => shadow(x, y, size, size / 5);
+
+export const waves = (...spots: [x: number, y: number][]) =>
+  spots.map(([x, y]) => stroke(`M${x} ${y}q8 -7 16 0t16 0`, "#fff", 3, { opacity: 0.6 })).join("");
+
+function skyAndSea(time: keyof typeof times) {
+  const { sky, sea } = times[time];
+  const above =
+    time === "day"
+      ? sunburst(width / 2, 130, 190) + heap("cloud", [60, 44, 76], [500, 52, 64])
+      : twinkles([50, 40, 9], [130, 70, 6], [250, 30, 7], [420, 36, 6], [520, 76, 9]);
+  return (
+    box(0, 0, width, height, 0, { fill: down(...sky) }) +
+    above +
+    box(0, 128, width, height, 0, { fill: sea }) +
+    waves([20, 146], [500, 144])
+  );
+}
+
+export const atSea = (...things: string[]): Picture => vignette(width, height, skyAndSea("day"), ...things);
+
+/** Things on the island's lawn, which lies between y = 170 and the lower edge. */
+export function onLawn(time: keyof typeof times, ...things: string[]): Picture {
+  const { sand, grass } = times[time];
+  return vignette(
+    width,
+    height,
+    skyAndSea(time),
+    ellipse(width / 2, 236, 380, 92, { fill: sand }),
+    path("M-60 240Q-20 162 280 158Q580 162 620 240Z", { fill: down(...grass) }),
+    ...things,
+  );
+}

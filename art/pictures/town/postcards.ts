@@ -1,0 +1,48 @@
+import { colours, edgeOf, heap, type Pictures, place, sign, twinkles } from "../../draw/index.ts";
+import { boy, girl } from "../../guide/figures.ts";
+import { onGround, onLawn, person, scaled, shop, standingAt } from "../../guide/postcards.ts";
+import { toilets } from "../../islands/common.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { portrait } from "../../pets/portrait.ts";
+
+const dog = (breed: number, x: number, size: number) =>
+  onGround(x, 206, size * 0.7) + scaled(x - size / 2, 216 - size, 1, portrait(breeds[breed]!, size).body);
+
+const coins = (x: number) => heap("coin", [x, 162, 52], [x - 24, 190, 52], [x + 24, 192, 52]);
+
+/** The pictures of the town's dialogs. */
+export default {
+  "image/build/image/img1": onLawn(
+    "day",
+    standingAt(shop(1), 280, 180, 0.56),
+    heap("fire", [214, 84, 76], [350, 88, 70], [284, 58, 100]),
+    onGround(480, 208, 70),
+    place("fire-extinguisher", 480, 164, 96),
+    place("construction", 80, 170, 88),
+  ),
+  "image/build/image/img2": onLawn(
+    "day",
+    onGround(280, 204, 260),
+    standingAt(toilets[0]!, 280, 196, 1),
+    heap("sweat-droplets", [396, 120, 84], [164, 124, 76, { flip: true }]),
+    place("toolbox", 480, 176, 76),
+    place("construction", 80, 170, 88),
+  ),
+  "image/build/image/income": onLawn(
+    "day",
+    standingAt(shop(2), 250, 180, 0.56),
+    coins(70),
+    coins(470),
+    sign("M410 116L444 82L464 98L506 48M478 46H508V76", 11, edgeOf(colours.green), "#9bf07e"),
+  ),
+  "image/build/image/pets": onLawn("day", dog(10010, 120, 160), dog(10040, 440, 160), dog(10020, 280, 196)),
+  "image/offline/calm": onLawn(
+    "day",
+    standingAt(shop(0), 280, 174, 0.54),
+    person(boy, 66, 208, 1.3),
+    person(girl, 494, 208, 1.3),
+    coins(156),
+    coins(404),
+    twinkles([150, 100, 12], [420, 92, 10]),
+  ),
+} satisfies Pictures;
