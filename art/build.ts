@@ -1,4 +1,5 @@
 /** Builds the game's pictures and font subsets: everything under assets/ except the sounds. */
+import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { gather } from "./gathered.ts";
 import { makeIslands } from "./islands/build.ts";
@@ -12,6 +13,8 @@ import { makeSkeletons } from "./make/skeletons.ts";
 import { folders } from "./settings.ts";
 
 const began = performance.now();
+if (!existsSync(join(folders.assets, "pictures.json")))
+  console.log("Drawing all pictures for the first time. This takes a few minutes.");
 
 async function makePictures(): Promise<string> {
   const groups = gather(await readRecipes());

@@ -8,4 +8,4 @@ import { launch } from "../server/web/launch.ts";
 // Vite's reload socket has a port of its own, which would be open to the whole network.
 const ws = process.env.LISTEN ? {} : { host: "localhost" };
 const vite = await createServer({ server: { middlewareMode: true, ws }, appType: "spa" });
-console.log(`The game runs at ${await launch(vite.middlewares)}; all pieces of the kit at /?gallery`);
+console.log(`The game runs at ${await launch(vite.middlewares)}; the kit's gallery at /?gallery`);

@@ -7,7 +7,7 @@ import { pages } from "./pages.tsx";
 
 const names = Object.keys(pages);
 
-/** Shows every piece of the interface kit in all its states: `/?gallery`, or `/?gallery=<page>&language=tc`. */
+/** Shows the kit's main pieces in all their states: `/?gallery`, or `/?gallery=<page>&language=tc`. */
 export class Gallery extends Component {
   private scroll!: ScrollView;
   private content!: Node;

@@ -1,4 +1,4 @@
-/** The pieces that views are put together from; `/?gallery` shows them all. */
+/** The pieces that views are put together from; `/?gallery` shows the main ones. */
 
 export * from "./buttons/fields.tsx";
 export { PayButton } from "./buttons/PayButton.tsx";
