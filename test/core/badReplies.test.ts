@@ -40,6 +40,20 @@ it("keeps the player's identity and features after a damaged re-entry", async ()
   await game.play(11);
 });
 
+it.each([{ clientData: null }, { itemConfigs: {} }, { envConf: "x" }, { island: 7 }])(
+  "keeps the lists and sub-records that it has when a re-entry brings %j",
+  async (data) => {
+    const read = () => Object.keys(data).map((key) => Reflect.get(LoginData, key));
+    const before = read();
+    game.network.changeReply = () => JSON.stringify({ errcode: 0, data });
+    DataProxy.rereadState();
+    await game.settle();
+    game.network.changeReply = (text) => text;
+    expect(read()).toEqual(before);
+    await game.play(11);
+  },
+);
+
 it("reads the totals again when the callback of a reply throws", async () => {
   earnUnseen();
   HttpServer._ins.getReq(path, {}, () => {

@@ -236,6 +236,7 @@ export class Monkey {
     for (const fault of game.faults.splice(0)) {
       const stack = String((fault as Error).stack ?? fault);
       if (!options.damage || stack.includes("/server/")) log.note(`script error: ${stack}`);
+      else log.step(`script error: ${stack.split("\n", 2).join("")}`);
     }
     if (!options.damage) for (const text of brokenTexts()) log.note(`broken text: ${text}`);
   }

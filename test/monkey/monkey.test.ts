@@ -11,7 +11,7 @@ let game = new Game(seed);
 afterAll(() => game.stop({ compareHoldings: false }));
 
 it(`a ${player} player survives ${taps} random taps from seed ${seed}`, { timeout: 120_000 + taps * 500 }, async () => {
-  // The client's own chance is seeded too, so that a run can be repeated.
+  // The client's own chance is seeded too, so that a run repeats itself until a push arrives in another frame.
   const chance = new Random(seed);
   Math.random = () => chance.next();
   // A long run would pile up the client's log in memory.

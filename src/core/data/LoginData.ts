@@ -304,5 +304,8 @@ class CoreRecord extends Carried {
 /** Fails to compile when a field of the record is missing here. */
 CoreRecord satisfies PlayerRecord;
 
+/** The core's fields as they are before any reply. */
+export const recordDefaults: Record<string, unknown> = { ...CoreRecord };
+
 /** The player record, with the blocks that features declare in `LoginBlocks` and give `defaults` for. */
 export const LoginData = CoreRecord as typeof CoreRecord & Omit<LoginBlocks, keyof typeof CoreRecord>;

@@ -1,7 +1,9 @@
+import { recordDefaults } from "./LoginData.ts";
 import type { TotalsReply } from "./wire.ts";
 
 const isCounts = (value: unknown) => Array.isArray(value) && value.every(Number.isFinite);
-const isTable = (value: unknown) => typeof value === "object" && value !== null && isCounts(Object.values(value));
+const isObject = (value: unknown): value is object => typeof value === "object" && value !== null;
+const isTable = (value: unknown) => isObject(value) && isCounts(Object.values(value));
 
 const counts: (keyof TotalsReply)[] = [
   "gold",
@@ -19,7 +21,15 @@ const counts: (keyof TotalsReply)[] = [
   "wantedCard",
 ];
 
+/** The lists and sub-records that are never absent, so that code reads them without a check. */
+const containers = Object.entries(recordDefaults)
+  .filter(([, value]) => isObject(value))
+  .map(([field, value]) => [field, Array.isArray(value) ? Array.isArray : isObject] as const);
+
+/** A later entry replaces an earlier one for the same field. */
 const checks = new Map<string, (value: unknown) => boolean>([
+  ...containers,
+  ["island", isObject],
   ...counts.map((field) => [field, Number.isFinite] as const),
   ["petProp", isCounts],
   ["petBoxKeys", isCounts],
