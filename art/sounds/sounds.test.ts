@@ -7,7 +7,7 @@ import { loop, melody, song } from "./synth/score.ts";
 import { tone } from "./synth/tone.ts";
 import { mix, rate, samples, scale, type Wave } from "./synth/wave.ts";
 
-/** How well the sound repeats after so many samples. */
+/** The autocorrelation at a lag of `lag` samples. */
 const likeness = (wave: Wave, lag: number) => {
   let sum = 0;
   for (let index = 3000; index < 12_000; index++) sum += wave[index]! * wave[index + lag]!;

@@ -40,7 +40,7 @@ export function countFight(visit: Visit, isWon: boolean) {
   if (league.stars > league.best.stars) league.best = { month: seasonNumber(visit), stars: league.stars };
 }
 
-/** Pays those who have fought, clears the tickets and sets the grade back. Whoever loses a grade is told so. */
+/** Pays those who have fought, clears the tickets and sets the grade back. A player who loses a grade is notified. */
 export function settleSeason(visit: Visit, round: Round) {
   if (isTownsperson(visit.player.uid)) return;
   const { league, bag, language } = visit.player;

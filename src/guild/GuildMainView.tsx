@@ -116,7 +116,7 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     this.showCoins();
     const tab = this.data ?? GuildTab.hall;
-    // Whoever opens the view has just fetched the guild, which is all that the hall needs.
+    // The opener has just fetched the guild, which is all that the hall needs.
     this.pages.node.children[Number(tab)]!.getComponent(PageHolder)!.isFresh = tab === GuildTab.hall;
     this.onClickBtnToggle(tab);
   }

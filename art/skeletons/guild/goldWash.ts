@@ -29,7 +29,7 @@ const mostStrokes = 5;
 const clod = picture(22, 22, circle(11, 11, 9, { fill: "#f6cf85", stroke: "#c99a55", strokeWidth: 3 }));
 const sparkle = picture(44, 44, glint(22, 22, 21));
 
-/** The shovel strikes so many times, and then the gold comes up. */
+/** The shovel strikes `strokes` times, and then the gold comes up. */
 function digging(strokes: number): ClipRecipe {
   const end = strokes * strokeSeconds;
   const hits = pieces(strokes, (index) => (index + 0.5) * strokeSeconds);

@@ -29,7 +29,7 @@ export const bets = {
   limit: 1000,
   won: 2,
   lost: 0.5,
-  /** The featured fight is the closest among so many of the round's strongest. */
+  /** The featured fight is the closest among this many of the round's strongest. */
   candidates: 4,
   /** What the townspeople stake on a fight. */
   crowd: 6000,

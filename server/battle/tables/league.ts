@@ -5,7 +5,7 @@ export const league = {
   ticketCost: 10,
   /** Given when the league is first entered. */
   firstTickets: 30,
-  /** The opponent is one of so many people whose pets are closest in score. */
+  /** The opponent is one of this many people whose pets are closest in score. */
   rivals: 8,
   /** The ticket cell of the dice board; the tickets are multiplied by the bet. */
   drop: { weight: 15, tickets: 2 },

@@ -3,7 +3,7 @@ export const slotCount = 2;
 /** What townspeople do in one tick. */
 export const townAsks = {
   minutes: 5,
-  /** For each request of a player, who gets so many pieces a day from them. */
+  /** The chance for each request of a player, and the most pieces that a player gets a day. */
   giveChance: 0.3,
   giftsPerDay: 3,
   /** For each guild, while fewer than `mostOpen` of their own requests wait. */
@@ -11,6 +11,6 @@ export const townAsks = {
   mostOpen: 3,
   fruitShare: 0.4,
   fruitCount: [2, 4],
-  /** They withdraw a request that nobody has answered after so long. */
+  /** They withdraw an unanswered request after this long. */
   patienceHours: 8,
 } as const;

@@ -44,7 +44,7 @@ export const effects = {
   energy: 1,
 } as const;
 
-/** So many of these lie on the other cells; one that is used is replaced elsewhere. */
+/** The items that lie on the other cells; one that is used is replaced elsewhere. */
 export const drops = {
   count: 6,
   kinds: [

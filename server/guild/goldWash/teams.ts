@@ -22,7 +22,7 @@ export function scaled(team: PetBattleTeam, gains: number[]): PetBattleTeam {
 const bonesByDay = ({ player, now }: Visit) =>
   [2, 1, 0].map((ago) => player.goldWash.bones[dayOf(now) - ago] ?? [0, 0, 0]);
 
-/** Adds so many bones to today's gains, and forgets the days that count no longer. */
+/** Adds bones to today's gains, and drops the days that no longer count. */
 export function feedBones(visit: Visit, count: number) {
   const { player, random, now } = visit;
   const days = bonesByDay(visit);

@@ -34,7 +34,7 @@ function draw({ random }: Visit, weights: number[]): GoldWashWishResult {
   return { id, type, val: num, rare };
 }
 
-/** Takes the price of so many wishes and gives their prizes. Returns them with the new totals. */
+/** Charges for `count` wishes and grants their prizes. Returns them with the new totals. */
 export function makeWishes(visit: Visit, count: number) {
   const { firstFree, weights } = wishState(visit);
   const isFree = count === 1 && firstFree > 0;

@@ -54,7 +54,7 @@ export const taskKinds = {
 };
 
 interface Grade {
-  /** So many of a group's first move up, and of its last move down. */
+  /** How many of a group's first move up, and of its last move down. */
   up: number;
   down: number;
   /** Counts `up` in the ranking of the whole grade instead of in the group. */

@@ -7,7 +7,7 @@ export const firstGuildId = 10_001;
 
 export const joinPrestigious = [0, 100, 500, 1000, 2000];
 
-/** Members who stay away for so many days are removed; 0 never removes anybody. */
+/** Members who stay away for this many days are removed; 0 never removes anybody. */
 export const autoQuitOptions = [
   { id: 1, days: 0 },
   { id: 2, days: 3 },
@@ -21,7 +21,7 @@ export const raceAcceptOptions: { id: number; text: TextKey; position: GuildPosi
   { id: 2, text: "guild_raceElite", position: GuildPosition.elite },
 ];
 
-/** A leader who stays away for so many days is replaced. */
+/** A leader who stays away for this many days is replaced. */
 export const impeachDays = 14;
 
 export const joining = { listLength: 6, mostApplicants: 30, recommendationsPerDay: 2, recommendChance: 0.2 };
@@ -78,7 +78,7 @@ export const guildLife = {
   /** For each guild that has a player. */
   talkChance: 0.25,
   applyChance: 0.15,
-  /** No more townspeople apply while so many wait, or when so few seats are left for players. */
+  /** No more townspeople apply while this many wait, or when only this many seats are left for players. */
   mostWaiting: 4,
   seatsKept: 2,
   /** How many answer a recruitment post. */

@@ -53,7 +53,7 @@ export const photos = {
   album: 30,
   luckyAdd: 20,
   score: { N: 10, R: 20, S: 50, SR: 110, SSR: 300, UR: 500 } satisfies Record<Quality, number>,
-  /** The track shows so many gifts, and moves on when they are claimed. */
+  /** The track shows this many gifts, and moves on when they are claimed. */
   giftsPerLevel: 4,
 };
 

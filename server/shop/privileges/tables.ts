@@ -12,7 +12,7 @@ export const vip = {
   life: { id: "purchase4102", price: 128, rewards: { diamond: 1280, energy: 500 } },
   /** The life card for a player who is a VIP already. */
   upgrade: { id: "purchase4103", price: 98 },
-  /** Offered once, for some hours, after so many adverts. */
+  /** Offered once, for some hours, after a number of adverts. */
   week: { id: "purchase4104", price: 6, days: 7, hours: 48, videos: 20 },
   /** The privileges that the offer panel lists. */
   showItems: [0, 1, 4],

@@ -44,8 +44,8 @@ export type Stage = (typeof stages)[number];
 export type Landings = Partial<Record<DiceGridType, (roll: DiceRoll) => void>>;
 
 /**
- * Rolls the dice and owns all that follows, up to the last offer. It goes from stage to stage by itself and tells each
- * one with an event. Whoever then plays something holds the roll until that is over:
+ * Rolls the dice and owns all that follows, up to the last offer. It goes from stage to stage by itself and dispatches
+ * an event for each. A listener that plays something holds the roll until that is over:
  *
  *     const over = diceRoll.hold();
  *     this.walk(cells, over);

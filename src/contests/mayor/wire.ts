@@ -39,7 +39,7 @@ export interface BestMayorMessage {
 export interface VideoProgress {
   /** Watched this season. */
   video: number;
-  /** So many more unlock the levels `videoMin` to `videoMax`; `videoMax` is 0 once all are unlocked. */
+  /** The videos still needed to unlock the levels `videoMin` to `videoMax`; `videoMax` is 0 once all are unlocked. */
   remainVideo: number;
   videoMin: number;
   videoMax: number;

@@ -57,10 +57,10 @@ export function formatNumExp(value: number | string) {
   return [whole.replace(/\d{1,3}(?=(\d{3})+$)/g, "$&,"), ...fraction].join(".");
 }
 
-/** Cuts a number toward zero to so many decimals. */
+/** Truncates a number toward zero to `digits` decimals. */
 export const formatNumAccuracy = (value: number, digits: number) => shift(Math.trunc(shift(value, digits)), -digits);
 
-/** A number rounded down, with exactly so many decimals. */
+/** A number rounded down, with exactly `digits` decimals. */
 export const formatNumKeep = (value: number, digits: number) =>
   shift(Math.floor(shift(value, digits)), -digits).toFixed(digits);
 

@@ -20,7 +20,7 @@ import type { TypesetText } from "./typeset.ts";
 const cachedArea = 600_000;
 /** With more sheets than this, nothing stays cached: their memory counts for more. */
 const mostSheets = 6;
-/** So many new texts outside the screen are painted in a frame, so that a long page opens as quickly as a short one. */
+/** How many off-screen texts are painted per frame, so that a long page opens as quickly as a short one. */
 const offScreenPerFrame = 4;
 
 const quadIndices = new Uint16Array([0, 1, 2, 0, 2, 3]);

@@ -8,7 +8,7 @@ import { countCar, countGas } from "./counting.ts";
 const { PROTECTED, MAKE_MONEY, MONEY_FULL } = PARKING_CAR_STATE;
 const now = vi.spyOn(clock, "now", "get");
 
-/** Counts a record twice, so many seconds after it arrived. */
+/** Counts a record twice, `seconds` after it arrived. */
 function after<T extends object>(seconds: number, record: T, count: (record: T) => unknown) {
   now.mockReturnValue(0);
   stampArrival(record);
