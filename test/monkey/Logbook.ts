@@ -14,6 +14,11 @@ export class Logbook {
     this.trail.push(name);
   }
 
+  /** For what may repeat on every frame. */
+  stepOnce(name: string) {
+    if (!this.trail.includes(name)) this.step(name);
+  }
+
   /** Forgets all but the last steps. */
   beginOuting() {
     this.trail = this.trail.slice(-5);

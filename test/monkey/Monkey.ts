@@ -91,6 +91,7 @@ export class Monkey {
       return failure;
     };
     game.network.changeReply = (whole, path) => {
+      if (!whole.startsWith('{"errcode":0,')) log.step(`${path} is refused`);
       if (!random.chance(shares.damage)) return whole;
       const { text, done } = damageReply(whole, random);
       tell(path, done);
@@ -236,7 +237,7 @@ export class Monkey {
     for (const fault of game.faults.splice(0)) {
       const stack = String((fault as Error).stack ?? fault);
       if (!options.damage || stack.includes("/server/")) log.note(`script error: ${stack}`);
-      else log.step(`script error: ${stack.split("\n", 2).join("")}`);
+      else log.stepOnce(`script error: ${stack.split("\n", 2).join("")}`);
     }
     if (!options.damage) for (const text of brokenTexts()) log.note(`broken text: ${text}`);
   }

@@ -1,13 +1,16 @@
-import { afterAll, it } from "vitest";
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
+import { unsent } from "#core/data/freshness.ts";
+import type { IslandBuild } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { islandData, refreshBuildInfo } from "#town/model/IslandProxy.ts";
+import { getBuildById, islandData, refreshBuildInfo } from "#town/model/IslandProxy.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
+beforeAll(() => game.start("1001", "settled", ({ player }) => (player.bag.gold = 100_000)));
 afterAll(() => game.stop());
 
 it("keeps a level paid whose reply was lost, when the shop's record comes without totals", async () => {
-  await game.start("1001", "settled", ({ player }) => (player.bag.gold = 100_000));
   await game.goto("upgrade1");
   game.failNext("/island/upgrade-build", "lost");
   await game.tap("BuildLevelUpView/BtnUpgrade");
@@ -15,5 +18,39 @@ it("keeps a level paid whose reply was lost, when the shop's record comes withou
   await game.until(() => game.sent("/island/upgrade-build").length);
   HttpServer._ins.getReq("/island/show-build", { islandId: islandData.islandIdx, buildId: 1 }, refreshBuildInfo);
   await game.play(1);
+  await game.expectSameHoldings();
+});
+
+it("gives back the price of a level that cannot be put on a damaged record", async () => {
+  await game.play(10);
+  await game.goto("upgrade1");
+  await game.play(1);
+  const record = structuredClone(getBuildById(1)!);
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  refreshBuildInfo(Object.assign(record, { next: null }));
+  expect(game.faults.splice(0)).toHaveLength(1);
+  await game.tap("BuildLevelUpView/BtnClose");
+  await game.expectSameHoldings();
+});
+
+it.each<[string, (record: IslandBuild) => unknown]>([
+  ["levels", (record) => Object.assign(record, { lvls: null })],
+  ["gain in income", (record) => Object.assign(record.next[0]!, { 13: "x" })],
+])("sends later levels after a tap on a record with damaged %s", async (_, damage) => {
+  const buyLevel = async (before = () => {}) => {
+    await game.goto("upgrade1");
+    await game.play(1);
+    before();
+    await game.tapInTurn("BuildLevelUpView/BtnUpgrade", "BuildLevelUpView/BtnClose");
+    await game.play(1);
+  };
+  await buyLevel(() => void damage(getBuildById(1)!));
+  game.faults.length = 0;
+  DataProxy.rereadState();
+  await game.play(1);
+  const sent = game.sent("/island/upgrade-build").length;
+  await buyLevel();
+  expect(game.sent("/island/upgrade-build")).toHaveLength(sent + 1);
+  expect(unsent.speed).toBe(0);
   await game.expectSameHoldings();
 });

@@ -1,16 +1,24 @@
-import { clock, fill, Node } from "#engine";
+import { clock, faults, fill, Node } from "#engine";
 import { UIView } from "../../view/UIView.tsx";
 import { hold, type Owner, type Release } from "./hold.ts";
 
 const name = "clickBlock";
+/** Milliseconds between two checks whether a script has thrown under a cover. */
+const faultCheck = 3000;
 
 /**
  * Blocks all touches until it is released, its owner leaves the screen, or `seconds` have passed. Each call makes its
- * own cover, so callers cannot release each other's.
+ * own cover, so callers cannot release each other's. It also lifts after a script error, which may have ended the code
+ * that would release it.
  */
 export function coverTouches(owner: Owner, seconds?: number): Release {
   const cover = UIView._ins.layerMap.highestLayer.add(<Node name={name} margins={fill} touch={{}} />);
-  const release = hold(owner, () => cover.destroy());
+  const { thrown } = faults;
+  const watch = clock.every(faultCheck, () => faults.thrown > thrown && release());
+  const release = hold(owner, () => {
+    clock.cancel(watch);
+    cover.destroy();
+  });
   if (seconds !== undefined) clock.after(seconds * 1000, release);
   return release;
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { Button, clock, Node, stage, use } from "#engine";
+import { Button, clock, faults, guard, Node, stage, use } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { coverTouches, isCovered } from "./coverTouches.tsx";
@@ -29,6 +29,19 @@ it("a closed owner cannot cover the screen", () => {
   const owner = view();
   owner.destroy();
   coverTouches(owner);
+  expect(isCovered()).toBe(false);
+});
+
+it("a cover lifts after a script error, and only then", () => {
+  const report = vi.spyOn(faults, "report").mockImplementation(() => {});
+  coverTouches(view());
+  clock.step(60_000);
+  expect(isCovered()).toBe(true);
+  guard(() => {
+    throw new Error("broken animation");
+  });
+  report.mockRestore();
+  clock.step(3000);
   expect(isCovered()).toBe(false);
 });
 

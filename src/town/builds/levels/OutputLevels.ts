@@ -7,6 +7,8 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { sumBy } from "#core/utils/numbers.ts";
+import { guard } from "#engine";
 import { buildsReplaced, getBuildById, islandData, refreshBuildInfo } from "../../model/IslandProxy.ts";
 import type { OutputStep } from "../../wire.ts";
 
@@ -59,11 +61,7 @@ export class OutputLevels {
     const { record, next } = this;
     if (!record || !next) return;
     const [, cost, base, coins, , , price, rise, , start, end, max, , addSpeed] = next;
-    this.known ??= structuredClone(record);
-    this.raised = record;
-    pending.add(this);
-    buildsReplaced.on(this.rebase);
-    this.count++;
+    const known = this.known ?? structuredClone(record);
     record.lvls[0] = (record.lvls[0] ?? 0) + 1;
     record.vals[0] = price;
     record.nextVals[0] = price + rise;
@@ -71,11 +69,18 @@ export class OutputLevels {
     record.petVals[4] = coins;
     record.stages[0] = [start, end, max];
     record.buildSpeed += addSpeed;
-    record.costNum[0] = this.next?.[1] ?? record.costNum[0] ?? 0;
     // Which of the later levels bring prestige is not known here.
     record.addPrestige[0] = 0;
+
+    // Only now: a damaged record has thrown above, and must not be kept as the one to send from.
+    this.known = known;
+    this.raised = record;
+    this.count++;
     this.cost += cost;
     this.gain += addSpeed;
+    pending.add(this);
+    buildsReplaced.on(this.rebase);
+    record.costNum[0] = this.next?.[1] ?? record.costNum[0] ?? 0;
   }
 
   /** A re-read has replaced the record: the levels that the server does not have yet are put on top of the new one. */
@@ -101,9 +106,8 @@ export class OutputLevels {
     const params = { islandId, buildId, type: "output" as const, fromLvl: known.lvls[0] ?? 0, upgradeLvl };
     const success = (reply: Upgraded) => {
       // The reply's totals include these levels; the caller takes them.
-      unsent.gold += this.cost;
-      unsent.speed -= this.gain;
       this.forget();
+      OutputLevels.sumUnsent();
       if (this.record) refreshBuildInfo(reply.build);
       done(reply);
     };
@@ -141,12 +145,18 @@ export class OutputLevels {
   /** Runs a change of the unsent levels, and moves the player's gold and income by the difference that it makes. */
   private changeTotals(change: () => void) {
     const { cost, gain } = this;
-    change();
+    // A damaged record may end the change halfway; the totals must still match what is left.
+    guard(change);
     const gold = cost - this.cost;
     const speed = this.gain - gain;
-    unsent.gold += gold;
-    unsent.speed += speed;
+    OutputLevels.sumUnsent();
     DataProxy.refreshCoinsData({ gold: LoginData.gold + gold }, true);
     DataProxy.refreshSpeed({ speed: LoginData.speed + speed }, true);
+  }
+
+  /** Summed anew each time, so that a damaged figure ends with its levels. */
+  private static sumUnsent() {
+    unsent.gold = -sumBy([...pending], ({ cost }) => cost);
+    unsent.speed = sumBy([...pending], ({ gain }) => gain);
   }
 }
