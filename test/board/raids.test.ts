@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
@@ -14,6 +14,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { damage, foil } from "../../server/board/raids/harm.ts";
 import { bringRedBag } from "../../server/board/raids/townLife.ts";
+import { advert } from "../../server/board/tables/raids.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -102,9 +103,13 @@ it("guides the first attack, which hits the wanted enemy and pays by the bet", a
   await rollEnds();
 });
 
-it("guides the first advert", async () => {
+it("guides the first advert, which nobody stops", async () => {
+  const { stopped } = advert;
+  advert.stopped = 1;
+  onTestFinished(() => void Object.assign(advert, { stopped }));
   await rollOnto("ad");
   await followGuide(game, GuideAdEvent);
+  expect(game.find("AdActionView/failNode")).toBeNull();
   await game.tap("AdActionView/okBtn");
   await rollEnds();
   expect(game.sent("/ad/paste")).toHaveLength(1);

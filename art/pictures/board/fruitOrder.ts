@@ -49,7 +49,7 @@ const hall =
   [1150, 1270, 1390, 1510].map((y) => stroke(`M0 ${y}H750`, "#c99a55", 5)).join("");
 
 const pilot =
-  place("pilot", 130, 116, 230) +
+  place("man-pilot-light", 130, 116, 230) +
   box(18, 216, 224, 74, 10, { fill: down("#c98443", "#a9672f") }) +
   box(18, 216, 224, 16, 0, { fill: "#8a4f22" }) +
   box(2, 200, 256, 22, 10, { fill: "#fff1d6" }) +

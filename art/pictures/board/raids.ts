@@ -66,7 +66,7 @@ export default {
     64,
     standingDisc(32, 30, 28, colours.green, 3, 3) + place("handshake", 32, 30, 42),
   ),
-  "image/raids/hatred": icon("anger-symbol", 36),
+  "image/raids/hatred": picture(40, 40, circle(20, 20, 20, { fill: "#ffffff" }) + place("anger-symbol", 20, 20, 30)),
   "image/raids/wanted": picture(
     76,
     38,

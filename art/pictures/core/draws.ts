@@ -12,7 +12,6 @@ import {
   path,
   picture,
   rimmed,
-  standing,
   standingDisc,
   starPath,
   stroke,
@@ -22,6 +21,7 @@ const ring = (y: number, radius: number, colour: string, strokeWidth: number, op
   circle(320, y, radius, { fill: "none", stroke: colour, strokeWidth, opacity });
 
 const drop = "M40 102L14 50A30 30 0 1 1 66 50Z";
+const foot = "M62 114H298L322 150H38Z";
 const legs = "M130 8H230L282 128H78Z";
 
 const pictures: Pictures = {
@@ -71,7 +71,9 @@ const pictures: Pictures = {
     ellipse(180, 154, 178, 15, { fill: colours.night, opacity: 0.2 }) +
       path(legs, rimmed("#ffffff", 14)) +
       path(legs, { fill: down("#8f1f1c", "#c9342d", "#ee4438") }) +
-      standing(30, 104, 300, 56, { colour: colours.yellow, radius: 24, border: 6, lift: 7 }),
+      path(foot, rimmed("#ffffff", 18)) +
+      path(foot, rimmed(down("#ee4438", "#b32a26"), 8)) +
+      [110, 180, 250].map((x) => path(starPath(x, 133, 11), rimmed(colours.yellow, 3))).join(""),
   ),
   "image/kit/bulb_on": picture(
     48,

@@ -8,7 +8,7 @@ const pictures: Pictures = {
     96,
     text("G", 48, 78, { size: 88, fill: "#fff", outline: "#2576bd", outlineWidth: 14 }),
   ),
-  "image/loading/icon_visitor": icon("palm-tree", 96),
+  "image/loading/icon_visitor": icon("luggage", 96),
 };
 
 export default pictures;

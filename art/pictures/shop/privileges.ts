@@ -90,7 +90,7 @@ const unlocks = [
   "clapper-board",
   "high-voltage",
 ];
-const staff = ["man-office-worker", "man-mage", "woman-farmer"];
+const staff = ["man-office-worker-light", "man-mage-light", "woman-farmer-light"];
 
 export default {
   [`${folder}/benefits`]: sheet(colours.orange, 396, 1040, 96, box(18, 724, 360, 290, 22, { fill: colours.field })),

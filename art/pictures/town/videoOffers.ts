@@ -93,8 +93,8 @@ export default {
     340,
     190,
     shadow(170, 168, 320, 36, "#7a3d10") +
-      place("man-cook", 62, 112, 124) +
-      place("woman-office-worker", 278, 112, 124) +
+      place("man-cook-light", 62, 112, 124) +
+      place("woman-office-worker-light", 278, 112, 124) +
       place("bellhop-bell", 170, 98, 160),
   ),
 } satisfies Pictures;

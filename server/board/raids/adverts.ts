@@ -33,8 +33,11 @@ export const advertHandlers = {
     const { bet, ...attempt } = beginRaid(visit, "adList", fid);
     const lured = lure(visit, bet);
     const stopped = chanceToStop(attempt.victim.player, "ad", advert.stopped);
-    const success = !visit.random.chance(stopped) && paste(attempt, headCount(lured));
+    const { raids } = visit.player;
+    const isStopped = visit.random.chance(stopped) && raids.hasPasted;
+    const success = !isStopped && paste(attempt, headCount(lured));
     if (success) {
+      raids.hasPasted = true;
       countHarm(visit, attempt.victim.player.uid);
       earnStars(visit, "ad");
     } else foil(attempt, "ad");

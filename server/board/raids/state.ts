@@ -26,6 +26,8 @@ export interface Raids {
   nextVictim: Pick<Head, "uid" | "headImg"> | null;
   /** The first attack always succeeds, since its guide ends on the reward. */
   hasAttacked: boolean;
+  /** Nobody stops the first advert, since its guide speaks of the visitors that it brings. */
+  hasPasted?: boolean;
 }
 
 export interface Warrant {

@@ -4,6 +4,7 @@ import { colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#
 import { EventConst } from "#core/tables/EventConst.ts";
 import { twVisitorLogin } from "#core/utils/visitor.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { Node } from "#engine";
 import { gameStart } from "../native/gameStart.ts";
 import { shell } from "../native/shell.ts";
 
@@ -15,7 +16,11 @@ export class AccountChangeView extends BaseView {
     const login = (name: string, text: string, start: () => void) => (
       <TextButton name={name} text={text} isSmall size={[170, 72]} onClick={() => this.login(start)} />
     );
-    const inUse = () => <Line text="ui_up_app8" color={colours.greenEdge} align="right" />;
+    const inUse = () => (
+      <Node size={[170, 72]}>
+        <Name text="ui_up_app8" fontSize={30} color={colours.greenEdge} />
+      </Node>
+    );
     return (
       <Dialog title="ui_up_app13" onClose={() => this.hide()}>
         <Field>
