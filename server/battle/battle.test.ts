@@ -118,5 +118,5 @@ it("pays the idle food once, and gathers it up to the cap", () => {
     passHours(hours);
     return ask("/select-road/got-hung-up-rewards").rewards?.petFood ?? 0;
   };
-  expect([0, 0, 1, 30].map(food)).toEqual([120, 0, 60, 120]);
+  expect([0, 0, 1, 30].map(food)).toEqual([60, 0, 30, 60]);
 });

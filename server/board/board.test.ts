@@ -97,7 +97,7 @@ it("allows unlocked bets, and for the rest of the day those that high energy all
   };
   expect(await allowed()).toEqual([1]);
   expect((await ask("/system-unlock/unlock-dice-bet")).errcode).toBeGreaterThan(0);
-  server.game.visit(uid, ({ player }) => void (player.unlocks.energySpent = 200));
+  server.game.visit(uid, ({ player }) => void (player.unlocks.energySpent = 700));
   const { data } = await ask("/system-unlock/unlock-dice-bet");
   expect(data).toMatchObject({ unlockBet: { now: 2, next: 3, need: 0 }, systemUnlock: { unlocked: ["betx2"] } });
   expect(await allowed()).toEqual([1, 2]);

@@ -1,6 +1,8 @@
 import { chestType, idOf, itemOf, speedUpType } from "#merge/rules/items.ts";
 import type { MergeAtlasChain, MergeItemInfo } from "#merge/rules/types.ts";
 import { type TextKey, type TextValues, textOf } from "../core/texts.ts";
+import type { Visit } from "../core/visit.ts";
+import { scaledGold } from "../town/prizes.ts";
 import {
   chests,
   produceLvl,
@@ -76,5 +78,10 @@ function makeAtlas(language: string): MergeAtlasChain[] {
 
 const atlases = { zh: makeAtlas("zh"), tc: makeAtlas("tc") };
 
-/** Every chain with its levels, in a player's language. */
-export const atlasIn = (language: string) => (language === "tc" ? atlases.tc : atlases.zh);
+/** Every chain with its levels, in the player's language and with the gold that their town pays. */
+export function atlasOf(visit: Visit): MergeAtlasChain[] {
+  const priced = (item: MergeItemInfo) =>
+    item.sellType === "gold" ? { ...item, sellNum: scaledGold(visit, item.sellNum) } : item;
+  const chains = visit.player.language === "tc" ? atlases.tc : atlases.zh;
+  return chains.map((chain) => ({ ...chain, list: chain.list.map(priced) }));
+}

@@ -1,6 +1,6 @@
 import type { Feature } from "../core/feature.ts";
 import type { Visit } from "../core/visit.ts";
-import { atlasIn, elementMaxLvlConfig, syncElementLvl } from "./atlas.ts";
+import { atlasOf, elementMaxLvlConfig, syncElementLvl } from "./atlas.ts";
 import { collectionHandlers } from "./collection.ts";
 import { mergeDotOf } from "./progress.ts";
 import { replay } from "./replay.ts";
@@ -26,7 +26,7 @@ export const merge = {
     "/merge/show": (visit, { actionList }) => ({
       ...replay(visit, actionList),
       ...display,
-      atlas: atlasIn(visit.player.language),
+      atlas: atlasOf(visit),
       elementMaxLvlConfig,
       syncElementLvl,
     }),

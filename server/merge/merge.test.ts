@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import type { MergeAction } from "#merge/rules/types.ts";
 import { testGame } from "../testGame.ts";
+import { growTown } from "../town/growTown.ts";
 import { mergeDotOf } from "./progress.ts";
 import { stockBoard } from "./veteran.ts";
 
@@ -48,7 +49,7 @@ it("cools an empty producer, keeps that in the bag, and refills it and the energ
     play({ type: "generate", newUuid: 5101, pos1: "55", pos2: "56" }, { type: "sell", pos1: "56" });
   const cooling = play({ type: "moveToBag", pos1: "55" }, { type: "moveToBoard", id: 1, pos1: "56" });
   expect(cooling).toMatchObject({
-    gold: 1400,
+    gold: 3000,
     mergeEnergy: { energy: 80 },
     board: { 56: { produce: { remain: 120 } } },
   });
@@ -57,6 +58,18 @@ it("cools an empty producer, keeps that in the bag, and refills it and the energ
     mergeEnergy: { energy: 83, energyRemainSecond: 30 },
     board: { 56: { produce: { nowCnt: 20 } } },
   });
+});
+
+it("pays more gold for the same item in a larger town, as its atlas says", () => {
+  const sale = (progress: number) => {
+    const { visit, ask, play } = stocked();
+    visit((one) => growTown(one, progress));
+    const { atlas } = ask("/merge/show", { actionList: "null" });
+    const { sellNum } = atlas.flatMap(({ list }) => list).find(({ id }) => id === 5101)!;
+    expect(play({ type: "sell", pos1: "34" }).rewardsList).toEqual([{ type: "gold", val: sellNum }]);
+    return sellNum;
+  };
+  expect(sale(0.8)).toBeGreaterThan(100 * sale(0));
 });
 
 it("raises a producer after four steps, paid in hearts or diamonds", () => {

@@ -1,7 +1,9 @@
 import { chestType, isMovable, itemOf } from "#merge/rules/items.ts";
 import type { MergeItem, MergeOrder } from "#merge/rules/types.ts";
 import { sumBy } from "../core/numbers.ts";
+import { asList } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
+import { scaledPrize } from "../town/prizes.ts";
 import { tradeOf } from "./producers.ts";
 import { orders } from "./tables/board.ts";
 import { salePrices, trades } from "./tables/chains.ts";
@@ -24,7 +26,7 @@ function newOrder(visit: Visit): MergeOrder {
     id,
     uuid: id,
     need: isDiscounted ? needs.map(({ type, lvl }) => ({ type, lvl: lvl - 1 })) : needs,
-    rewardsList: Object.entries(orders.pay).map(([type, each]) => ({ type, val: each * worth })),
+    rewardsList: asList(scaledPrize(visit, { heart: orders.pay.heart * worth, gold: orders.pay.gold * worth })),
     discount: isDiscounted ? orders.discount : 0,
     icon: (id % orders.customers) + 1,
   };

@@ -4,6 +4,7 @@ import type { MergeCell, MergeItem, MergeProduce } from "#merge/rules/types.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
+import { scaledGold } from "../town/prizes.ts";
 import { produceLvl, producerLevels, speedUp, trades } from "./tables/chains.ts";
 
 /** Places in `upgradeVals` that change. */
@@ -14,11 +15,15 @@ const levelOf = ({ lvl }: MergeItem) => producerLevels[lvl - produceLvl]!;
 export const tradeOf = ({ type, lvl }: MergeItem) =>
   lvl >= produceLvl ? trades.find(({ producer }) => producer === type) : undefined;
 
-function nextRound({ random }: Visit, producer: MergeItem) {
+function nextRound(visit: Visit, producer: MergeItem) {
   const { count, weights } = levelOf(producer);
   const type = tradeOf(producer)!.goods;
-  const draw = () => random.pickBy([...weights.keys()], (index) => weights[index]!) + 1;
-  return { nowCnt: count, list: Array.from({ length: count }, () => idOf({ type, lvl: draw() })) };
+  const draw = () => visit.random.pickBy([...weights.keys()], (index) => weights[index]!) + 1;
+  return {
+    nowCnt: count,
+    list: Array.from({ length: count }, () => idOf({ type, lvl: draw() })),
+    speedUpGold: scaledGold(visit, speedUp.goldPerSecond),
+  };
 }
 
 export function newProduce(visit: Visit, producer: MergeItem): MergeProduce {
@@ -28,7 +33,6 @@ export function newProduce(visit: Visit, producer: MergeItem): MergeProduce {
     maxCnt: count,
     remain: 0,
     maxRemain: coolSeconds,
-    speedUpGold: speedUp.goldPerSecond,
     upgradeVals: step
       ? [step.diamond, step.heart, 0, 0, step.seconds, speedUp.diamondsPerSecond, producer.type, producer.lvl + 1]
       : [0, 0, 0, 0, 0, 0, 0, 0],

@@ -7,7 +7,7 @@ import {
   mergeIconStatus,
 } from "#merge/rules/types.ts";
 import type { Visit } from "../core/visit.ts";
-import { atlasIn, elementMaxLvlConfig } from "./atlas.ts";
+import { atlasOf, elementMaxLvlConfig } from "./atlas.ts";
 import { autoMergeTrial, bag, clouds, energy, firstBoard, veilDiamonds } from "./tables/board.ts";
 
 export interface MergePart {
@@ -64,8 +64,8 @@ export function newMergePart(): MergePart {
 }
 
 /** The player's state with the tables that the rules read. The rules change its records in place. */
-export const gameOf = ({ player }: Visit): MergeGame => ({
-  ...player.merge.state,
-  atlas: atlasIn(player.language),
+export const gameOf = (visit: Visit): MergeGame => ({
+  ...visit.player.merge.state,
+  atlas: atlasOf(visit),
   elementMaxLvlConfig,
 });

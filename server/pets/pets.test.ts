@@ -32,14 +32,14 @@ it("breeds within the parents' pedigree range, and better children from better p
   const random = new Random(1);
   const litter = (score: number, mate = husky) =>
     many(300, 0).map(() => newPet({ lastId: 0 }, breed(random, { species: husky, score }, { species: mate, score })));
-  const [plain, noble] = [litter(99), litter(3000, 10020)];
+  const [plain, noble] = [litter(99), litter(8000, 10020)];
   const span = (pets: Pet[]) => [Math.min, Math.max].map((end) => end(...pets.map(({ pedigree }) => pedigree)));
   expect([span(plain), span(noble)]).toEqual([
-    [0.2, 0.6],
-    [0.6, 1],
+    [0.1, 0.5],
+    [0.25, 0.85],
   ]);
-  expect(sumOf(noble.map(rankOf))).toBeGreaterThan(2 * sumOf(plain.map(rankOf)));
-  expect(noble.some((pet) => gradeOf(pet).quality === "SSR")).toBe(true);
+  expect(sumOf(noble.map(rankOf))).toBeGreaterThan(1.5 * sumOf(plain.map(rankOf)));
+  expect(noble.some((pet) => gradeOf(pet).quality === "SR")).toBe(true);
   expect([plain, noble].map((pets) => new Set(pets.map(({ species }) => species)).size)).toEqual([1, 5]);
 });
 

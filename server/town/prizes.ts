@@ -3,8 +3,12 @@ import type { Visit } from "../core/visit.ts";
 import { fixedGoldUpTo, neat } from "./tables/shops.ts";
 import { rollWorth } from "./values.ts";
 
-/** A prize from a table, with its gold raised for a town that has outgrown the amount. */
-export function scaledPrize({ player }: Visit, rewards: Rewards): Rewards {
+/** An amount of gold from a table, raised for a town that has outgrown it. */
+export function scaledGold({ player }: Visit, gold: number): number {
   const factor = rollWorth(player.town).gold / fixedGoldUpTo;
-  return rewards.gold && factor > 1 ? { ...rewards, gold: neat(rewards.gold * factor) } : rewards;
+  return gold && factor > 1 ? neat(gold * factor) : gold;
 }
+
+/** A prize from a table, with its gold raised likewise. */
+export const scaledPrize = (visit: Visit, rewards: Rewards): Rewards =>
+  rewards.gold ? { ...rewards, gold: scaledGold(visit, rewards.gold) } : rewards;

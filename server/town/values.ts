@@ -69,5 +69,5 @@ export function rollWorth({ islands }: Town) {
   const island = islands.at(-1)!;
   const { shops } = planOf(island);
   const { worth, wood } = shops[island.shops.filter(({ isOpen }) => isOpen).length] ?? shops.at(-1)!;
-  return { gold: Math.round(worth * roll.gold[island.id - 1]!), wood: Math.round(wood * roll.wood) };
+  return { gold: Math.round(worth * roll.gold[island.id - 1]!), wood: Math.round(wood * roll.wood[island.id - 1]!) };
 }

@@ -45,7 +45,7 @@ it("claims the idle food, which then gathers anew", async () => {
   await game.tap("PetOnHookView/BtnReward");
   await game.closeRewards();
   expect([LoginData.petProp[0], game.text("SelectWayView/IdleFood")]).toEqual([before + food, "0"]);
-  await game.play(50);
+  await game.play(90);
   expect(game.text("SelectWayView/IdleFood")).toBe("1");
 });
 

@@ -8,19 +8,20 @@ import { pendingMoves } from "#merge/model/pendingMoves.ts";
 import { cellKeys, findPair, idOf, infoOf, nearestFree, servingKeys } from "#merge/rules/items.ts";
 import type { MergeAction, MergeState } from "#merge/rules/types.ts";
 import { Random } from "../../server/core/random.ts";
-import { atlasIn } from "../../server/merge/atlas.ts";
+import { atlasOf } from "../../server/merge/atlas.ts";
 import { newMergePart } from "../../server/merge/state.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
 beforeAll(() =>
-  game.start("1001", "veteran", ({ player }) => {
+  game.start("1001", "veteran", (visit) => {
+    const { player } = visit;
     player.merge = newMergePart();
     player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "autoMerge");
-    player.bag.prestige = 460;
+    player.bag.prestige = 1660;
     // The announcement of a new item would end a run of auto merge, and cover the board.
-    for (const { id } of atlasIn("zh").flatMap(({ list }) => list)) player.merge.found[id] = 2;
+    for (const { id } of atlasOf(visit).flatMap(({ list }) => list)) player.merge.found[id] = 2;
     // Whoever has paid merges automatically without trials.
     player.payments.totalPaid = 0;
   }),

@@ -1,18 +1,17 @@
 import type { Params, Path, Reply } from "#core/net/wire.ts";
 import type { Cheater } from "../../server/cheater.ts";
-import type { Feature, Received } from "../../server/core/feature.ts";
-import { Game } from "../../server/core/game.ts";
+import { dayOf } from "../../server/core/clock.ts";
+import type { Received } from "../../server/core/feature.ts";
 import { Random } from "../../server/core/random.ts";
 import { Refusal } from "../../server/core/refusal.ts";
 import type { PlayerState } from "../../server/core/state.ts";
-import { duties, features, handlers, playerParts, worldParts } from "../../server/features.ts";
+import { handlers } from "../../server/features.ts";
 import { rollWorth } from "../../server/town/values.ts";
-import { type Entry, entriesOf, Ledger, stockOf, unexplained } from "./Ledger.ts";
+import { type Entry, Ledger, stockOf, unexplained } from "./Ledger.ts";
 import { type Action, seconds } from "./seconds.ts";
+import type { World } from "./World.ts";
 
 type Sent<P extends Path> = { [K in keyof Params<P>]?: string | number };
-
-const uid = 1001;
 
 const habits = {
   /** The share of the offered videos that the player watches. */
@@ -21,7 +20,7 @@ const habits = {
   savings: 150,
 };
 
-/** A simulated player who pays no money. All that they do goes through the server's handlers. */
+/** A simulated player. All that they do goes through the server's handlers. */
 export class Mayor {
   readonly ledger = new Ledger();
   readonly random: Random;
@@ -31,62 +30,64 @@ export class Mayor {
   player: PlayerState;
   /** Seconds so far. */
   readonly busy = { playing: 0, watching: 0 };
+  /** Seconds of play, by place. */
+  readonly secondsIn: Record<string, number> = {};
   /** When each feature was first open, and each island. */
   readonly reached = new Map<string, number>();
+  /** The most features that were announced in a row. */
+  mostAnnounced = 0;
   /** For each action that was tried: whether it has ever worked. */
   readonly hasWorked = new Map<Path, boolean>();
-  private game: Game;
-  private isPresent = false;
-  private entries: Entry[] = [];
+  /** The yuan that the player is still willing to pay. */
+  money = 0;
+  /** Sees each request before the server does. */
+  cheater?: Cheater;
   private doneToday = new Set<string>();
+  private lastArrival = 0;
 
+  /** `budget` is in yuan a day. */
   constructor(
-    public now: number,
-    seed: number,
-    /** Sees each request before the server does. */
-    private cheater?: Cheater,
+    readonly world: World,
+    readonly uid: number,
+    private readonly budget = 0,
   ) {
-    const bookkeeper: Feature = {
-      deed: ({ player }, deed, count) => {
-        if (player.uid === uid) this.entries.push(...entriesOf(deed, count));
-      },
-    };
-    this.random = new Random(seed);
-    this.game = new Game({
-      ...{ features: [...features, bookkeeper], duties, player: playerParts, world: worldParts, seed },
-      time: () => this.now,
-      present: () => (this.isPresent ? [uid] : []),
-      send: () => {},
-      onFault: (error) => {
-        throw error;
-      },
-    });
-    this.game.admit(uid);
-    this.player = this.game.visit(uid, ({ player }) => player);
+    this.random = new Random(world.seed + uid);
+    world.game.admit(uid);
+    this.player = world.game.visit(uid, ({ player }) => player);
   }
 
   // --- Time ---
 
-  arrive(time: number) {
-    if (new Date(time).getDate() !== new Date(this.now).getDate()) this.doneToday.clear();
-    this.now = Math.max(this.now, time);
-    this.isPresent = true;
-    this.look("/basic/login");
+  get now() {
+    return this.world.now;
+  }
+
+  /** `shareCode` is that of the link by which the player comes. */
+  arrive(time: number, shareCode = "") {
+    if (dayOf(time) !== dayOf(this.lastArrival)) {
+      this.doneToday.clear();
+      this.money += this.budget;
+    }
+    this.lastArrival = time;
+    this.world.now = Math.max(this.now, time);
+    this.world.present.add(this.uid);
+    this.place = "time";
+    this.look("/basic/login", { shareCode });
   }
 
   leave() {
-    this.isPresent = false;
-    this.game.pass();
+    this.world.present.delete(this.uid);
+    this.world.game.pass();
   }
 
   /** Lets time pass that counts as nothing to do. */
   wait(duration: number) {
-    this.now += Math.round(duration * 1000);
-    this.game.pass();
+    this.world.pass(duration);
   }
 
   spend(action: Action, times = 1) {
     this.busy[action === "video" ? "watching" : "playing"] += seconds[action] * times;
+    if (action !== "video") this.secondsIn[this.place] = (this.secondsIn[this.place] ?? 0) + seconds[action] * times;
     this.wait(seconds[action] * times);
   }
 
@@ -95,15 +96,17 @@ export class Mayor {
   /** Sends a request that takes no time and must not be refused. */
   look<P extends Path>(path: P, params: Sent<P> = {}): Reply<P> {
     const received = Object.fromEntries(Object.entries(params).map(([key, value]) => [key, String(value)]));
-    this.cheater?.attack(this.game, uid, path, received);
-    const { reply, player, before } = this.game.visit(uid, (visit) => {
+    this.cheater?.attack(this.world.game, this.uid, path, received);
+    const entries: Entry[] = [];
+    const { reply, player, before } = this.world.game.visit(this.uid, (visit) => {
       const before = stockOf(visit.player);
-      this.entries = [];
+      this.world.entries.set(this.uid, entries);
       return { reply: handlers[path]!(visit, received as Received<P>), player: visit.player, before };
     });
+    this.world.entries.delete(this.uid);
     const roll = rollWorth(player.town);
     this.ledger.book("time", unexplained(stockOf(this.player), before), roll);
-    this.ledger.book(this.place, [...this.entries, ...unexplained(before, stockOf(player), this.entries)], roll);
+    this.ledger.book(this.place, [...entries, ...unexplained(before, stockOf(player), entries)], roll);
     this.player = player;
     return reply;
   }
@@ -149,9 +152,13 @@ export class Mayor {
     return !this.doneToday.has(what) && Boolean(this.doneToday.add(what));
   }
 
+  canSpare(diamonds: number) {
+    return this.has("diamond") >= diamonds + habits.savings;
+  }
+
   /** Whether to spend diamonds on it: once a day at most, and only what can be spared. */
   treats(what: string, price: number) {
-    return this.has("diamond") >= price + habits.savings && this.onceToday(what);
+    return this.canSpare(price) && this.onceToday(what);
   }
 
   reach(what: string) {

@@ -6,17 +6,20 @@ import { cards } from "./play/cards.ts";
 import { limitRank, mayorPass, prestigeRace, rankings, selection } from "./play/contests.ts";
 import { dailyTasks, flowerWeek, freeEnergy, mail, onlineReward, sharing, signIn } from "./play/daily.ts";
 import { goldWash } from "./play/goldWash.ts";
-import { goals, investment, unlocks } from "./play/guide.ts";
+import { goals, investment } from "./play/guide.ts";
 import { guildBoss, guildDraw, guildHall, guildRace, guildTasks } from "./play/guild.ts";
+import { campaign, invitations } from "./play/invitations.ts";
 import { jigsaw } from "./play/jigsaw.ts";
 import { merge } from "./play/merge.ts";
+import { pairing } from "./play/pairing.ts";
 import { parking } from "./play/parking.ts";
 import { petIndex, photoWall, trips } from "./play/petActivities.ts";
 import { littlePets, nursery, petBoxes, petCare, petWheel } from "./play/pets.ts";
-import { shop } from "./play/shop.ts";
+import { purchases } from "./play/purchases.ts";
+import { shop, spareDiamonds } from "./play/shop.ts";
 import { slingshot } from "./play/slingshot.ts";
 import { friends } from "./play/social.ts";
-import { cargoShip, income, lostItem, repairs } from "./play/town.ts";
+import { cargoShip, income, lostItem, repairs, specialVisitor } from "./play/town.ts";
 
 /** Does all that can be done in one feature right now. */
 type Play = (mayor: Mayor) => void;
@@ -27,12 +30,14 @@ const after = (system: string | null, plays: Record<string, Play>) =>
 
 /** One round through the game, in its order. */
 export const plays = [
-  ...after(null, { income, repairs, mail, investment, onlineReward, friends, raids }),
+  ...after("pet", { peak }),
+  ...after(null, { income, repairs, mail, investment, onlineReward, friends, raids, invitations }),
   ...after("newGoal", { goals }),
   ...after("sign", { signIn, sharing }),
-  ...after("shop", { shop }),
+  ...after("shop", { shop, purchases }),
   ...after("cargoShip", { cargoShip }),
   ...after("lostItem", { lostItem }),
+  ...after("satisfaction", { specialVisitor }),
   ...after("selection", { selection }),
   ...after("guild", { guildHall, guildTasks, guildRace, guildBoss, guildDraw, goldWash }),
   ...after("goOut", { freeEnergy, dice, trader, race }),
@@ -42,8 +47,14 @@ export const plays = [
   ...after("slingshot", { slingshot }),
   ...after("merge", { merge }),
   ...after("grabParking", { parking }),
-  ...after("pet", { road, nursery, petBoxes, petWheel, petCare, littlePets, trips, photoWall, petIndex, league, peak }),
-  ...after(null, { building, unlocks, prestigeRace }),
-  ...after("dailyTask", { dailyTasks, flowerWeek, limitRank, rankings }),
+  ...after("pet", { road, pairing, nursery, petBoxes, petWheel, petCare, spareDiamonds }),
+  ...after("pet", { littlePets, trips, photoWall, petIndex, league }),
+  ...after(null, { building, prestigeRace }),
+  ...after("dailyTask", { dailyTasks, flowerWeek, limitRank, rankings, campaign }),
   ...after("battlePass", { mayorPass }),
 ];
+
+/** What an invited friend does. */
+export const guestPlays = plays.filter(({ name }) =>
+  ["income", "goals", "signIn", "purchases", "freeEnergy", "dice", "building"].includes(name),
+);

@@ -1,3 +1,5 @@
+import { unplayed } from "./coverage.ts";
+import { roundTrips } from "./loops.ts";
 import { dayAt, type Simulation } from "./simulate.ts";
 import { trades, yieldsOf } from "./trades.ts";
 
@@ -23,18 +25,21 @@ function byPlace(amounts: Record<string, number> = {}) {
   return `${short(total)}: ${places.map(([place, amount]) => `${place} ${short(amount)}`).join(", ")}`;
 }
 
-export function printSimulation({ mayor, days, secondsIn }: Simulation) {
+export function printSimulation({ mayor, days }: Simulation) {
+  const { secondsIn } = mayor;
   const { earned, spent, worth } = mayor.ledger;
   const reached = [...mayor.reached];
   printTable(
     "Days",
-    ["day", "minutes", "shop", "prestige", "gold/min", "gold/roll", "unlocked"],
-    days.map(({ minutes, shop, prestige, income, roll }, index) => [
-      ...[index + 1, minutes.map((one) => one.toFixed(0).padStart(2)).join(" "), shop, prestige, income, roll.gold],
+    ["day", "minutes", "shop", "prestige", "gold/min", "gold/roll", "diamonds", "wood", "unlocked"],
+    days.map(({ minutes, shop, bag, income, roll }, index) => [
+      ...[index + 1, minutes.map((one) => one.toFixed(0).padStart(2)).join(" "), shop],
+      ...[bag.prestige ?? 0, income, roll.gold, bag.diamond ?? 0, bag.wood ?? 0],
       reached.flatMap(([name, time]) => (dayAt(time) === index + 1 ? name : [])).join(", "),
     ]),
   );
   console.log(`Besides, ${short(mayor.busy.watching / 60 / days.length)} minutes of videos a day.`);
+  console.log(`At most ${mayor.mostAnnounced} announcements in a row. Paid ${mayor.player.payments.totalPaid} yuan.`);
 
   console.log("\nGoods");
   for (const kind of Object.keys({ ...earned, ...spent }).sort())
@@ -52,6 +57,7 @@ export function printSimulation({ mayor, days, secondsIn }: Simulation) {
 
   const refused = [...mayor.hasWorked].flatMap(([path, hasWorked]) => (hasWorked ? [] : path));
   if (refused.length) console.log(`\nAlways refused: ${refused.join(", ")}`);
+  console.log(`\nFeatures never played: ${unplayed(mayor).join(", ") || "none"}`);
 }
 
 export function printTrades() {
@@ -59,5 +65,10 @@ export function printTrades() {
     "Trades: what comes back for one diamond's worth, in a small and in a large town",
     ["trade", "how often", "small", "large"],
     trades.map((trade) => [trade.name, trade.isLimited ? "limited" : "at will", ...yieldsOf(trade)]),
+  );
+  printTable(
+    "Round trips: the diamonds that come back for one, through all features with the clock stopped",
+    ["bought", "back"],
+    roundTrips(),
   );
 }

@@ -1,8 +1,10 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import { Cheater } from "../../server/cheater.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
-import { dayAt, type Simulation, simulate } from "./simulate.ts";
-import { trades, yieldsOf } from "./trades.ts";
+import { roundTrips } from "./loops.ts";
+import { arrivingVeteran, dayAt, playRound, type Simulation, simulate } from "./simulate.ts";
+import { bestPeakCoins, towns, trades, yieldsOf } from "./trades.ts";
+import { worthOf } from "./worths.ts";
 
 describe("trades", () => {
   const outside = (least: number, most: number, isLimited: boolean) =>
@@ -18,28 +20,38 @@ describe("trades", () => {
   it("with a limit are neither a gift nor a trap", () => {
     expect(outside(1 / 2, 2.5, true)).toEqual([]);
   });
+
+  it("return less than half of the diamonds by any way through the features", () => {
+    expect(roundTrips().filter(([, share]) => share >= 0.5)).toEqual([]);
+  }, 300_000);
+
+  it("pay little even to a player who wins every bet of a peak tournament", () => {
+    expect(worthOf({ petPeakCoin: bestPeakCoins() }, towns[0]!)).toBeLessThan(250);
+  });
 });
 
 describe("a free player's first days", () => {
   let run: Simulation;
   const cheater = new Cheater();
   beforeAll(() => {
-    run = simulate(3, 1, cheater);
+    run = simulate(3, 1, { cheater });
   }, 300_000);
 
-  it("hold no request that a cheater gains by changing or repeating", () => {
+  it("and a paying veteran's sitting hold no request that a cheater gains by changing or repeating", () => {
+    playRound(arrivingVeteran({ budget: 300, cheater }));
     expect(cheater.findings).toEqual([]);
     expect(cheater.reached.size).toBeGreaterThan(150);
-  });
+  }, 300_000);
 
   it("have ten minutes to do in every sitting", () => {
     expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(10);
   });
 
-  it("unlock nearly all features, but not on one day", () => {
+  it("bring something new on every day, keep most for later, and announce at most two things in a row", () => {
     const days = unlocks.flatMap(({ system }) => run.mayor.reached.get(system) ?? []).map(dayAt);
-    expect(new Set(days).size).toBeGreaterThan(1);
-    expect(unlocks.length - days.length).toBeLessThanOrEqual(2);
+    expect([...new Set(days)].sort()).toEqual([1, 2, 3]);
+    expect(days.filter((day) => day === 1).length).toBeLessThan(unlocks.length / 2);
+    expect(run.mayor.mostAnnounced).toBeLessThanOrEqual(2);
   });
 
   it("find a use for all that they earn", () => {

@@ -1,9 +1,11 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { boxCount, dropsByQuality } from "#games/slingshot/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
-import { goods as peakGoods } from "../../server/battle/peak/tables.ts";
+import { bets, goods as peakGoods, roundCount } from "../../server/battle/peak/tables.ts";
 import { ticketOffers } from "../../server/battle/tables/league.ts";
 import { trader } from "../../server/board/tables/events.ts";
+import { sumBy } from "../../server/core/numbers.ts";
+import { Random } from "../../server/core/random.ts";
 import { sumRewards } from "../../server/core/wallet.ts";
 import { exchangeList } from "../../server/daily/tables/popularize.ts";
 import { odds, packs } from "../../server/games/cards/tables.ts";
@@ -11,8 +13,12 @@ import { boxContents as birdBoxes, exchanges, qualities } from "../../server/gam
 import { wishLevels, wishPrice, wishPrizes } from "../../server/guild/goldWash/tables/rewards.ts";
 import { draws, prizes as guildPrizes } from "../../server/guild/shop/tables.ts";
 import { byDiamonds } from "../../server/merge/tables/supplies.ts";
+import { gradeOf } from "../../server/pets/attributes.ts";
+import { breed, newPet } from "../../server/pets/breeding.ts";
 import { wheelSlots } from "../../server/pets/tables/activities.ts";
 import { type BoxType, boxContents, business, keyBoxes } from "../../server/pets/tables/boxes.ts";
+import { upbringings } from "../../server/pets/tables/nursery.ts";
+import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
 import { shopDiamondItemConfigs } from "../../server/shop/tables/shop.ts";
 import { timber } from "../../server/town/tables/cargo.ts";
 import { type Roll, worthOf } from "./worths.ts";
@@ -65,6 +71,17 @@ const petWheel = average(
   wheelSlots.map(({ weight, rewards, pet }) => ({ weight, rewards: rewards ?? { [`pet${pet}`]: 1 } })),
 );
 const guildDraw = average(guildPrizes.map(({ pro, key, count }) => ({ weight: pro, rewards: { [key]: count } })));
+/** The average child of two parents with this score. */
+function childOf(score: number) {
+  const random = new Random(1);
+  const parent = { species: species[0].uuid, score };
+  const litter = Array.from({ length: 2000 }, () => newPet({ lastId: 0 }, breed(random, parent, parent)));
+  return average(litter.map((pet) => ({ weight: 1, rewards: { [`pet${gradeOf(pet).quality}`]: 1 } })));
+}
+
+/** Feeding all at once spares the toy. */
+const upbringing = { petFood: sumBy(upbringings.usual, (care) => (care.costType === "petFood" ? care.costNum : 0)) };
+
 const names = (rewards: Rewards) => Object.keys(rewards).join(" and ");
 
 /** Every exchange, shop and wheel at its best price. The two rename cards only tell the client a fee. */
@@ -92,6 +109,7 @@ export const trades: Trade[] = [
   ...business.offers.flatMap(({ box, prices }) =>
     prices.map((price) => atWill(`merchant: ${box} for ${names(price)}`, price, petIn(box))),
   ),
+  ...childPedigreeConfig.map(({ avgScore }) => atWill(`breeding from ${avgScore}`, upbringing, childOf(avgScore))),
   atWill("wish wall", { diamond: 10 * wishPrice }, times(bestWish, 10 + extraWishes)),
   limited("guild draw", { guildCoin: draws.cost }, times(guildDraw, 1 + 1 / draws.doubleLimit)),
   ...trader.goods.map(({ id, price, rewards, goldRolls = 0, woodRolls = 0 }) =>
@@ -104,8 +122,15 @@ export const trades: Trade[] = [
   ...exchangeList.map(({ type, val, need }) => limited(`campaign: ${type}`, { popularizeCoin: need }, { [type]: val })),
 ];
 
+/** The coins of a player who wins every bet of a peak tournament at the highest stake. */
+export function bestPeakCoins() {
+  let coins = bets.least;
+  for (let round = 0; round < roundCount; round++) coins += Math.min(coins, bets.limit) * (bets.won - 1);
+  return coins;
+}
+
 /** A fixed amount of wood is worth more on the first island than on the third. */
-const towns: Roll[] = [
+export const towns: Roll[] = [
   { gold: 2000, wood: 3 },
   { gold: 150_000, wood: 8 },
 ];

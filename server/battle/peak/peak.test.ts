@@ -68,8 +68,8 @@ it("sells within the week's stock and the balance", () => {
   const { ask, visit, passHours } = atOpening();
   const buy = () => ask("/pet-peak/exchange", { id: "8" });
   expect(buy).toThrow("ui_peak_noCoins");
-  visit(({ player }) => (player.peak.coins = 3000));
-  expect(buy()).toMatchObject({ petPeakCoin: 1500, rewards: { petBoxKey2: 1 } });
+  visit(({ player }) => (player.peak.coins = 4800));
+  expect(buy()).toMatchObject({ petPeakCoin: 2400, rewards: { petBoxKey2: 1 } });
   expect(buy).toThrow("ui_peak_soldOut");
   passHours(5);
   expect(buy()).toMatchObject({ petPeakCoin: 0, exchangeDot: 0 });

@@ -49,14 +49,15 @@ export const prizes: Prize[] = [
   { upTo: joinRankLimit, rewards: { petFood: 300 } },
 ];
 
+/** Bets gain on average, as the help page promises. These prices keep the gain small. */
 export const goods = [
-  { id: 1, type: "petFood", val: 100, cost: 100, perWeek: 10 },
-  { id: 2, type: "petTicket", val: 10, cost: 150, perWeek: 5 },
-  { id: 3, type: "energy", val: 5, cost: 200, perWeek: 5 },
-  { id: 4, type: "petCoin", val: 1, cost: 800, perWeek: 3 },
-  { id: 5, type: "petToy", val: 10, cost: 400, perWeek: 3 },
-  { id: 6, type: "petBoxKey1", val: 1, cost: 500, perWeek: 3 },
-  { id: 7, type: "diamond", val: 30, cost: 1000, perWeek: 2 },
-  { id: 8, type: "petBoxKey2", val: 1, cost: 1500, perWeek: 1 },
-  { id: 9, type: "petBoxKey3", val: 1, cost: 5000, perWeek: 1 },
+  { id: 1, type: "petFood", val: 20, cost: 100, perWeek: 10 },
+  { id: 2, type: "petTicket", val: 5, cost: 150, perWeek: 5 },
+  { id: 3, type: "energy", val: 5, cost: 400, perWeek: 5 },
+  { id: 4, type: "petCoin", val: 1, cost: 1600, perWeek: 3 },
+  { id: 5, type: "petToy", val: 10, cost: 700, perWeek: 3 },
+  { id: 6, type: "petBoxKey1", val: 1, cost: 800, perWeek: 3 },
+  { id: 7, type: "diamond", val: 30, cost: 1500, perWeek: 2 },
+  { id: 8, type: "petBoxKey2", val: 1, cost: 2400, perWeek: 1 },
+  { id: 9, type: "petBoxKey3", val: 1, cost: 7000, perWeek: 1 },
 ];

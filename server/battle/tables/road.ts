@@ -12,7 +12,7 @@ export const stageRewards = (stage: number): Rewards => ({
 });
 
 export const idleStore = {
-  foodPerMinute: (stagesPassed: number) => (10 + Math.ceil(Math.sqrt(3 * stagesPassed))) / 10,
+  foodPerMinute: (stagesPassed: number) => (5 + Math.ceil(Math.sqrt(stagesPassed))) / 10,
   /** How long it gathers, by the number of pets of the grades below. */
   hours: (finePets: number) => Math.min(12, 2 + 0.5 * finePets),
   fineQualities: ["SSR", "UR"],

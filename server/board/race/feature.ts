@@ -30,7 +30,7 @@ export const threeDayRace = {
 
     "/activity-day3/got-reward": (visit) => {
       const { day3 } = visit.player;
-      const { need, rewards } = tierAt(day3.tier);
+      const { need, rewards } = tierAt(visit, day3.tier);
       if (day3.star < need) throw new Refusal("tips16");
       day3.star -= need;
       day3.tier++;

@@ -18,6 +18,6 @@ it("starts on an event cell, counts stars times the bet until its end, and pays 
   passHours(72);
   visit((one) => earnStars(one, "attack"));
   expect(race()).toMatchObject({ star: 6, endRemain: 0 });
-  expect(ask("/activity-day3/got-rank-reward").rewards).toEqual({ energy: 10, gold: 3000 });
+  expect(ask("/activity-day3/got-rank-reward").rewards).toEqual({ energy: 10, gold: 2880 });
   expect(() => ask("/activity-day3/got-rank-reward")).toThrow();
 });

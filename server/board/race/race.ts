@@ -7,6 +7,7 @@ import { prizeFor } from "../../core/ranking.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
 import { race, rankPrizes, stars, tiers } from "../tables/race.ts";
+import { worthOf } from "../worth.ts";
 
 interface Rival {
   uid: number;
@@ -37,7 +38,10 @@ const duration = race.days * dayLength;
 
 export const noRace = (): Race => ({ endsAt: 0, total: 0, tier: 0, star: 0, rivals: [] });
 
-export const tierAt = (index: number) => tiers[Math.min(index, tiers.length - 1)]!;
+export function tierAt(visit: Visit, index: number): { need: number; rewards: Rewards } {
+  const { need, rewards = {}, goldRolls } = tiers[Math.min(index, tiers.length - 1)]!;
+  return { need, rewards: goldRolls ? { ...rewards, gold: worthOf(visit, "gold", goldRolls) } : rewards };
+}
 
 export function startRace(visit: Visit) {
   const { player, random, now } = visit;
@@ -71,21 +75,22 @@ function standings({ player: { uid, day3 }, now }: Visit) {
 const prizeOf = (rank: number) => prizeFor(rankPrizes, rank)?.rewards ?? {};
 
 /** The tiers that were reached but never claimed. */
-function leftovers({ tier, star }: Race): Rewards[] {
+function leftovers(visit: Visit): Rewards[] {
+  let { tier, star } = visit.player.day3;
   const reached: Rewards[] = [];
-  for (; star >= tierAt(tier).need; tier++) {
-    reached.push(tierAt(tier).rewards);
-    star -= tierAt(tier).need;
+  for (; star >= tierAt(visit, tier).need; tier++) {
+    reached.push(tierAt(visit, tier).rewards);
+    star -= tierAt(visit, tier).need;
   }
   return reached;
 }
 
 export function raceRecord(visit: Visit): Day3 {
   const { day3, uid } = visit.player;
-  const { need, rewards } = tierAt(day3.tier);
+  const { need, rewards } = tierAt(visit, day3.tier);
   const rank = standings(visit).findIndex((one) => one.uid === uid) + 1;
   const endRemain = secondsTo(day3.endsAt, visit.now);
-  const rankRewards = day3.endsAt && !endRemain ? sumRewards([prizeOf(rank), ...leftovers(day3)]) : null;
+  const rankRewards = day3.endsAt && !endRemain ? sumRewards([prizeOf(rank), ...leftovers(visit)]) : null;
   return { confId: day3.tier + 1, rewards, needStar: need, star: day3.star, endRemain, rank, rankRewards };
 }
 

@@ -65,7 +65,7 @@ const goods: Good[] = [
   { id: 4, rewards: { doubleGoldCard: 5 }, price: { diamond: 30 } },
   { id: 5, rewards: { energy: 5 }, price: { goldRolls: 20 } },
   { id: 6, woodRolls: 8, price: { goldRolls: 10 } },
-  { id: 7, rewards: { petFood: 50 }, price: { goldRolls: 8 } },
+  { id: 7, rewards: { petFood: 25 }, price: { goldRolls: 8 } },
 ];
 
 /** The trader comes after a roll with this chance, stays for some minutes, and then keeps away for some hours. */

@@ -27,9 +27,9 @@ export const day3StarConfig: PlayerRecord["day3StarConfig"] = [
   { id: 8, num: stars.superTrophy, describe: "ui_dice44" },
 ];
 
-/** Each tier uses up its stars. The last one repeats. */
-export const tiers: { need: number; rewards: Rewards }[] = [
-  { need: 5, rewards: { gold: 3000 } },
+/** Each tier uses up its stars. The last one repeats. Gold is given in rolls. */
+export const tiers: { need: number; rewards?: Rewards; goldRolls?: number }[] = [
+  { need: 5, goldRolls: 8 },
   { need: 10, rewards: { energy: 5 } },
   { need: 20, rewards: { diamond: 10 } },
   { need: 30, rewards: { energy: 15 } },

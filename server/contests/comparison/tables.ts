@@ -1,7 +1,7 @@
 import type { Rewards } from "#core/data/wire.ts";
 
 export const rules = {
-  unlockPrestige: 500,
+  unlockPrestige: 1850,
   startPrestige: 500,
   /** The prestige to collect, by the player's prestige. */
   need: (prestige: number) => Math.min(200, 10 * Math.max(4, Math.round(prestige / 150))),

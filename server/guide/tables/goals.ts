@@ -62,18 +62,17 @@ const deed = (deed: Deed, need: number, text: TextKey, goto: string): Task => ({
   goto,
 });
 
-/** What it takes to unlock a feature, so that the goal after it can be worked on. */
-function unlock(system: string): Task {
-  const { prestige = 0, energy } = unlocks.find((one) => one.system === system)!;
-  if (energy) return deed("spend:energy", energy, "novice5", "dice");
-  return { measure: { type: "gotPrestige" }, need: prestige, text: "novice16", goto: "build" };
-}
+const spendEnergy = (need: number) => deed("spend:energy", need, "novice5", "dice");
+const prestige = (need: number): Task => ({ measure: { type: "gotPrestige" }, need, text: "novice16", goto: "build" });
+
+/** The prestige that unlocks a feature, so that the goal after it can be worked on. */
+const unlock = (system: string) => prestige(unlocks.find((one) => one.system === system)!.prestige!);
 
 const goal = (task: Task, rewards: Rewards, guide?: GuideEventType): Goal => ({ ...task, rewards, guide });
 
 /**
- * The chain of goals through the first island; a player's place in it is stored by index. A goal before a guided one
- * pays for that, since a guide leaves no room to earn.
+ * The chain of goals through the first island. A player's place in it is stored by index: replace a goal where it
+ * stands, and never insert or remove one. A goal before a guided one pays for that, since a guide leaves no room to earn.
  */
 export const goals: Goal[] = [
   goal(build(1, "novice23"), { gold: 12_000, wood: 50 }),
@@ -81,7 +80,7 @@ export const goals: Goal[] = [
   goal(level(2, 5, "novice3"), { gold: 16_000 }, GuideEventType.GuideTask_FruitShopUpgrade),
   goal(staff(2, 2, "novice4"), { gold: 4000 }, GuideEventType.GuideTask_FruitShopUpgradeCapacity),
   goal(facility(101, "novice6"), { energy: 10 }, GuideEventType.GuideTask_ChairBuild),
-  goal(deed("spend:energy", 5, "novice5", "dice"), { gold: 2000 }),
+  goal(spendEnergy(5), { gold: 2000 }),
   goal(harbour("visitorStream", 2, "novice7"), { gold: 2000 }, GuideEventType.GuideTask_VisitorUpgrade),
   goal(harbour("visitorCapacity", 2, "novice8"), { gold: 10_000 }, GuideEventType.GuideTask_VisitorUpgradeCapacity),
   goal(level(1, 10, "novice2"), { gold: 12_000 }, GuideEventType.GuideTask_BBQUpgrade2),
@@ -100,7 +99,7 @@ export const goals: Goal[] = [
   goal(renovate(1, 1, "novice13"), { diamond: 10 }),
   goal(build(4, "novice83"), { gold: 15_000 }),
   goal(deed("chat", 1, "novice52", "chat"), { diamond: 5 }),
-  goal(unlock("jigsaw"), { energy: 15 }),
+  goal(spendEnergy(80), { energy: 15 }),
   goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
   goal(level(4, 15, "novice91"), { wood: 200 }),
   // The last three shops take days of rising income; the goals between them are the steps there.
@@ -111,22 +110,22 @@ export const goals: Goal[] = [
   goal(level(3, 20, "novice10"), { wood: 200 }),
   goal(renovate(3, 1, "novice15"), { gold: 25_000 }),
   goal(staff(3, 3, "novice11"), { energy: 10 }),
-  goal(unlock("guild"), { diamond: 10 }),
-  goal(deed("octopus", 1, "novice55", "guildMonster"), { energy: 15 }),
+  goal(unlock("card"), { diamond: 10 }),
+  goal(level(4, 20, "novice91"), { energy: 15 }),
   goal(build(5, "novice92"), { gold: 30_000 }),
-  goal(unlock("fruit"), { gold: 40_000 }),
-  goal(deed("fruitOrder", 1, "novice64", "fruit"), { energy: 20 }),
+  goal(spendEnergy(250), { gold: 40_000 }),
+  goal(harbour("visitorCapacity", 6, "novice8"), { energy: 20 }),
   goal(level(5, 20, "novice97"), { wood: 300 }),
-  goal(unlock("slingshot"), { gold: 25_000 }),
-  goal(deed("shootBox", 1, "novice44", "slingshot"), { diamond: 10 }),
+  goal(prestige(250), { gold: 25_000 }),
+  goal(harbour("visitorStream", 10, "novice7"), { diamond: 10 }),
   goal(level(1, 30, "novice2"), { energy: 10 }),
   goal(staff(1, 4, "novice12"), { gold: 40_000 }),
   goal(harbour("visitorCapacity", 12, "novice8"), { wood: 200 }),
   goal(level(2, 30, "novice3"), { energy: 10 }),
   goal(staff(2, 4, "novice4"), { gold: 50_000 }),
   goal(level(3, 30, "novice10"), { wood: 200 }),
-  goal(unlock("merge"), { energy: 20 }),
-  goal(deed("mergeOrder", 1, "novice89", "merge"), { diamond: 10 }),
+  goal(unlock("map"), { energy: 20 }),
+  goal(level(4, 30, "novice91"), { diamond: 10 }),
   goal(build(6, "novice98"), { gold: 60_000 }),
   goal(level(6, 20, "novice99"), { diamond: 15 }),
   goal(facility(111, "novice105"), { wood: 200 }),
@@ -139,8 +138,8 @@ export const goals: Goal[] = [
   goal(level(4, 45, "novice91"), { energy: 10 }),
   goal(level(5, 45, "novice97"), { gold: 200_000 }),
   goal(level(6, 45, "novice99"), { diamond: 10 }),
-  goal(unlock("grabParking"), { energy: 20 }),
-  goal(deed("park", 1, "novice46", "Parking"), { gold: 80_000 }),
+  goal(unlock("guild"), { energy: 20 }),
+  goal(deed("octopus", 1, "novice55", "guildMonster"), { gold: 80_000 }),
   goal(build(7, "novice101"), { diamond: 20 }),
   goal({ measure: { type: "passIsland" }, need: 2, text: "novice33", goto: "passIsland" }, { diamond: 50 }),
 ];

@@ -15,34 +15,40 @@ export interface Unlock {
   listedWith?: string;
 }
 
-/** What a new player finds closed, in the order in which it opens. */
+/**
+ * What a new player finds closed, in the order in which it opens; the days are those of `npm run simulate`. Keep the
+ * thresholds further apart than the prestige of a new shop, or the announcements come in a row.
+ */
 export const unlocks: Unlock[] = [
+  // The first day
   { system: "newGoal", name: "ui_unlock14", about: "ui_unlock_goal", prestige: 1 },
   { system: "goOut", name: "ui_unlock18", about: "ui_unlock35", prestige: 10 },
-  { system: "sign", name: "ui_unlock10", about: "ui_unlock_sign", prestige: 20 },
   { system: "betx2", name: "ui_unlock20", about: "ui_unlock36", energy: 20 },
-  { system: "shop", name: "ui_unlock8", about: "ui_unlock_shop", prestige: 30 },
-  { system: "autoDice", name: "ui_unlock23", about: "ui_unlock39", energy: 50 },
   { system: "pet", name: "ui_unlock33", about: "ui_unlock34", prestige: 40, listedWith: "goOut" },
-  { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock_task", prestige: 50 },
-  { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 60 },
-  { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 80 },
+  { system: "autoDice", name: "ui_unlock23", about: "ui_unlock39", energy: 50 },
+  { system: "sign", name: "ui_unlock10", about: "ui_unlock_sign", prestige: 60 },
+  { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock_task", prestige: 85 },
   { system: "freeDice", name: "ui_unlock30", about: "ui_unlock40", energy: 100, listedFrom: 20 },
-  { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 80 },
-  { system: "map", name: "ui_unlock1", about: "ui_unlock24", prestige: 120 },
-  { system: "doubleOutput", name: "ui_unlock11", about: "ui_unlock_double", prestige: 130 },
-  { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 180 },
-  { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 250 },
-  { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 200, listedFrom: 50 },
-  { system: "fruit", name: "ui_unlock19", about: "ui_unlock19", energy: 250 },
-  { system: "merge", name: "ui_unlock37", about: "ui_unlock38", prestige: 320 },
-  { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 450 },
-  { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 500, listedFrom: 100 },
-  { system: "lostItem", name: "ui_unlock17", about: "ui_unlock_lost", prestige: 600 },
-  { system: "battlePass", name: "ui_unlock15", about: "ui_unlock_pass", prestige: 750 },
-  { system: "satisfaction", name: "ui_unlock16", about: "ui_unlock_satisfaction", prestige: 1000 },
-  { system: "selection", name: "ui_unlock4", about: "ui_unlock_selection", prestige: 1300 },
-  { system: "autoMerge", name: "mergeDes153", about: "mergeDes202", prestige: 1900, listedWith: "merge" },
+  { system: "shop", name: "ui_unlock8", about: "ui_unlock_shop", prestige: 130 },
+  { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 180 },
+  { system: "map", name: "ui_unlock1", about: "ui_unlock24", prestige: 320 },
+  { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 450 },
+  // Days 2 to 5
+  { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 700, listedFrom: 50 },
+  { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 650 },
+  { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 1000 },
+  { system: "doubleOutput", name: "ui_unlock11", about: "ui_unlock_double", prestige: 1000 },
+  { system: "fruit", name: "ui_unlock19", about: "ui_unlock19", energy: 1500 },
+  { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 1250 },
+  { system: "merge", name: "ui_unlock37", about: "ui_unlock38", prestige: 1550 },
+  { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 2500, listedFrom: 100 },
+  // Days 6 to 12, beginning with the prestige race, which has its own table
+  { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 2100 },
+  { system: "battlePass", name: "ui_unlock15", about: "ui_unlock_pass", prestige: 2400 },
+  { system: "lostItem", name: "ui_unlock17", about: "ui_unlock_lost", prestige: 2650 },
+  { system: "satisfaction", name: "ui_unlock16", about: "ui_unlock_satisfaction", prestige: 3050 },
+  { system: "selection", name: "ui_unlock4", about: "ui_unlock_selection", prestige: 3450 },
+  { system: "autoMerge", name: "mergeDes153", about: "mergeDes202", prestige: 3800, listedWith: "merge" },
 ];
 
 /** Of the features that still need prestige, the player is shown the next few. */

@@ -1,3 +1,5 @@
+/* All gold here and in the orders grows with the town (`scaledGold`). */
+
 /** Chains of goods that orders ask for, each with the chain of its producer. */
 export const trades = [
   { producer: 41, goods: 51 },
@@ -7,7 +9,7 @@ export const trades = [
 ];
 
 /** Gold for selling goods and producer parts, by level. Its length is that of a chain of goods. */
-export const salePrices = [20, 45, 100, 220, 480, 1000, 2200, 4800];
+export const salePrices = [100, 220, 500, 1100, 2400, 5000, 11_000, 24_000];
 
 /** A producer's chain merges up to this level; from there it produces, and rises by upgrades. */
 export const produceLvl = 4;
@@ -20,11 +22,11 @@ export const producerLevels = [
   { cost: 2, count: 40, coolSeconds: 300, weights: [10, 45, 35, 10] },
 ];
 
-export const speedUp = { goldPerSecond: 8, diamondsPerSecond: 0.05 };
+export const speedUp = { goldPerSecond: 40, diamondsPerSecond: 0.05 };
 
 /** Items that are claimed by a tap, with what each level pays. */
 export const rewardChains = [
-  { type: 21, reward: "gold", amounts: [200, 500, 1200, 3000, 7500] },
+  { type: 21, reward: "gold", amounts: [1000, 2500, 6000, 15_000, 38_000] },
   { type: 22, reward: "diamond", amounts: [1, 3, 7, 16] },
   { type: 23, reward: "mergeEnergy", amounts: [2, 5, 12, 30] },
   { type: 24, reward: "wood", amounts: [2, 5, 12, 30] },

@@ -5,7 +5,7 @@ import type { BornQuality } from "./grades.ts";
 
 /** A slot gives goods, or a pet of a grade. */
 export const wheelSlots: { id: number; weight: number; rewards?: Rewards; pet?: BornQuality }[] = [
-  { id: 1, weight: 22, rewards: { petFood: 200 } },
+  { id: 1, weight: 22, rewards: { petFood: 100 } },
   { id: 2, weight: 18, pet: "R" },
   { id: 3, weight: 18, rewards: { petToy: 10 } },
   { id: 4, weight: 14, pet: "S" },
@@ -42,10 +42,10 @@ export const places: {
   minutes: number;
   finds: Rewards;
 }[] = [
-  { group: 1, name: "ui_petPlace1", unlock: 1, effort: 1, minutes: 30, finds: { petFood: 40, petToy: 1 } },
-  { group: 2, name: "ui_petPlace2", unlock: 6, effort: 1.2, minutes: 60, finds: { petFood: 60, wood: 15 } },
-  { group: 3, name: "ui_petPlace3", unlock: 12, effort: 1.5, minutes: 120, finds: { petFood: 80, petToy: 2 } },
-  { group: 4, name: "ui_petPlace4", unlock: 25, effort: 2, minutes: 240, finds: { petFood: 100, petMedicine: 1 } },
+  { group: 1, name: "ui_petPlace1", unlock: 1, effort: 1, minutes: 30, finds: { petFood: 25, petToy: 1 } },
+  { group: 2, name: "ui_petPlace2", unlock: 6, effort: 1.2, minutes: 60, finds: { petFood: 35, wood: 15 } },
+  { group: 3, name: "ui_petPlace3", unlock: 12, effort: 1.5, minutes: 120, finds: { petFood: 45, petToy: 2 } },
+  { group: 4, name: "ui_petPlace4", unlock: 25, effort: 2, minutes: 240, finds: { petFood: 60, petMedicine: 1 } },
 ];
 
 export const photos = {

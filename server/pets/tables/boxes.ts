@@ -37,9 +37,9 @@ export const business = {
   hours: 4,
   /** Each offer is one of these boxes, at one of its prices. */
   offers: [
-    { box: "petBox1", prices: [{ petFood: 200 }, { petToy: 10 }, { diamond: 20 }] },
-    { box: "petBox2", prices: [{ petFood: 400, petToy: 10 }, { diamond: 60 }, { wood: 100, petFood: 550 }] },
-    { box: "petBox3", prices: [{ diamond: 180 }, { petFood: 1000, diamond: 80 }, { petToy: 50, diamond: 80 }] },
+    { box: "petBox1", prices: [{ petFood: 120 }, { petToy: 10 }, { diamond: 20 }] },
+    { box: "petBox2", prices: [{ petFood: 220, petToy: 10 }, { diamond: 60 }, { wood: 100, petFood: 300 }] },
+    { box: "petBox3", prices: [{ diamond: 180 }, { petFood: 550, diamond: 80 }, { petToy: 50, diamond: 80 }] },
   ] as { box: BoxType; prices: Rewards[] }[],
 };
 

@@ -51,13 +51,14 @@ export const birth = {
   surprise: 0.1,
 } as const;
 
+/** Even the best parents' child is worth less on average than the food that raises it. */
 export const childPedigreeConfig: PetsState["childPedigreeConfig"] = [
-  { avgScore: 0, range: [0.2, 0.6] },
-  { avgScore: 150, range: [0.3, 0.7] },
-  { avgScore: 450, range: [0.4, 0.8] },
-  { avgScore: 1200, range: [0.5, 0.9] },
-  { avgScore: 3000, range: [0.6, 1] },
-  { avgScore: 8000, range: [0.8, 1] },
+  { avgScore: 0, range: [0.1, 0.5] },
+  { avgScore: 150, range: [0.1, 0.6] },
+  { avgScore: 450, range: [0.15, 0.7] },
+  { avgScore: 1200, range: [0.2, 0.75] },
+  { avgScore: 3000, range: [0.2, 0.8] },
+  { avgScore: 8000, range: [0.25, 0.85] },
 ];
 
 /** The pets of townspeople, by their progress from 0 to 1. */

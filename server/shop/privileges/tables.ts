@@ -84,8 +84,8 @@ export const prestigeGift = {
   gotRewards: { diamond: 300 },
   steps: [50, 100, 200, 350, 500, 750, 1000, 1500].map((prestige, index) => ({
     prestige,
-    rewards: { gold: prestige * 20 },
-    exRewards: { diamond: 100 + 50 * index, gold: prestige * 100 },
+    rewards: { gold: prestige * 50 },
+    exRewards: { diamond: 100 + 50 * index, gold: prestige * 250 },
   })),
 };
 

@@ -7,6 +7,7 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
+import { scaledPrize } from "../../town/prizes.ts";
 import { diamondPacks } from "../tables/catalogue.ts";
 import { monthlyCard, prestigeGift } from "./tables.ts";
 
@@ -22,10 +23,12 @@ declare module "../../core/state.ts" {
 const prestigeOf = ({ player }: Visit) => player.bag.prestige ?? 0;
 const isGiftBought = ({ player }: Visit) => prestigeGift.id in player.bought;
 
-function giftSteps({ player }: Visit): PrestigeGiftStep[] {
-  const { normal, luxury } = player.prestigeGift;
-  return prestigeGift.steps.map((step, index) => ({
-    ...step,
+function giftSteps(visit: Visit): PrestigeGiftStep[] {
+  const { normal, luxury } = visit.player.prestigeGift;
+  return prestigeGift.steps.map(({ prestige, rewards, exRewards }, index) => ({
+    prestige,
+    rewards: scaledPrize(visit, rewards),
+    exRewards: scaledPrize(visit, exRewards),
     got: flagOf(normal.includes(index + 1)),
     gotEx: flagOf(luxury.includes(index + 1)),
   }));
@@ -105,7 +108,7 @@ export const welfare = {
 
     "/paid/prestige-gift/got": (visit, { idx, gotHigh }) => {
       const number = whole(idx, 1, prestigeGift.steps.length);
-      const step = prestigeGift.steps[number - 1]!;
+      const step = giftSteps(visit)[number - 1]!;
       const isLuxury = flag(gotHigh);
       const claimed = visit.player.prestigeGift[isLuxury ? "luxury" : "normal"];
       if (step.prestige > prestigeOf(visit)) throw new Refusal("pay_rungLocked");

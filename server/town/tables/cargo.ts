@@ -5,7 +5,7 @@ export const voyage = { dockedMinutes: 30, awayMinutes: 60 };
 export const dailyPurchases = 12;
 
 /** The prestige that each slot of the hold needs. The first holds wood, the others goods. */
-export const slotPrestige = [0, 0, 150, 400];
+export const slotPrestige = [0, 0, 750, 900];
 
 /** Amount and price, in what dice rolls earn on average. */
 export const timber = { icon: 1, woodRolls: 8, goldRolls: 6 };

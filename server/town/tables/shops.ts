@@ -23,8 +23,8 @@ const needSpeeds: [from: number, to: number][] = [
   [70_000_000, 500_000_000],
 ];
 
-/** What a roll earns, as a fraction of a step's price. Gold is given by island, so that later ones last longer. */
-export const roll = { gold: [0.4, 0.4, 0.3, 0.23, 0.18, 0.15], wood: 0.1 };
+/** What a roll earns, as a fraction of a step's price. It is given by island, so that later ones last longer. */
+export const roll = { gold: [0.4, 0.4, 0.3, 0.21, 0.15, 0.12], wood: [0.1, 0.1, 0.1, 0.08, 0.065, 0.042] };
 
 /** Prizes of a fixed amount of gold grow with the town once a roll earns more than this. */
 export const fixedGoldUpTo = 12_000;

@@ -18,13 +18,15 @@ const mostIdleTurns = 300;
 /** The town earns for two hours of an absence. */
 const hoursAway = 2;
 const mostAbsences = 150;
+/** More announcements than this are too many between two moves of the player's own. */
+const mostAnnouncements = 2;
 /** After this many rolls the player checks whether the wood is enough. */
 const rollsPerOuting = 10;
 
 /** A new player who pays nothing, does what guides and goals ask for, and closes whatever else comes up. */
 export class Newcomer {
   readonly purse = new Purse();
-  /** Guide steps that point at nothing, and texts that nobody should read. */
+  /** Guide steps that point at nothing, texts that nobody should read, and floods of announcements. */
   readonly findings = new Set<string>();
   /** The guide steps and views that were met, in order. */
   readonly trail: string[] = [];
@@ -35,6 +37,7 @@ export class Newcomer {
   private absences = 0;
   private rollsForWood = 0;
   private standing = "";
+  private featuresSeen = 0;
 
   constructor(readonly game: Game) {}
 
@@ -79,6 +82,7 @@ export class Newcomer {
     const { game, purse } = this;
     const card = game.find("newGoalNode/Info");
     if (!card || obstacleTo(card) || !this.turnsInView) return game.play(0.5);
+    this.countAnnouncements();
     if (purse.shortOf && !isReached()) {
       if (purse.shortOf === "wood" && this.hasEnergy) return press(game, game.find("MainButton")!, "diceBtn");
       return this.goAway();
@@ -92,6 +96,7 @@ export class Newcomer {
     const { game, purse } = this;
     const roll = game.find("BtnRoll", board);
     if (!roll || obstacleTo(roll)) return game.play(0.5);
+    this.countAnnouncements();
     const isForGoal = /dice|fruit/.test(LoginData.newGoal.gotoNew) && !isReached();
     if (!isForGoal && !purse.shortOf) return press(game, board, "eCloseBtn");
     if (!this.hasEnergy) {
@@ -102,6 +107,13 @@ export class Newcomer {
     this.turnsInView = Math.min(this.turnsInView, 1);
     await press(game, board, "BtnRoll");
     if (!isForGoal && ++this.rollsForWood % rollsPerOuting === 0) purse.shortOf = null;
+  }
+
+  private countAnnouncements() {
+    const { unlocked } = LoginData.systemUnlock;
+    const announced = unlocked.slice(this.featuresSeen);
+    if (announced.length > mostAnnouncements) this.findings.add(`announced in a row: ${announced.join(", ")}`);
+    this.featuresSeen = unlocked.length;
   }
 
   private get hasEnergy() {

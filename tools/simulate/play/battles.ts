@@ -1,6 +1,7 @@
 import { status } from "../../../server/battle/peak/phases.ts";
 import { bets } from "../../../server/battle/peak/tables.ts";
 import { ticketOffers } from "../../../server/battle/tables/league.ts";
+import { passDiamonds, passProduct } from "../../../server/battle/tables/pass.ts";
 import type { Mayor } from "../Mayor.ts";
 import { bestTeam } from "./pets.ts";
 
@@ -16,6 +17,7 @@ export function league(mayor: Mayor) {
   const { dailyTask, seasonTask } = mayor.look("/pet-fight/battle-pass-show").battlePassNew;
   for (const { id, nowVal, taskVal } of [...dailyTask, ...seasonTask])
     if (nowVal >= taskVal) mayor.tries("tap", "/pet-fight/got-battle-pass-task", { id });
+  if (mayor.canSpare(passDiamonds)) mayor.tries("choice", "/paid/pay/pay-by-diamond", { orderId: passProduct.id });
   if (mayor.look("/pet-fight/battle-pass-show").battlePassDot)
     mayor.tries("claim", "/pet-fight/got-battle-pass-rewards-new");
 }
@@ -26,16 +28,22 @@ export function road(mayor: Mayor) {
   while (mayor.tries("fight", "/select-road/fight")?.success);
 }
 
-/** Bets on the stronger team whenever a round is open, and buys what the coins allow. */
+/** Follows a running tournament to its end, and stakes all that is allowed on the stronger team. */
+function followPeak(mayor: Mayor) {
+  const { statusInfo, guessList, petPeakGuessCoin } = mayor.look("/pet-peak/show");
+  if (statusInfo.status === status.waiting || mayor.world.isClockStopped) return;
+  const [left = 0, right = 0] = guessList.map(({ pet }) => pet.score);
+  const bet = { isLeft: Number(left >= right), cnt: Math.min(petPeakGuessCoin, bets.limit) };
+  if (statusInfo.status === status.betting) mayor.tries("choice", "/pet-peak/guess", bet);
+  mayor.wait(statusInfo.remain);
+  followPeak(mayor);
+}
+
 export function peak(mayor: Mayor) {
   if (!mayor.player.league.isUnlocked) return;
-  const { statusInfo, guessList, petPeakGuessCoin, exchangeList } = mayor.look("/pet-peak/show");
-  const [left, right] = guessList.map(({ pet }) => pet.score);
-  if (statusInfo.status === status.betting)
-    mayor.tries("choice", "/pet-peak/guess", {
-      isLeft: Number(left! >= right!),
-      cnt: Math.min(petPeakGuessCoin, bets.limit),
-    });
-  const wares = exchangeList.filter(({ cost, remain }) => remain > 0 && cost <= mayor.player.peak.coins);
+  followPeak(mayor);
+  const wares = mayor
+    .look("/pet-peak/show")
+    .exchangeList.filter(({ cost, remain }) => remain > 0 && cost <= mayor.player.peak.coins);
   for (const { id } of mayor.random.shuffle(wares)) mayor.repeats("claim", "/pet-peak/exchange", { id });
 }

@@ -1,4 +1,5 @@
 import type { Mayor } from "../Mayor.ts";
+import { unlocks } from "./guide.ts";
 
 interface Offer {
   costType: string;
@@ -70,8 +71,9 @@ function getOn(mayor: Mayor) {
   const current = islandBuilds.find(({ finish }) => !finish);
   if (current) return !current.nextDecorate.length && mayor.tries("opening", "/island/got-finish-reward");
   if (status === 3) {
-    mayor.reach(`island ${islandId + 1}`);
-    return mayor.tries("opening", "/island/unlock-island", { islandId: islandId + 1 });
+    const hasSailed = mayor.tries("opening", "/island/unlock-island", { islandId: islandId + 1 });
+    if (hasSailed) mayor.reach(`island ${islandId + 1}`);
+    return hasSailed;
   }
   const [next] = nextBuilds;
   if (!next) return false;
@@ -94,5 +96,5 @@ function buyCheapest(mayor: Mayor) {
 
 /** Always buys the cheapest thing there is. */
 export function building(mayor: Mayor) {
-  while (getOn(mayor) || buyCheapest(mayor));
+  while (getOn(mayor) || buyCheapest(mayor)) unlocks(mayor);
 }

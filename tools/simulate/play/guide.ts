@@ -3,8 +3,9 @@ import type { Mayor } from "../Mayor.ts";
 
 /** Opens what can be opened, as the announcements have the player do. */
 export function unlocks(mayor: Mayor) {
-  for (const { system, canUnlock } of systemUnlock(mayor.player).running)
-    if (canUnlock && mayor.tries("choice", "/system-unlock/unlock", { system })) mayor.reach(system);
+  const due = systemUnlock(mayor.player).running.filter(({ canUnlock }) => canUnlock);
+  mayor.mostAnnounced = Math.max(mayor.mostAnnounced, due.length);
+  for (const { system } of due) if (mayor.tries("choice", "/system-unlock/unlock", { system })) mayor.reach(system);
 }
 
 export function goals(mayor: Mayor) {

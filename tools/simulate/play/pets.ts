@@ -1,7 +1,12 @@
+import { gradeOf, isAtLeast, nextGradeOf } from "../../../server/pets/attributes.ts";
+import { peersOf, trainingPrice } from "../../../server/pets/records.ts";
 import { bestFirst } from "../../../server/pets/roster.ts";
+import type { Pet } from "../../../server/pets/state.ts";
 import { keyBoxes, stoneBoxes } from "../../../server/pets/tables/boxes.ts";
 import { beds } from "../../../server/pets/tables/nursery.ts";
+import { training } from "../../../server/pets/tables/pets.ts";
 import type { Mayor } from "../Mayor.ts";
+import { stockUp } from "./shop.ts";
 
 export const bestPets = ({ player: { pets } }: Mayor) => bestFirst(pets, pets.adults);
 
@@ -12,10 +17,15 @@ export const bestTeam = (mayor: Mayor) =>
 
 /** Pet food that is kept for the nursery. */
 const foodKept = 600;
+const worthTraining = "S";
 
+export const freeParents = (mayor: Mayor) =>
+  bestPets(mayor).filter(({ restsUntil, pairing }) => restsUntil <= mayor.now && !pairing);
+
+/** Leaves one bed for the pairings with others. */
 export function nursery(mayor: Mayor) {
-  const parents = bestPets(mayor).filter(({ restsUntil }) => restsUntil <= mayor.now);
-  while (parents.length >= 2 && mayor.player.pets.children.length < beds)
+  const parents = freeParents(mayor);
+  while (parents.length >= 2 && mayor.player.pets.children.length < beds - 1)
     mayor.tries("raid", "/pet/mate/by-self", { petId1: parents.shift()!.id, petId2: parents.shift()!.id });
   for (const { pet } of mayor.player.pets.children)
     mayor.tries("petReveal", "/pet/feed-all", { petId: pet.id }) ??
@@ -35,14 +45,22 @@ export function petBoxes(mayor: Mayor) {
 
 export const petWheel = (mayor: Mayor) => mayor.repeats("wheel", "/pet/roll/roll", { bet: 1 });
 
-/** Sells the pets in the bin, and puts all that it brings into the best six. */
+/** Trains a pet for which there are badges and medicine, and buys the toys that are missing. */
+function train(mayor: Mayor, pet: Pet) {
+  if (!nextGradeOf(pet) || !isAtLeast(pet, worthTraining)) return;
+  const { petToy = 0, ...others } = trainingPrice(pet);
+  if (Object.entries(others).some(([key, count]) => mayor.has(key) < count)) return;
+  if (gradeOf(pet).quality === "SSR" && peersOf(mayor.player.pets, pet.species) < training.peersForUR) return;
+  if (stockUp(mayor, "petToy", petToy)) mayor.tries("petReveal", "/pet/train/train", { id: pet.id });
+}
+
+/** Sells the pets in the bin, trains the good ones, and feeds the best six. */
 export function petCare(mayor: Mayor) {
   for (const { id } of mayor.player.pets.bin) mayor.tries("claim", "/pet/sell", { petId: id });
   if (!mayor.player.petTraining.isUnlocked && mayor.tries("choice", "/pet/train/unlock")) mayor.reach("pet training");
-  for (const id of bestTeam(mayor)) {
-    mayor.tries("petReveal", "/pet/train/train", { id });
-    if (mayor.has("petFood") > foodKept) mayor.tries("claim", "/pet/upgrade", { petId: id, bet: 10 });
-  }
+  for (const pet of bestPets(mayor)) train(mayor, pet);
+  for (const petId of bestTeam(mayor))
+    if (mayor.has("petFood") > foodKept) mayor.tries("claim", "/pet/upgrade", { petId, bet: 10 });
   const idle = bestPets(mayor).filter(({ shop }) => !shop);
   for (const { id: islandId, shops } of mayor.player.town.islands.toReversed())
     for (const { id: buildId, isOpen, goldPet } of shops)

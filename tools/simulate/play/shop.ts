@@ -1,7 +1,11 @@
+import { comeOnSteps } from "../../../server/shop/gifts/tables.ts";
 import { prestigeGift, staff } from "../../../server/shop/privileges/tables.ts";
+import { shopDiamondItemConfigs, shortages } from "../../../server/shop/tables/shop.ts";
 import type { Mayor } from "../Mayor.ts";
 
-/** What the shop gives away, and a hire for diamonds. */
+const plenty = 700;
+
+/** What the shop gives away, and the staff that is hired for diamonds. */
 export function shop(mayor: Mayor) {
   mayor.watches("/pay-shop/luck-roll");
   if (mayor.onceToday("shop")) {
@@ -9,9 +13,27 @@ export function shop(mayor: Mayor) {
     mayor.tries("wheel", "/pay-shop/luck-roll", { rewardType: 0 });
     for (const index of prestigeGift.steps.keys()) mayor.tries("claim", "/paid/prestige-gift/got", { idx: index + 1 });
     mayor.repeats("claim", "/paid/cool-gift/got");
+    for (const { id } of comeOnSteps) mayor.tries("claim", "/paid/limit-gift/got-come-on-gift-rewards", { id });
+    for (const way of shortages.diamond.ways)
+      if ("id" in way) mayor.watches("/player/got-resource-pop-rewards", { id: way.id });
   }
   mayor.tries("wheel", "/paid/limit-gift/got-free-super-jackpot");
-  const { uuid, costNum } = staff.diceMaster;
-  const isHired = (mayor.player.staffUntil.diceMaster ?? 0) > mayor.now;
-  if (!isHired && mayor.treats("staff", costNum)) mayor.tries("choice", "/pay-special-staff/buy", { uuid });
+  for (const name of ["diceMaster", "manager", "breeder"] as const) {
+    const { uuid, costNum } = staff[name];
+    const isHired = (mayor.player.staffUntil[name] ?? 0) > mayor.now;
+    if (!isHired && mayor.treats("staff", costNum)) mayor.tries("choice", "/pay-special-staff/buy", { uuid });
+  }
+}
+
+/** Buys for diamonds what is missing to this count, if they can be spared. Returns whether the count is there. */
+export function stockUp(mayor: Mayor, type: string, count: number) {
+  const { id, num, money } = shopDiamondItemConfigs.find((item) => item.type === type)!;
+  const buyCnt = Math.ceil((count - mayor.has(type)) / num);
+  if (buyCnt > 0 && mayor.canSpare(buyCnt * money)) mayor.tries("claim", "/shop/buy-diamond-item", { id, buyCnt });
+  return mayor.has(type) >= count;
+}
+
+/** Diamonds that no treat has taken go into the best pet box. */
+export function spareDiamonds(mayor: Mayor) {
+  if (mayor.canSpare(plenty)) stockUp(mayor, "petBoxKey3", Math.min(3, Math.ceil(mayor.has("diamond") / plenty)));
 }

@@ -1,4 +1,4 @@
-import { CargoStatus, QuestStatus } from "#town/rules/statuses.ts";
+import { CargoStatus, GuestStatus, QuestStatus } from "#town/rules/statuses.ts";
 import type { Mayor } from "../Mayor.ts";
 
 const islandOf = ({ player: { town } }: Mayor) => town.islands[town.islandId - 1]!;
@@ -39,4 +39,11 @@ export function lostItem(mayor: Mayor) {
   if (mayor.look("/lost-item/show").lostItem.status !== QuestStatus.offered) return;
   mayor.tries("choice", "/lost-item/begin");
   mayor.tries("search", "/lost-item/end", { success: 1 });
+}
+
+/** The special visitor has shopped by themselves; the player only greets them. */
+export function specialVisitor(mayor: Mayor) {
+  const { id: islandId, guest } = islandOf(mayor);
+  if (guest?.status === GuestStatus.arrived && mayor.onceToday("specialVisitor"))
+    mayor.tries("claim", "/island-visitor/got-reward", { islandId });
 }

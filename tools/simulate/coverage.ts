@@ -1,0 +1,18 @@
+import type { Path } from "#core/net/wire.ts";
+import { account } from "../../server/account/feature.ts";
+import type { Feature } from "../../server/core/feature.ts";
+import { features } from "../../server/features.ts";
+import { platform } from "../../server/platform/feature.ts";
+import type { Mayor } from "./Mayor.ts";
+
+/** Settings and the hosts' services are nothing to play. */
+const playable: Feature[] = features.filter((feature) => feature !== account && feature !== platform);
+
+/** The server's features in which the player has neither done nor bought anything, each by its first endpoint or product. */
+export function unplayed({ hasWorked, player }: Mayor): string[] {
+  return playable.flatMap(({ handlers = {}, products = [] }) => {
+    const paths = Object.keys(handlers) as Path[];
+    const isPlayed = paths.some((path) => hasWorked.get(path)) || products.some(({ id }) => id in player.bought);
+    return isPlayed ? [] : (paths[0] ?? products[0]?.id ?? []);
+  });
+}
