@@ -1,29 +1,4 @@
-import {
-  badge,
-  box,
-  card,
-  circle,
-  coin,
-  colours,
-  down,
-  edgeOf,
-  ellipse,
-  heap,
-  icon,
-  moved,
-  type Pictures,
-  path,
-  picture,
-  place,
-  playSign,
-  rimmed,
-  sign,
-  standing,
-  starPath,
-  stroke,
-  text,
-  turned,
-} from "../../draw/index.ts";
+import { badge, box, card, circle, coin, colours, down, edgeOf, ellipse, heap, icon, moved, type Pictures, path, picture, place, playSign, rimmed, sign, standing, starPath, stroke, text, turned } from "../../draw/index.ts";
 import { bossItems } from "../../guild/bossThings.ts";
 
 /** A picture of the usual icon size. */
@@ -121,6 +96,13 @@ const petBowl = drawn(
   paw(48, 68, 24, "#ffffff"),
 );
 
+/** In the colour of the pet box that it opens. */
+function boxKey(colour: string) {
+  const key = (paint: string, rim: number) =>
+    stroke("M48 44V86M48 84H63M48 69H60", paint, 11 + rim) + circle(48, 28, 22 + rim / 2, { fill: paint });
+  return drawn(turned(48, 48, 40, 0.98, key("#fff", 13), key(edgeOf(colour), 6), key(colour, 0), paw(48, 28, 28, "#ffffff")));
+}
+
 const wanted = drawn(
   turned(
     48,
@@ -200,7 +182,11 @@ const pictures: Pictures = {
     path(starPath(48, 48, 17, 5, 0.55), rimmed("#ffd75e", 10, "#ffffff")),
     path(starPath(48, 48, 17, 5, 0.55), rimmed("#ffd75e", 4, "#ffd75e")),
   ),
-  "image/comIcon/comIcon_guildCoin": drawn(coin("#5fb8f7"), place("shield", 48, 48, 44)),
+  "image/comIcon/comIcon_guildCoin": drawn(
+    coin("#3f9fee"),
+    path("M48 25Q57 32 67 32V48Q67 64 48 73Q29 64 29 48V32Q39 32 48 25Z", rimmed(down("#fff0a0", colours.yellow), 4, "#fff")),
+    path(starPath(48, 48, 11), rimmed(colours.orange, 2)),
+  ),
   "image/comIcon/comIcon_petCoin": drawn(coin("#ff9f5a"), paw(48, 47, 44, "#ffffff")),
 
   "image/comIcon/comIcon_slingshot1": starfish,
@@ -250,9 +236,9 @@ const pictures: Pictures = {
   "image/comIcon/comIcon_petToy": drawn(place("teddy-bear", 42, 44, 80), place("yarn", 68, 70, 46)),
   "image/comIcon/comIcon_petMedicine": drawn(place("lotion-bottle", 42, 46, 84), place("pill", 70, 70, 44)),
   "image/comIcon/comIcon_petTicket": drawn(card(colours.orange, paw(48, 49, 46, "#ffffff"))),
-  "image/comIcon/comIcon_petBoxKey1": icon("key", 96, { hue: 24, saturate: 0.65, lighten: -0.1 }),
-  "image/comIcon/comIcon_petBoxKey2": icon("key", 96, { saturate: 0.1, lighten: 0.08 }),
-  "image/comIcon/comIcon_petBoxKey3": icon("key", 96),
+  "image/comIcon/comIcon_petBoxKey1": boxKey("#d9944f"),
+  "image/comIcon/comIcon_petBoxKey2": boxKey(colours.blue),
+  "image/comIcon/comIcon_petBoxKey3": boxKey(colours.yellow),
 
   "image/comIcon/comIcon_mergeEnergy": icon("high-voltage", 96),
   "image/comIcon/comIcon_airTicket": drawn(card(colours.blue, place("airplane", 48, 48, 52))),

@@ -1,26 +1,16 @@
-import {
-  box,
-  circle,
-  colours,
-  down,
-  ellipse,
-  numbered,
-  type Pictures,
-  path,
-  picture,
-  place,
-  rimmed,
-  shade,
-  standing,
-  standingDisc,
-  starPath,
-} from "../../draw/index.ts";
+import { face } from "../../pets/portrait.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { box, circle, colours, down, ellipse, numbered, type Pictures, path, picture, place, rimmed, shade, standing, standingDisc, starPath } from "../../draw/index.ts";
 
 const root = "image/miniGames/pets/images/";
 
 type Sight = [icon: string, x: number, y: number, size: number];
 
-const places: { sky: string; far: string; ground: string; sights: Sight[] }[] = [
+const peak = (x: number, y: number, size: number) =>
+  path(`M${x} ${y}l${size} ${size * 1.1}h${-size * 2}Z`, rimmed("#8aa5dc", 10)) +
+  path(`M${x} ${y}l${size * 0.45} ${size * 0.5}l${-size * 0.25} -8l${-size * 0.2} 16l${-size * 0.2} -16l${-size * 0.25} 8Z`, rimmed("#ffffff", 10));
+
+const places: { sky: string; far: string; ground: string; behind?: string; sights: Sight[] }[] = [
   {
     sky: "#9fe4fa",
     far: "#8fd96a",
@@ -58,20 +48,22 @@ const places: { sky: string; far: string; ground: string; sights: Sight[] }[] = 
     sky: "#b4ccff",
     far: "#dcebff",
     ground: "#ffffff",
+    behind: peak(480, 66, 90) + peak(380, 30, 120),
     sights: [
-      ["snow-capped-mountain", 390, 100, 170],
+      ["evergreen-tree", 560, 140, 60],
       ["snowman-without-snow", 280, 136, 80],
-      ["snowflake", 510, 60, 40],
+      ["snowflake", 590, 50, 40],
       ["evergreen-tree", 620, 130, 80],
     ],
   },
 ];
 
-const landscape = ({ sky, far, ground, sights }: (typeof places)[number]) =>
+const landscape = ({ sky, far, ground, behind = "", sights }: (typeof places)[number]) =>
   picture(
     700,
     270,
     box(3, 3, 694, 264, 34, { fill: down(sky, "#ffffff") }) +
+      behind +
       path("M3 140Q140 100 300 136T697 124V200H3Z", { fill: far }) +
       path("M3 176Q200 146 380 170T697 166V233Q697 267 663 267H37Q3 267 3 233Z", {
         fill: down(ground, shade(ground, -0.08)),
@@ -80,13 +72,7 @@ const landscape = ({ sky, far, ground, sights }: (typeof places)[number]) =>
       box(3, 3, 694, 264, 34, { fill: "none", stroke: "#fff", strokeWidth: 6 }),
   );
 
-/** In the order of the achievements. */
-const emblems = [
-  "wolf",
-  "fox",
-  "dog-face",
-  "dog",
-  "paw-prints",
+const sundries = [
   "bone",
   "teddy-bear",
   "compass",
@@ -94,6 +80,11 @@ const emblems = [
   "sparkling-heart",
   "four-leaf-clover",
   "trophy",
+];
+/** In the order of the achievements: one for each breed, then the others. */
+const emblems = [
+  ...Object.values(breeds).map((breed) => face(breed, 62, 64, 88)),
+  ...sundries.map((name) => place(name, 62, 62, 78)),
 ];
 const tints = [colours.blue, colours.orange, colours.pink, colours.yellow, colours.purple, colours.green];
 
@@ -106,6 +97,13 @@ const frame = (colour: string) =>
 
 const pins = [24, 676].flatMap((x) => [24, 506].map((y) => circle(x, y, 8, { fill: "#ffe3a3" }))).join("");
 
+/** Marks where the twelve photos will hang. */
+const photoPlaces = Array.from({ length: 12 }, (_, index) => {
+  const [x, y] = [350 + 166 * ((index % 4) - 1.5), 105 + 160 * Math.floor(index / 4)];
+  const look = { fill: "#c98d4e40", stroke: "#fff3d6", strokeWidth: 3, strokeDasharray: "10 9", opacity: 0.7 };
+  return box(x - 58, y - 66, 116, 132, 14, look) + place("camera", x, y - 6, 56, { hue: 30, opacity: 0.3 });
+}).join("");
+
 const fair =
   box(0, 0, 375, 750, 0, { fill: down("#ff9ec4", "#ffd6a8", "#fff1c9") }) +
   ellipse(187, 740, 330, 190, { fill: "#a8e063" }) +
@@ -117,8 +115,8 @@ const fair =
 export default {
   [`${root}lottery/fair`]: picture(375, 750, fair, { alone: true }),
   ...numbered(`${root}egress/egress_bg`, places, landscape),
-  ...numbered(`${root}achievement/icon_achievement_`, emblems, (name, number) =>
-    picture(124, 130, standingDisc(62, 62, 60, tints[number % tints.length]!) + place(name, 62, 62, 78)),
+  ...numbered(`${root}achievement/icon_achievement_`, emblems, (emblem, number) =>
+    picture(124, 130, standingDisc(62, 62, 60, tints[number % tints.length]!) + emblem),
   ),
   ...numbered(`${root}achievement/icon_base_`, ["#ffc93c", "#7fd4ff", "#d9a0ff"], frame),
   [`${root}achievement/header`]: picture(128, 128, standing(0, 0, 128, 128, { colour: colours.purple, radius: 36 }), {
@@ -134,6 +132,7 @@ export default {
     530,
     box(0, 0, 700, 530, 32, { fill: "#b5743c" }) +
       box(14, 14, 672, 502, 22, { fill: down("#eebd7f", "#dfa565") }) +
+      photoPlaces +
       pins,
   ),
   [`${root}windows/photo/print`]: picture(

@@ -1,3 +1,4 @@
+import { merchant } from "../../pets/merchant.ts";
 import {
   box,
   circle,
@@ -155,11 +156,7 @@ export default {
   ),
   "image/pets/box/cat": icon("cat-face", 120, { opacity: 0.16 }),
 
-  "image/pets/business/merchant": picture(
-    170,
-    170,
-    place("fox", 85, 104, 128) + place("top-hat", 85, 40, 76, { angle: -8 }),
-  ),
+  "image/pets/business/merchant": picture(170, 170, merchant(85, 86)),
 
   "image/pets/boost/empty": picture(
     100,

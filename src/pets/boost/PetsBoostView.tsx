@@ -37,35 +37,36 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
   private btnGot!: Button;
 
   override render() {
-    this.unknownIcon = <Sprite name="UnkownIcon" src={getPetImage()} fit={[300, 300]} y={290} />;
+    this.unknownIcon = <Sprite name="UnkownIcon" src={getPetImage()} fit={[270, 270]} y={280} />;
     this.pedigreeHolder = (
-      <Node y={84}>
+      <Node y={78}>
         <Name text="ui_pets368" x={-50} />
         <Name ref={(label) => (this.pedigree = label)} name="Probability" x={50} />
       </Node>
     );
     return (
       <Dialog title="ui_pets192" width={670} height={1070} onClose={() => this.hide()}>
-        <Sprite src="image/pets/home/podium" y={160} scale={0.8} />
+        <Sprite src="image/pets/scenes/garden" y={274} />
+        <Sprite src="image/pets/home/podium" y={166} scale={0.7} />
         <MenuCover isWhole />
         {this.unknownIcon}
-        <Sprite ref={(icon) => (this.petIcon = icon)} name="PetIcon" fit={[300, 300]} y={290} />
+        <Sprite ref={(icon) => (this.petIcon = icon)} name="PetIcon" fit={[270, 270]} y={280} />
         {this.pedigreeHolder}
-        <Name ref={(label) => (this.range = label)} name="ProbabilityUnkown" y={84} />
+        <Name ref={(label) => (this.range = label)} name="ProbabilityUnkown" y={78} />
         <TextButton
           ref={(button) => (this.btnGot = button)}
           name="BtnGot"
           text="ui_online4"
-          y={4}
+          y={-4}
           onClick={() => this.onClickBtnGot()}
         />
-        <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-210}>
+        <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-196}>
           {rowPlaces.map((x) => (
-            <PetsBoostAddItem ref={(row) => this.rows.push(row)} x={x} y={20} />
+            <PetsBoostAddItem ref={(row) => this.rows.push(row)} x={x} />
           ))}
         </Sprite>
-        <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-392} onClick={invite} />
-        <Line ref={(label) => (this.note = label)} name="Complete" />
+        <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-378} onClick={invite} />
+        <Line ref={(label) => (this.note = label)} name="Complete" y={-468} />
       </Dialog>
     );
   }
@@ -74,13 +75,14 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
     const { list, needCnt, finish, pet: waiting, species } = this.data;
     for (const [index, row] of this.rows.entries()) {
       row.data = list[index];
+      // The shares stand under the heads.
+      row.node.y = list.length ? 22 : 0;
       if (finish && row.data) row.showTipNode();
     }
     const isEnough = list.length >= needCnt;
     this.btnGot.node.active = true;
     this.btnGot.interactable = isEnough && !finish;
     this.note.text = finish ? "ui_pets194" : "ui_pets193";
-    this.note.node.y = finish ? -67 : -478;
     this.pedigreeHolder.active = finish;
     this.range.node.active = !finish;
     this.petIcon.node.active = isEnough;

@@ -30,6 +30,11 @@ declare module "#core/feature.ts" {
   }
 }
 
+const shelves = {
+  keys: { src: "image/pets/scenes/shelf_keys", edge: colours.blueEdge },
+  stones: { src: "image/pets/scenes/shelf_stones", edge: colours.purpleEdge },
+};
+
 const petBoxItemPool = new Pool(() => instantiate(PetBoxItem));
 /** How many icons fly for an amount of stones. */
 const flyingStones: Record<number, number> = { 1: 2, 4: 4, 10: 6, 40: 8 };
@@ -49,7 +54,7 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
 
   override render() {
     this.gemIcon = <Sprite src={stoneIcon} fit={[54, 54]} x={-78} />;
-    this.column = <Layout type="column" align="center" spacing={14} width={750} paddingBottom={40} />;
+    this.column = <Layout type="column" align="center" spacing={26} width={750} paddingTop={14} paddingBottom={40} />;
     return (
       <Panel title="ui_sign10" onBack={() => this.close()} corner={<DiamondPill />}>
         <DriftingCats ref={(cats) => (this.cats = cats)} margins={{ centerX: 0, bottom: -60 }} />
@@ -76,9 +81,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
     this.updateGem(colorStone);
     this.addGroup(
       "petBox01",
+      shelves.keys,
       list1.map((box, index) => ({ ...box, index })),
     );
-    this.addGroup("ui_shop188", list2);
+    this.addGroup("ui_shop188", shelves.stones, list2);
   }
 
   override onClose() {
@@ -90,10 +96,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
     petBoxItemPool.clear();
   }
 
-  private addGroup(title: string, boxes: PetBoxConfig[]) {
+  private addGroup(title: string, { src, edge }: typeof shelves.keys, boxes: PetBoxConfig[]) {
     this.column.add(
-      <Sprite src="image/kit/title_banner" size={[440, 128]}>
-        <Caption text={title} y={10} fontSize={42} outlineColor={colours.orangeEdge} />
+      <Sprite src={src} size={[700, 84]}>
+        <Caption text={title} y={5} fontSize={38} outlineColor={edge} />
       </Sprite>,
     );
     for (let first = 0; first < boxes.length; first += boxesPerRow) {

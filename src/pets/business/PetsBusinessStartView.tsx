@@ -9,12 +9,14 @@ export class PetsBusinessStartView extends BaseView {
   private merchant!: Node;
 
   override render() {
-    this.merchant = <Sprite src="image/pets/business/merchant" y={220} scale={1.7} />;
+    this.merchant = <Sprite src="image/pets/scenes/merchant" y={220} />;
     return (
       <Celebration onTap={() => {}}>
         <Headline text="ui_pets355" />
         {this.merchant}
-        <Caption text="ui_petBusinessTip" y={-110} fontSize={34} />
+        <Sprite src="image/kit/dark_40" size={[620, 84]} y={-126}>
+          <Caption text="ui_petBusinessTip" fontSize={34} />
+        </Sprite>
       </Celebration>
     );
   }

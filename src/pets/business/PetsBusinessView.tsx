@@ -23,12 +23,12 @@ export class PetsBusinessView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_pets355" spacing={18} onClose={() => this.close()}>
-        <Node size={[580, 170]}>
-          <Sprite src="image/pets/business/merchant" x={-200} />
-          <Line text="ui_pets356" anchor={[0, 0.5]} x={-100} y={34} maxWidth={390} color={colours.text} />
+        <Node size={[580, 230]}>
+          <Sprite src="image/pets/scenes/stall" />
+          <Line text="ui_pets356" x={92} y={28} maxWidth={390} color={colours.text} />
           <TimePill
             size={[200, 50]}
-            y={-36}
+            x={86} y={-30}
             time={{ name: "Time", format: formatHours, remain: () => pet.Data.petBusiness?.remain }}
           />
         </Node>

@@ -15,14 +15,22 @@ declare module "#core/feature.ts" {
   }
 }
 
-function Change({ name, text, from, to }: { name: string; text: string; from: string; to: string }) {
+interface ChangeProps {
+  name: string;
+  text: string;
+  from: string;
+  to: string;
+  isLoss?: boolean;
+}
+
+function Change({ name, text, from, to, isLoss }: ChangeProps) {
   const narrow = () => [use(Fit, { width: 200 })];
   return (
     <Sprite name={name} src="image/kit/row" size={[540, 124]}>
       <Line text={text} y={32} />
       <Name name="Old" string={from} x={-146} y={-18} components={narrow()} />
       <Sprite src="image/pets/details/arrow" y={-18} />
-      <Name name="New" string={to} x={146} y={-18} color={colours.stamp} components={narrow()} />
+      <Name name="New" string={to} x={146} y={-18} color={isLoss ? colours.short : colours.stamp} components={narrow()} />
     </Sprite>
   );
 }
@@ -63,7 +71,7 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
     this.rows.removeChildren();
     this.rows.add(<Change name="Shop" text="petrate007" from={i18n.t(adult.bindBuild)} to={i18n.t(buildData.name)} />);
     this.rows.add(
-      <Change name="Rate" text="petrate008" from={rate(adult.bindBuildSpeed)} to={rate(buildData.buildSpeed)} />,
+      <Change name="Rate" text="petrate008" from={rate(adult.bindBuildSpeed)} to={rate(buildData.buildSpeed)} isLoss={buildData.buildSpeed < adult.bindBuildSpeed} />,
     );
   }
 

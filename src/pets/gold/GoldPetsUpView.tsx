@@ -35,9 +35,11 @@ export class GoldPetsUpView extends BaseView<"GoldPetsUpView"> {
   override onOpen() {
     const { rate, rank } = this.data;
     this.content.removeChildren();
-    this.content.add(<Headline text="petrate0010" y={140} />);
-    this.content.add(<Gain text="petrate0011" value={rate} y={0} delay={0.25} />);
-    this.content.add(<Gain text="petrate0012" value={rank} y={-80} delay={0.4} />);
+    this.content.add(<Headline text="petrate0010" y={60} />);
+    this.content.add(<Sprite src="image/pets/scenes/lucky_dog" y={250} />);
+    this.content.add(<Sprite src="image/kit/dark_40" size={[520, 200]} y={-130} />);
+    this.content.add(<Gain text="petrate0011" value={rate} y={-90} delay={0.25} />);
+    this.content.add(<Gain text="petrate0012" value={rank} y={-170} delay={0.4} />);
     this.scheduleOnce(() => this.hide(), shownSeconds);
   }
 

@@ -8,7 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { EditBox } from "#engine";
+import { type EditBox, Sprite } from "#engine";
 import { getPetDataById } from "../model/PetsProxy.ts";
 
 declare module "#core/feature.ts" {
@@ -30,6 +30,7 @@ export class PetsManagerChangeNameView extends BaseView<"PetsManagerChangeNameVi
   override render() {
     return (
       <Dialog title="ui_petRename" onClose={() => this.hide()}>
+        <Sprite src="image/pets/scenes/name_tag" />
         <Input
           name="Input"
           ref={(field) => (this.field = field)}

@@ -4,7 +4,7 @@ import { deepClone } from "#core/utils/StaticFunc.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
-import { Mask, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Node, Sprite, stopTweens, tween } from "#engine";
 import type { PetsCultivatingView } from "../nursery/PetsCultivatingView.tsx";
 import type { PetChildData } from "../wire.ts";
 
@@ -34,8 +34,8 @@ export class PetsPairAnimView extends BaseView<"PetsPairAnimView"> {
     this.house = <Sprite name="House" src="image/pets/pairing/house" anchor={[0.5, 0]} y={door.y - 24} />;
     return (
       <Dialog title="ui_pets09" width={680} height={900}>
-        <Node size={[610, 750]} y={-30} components={[use(Mask)]}>
-          <Sprite src="image/pets/details/meadow" anchor={[0.5, 0]} y={-380} scaleY={1.6} />
+        <Node size={[610, 750]} y={-40}>
+          <Sprite src="image/pets/scenes/lane" />
           {this.house}
           <PetFigure ref={(figure) => (this.pet1 = figure)} name="Pet1" />
           <PetFigure ref={(figure) => (this.pet2 = figure)} name="Pet2" />

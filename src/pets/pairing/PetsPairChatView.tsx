@@ -44,6 +44,7 @@ export class PetsPairChatView extends BaseView {
     return (
       <Dialog title="ui_pets02" width={700} spacing={14} onClose={() => this.close()}>
         <Node size={[640, 370]}>
+          <Sprite src="image/pets/scenes/date" y={-46} />
           <Node ref={(node) => (this.owners = node)} name="Owners" />
           <ParentSlot ref={(slot) => (this.friendSlot = slot)} name="FriendPet" x={-side} y={-44} />
           <Sprite src="image/pets/home/heart" y={-44} />
@@ -58,7 +59,7 @@ export class PetsPairChatView extends BaseView {
         <Line text="ui_pets219" />
         <PetPicker
           ref={(picker) => (this.picker = picker)}
-          size={[650, 540]}
+          size={[650, 510]}
           chosen={() => [this.selectId]}
           onPick={(adult) => this.choose(adult)}
         />

@@ -8,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Button, type EditBox, type Label, type Node, stopTweens, tween } from "#engine";
+import { type Button, type EditBox, type Label, type Node, stopTweens, tween, Sprite } from "#engine";
 import { ChatProxy, chat, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
 import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
@@ -41,7 +41,7 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
   override render() {
     const select = () => this.onClickBtnSelect();
     this.change = (
-      <TextButton name="BtnChange" text="ui_pets20" colour="blue" isSmall x={206} y={130} onClick={select} />
+      <TextButton name="BtnChange" text="ui_pets20" colour="blue" isSmall x={196} y={130} onClick={select} />
     );
     this.cancel = (
       <TextButton name="BtnCancel" text="ui_main10" colour="red" y={-330} onClick={() => this.onClickBtnSendCancel()} />
@@ -49,14 +49,15 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
     return (
       <Dialog title="ui_pets02" width={700} height={860} onClose={() => this.hide()}>
         <SectionTitle text="ui_pets23" y={310} />
-        <ParentSlot ref={(slot) => (this.slot = slot)} name="PetNode" y={140} onAdd={select} />
+        <Sprite src="image/pets/scenes/date" y={130} />
+        <ParentSlot ref={(slot) => (this.slot = slot)} name="PetNode" y={132} onAdd={select} />
         {this.change}
-        <SectionTitle text="ui_pets24" y={-44} />
+        <SectionTitle text="ui_pets24" y={-62} />
         <Input
           name="Input"
           ref={(field) => (this.slogan = field)}
           size={[580, 84]}
-          y={-132}
+          y={-146}
           placeholder="ui_pets62"
           onEnd={() => this.onEditBoxEnd()}
         />

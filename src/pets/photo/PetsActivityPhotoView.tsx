@@ -37,7 +37,11 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
   private eventEnd = new Deadline();
   private lucky!: Sprite;
   private wall!: PhotoWall;
-  private emptyNote = <Caption text="ui_pets225" fontSize={28} />;
+  private emptyNote = (
+    <Sprite src="image/kit/row" size={[560, 84]}>
+      <Line text="ui_pets225" fontSize={28} color={colours.text} y={2} />
+    </Sprite>
+  );
   private wallCount!: Label;
   private level!: Label;
   private track!: MilestoneBar;

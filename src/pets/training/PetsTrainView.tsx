@@ -71,14 +71,14 @@ export class PetsTrainView extends BaseView {
           <Dot ref={(dot) => this.dots.push(dot)} x={x} y={558} />
         ))}
         {this.sheet}
-        <PetFigure ref={(figure) => (this.figure = figure)} x={-186} y={140} />
+        <PetFigure ref={(figure) => (this.figure = figure)} x={-186} y={144} scale={0.9} />
         <Skeleton ref={(effect) => (this.effect = effect)} src="spine/miniGames/pets/train" x={-186} y={240} />
         <BaseList<PetTrainEntry>
           name="Pets"
           ref={(list) => (this.list = list)}
-          item={listRow([176, 216], (entry: PetTrainEntry, index) => this.cell(entry, index))}
+          item={listRow([170, 216], (entry: PetTrainEntry, index) => this.cell(entry, index))}
           layoutType="horizontal"
-          size={[700, 220]}
+          size={[680, 220]}
           y={-254}
         />
       </Panel>
@@ -120,6 +120,7 @@ export class PetsTrainView extends BaseView {
     if (!entry) return void this.sheet.add(<Empty text={this.tab.empty} y={-100} />);
     this.figure.data = entry;
     this.sheet.add(<TrainingSheet entry={entry} hasCondition={this.tabIndex === 0} />);
+    this.sheet.add(<Sprite src="image/kit/dialog_field" size={[700, 240]} y={-424} />);
     this.sheet.add(
       <TextButton
         name="BtnTrain"

@@ -1,5 +1,5 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { colours, Fit, Ground, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
+import { colours, Fit, Ground, Line, Name, PetsQualityItem, Caption } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { PetTrainRewardCell } from "../details/PetTrainRewardCell.tsx";
@@ -21,14 +21,18 @@ const Change = ({ text, now, next, y }: { text: string; now: string; next: strin
 function Condition({ species, name, canTrainCnt }: PetTrainEntry) {
   const limit = pet.trainData.canTrainLimit;
   const breed = getPetSpeciesName(PetGenus.Dog, species);
+  const isMet = canTrainCnt >= limit;
   const values = { 1: breed ? i18n.t(breed) : name, 2: limit, 3: canTrainCnt, 4: limit };
   return (
-    <Line
+    <Caption
       name="Condition"
       text="ui_pets260"
       values={values}
-      color={canTrainCnt >= limit ? 0x1ad224 : 0xff0000}
-      y={-78}
+      fontSize={26}
+      color={isMet ? 0x1ad224 : 0xff0000}
+      outlineColor={isMet ? 0x14501a : colours.white}
+      outlineWidth={3}
+      y={-88}
     />
   );
 }
@@ -39,7 +43,8 @@ export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; h
   return (
     <Node size={[700, 560]}>
       <Ground src="image/kit/row" />
-      <Name name="Name" string={name} x={-186} y={236} components={[use(Fit, { width: 280 })]} />
+      <Sprite src="image/pets/scenes/training" x={-186} y={102} />
+      <Caption name="Name" string={name} x={-186} y={232} fontSize={34} components={[use(Fit, { width: 260 })]} />
       <PetsQualityItem data={entry} x={84} y={226} />
       {arrow(226)}
       <PetsQualityItem data={{ quality: nextQuality, qualityLvl: nextQualityLvl }} x={266} y={226} />
@@ -53,9 +58,10 @@ export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; h
       ))}
       <Change text="ui_pets17" now={String(Math.floor(score))} next={String(Math.floor(nextScore))} y={-6} />
       {hasCondition && Condition(entry)}
-      <Layout type="row" align="center" spacing={30} height={140} y={-190}>
+      <Sprite src="image/kit/dialog_field" size={[668, 148]} y={-188} />
+      <Layout type="row" align="center" spacing={30} height={140} y={-192}>
         {need.slice(0, 3).map(({ type, num }) => (
-          <PetTrainRewardCell data={{ type, needNum: num, haveNum: DataProxy.getCoinsCnt(type), scale: 0.8 }} />
+          <PetTrainRewardCell data={{ type, needNum: num, haveNum: DataProxy.getCoinsCnt(type), scale: 0.76 }} />
         ))}
       </Layout>
     </Node>

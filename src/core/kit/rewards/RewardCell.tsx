@@ -51,7 +51,9 @@ export class RewardCell extends BaseItem<RewardCellData> {
     const { icon, quality, shadow } = getRewardObj(type);
     this.tile.src = `image/common/com_quality_bg${Math.min(quality, 7)}`;
     this.icon.src = icon;
-    this.node.find("Shadow")!.active = shadow > 0;
+    // Without an amount the picture has the whole tile.
+    Object.assign(this.icon.node, cnt > 0 ? { y: 14, scale: 1 } : { y: 3, scale: 1.2 });
+    this.node.find("Shadow")!.active = shadow > 0 && cnt > 0;
     this.amount.string = cnt > 0 ? `x${formatNum(cnt)}` : "";
     this.double.node.active = Boolean(double);
     this.got.node.active = isGot;
