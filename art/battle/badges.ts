@@ -1,10 +1,11 @@
 import { down, path, picture, place, rimmed, shade, starPath, stroke } from "../draw/index.ts";
+import { mascot } from "../pets/portrait.ts";
 
 /** Colour and emblem of each grade, from the lowest up. */
 export const grades = [
   ["#7fd35c", "paw-prints"],
   ["#e3a064", "bone"],
-  ["#62bdf5", "dog-face"],
+  ["#62bdf5", "mascot"],
   ["#a97bf0", "crossed-swords"],
   ["#ff86b3", "gem-stone"],
   ["#ff7052", "trophy"],
@@ -31,7 +32,7 @@ export function badge(index: number) {
       path(shield, rimmed("#fff", 24)),
       path(shield, rimmed(down(shade(colour, 0.14), colour), 10, shade(colour, -0.2))),
       path("M130 48Q98 68 70 68V124Q110 104 190 104V68Q162 68 130 48Z", { fill: "#fff", opacity: 0.28 }),
-      place(emblem, 130, 128, 104),
+      emblem === "mascot" ? mascot(130, 130, 112) : place(emblem, 130, 128, 104),
     ].join(""),
   );
 }

@@ -1,7 +1,7 @@
 import { outwards } from "./paint.ts";
 import { colours } from "./parts.ts";
 import { type Picture, picture } from "./picture.ts";
-import { box, circle, element, group, path, rimmed, starPath } from "./shapes.ts";
+import { box, circle, element, group, path, rimmed, starPath, stroke } from "./shapes.ts";
 
 /** A small scene for a dialog: cut to round corners, in a white frame. */
 export function vignette(width: number, height: number, ...parts: string[]): Picture {
@@ -31,3 +31,11 @@ export function sunburst(x: number, y: number, radius: number): string {
 
 export const twinkles = (...spots: [x: number, y: number, radius: number][]) =>
   spots.map((spot) => path(starPath(...spot, 4, 0.32), rimmed("#ffffff", 2))).join("");
+
+export const times = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, index) => draw(index)).join("");
+
+export const bunting = (width: number) =>
+  times(Math.ceil(width / 46), (index) =>
+    path(`M${index * 46} 12h38l-19 30Z`, { fill: [colours.pink, colours.yellow, colours.blue][index % 3]! }),
+  ) + stroke(`M0 12H${width}`, "#fff", 4);

@@ -1,6 +1,5 @@
 import { box, circle, colours, down, ellipse, group, path, rimmed, stroke } from "../draw/index.ts";
-import { breeds } from "./breeds.ts";
-import { face } from "./portrait.ts";
+import { mascot } from "./portrait.ts";
 
 const ink = "#3d2a5c";
 
@@ -10,7 +9,7 @@ export const merchant = (x: number, y: number, scale = 1) =>
     { transform: `translate(${x} ${y}) scale(${scale})` },
     path("M-50 80Q-50 36 0 36Q50 36 50 80Z", rimmed(colours.purple, 4, ink)),
     path("M-20 40H20L0 78Z", { fill: "#fff" }),
-    face(breeds[10020]!, 0, 4, 132),
+    mascot(0, 4, 132),
     path("M0 62L-20 52V72ZM0 62L20 52V72Z", rimmed(colours.red, 4)),
     circle(0, 62, 6, { fill: colours.yellow }),
     group(

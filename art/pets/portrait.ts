@@ -1,20 +1,30 @@
 import { group, type Picture, picture } from "../draw/index.ts";
-import type { Breed } from "./breeds.ts";
+import { type Breed, breeds } from "./breeds.ts";
 import { adultParts } from "./dog.ts";
 import { head } from "./head.ts";
 import { still } from "./pen.ts";
 
 /** The whole dog in a square, without ground and glitter. */
 export function portrait(breed: Breed, size: number, skin?: Record<string, Picture>): Picture {
-  const dog = adultParts(breed).filter(({ name }) => name === "dog1");
+  const parts = adultParts(breed).filter(({ name }) => name === "dog1");
   const feet = 228 + breed.legLength / 2;
   const transform = `scale(${size / 256}) translate(126 ${feet}) scale(0.96)`;
-  return picture(size, size, group({ transform }, still(dog, skin)));
+  return picture(size, size, group({ transform }, still(parts, skin)));
 }
 
 /** The head alone, as a part of a drawing: its middle at x, y, and about `size` across. */
-export const face = (breed: Breed, x: number, y: number, size: number) =>
-  group({ transform: `translate(${x} ${y}) scale(${size / 160})` }, still([head(breed, 1, { y: -60 })]));
+export const face = (breed: Breed, x: number, y: number, size: number, skin?: Record<string, Picture>) =>
+  group({ transform: `translate(${x} ${y}) scale(${size / 160})` }, still([head(breed, 1, { y: -60 })], skin));
+
+/** The face that stands for pets in general. */
+export const mascot = (x: number, y: number, size: number) => face(breeds[10020]!, x, y, size);
+
+/** The whole dog as a part of a drawing, with its middle at x, y. It looks to the left unless it is flipped. */
+export const dog = (breed: Breed, x: number, y: number, size: number, flip = false) =>
+  group(
+    { transform: `translate(${x} ${y}) scale(${flip ? -1 : 1} 1) translate(${-size / 2} ${-size / 2})` },
+    portrait(breed, size).body,
+  );
 
 /** Paints a drawing in one colour. */
 export const silhouette = (colour: string, drawing: string) =>

@@ -6,6 +6,7 @@ import { townspeople } from "../../server/core/townspeople.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { noteInConversation, postPrivate } from "../../server/social/chat/conversations.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
+import { postToWorld } from "../../server/social/chat/world.ts";
 import type { Views } from "../driver/ways.ts";
 
 function manyConversations(visit: Visit) {
@@ -26,9 +27,15 @@ function guildTalk(visit: Visit) {
   postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "Hello|emoji7|" });
 }
 
+function titledTalk(visit: Visit) {
+  for (const [index, { uid }] of townspeople(visit).slice(0, 3).entries())
+    postToWorld(visit.of(uid)!, { type: ChatType.WorldMsgNormal, content: "Hello", title: index + 1 });
+}
+
 export const views: Views = {
   ChatView: [
     { state: "world with emoji", taps: ["chatNode", "ChatView/BtnEmoji"] },
+    { state: "titles", prepare: titledTalk, goto: "chat" },
     { state: "guild", prepare: guildTalk, goto: "chat_guild" },
     {
       state: "private with menu",

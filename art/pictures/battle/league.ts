@@ -19,6 +19,7 @@ import {
   starPath,
   text,
 } from "../../draw/index.ts";
+import { mascot } from "../../pets/portrait.ts";
 
 const root = "image/miniGames/petSmash/";
 
@@ -95,7 +96,6 @@ const buttons = {
   task: "clipboard",
   peak: "crown",
   gift: "shopping-bags",
-  team: "dog-face",
   history: "scroll",
   pass: "military-medal",
 };
@@ -106,13 +106,7 @@ export default {
   [`${root}image/sky`]: picture(375, 750, sky, { alone: true }),
   [`${root}image/island_own`]: island(colours.blue),
   [`${root}image/island_other`]: island(colours.pink),
-  [`${root}image/gift`]: picture(
-    360,
-    220,
-    place("admission-tickets", 80, 130, 130, { angle: -20 }) +
-      place("bone", 285, 135, 110) +
-      place("wrapped-gift", 180, 112, 200),
-  ),
+  [`${root}image/main/team`]: picture(80, 80, mascot(40, 42, 76)),
   [`${root}image/star`]: star(down("#fff08a", "#ffb62e"), "#fff"),
   [`${root}image/star_empty`]: star("#4d7ea8", "#d6ecfa"),
   [`${root}image/slot`]: picture(

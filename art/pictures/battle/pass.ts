@@ -1,16 +1,16 @@
 import {
-  box,
-  circle,
   colours,
-  down,
+  group,
   type Pictures,
   path,
   picture,
   place,
   rimmed,
+  shutChest,
   standing,
   starPath,
 } from "../../draw/index.ts";
+import { mascot } from "../../pets/portrait.ts";
 
 const root = "image/miniGames/petSmash/image/";
 
@@ -27,18 +27,13 @@ const banner =
 const ticket =
   standing(10, 20, 260, 150, { colour: colours.yellow, radius: 26, border: 6, lift: 8 }) +
   path("M204 34V150", { stroke: "#fff", strokeWidth: 5, strokeDasharray: "10 9" }) +
-  place("dog-face", 108, 100, 96) +
+  mascot(108, 100, 104) +
   place("crown", 108, 42, 62) +
   path(starPath(236, 92, 20), rimmed("#fff", 3));
 
-const chest = [
-  box(8, 66, 154, 78, 16, rimmed(down("#9a68ec", "#7146bd"), 6, "#fff")),
-  path("M8 72V52Q8 10 52 10H118Q162 10 162 52V72Z", rimmed(down("#c9a4ff", colours.purple), 6, "#fff")),
-  box(30, 13, 18, 128, 4, { fill: colours.yellow }),
-  box(122, 13, 18, 128, 4, { fill: colours.yellow }),
-  circle(85, 74, 27, rimmed(colours.yellow, 5, "#fff")),
-  place("paw-prints", 85, 74, 36),
-].join("");
+const chest =
+  group({ transform: "translate(-1 -16) scale(1.8)" }, shutChest([colours.purple, "#ffd75e"]).body) +
+  place("bone", 140, 122, 54);
 
 export default {
   [`${root}main/icon_star0`]: smallStar("#ddd3bd", "#b5a88c"),

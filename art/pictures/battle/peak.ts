@@ -18,6 +18,8 @@ import {
   starPath,
   text,
 } from "../../draw/index.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { dog } from "../../pets/portrait.ts";
 
 const root = "image/miniGames/petPeak/";
 
@@ -59,8 +61,8 @@ const podium = picture(
     step(16, 290, colours.blue, "2") +
     step(354, 310, colours.pink, "3") +
     step(185, 250, colours.yellow, "1") +
-    place("dog", 100, 232, 130, { flip: true }) +
-    place("poodle", 440, 252, 130) +
+    dog(breeds[10010]!, 100, 218, 170, true) +
+    dog(breeds[10040]!, 440, 240, 170) +
     place("trophy", 270, 150, 210),
 );
 
@@ -95,6 +97,7 @@ export default {
     path(starPath(70, 70, 62, 10, 0.72), rimmed(down("#fff08a", "#ff9d2e"), 8, "#fff")) +
       text("VS", 70, 90, { size: 56, fill: "#fff", outline: "#c4551a" }),
   ),
+  [`${root}cup`]: icon("trophy", 190),
   [`${root}crown`]: icon("crown", 76),
   [`${root}backed`]: icon("triangular-flag", 52),
   [`${root}guessCoin`]: picture(96, 96, coin(colours.blue, path(starPath(48, 49, 24), rimmed("#fff", 5)))),

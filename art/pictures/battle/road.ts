@@ -15,12 +15,13 @@ import {
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
+import { mascot } from "../../pets/portrait.ts";
 
 const root = "image/comPet/petNew/";
 
 /** The colour, the main thing and a faint second thing of each activity's row. */
 const activities = {
-  act_petIcon: [colours.orange, "dog-face", "boxing-glove"],
+  act_petIcon: [colours.orange, "mascot", "boxing-glove"],
   act_petChallengeIcon: [colours.purple, "crown", "trophy"],
   act_picture: [colours.pink, "camera-with-flash", "framed-picture"],
   act_dice: [colours.blue, "game-die", "coin"],
@@ -37,7 +38,7 @@ const row = (colour: string, thing: string, second: string) =>
     150,
     standing(0, 0, 710, 150, { colour, radius: 34, border: 6, lift: 8 }) +
       circle(88, 71, 58, { fill: shade(colour, 0.3) }) +
-      place(thing, 88, 70, 100) +
+      (thing === "mascot" ? mascot(88, 72, 100) : place(thing, 88, 70, 100)) +
       `<g opacity="0.25">${place(second, 470, 70, 96, { angle: 14 })}</g>`,
   );
 
@@ -73,9 +74,7 @@ export default {
   [`${root}select_now`]: picture(
     76,
     86,
-    path("M24 62L38 80L52 62Z", rimmed("#fff", 6)) +
-      circle(38, 36, 35, { fill: "#fff" }) +
-      place("dog-face", 38, 36, 56),
+    path("M24 62L38 80L52 62Z", rimmed("#fff", 6)) + circle(38, 36, 35, { fill: "#fff" }) + mascot(38, 37, 58),
   ),
   [`${root}select_lock`]: icon("locked", 76),
   [`${root}select_clock`]: icon("alarm-clock", 80),

@@ -1,6 +1,5 @@
 import {
   box,
-  circle,
   colours,
   down,
   ellipse,
@@ -15,7 +14,9 @@ import {
   standing,
   stroke,
   text,
+  turned,
 } from "../../draw/index.ts";
+import { mascot } from "../../pets/portrait.ts";
 
 const limit = "image/limitRank/";
 const race = "image/activity/comparison/image/";
@@ -28,36 +29,11 @@ const leader = (fill: string) => picture(204, 250, box(2, 2, 200, 246, 28, { fil
 const row = (fill: string, edge: string) =>
   picture(96, 96, box(2, 2, 92, 92, 26, { fill, stroke: edge, strokeWidth: 4 }), { slice: 32 });
 
-const ripples = (width: number, top: number, bottom: number, count: number) =>
-  Array.from({ length: count }, (_, index) => {
-    const [x, y] = [(index * 131) % (width - 50), top + ((index * 73) % (bottom - top))];
-    return stroke(`M${x + 8} ${y}q8 -7 16 0t16 0`, "#fff", 2.5, { opacity: 0.4 });
-  }).join("");
-
 const chequered = (x: number, y: number, rows: number) =>
   box(x, y, 40, rows * 20, 0, { fill: "#fff" }) +
   Array.from({ length: rows }, (_, index) =>
     box(x + 20 * (index % 2), y + 20 * index, 20, 20, 0, { fill: "#35507a" }),
   ).join("");
-
-const bunting = Array.from({ length: 9 }, (_, index) =>
-  path(`M${20 + 58 * index} 16h50l-25 40Z`, rimmed([colours.red, colours.yellow, colours.green][index % 3]!, 4)),
-).join("");
-
-const poster = picture(
-  560,
-  340,
-  box(0, 0, 560, 340, 34, { fill: down("#c9f3ff", "#7fe3f5", "#2aa9dd") }) +
-    ripples(560, 150, 320, 14) +
-    chequered(440, 130, 10) +
-    bunting +
-    place("chequered-flag", 486, 100, 100) +
-    place("balloon", 330, 110, 80),
-);
-
-const step = (x: number, y: number, colour: string, number: string) =>
-  standing(x, y, 176, 340 - y, { colour, radius: 22 }) +
-  text(number, x + 88, (y + 340) / 2 + 18, { size: 56, fill: "#fff", outline: shade(colour, -0.35) });
 
 const plate = (colour: string) => picture(76, 44, standing(0, 0, 76, 44, { colour, radius: 20, border: 3, lift: 4 }));
 
@@ -65,12 +41,28 @@ const rope = Array.from({ length: 24 }, (_, index) =>
   ellipse(15 + 30 * index, 8, 14, 7, { fill: index % 4 < 2 ? "#fff" : colours.red }),
 ).join("");
 
+/** The photo on the front page and the colour of each grade of paper, the best first. */
 const papers = [
-  ["television", colours.yellow],
-  ["closed-book", colours.purple],
-  ["newspaper", colours.blue],
-  ["rolled-up-newspaper", colours.green],
+  ["crown", colours.yellow],
+  ["castle", colours.purple],
+  ["ferris-wheel", colours.blue],
+  ["house-with-garden", colours.green],
 ] as const;
+
+const frontPage = (photo: string, colour: string) =>
+  turned(
+    90,
+    80,
+    -6,
+    1,
+    box(34, 22, 120, 124, 10, { fill: "#e6dcc6" }),
+    box(28, 18, 120, 124, 10, { fill: colours.row }),
+    box(36, 26, 104, 24, 6, { fill: shade(colour, -0.2) }),
+    text("NEWS", 88, 45, { size: 21, fill: "#fff" }),
+    box(36, 56, 62, 62, 6, { fill: shade(colour, 0.25) }),
+    place(photo, 67, 87, 56),
+    stroke("M108 62H138M108 78H138M108 94H138M108 110H128", "#b5a88c", 6),
+  );
 
 export default {
   [`${limit}card_running`]: card(colours.blue),
@@ -92,33 +84,17 @@ export default {
   ),
   [`${limit}down`]: picture(36, 40, path("M12 4H24V18H32L18 36L4 18H12Z", rimmed(colours.red, 5))),
 
-  [`${race}pool`]: picture(
-    375,
-    750,
-    box(0, 0, 375, 750, 0, { fill: down("#7fe3f5", "#2aa9dd") }) + ripples(375, 20, 740, 46),
-    { alone: true },
-  ),
-  [`${race}poster`]: poster,
+  [`${race}board`]: card(colours.blue),
   [`${race}finish`]: picture(40, 820, chequered(0, 0, 41)),
   [`${race}rope`]: picture(720, 16, rope),
-  [`${race}podium`]: picture(
-    540,
-    340,
-    step(2, 206, colours.blue, "2") + step(362, 226, colours.pink, "3") + step(182, 166, colours.yellow, "1"),
-  ),
   [`${race}ui_img1`]: plate(colours.orange),
   [`${race}ui_img2`]: plate(colours.blue),
   [`${race}gift`]: icon("wrapped-gift", 80),
-  ...numbered(`${race}way`, ["passenger-ship", "man-cook", "paintbrush", "dog-face"], (name) => icon(name, 96)),
+  ...numbered(`${race}way`, ["passenger-ship", "man-cook", "paintbrush"], (name) => icon(name, 96)),
+  [`${race}way4`]: picture(96, 96, mascot(48, 50, 92)),
 
   ...numbered(`${selection}image_news_`, papers, ([name, colour]) =>
-    picture(
-      180,
-      180,
-      standing(0, 0, 180, 180, { colour, radius: 36 }) +
-        circle(90, 80, 64, { fill: "#fff", opacity: 0.4 }) +
-        place(name, 90, 76, 112),
-    ),
+    picture(180, 180, standing(0, 0, 180, 180, { colour, radius: 36 }) + frontPage(name, colour)),
   ),
   [`${selection}levelUp`]: picture(580, 300, box(0, 0, 580, 300, 34, { fill: down("#ffd866", "#ff9d4a") })),
   [`${selection}arrow`]: picture(84, 72, path("M6 24H42V6L78 36L42 66V48H6Z", rimmed("#fff", 8))),

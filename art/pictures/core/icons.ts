@@ -1,4 +1,30 @@
-import { badge, box, card, circle, coin, colours, down, edgeOf, ellipse, heap, icon, moved, type Pictures, path, picture, place, playSign, rimmed, sign, standing, starPath, stroke, text, turned } from "../../draw/index.ts";
+import {
+  badge,
+  box,
+  card,
+  circle,
+  coin,
+  colours,
+  down,
+  edgeOf,
+  ellipse,
+  heap,
+  icon,
+  moved,
+  type Pictures,
+  path,
+  picture,
+  place,
+  playSign,
+  rimmed,
+  sign,
+  standing,
+  starPath,
+  stroke,
+  text,
+  turned,
+} from "../../draw/index.ts";
+import { bird } from "../../games/bird.ts";
 import { bossItems } from "../../guild/bossThings.ts";
 
 /** A picture of the usual icon size. */
@@ -100,7 +126,9 @@ const petBowl = drawn(
 function boxKey(colour: string) {
   const key = (paint: string, rim: number) =>
     stroke("M48 44V86M48 84H63M48 69H60", paint, 11 + rim) + circle(48, 28, 22 + rim / 2, { fill: paint });
-  return drawn(turned(48, 48, 40, 0.98, key("#fff", 13), key(edgeOf(colour), 6), key(colour, 0), paw(48, 28, 28, "#ffffff")));
+  return drawn(
+    turned(48, 48, 40, 0.98, key("#fff", 13), key(edgeOf(colour), 6), key(colour, 0), paw(48, 28, 28, "#ffffff")),
+  );
 }
 
 const wanted = drawn(
@@ -184,7 +212,10 @@ const pictures: Pictures = {
   ),
   "image/comIcon/comIcon_guildCoin": drawn(
     coin("#3f9fee"),
-    path("M48 25Q57 32 67 32V48Q67 64 48 73Q29 64 29 48V32Q39 32 48 25Z", rimmed(down("#fff0a0", colours.yellow), 4, "#fff")),
+    path(
+      "M48 25Q57 32 67 32V48Q67 64 48 73Q29 64 29 48V32Q39 32 48 25Z",
+      rimmed(down("#fff0a0", colours.yellow), 4, "#fff"),
+    ),
     path(starPath(48, 48, 11), rimmed(colours.orange, 2)),
   ),
   "image/comIcon/comIcon_petCoin": drawn(coin("#ff9f5a"), paw(48, 47, 44, "#ffffff")),
@@ -193,7 +224,7 @@ const pictures: Pictures = {
   "image/comIcon/comIcon_slingshot2": scallop,
   "image/comIcon/comIcon_slingshot3": icon("spiral-shell", 96, { hue: 28, saturate: 4 }),
   "image/comIcon/comIcon_slingshot4": icon("oyster", 96),
-  "image/comIcon/comIcon_slingshotStone": icon("baby-chick", 96),
+  "image/comIcon/comIcon_slingshotStone": drawn(bird(48, 48, 94)),
   "image/comIcon/comIcon_slingshotCard": icon("telescope", 96),
 
   "image/comIcon/comIcon_parkExpelCard": drawn(

@@ -5,12 +5,16 @@ import {
   down,
   edgeOf,
   group,
+  moved,
   type Picture,
   type Pictures,
   picture,
   place,
   shade,
+  sunburst,
   turned,
+  twinkles,
+  vignette,
 } from "../../draw/index.ts";
 
 /** A face that comes without a body gets one in the colour of its shirt. */
@@ -75,6 +79,22 @@ function portrait([id, face, tool, shirt]: Staff): Picture {
 
 const pictures: Pictures = Object.fromEntries(
   staff.map((member) => [`image/card/card_role_${member[0]}`, portrait(member)]),
+);
+
+/** Five of the staff, fanned out like a hand of cards. */
+const hand = [0, 16, 5, 7, 3].map((member, index) => {
+  const offset = [-2, 2, -1, 1, 0][index]!;
+  const transform = `translate(${345 + offset * 116} ${122 + 8 * offset ** 2}) rotate(${offset * 8}) scale(0.6)`;
+  return group({ transform }, moved(-64 * zoom, -78 * zoom, portrait(staff[member]!).body));
+});
+
+pictures["image/card/shop_banner"] = vignette(
+  690,
+  240,
+  box(0, 0, 690, 240, 0, { fill: down("#8a5ce0", "#c9a4ff") }),
+  sunburst(345, 130, 200),
+  twinkles([40, 44, 14], [650, 50, 18], [170, 28, 9]),
+  ...hand,
 );
 
 export default pictures;

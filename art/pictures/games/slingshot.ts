@@ -21,6 +21,7 @@ import {
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
+import { bird } from "../../games/bird.ts";
 import core from "../core/icons.ts";
 
 /** The board's middle lies at y 1020 of the scenery. */
@@ -125,7 +126,7 @@ const rope = [
 
 const nest = [
   ellipse(65, 74, 56, 16, { fill: "#8a5524" }),
-  place("baby-chick", 65, 52, 92),
+  bird(65, 50, 100),
   path("M8 74Q65 98 122 74Q118 116 65 116T8 74Z", rimmed(down("#dba45c", "#b57a35"), 4, "#8a5524")),
   stroke("M20 90Q45 102 72 97M58 107Q88 106 108 90M30 104l14 4", "#f3d9a4", 3),
 ].join("");

@@ -25,6 +25,7 @@ import {
   stroke,
 } from "../../draw/index.ts";
 import { bossItems } from "../../guild/bossThings.ts";
+import { octopus } from "../../guild/octopus.ts";
 import { chance, pieces } from "../../rig/index.ts";
 
 const ripple = (x: number, y: number, opacity: number) => stroke(`M${x} ${y}q12 -9 24 0t24 0`, "#fff", 4, { opacity });
@@ -90,7 +91,7 @@ const main: Pictures = {
   ui_18_0: shutChest(chest),
   ui_18_1: openChest(chest),
   tick: picture(36, 32, sign("M7 16L15 24L29 8", 6, "#fff", "#3c9a2d")),
-  octopus: icon("octopus", 84),
+  octopus: picture(84, 84, octopus(42, 42, 82)),
   help: icon("open-book", 76),
   rank: icon("trophy", 76),
   helper: picture(170, 184, standing(0, 0, 170, 184, { colour: colours.blue, radius: 34 })),
@@ -125,8 +126,8 @@ const main: Pictures = {
     box(0, 0, 750, 200, 0, { fill: down("#7a1f4d", "#d6362b", "#7a1f4d"), opacity: 0.94 }) +
       warningStripes(0) +
       warningStripes(180) +
-      place("octopus", 84, 100, 130, { angle: -12 }) +
-      place("octopus", 666, 100, 130, { angle: 12, flip: true }),
+      octopus(88, 100, 150) +
+      octopus(662, 100, 150),
   ),
 };
 

@@ -1,4 +1,4 @@
-import { box, circle, down, type Pictures, path, picture, place, rimmed, shade } from "../../draw/index.ts";
+import { box, circle, down, icon, type Pictures, path, picture, place, rimmed, shade } from "../../draw/index.ts";
 
 const cuts = [
   "M42 40H198V212L120 178L42 212Z",
@@ -59,4 +59,5 @@ export default Object.fromEntries([
     flag(colour, emblem, cuts[index % cuts.length]!),
   ]),
   ...posts.map(([post, colour, sign]) => [`image/guild/merge/guild_position_${post}`, postBadge(colour, sign)]),
+  ...posts.map(([post, , sign]) => [`image/guild/post_sign_${post}`, icon(sign, 72)]),
 ]) satisfies Pictures;

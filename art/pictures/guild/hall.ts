@@ -19,6 +19,7 @@ import {
   starPath,
   stroke,
 } from "../../draw/index.ts";
+import { octopus } from "../../guild/octopus.ts";
 
 const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
 
@@ -48,7 +49,6 @@ const round = (colour: string, content: string) => picture(64, 68, standingDisc(
 const arrow = (d: string) => round(colours.orange, sign(d, 6, edgeOf(colours.orange)));
 
 const buttons = {
-  members: "people-hugging",
   info: "scroll",
   chest: "wrapped-gift",
   draw: "slot-machine",
@@ -60,7 +60,12 @@ const buttons = {
 export default {
   ...Object.fromEntries(Object.entries(buttons).map(([name, thing]) => [`image/guild/btn_${name}`, icon(thing, 80)])),
   ...numbered("image/guild/tab_icon", ["castle", "speech-balloon", "octopus", "trophy", "clipboard"], (thing) =>
-    icon(thing, 76),
+    thing === "octopus" ? picture(76, 76, octopus(38, 38, 76)) : icon(thing, 76),
+  ),
+  "image/guild/btn_members": picture(
+    80,
+    80,
+    place("boy-medium-light", 22, 32, 44) + place("woman-red-hair-light", 58, 32, 44) + place("girl-light", 40, 52, 50),
   ),
   "image/guild/tab_bar": picture(
     64,
@@ -106,6 +111,7 @@ export default {
   ),
   "image/guild/merge/guild_icon7": icon("wrapped-gift", 72),
   "image/guild/merge/guild_icon8": icon("wrapped-gift", 66, { saturate: 0.35 }),
+  "image/guild/no_piece": icon("puzzle-piece", 80, { saturate: 0, opacity: 0.45 }),
   "image/guild/btn_edit": round(colours.blue, place("pencil", 32, 31, 34)),
   "image/guild/btn_clear": picture(
     64,

@@ -35,10 +35,13 @@ const arrow = (x: number, y: number) =>
 const ground =
   box(0, 0, 750, 600, 0, { fill: down("#58c4f0", "#c9f3ff") }) +
   place("cloud", 110, 120, 170, { opacity: 0.9 }) +
-  place("cloud", 620, 200, 210, { opacity: 0.9 }) +
+  place("cloud", 440, 90, 150, { opacity: 0.9 }) +
   ellipse(120, 580, 330, 130, { fill: "#b7e783" }) +
   ellipse(620, 590, 340, 160, { fill: "#a8e063" }) +
   box(0, 560, 750, 1140, 0, { fill: down("#a8e063", "#6cc04a") }) +
+  standing("house-with-garden", 280, 598, 130) +
+  standing("convenience-store", 430, 598, 136) +
+  standing("house", 570, 598, 112) +
   standing("deciduous-tree", 60, 600, 130) +
   standing("evergreen-tree", 160, 594, 96) +
   standing("deciduous-tree", 700, 600, 116) +

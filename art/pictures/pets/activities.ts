@@ -1,6 +1,22 @@
-import { face } from "../../pets/portrait.ts";
+import {
+  box,
+  circle,
+  colours,
+  down,
+  ellipse,
+  numbered,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  shade,
+  standing,
+  standingDisc,
+  starPath,
+} from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
-import { box, circle, colours, down, ellipse, numbered, type Pictures, path, picture, place, rimmed, shade, standing, standingDisc, starPath } from "../../draw/index.ts";
+import { face } from "../../pets/portrait.ts";
 
 const root = "image/miniGames/pets/images/";
 
@@ -8,7 +24,10 @@ type Sight = [icon: string, x: number, y: number, size: number];
 
 const peak = (x: number, y: number, size: number) =>
   path(`M${x} ${y}l${size} ${size * 1.1}h${-size * 2}Z`, rimmed("#8aa5dc", 10)) +
-  path(`M${x} ${y}l${size * 0.45} ${size * 0.5}l${-size * 0.25} -8l${-size * 0.2} 16l${-size * 0.2} -16l${-size * 0.25} 8Z`, rimmed("#ffffff", 10));
+  path(
+    `M${x} ${y}l${size * 0.45} ${size * 0.5}l${-size * 0.25} -8l${-size * 0.2} 16l${-size * 0.2} -16l${-size * 0.25} 8Z`,
+    rimmed("#ffffff", 10),
+  );
 
 const places: { sky: string; far: string; ground: string; behind?: string; sights: Sight[] }[] = [
   {
@@ -72,15 +91,7 @@ const landscape = ({ sky, far, ground, behind = "", sights }: (typeof places)[nu
       box(3, 3, 694, 264, 34, { fill: "none", stroke: "#fff", strokeWidth: 6 }),
   );
 
-const sundries = [
-  "bone",
-  "teddy-bear",
-  "compass",
-  "dna",
-  "sparkling-heart",
-  "four-leaf-clover",
-  "trophy",
-];
+const sundries = ["bone", "teddy-bear", "compass", "dna", "sparkling-heart", "four-leaf-clover", "trophy"];
 /** In the order of the achievements: one for each breed, then the others. */
 const emblems = [
   ...Object.values(breeds).map((breed) => face(breed, 62, 64, 88)),

@@ -1,4 +1,3 @@
-import { merchant } from "../../pets/merchant.ts";
 import {
   box,
   circle,
@@ -18,11 +17,11 @@ import {
   standingDisc,
   stroke,
   text,
+  times,
 } from "../../draw/index.ts";
+import { merchant } from "../../pets/merchant.ts";
 
 const images = "image/miniGames/pets/images";
-const times = (count: number, draw: (index: number) => string) =>
-  Array.from({ length: count }, (_, index) => draw(index)).join("");
 
 const sunnyWindow = (x: number, y: number) =>
   box(x - 8, y - 8, 146, 136, 30, { fill: "#fff" }) +

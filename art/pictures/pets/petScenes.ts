@@ -1,5 +1,6 @@
 import {
   box,
+  bunting,
   circle,
   colours,
   down,
@@ -13,15 +14,13 @@ import {
   shadow,
   stroke,
   sunburst,
+  times,
   twinkles,
   vignette,
 } from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { merchant } from "../../pets/merchant.ts";
-import { face } from "../../pets/portrait.ts";
-
-const times = (count: number, draw: (index: number) => string) =>
-  Array.from({ length: count }, (_, index) => draw(index)).join("");
+import { face, mascot } from "../../pets/portrait.ts";
 
 /** Sky, hills and a fence; the lawn begins at `horizon`. */
 const garden = (width: number, height: number, horizon: number) =>
@@ -29,13 +28,10 @@ const garden = (width: number, height: number, horizon: number) =>
   ellipse(width * 0.15, horizon, width * 0.45, 96, { fill: "#b9e884" }) +
   ellipse(width * 0.9, horizon, width * 0.4, 76, { fill: "#c6ee96" }) +
   box(0, horizon - 34, width, 9, 0, { fill: "#f3e7cf" }) +
-  times(Math.ceil(width / 36), (index) => path(`M${index * 36 + 6} ${horizon}v-44l11 -12l11 12v44Z`, rimmed("#fff", 3))) +
+  times(Math.ceil(width / 36), (index) =>
+    path(`M${index * 36 + 6} ${horizon}v-44l11 -12l11 12v44Z`, rimmed("#fff", 3)),
+  ) +
   box(0, horizon, width, height - horizon, 0, { fill: down("#a8e063", "#6cc04a") });
-
-const bunting = (width: number) =>
-  times(Math.ceil(width / 46), (index) =>
-    path(`M${index * 46} 12h38l-19 30Z`, { fill: [colours.pink, colours.yellow, colours.blue][index % 3]! }),
-  ) + stroke(`M0 12H${width}`, "#fff", 4);
 
 const trainingGround = vignette(
   300,
@@ -99,7 +95,7 @@ const luckyDog = picture(
   270,
   place("money-bag", 84, 178, 150, { angle: -12 }) +
     place("money-bag", 340, 184, 136, { angle: 12 }) +
-    face(breeds[10020]!, 210, 150, 220) +
+    mascot(210, 150, 220) +
     place("crown", 210, 46, 92) +
     coins([130, 236, 62], [292, 238, 60], [40, 70, 46], [380, 76, 52]) +
     twinkles([100, 40, 16], [326, 30, 20]),

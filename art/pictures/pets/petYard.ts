@@ -11,6 +11,7 @@ import {
   shadow,
   stroke,
 } from "../../draw/index.ts";
+import { mascot } from "../../pets/portrait.ts";
 
 const images = "image/miniGames/pets/images";
 const times = (count: number, draw: (index: number) => string) =>
@@ -87,7 +88,7 @@ export default {
   [`${images}/main/btn_trips`]: icon("compass", 80),
   [`${images}/main/btn_train`]: icon("flying-disc", 80),
   [`${images}/main/btn_pair`]: icon("revolving-hearts", 80),
-  [`${images}/main/btn_manager`]: icon("dog-face", 80),
+  [`${images}/main/btn_manager`]: picture(80, 80, mascot(40, 42, 76)),
   [`${images}/main/btn_smash`]: icon("crossed-swords", 80),
   [`${images}/main/btn_peak`]: icon("crown", 80),
   [`${images}/main/btn_photo`]: icon("camera-with-flash", 80),

@@ -2,12 +2,14 @@ import {
   box,
   circle,
   colours,
+  edgeOf,
   icon,
   type Pictures,
   paper,
   path,
   picture,
   place,
+  rimmed,
   standing,
   standingDisc,
   stroke,
@@ -49,14 +51,20 @@ const exclamation = (fill: string) =>
   picture(36, 36, circle(18, 18, 14, { fill }) + stroke("M18 10V19M18 25.5V26", "#ffffff", 4));
 
 const titles = [
-  [colours.orange, "crown"],
+  [colours.purple, "crown"],
   [colours.red, "trophy"],
-  [colours.blue, "gem-stone"],
+  [colours.green, "gem-stone"],
 ] as const;
 
 /** A title that a player wears beside their name. */
 const titleBadge = ([fill, emblem]: (typeof titles)[number]) =>
-  picture(72, 34, box(0, 2, 72, 30, 15, { fill }) + place(emblem, 36, 17, 30));
+  picture(
+    84,
+    34,
+    path("M4 8H80L73 18L80 28H4L11 18Z", rimmed(fill, 3, edgeOf(fill))) +
+      box(20, 2, 44, 30, 13, rimmed(colours.row, 3, fill)) +
+      place(emblem, 42, 16, 28),
+  );
 
 export default {
   ...Object.fromEntries(titles.map((title, index) => [`image/title/title${index + 1}`, titleBadge(title)])),
@@ -81,7 +89,7 @@ export default {
 
   "image/chat/btn_pet1": wideButton(colours.pink),
   "image/chat/btn_pet2": wideButton(colours.red),
-  "image/chat/btn_ask": roundButton(colours.blue, "puzzle-piece"),
+  "image/chat/btn_ask": roundButton(colours.purple, "puzzle-piece"),
   "image/chat/btn_clear": roundButton(colours.red, "wastebasket"),
   "image/chat/btn_report": exclamation("#d8b985"),
   "image/chat/blocked": exclamation(colours.red),

@@ -4,7 +4,7 @@ import { bob, breathe, clip, during, hop, part, pulse, type Skeletons, swing, va
 export default {
   "spine/bestMayor/mayor": {
     parts: [
-      part("mayor", icon("person-in-tuxedo", 190), { y: -18 }),
+      part("mayor", icon("man-in-tuxedo-light", 190), { y: -18 }),
       part("crown", icon("crown", 86, { angle: 10 }), { x: 12, y: 80 }),
       part("medal", icon("sports-medal", 76), { x: 78, y: -70 }),
     ],

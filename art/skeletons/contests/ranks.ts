@@ -1,31 +1,49 @@
 import { colours, icon, picture, plump, standingDisc } from "../../draw/index.ts";
-import { bob, breathe, clip, part, pulse, type SkeletonRecipe, type Skeletons, swing } from "../../rig/index.ts";
+import { boy, closeUp, girl } from "../../guide/figures.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { dog } from "../../pets/portrait.ts";
+import {
+  bob,
+  breathe,
+  clip,
+  type Look,
+  type PartRecipe,
+  part,
+  pulse,
+  type SkeletonRecipe,
+  type Skeletons,
+  swing,
+} from "../../rig/index.ts";
 
 /** Two onlookers on each side of a prize. */
-const onlookers = (...names: string[]) =>
-  names.map((name, index) =>
-    part(`fan${index}`, icon(name, index % 3 ? 96 : 112, { flip: index < 2 }), {
-      x: [-272, -156, 156, 272][index],
-      y: -14,
-    }),
+const places = [-272, -156, 156, 272];
+
+const person = (look: Look, index: number) =>
+  closeUp(`fan${index}`, look, { x: places[index]!, y: -62, size: 1.25, cheers: true });
+
+const people = [
+  boy,
+  { head: "woman-red-hair-light", hair: "#c8502c", shirt: "#4fb4f5", trousers: "#3d5a8e" },
+  { head: "man-beard-light", hair: "#2f2a2a", shirt: "#ffc53d", trousers: "#5a4a3a" },
+  girl,
+].map(person);
+
+const dogs = Object.values(breeds)
+  .slice(0, places.length)
+  .map((breed, index) =>
+    part(`fan${index}`, picture(124, 124, dog(breed, 62, 62, 124, index < 2)), { x: places[index], y: -6 }),
   );
 
 const cheer = [bob("fan0", 10, 2), bob("fan1", -8, 2), bob("fan2", 8, 2), bob("fan3", -10, 2)];
-const crowd = (...names: string[]): SkeletonRecipe => ({
-  parts: onlookers(...names),
-  animations: { idle: clip(2, ...cheer) },
-});
+const crowd = (parts: PartRecipe[]): SkeletonRecipe => ({ parts, animations: { idle: clip(2, ...cheer) } });
 
 const arrowDown = picture(96, 120, plump("M34 12H62V62H84L48 108L12 62H34Z", colours.red, "#fff", 8));
 
 export default {
-  "spine/rankZone/people": crowd("man-raising-hand", "woman-dancing", "man-dancing", "woman-raising-hand"),
-  "spine/rankZone/pets": crowd("dog", "dog-face", "bone", "poodle"),
+  "spine/rankZone/people": crowd(people),
+  "spine/rankZone/pets": crowd(dogs),
   "spine/rankZone/champions": {
-    parts: [
-      ...onlookers("party-popper", "prince", "princess", "confetti-ball"),
-      part("cup", icon("trophy", 140), { y: 6 }),
-    ],
+    parts: [...people, part("cup", icon("trophy", 140), { y: 6 })],
     animations: { idle: clip(2, ...cheer, pulse("cup", 0.05)) },
   },
   "spine/rankZone/like": {

@@ -1,4 +1,5 @@
-import { circle, colours, down, ellipse, icon, path, picture, rimmed, starPath, stroke } from "../../draw/index.ts";
+import { icon, path, picture, rimmed, starPath } from "../../draw/index.ts";
+import { body, wing } from "../../games/bird.ts";
 import {
   breathe,
   clip,
@@ -12,26 +13,6 @@ import {
   swing,
   toss,
 } from "../../rig/index.ts";
-
-const feathers = rimmed(down("#ffe566", "#ffc22e"), 4, "#d98e12");
-const eye = (x: number) => circle(x, 54, 8, { fill: "#4a2a10" }) + circle(x + 2, 51, 3, { fill: "#ffffff" });
-const cheek = (x: number) => ellipse(x, 71, 9, 6, { fill: colours.pink, opacity: 0.75 });
-
-const body = picture(
-  110,
-  116,
-  [
-    stroke("M55 20Q50 8 42 7M56 20Q58 6 67 5", "#f0a51c", 6),
-    circle(55, 65, 47, feathers),
-    ellipse(55, 90, 28, 18, { fill: "#fff6c4" }),
-    eye(38),
-    eye(72),
-    cheek(25),
-    cheek(85),
-    path("M45 64L55 58L65 64L55 75Z", rimmed(colours.orange, 3, "#c4551a")),
-  ].join(""),
-);
-const wing = picture(40, 30, ellipse(20, 15, 17, 11, feathers));
 
 const flash = picture(170, 170, path(starPath(85, 85, 78, 9, 0.55), rimmed("#fff3a8", 7, "#ffffff")));
 const bits = (name: string, count: number) =>

@@ -19,7 +19,7 @@ export class PetFightGiftView extends BaseView {
     };
     return (
       <Dialog title="ui_shop220" spacing={20} onClose={close}>
-        <Sprite src={`${smashImages}image/gift`} size={[360, 220]} />
+        <Sprite src={`${smashImages}image/gift`} />
         <Field>
           <Layout type="row" spacing={32} align="center" height={120}>
             {rewardsList.slice(0, shownRewards).map((reward) => (

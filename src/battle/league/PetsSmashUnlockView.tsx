@@ -4,14 +4,17 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Sprite } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
-import { getGradeIcon } from "../model/PetSmashProxy.ts";
+import { getGradeIcon, smashImages } from "../model/PetSmashProxy.ts";
 
 /** Tells how many pets the league needs. */
 export class PetsSmashUnlockView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_pets274" spacing={18} onClose={() => this.close()}>
-        <Sprite src={getGradeIcon(1)} size={[200, 200]} />
+        <Sprite src={`${smashImages}image/ring`}>
+          <Sprite src={getGradeIcon(1)} size={[200, 200]} y={-8} />
+          <Sprite src="image/kit/lock" fit={[64, 64]} x={44} y={-62} />
+        </Sprite>
         <Name text="ui_dice6" fontSize={40} />
         <Field>
           <SectionTitle text="ui_pets275" />

@@ -27,9 +27,9 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
     return (
       <Node name="Cooldown" size={[196, 232]} y={2}>
         <Ground src="image/comPet/card/veil" />
-        <Caption name="eTime" ref={(label) => (this.time = label)} y={26} />
-        <Sprite src={getRewardObj("diamond").icon} fit={[36, 36]} x={-36} y={-6} />
-        <Caption name="eNeedDiamond" ref={(label) => (this.price = label)} anchor={[0, 0.5]} x={-14} y={-6} />
+        <Caption name="eTime" ref={(label) => (this.time = label)} y={48} />
+        <Sprite src={getRewardObj("diamond").icon} fit={[36, 36]} x={-30} y={4} />
+        <Caption name="eNeedDiamond" ref={(label) => (this.price = label)} anchor={[0, 0.5]} x={-6} y={4} />
         {this.button}
       </Node>
     );

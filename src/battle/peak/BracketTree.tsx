@@ -77,6 +77,7 @@ export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPea
   const places = placesOf(bracket);
   return (
     <Node name="Bracket" {...place}>
+      <Sprite src={`${peakImages}cup`} y={-220} opacity={110} />
       {spots.flatMap((column, at) =>
         column.map((_, index) => <Link column={at} index={index} next={index >> 1} color={0x8f79e0} />),
       )}

@@ -1,6 +1,6 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Follow, Ground, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Follow, Ground, Name, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -117,7 +117,13 @@ export class PetPeakBaseGuess extends PetPeakBaseNode {
         <Sprite src={`${peakImages}podium`} y={240} />
         <Node size={[640, 330]} y={-150}>
           <Ground src="image/kit/row" />
-          <Caption {...inks.won} name="Title" text={isOpen ? "ui_pets465" : "ui_pets469"} fontSize={44} y={112} />
+          <Name
+            color={colours.purpleEdge}
+            name="Title"
+            text={isOpen ? "ui_pets465" : "ui_pets469"}
+            fontSize={44}
+            y={112}
+          />
           <RichText {...notice} name="Countdown" ref={(text) => (this.countdown = text)} y={52} />
           {lines}
         </Node>

@@ -24,7 +24,7 @@ const track = 376;
 export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
   private readonly cap = Math.min(petPeak.Data.petPeakGuessCoin, betLimit);
   private amount = 0;
-  private backed = <Node size={[540, 170]} />;
+  private backed = <Sprite src={`${peakImages}stage`} size={[580, 260]} />;
   private bar = <Sprite src="image/kit/progress_orange" size={[0, 30]} anchor={[0, 0.5]} />;
   private knob = <Sprite name="Knob" src={`${peakImages}knob`} touch={{ move: (finger) => this.drag(finger) }} />;
   private amountLabel!: Label;

@@ -20,11 +20,12 @@ export class PetPeakResultView extends BaseView<"PetPeakResultView"> {
     const paid = isWon ? winCoin : backCoin;
     return (
       <Dialog title="ui_pets499" onClose={() => this.close()}>
-        <Node size={[580, 230]}>
+        <Node size={[580, 260]}>
+          <Sprite src={`${peakImages}stage`} />
           {guessList.map((side, index) => (
-            <Contender side={side} isDecided x={index ? 170 : -150} y={46} />
+            <Contender side={side} isDecided x={index ? 160 : -150} y={50} />
           ))}
-          <Sprite src={`${peakImages}versus`} scale={0.7} x={-14} y={10} />
+          <Sprite src={`${peakImages}versus`} scale={0.7} x={-10} y={10} />
         </Node>
         {paid > 0 && <BetOutcome text={isWon ? "ui_pets497" : "ui_pets498"} isWon={isWon} count={`+${paid}`} />}
         <TextButton name="BtnReplay" text="ui_pets488" colour="orange" onClick={() => this.replay()} />

@@ -33,8 +33,8 @@ export class ComparisonOpenView extends BaseView {
     return (
       <Dialog title="ui_selectionNew1" spacing={16} onClose={() => this.close()}>
         <Sprite src={`${raceImages}poster`}>
-          <Skeleton src="spine/comparison/duck_1" animation="swim" x={-60} y={-90} scale={1.7} />
-          <Skeleton src="spine/comparison/duck_2" animation="swim" x={-190} y={-30} />
+          <Skeleton src="spine/comparison/duck_1" animation="swim" x={10} y={-146} scale={1.7} />
+          <Skeleton src="spine/comparison/duck_2" animation="swim" x={-180} y={-110} />
         </Sprite>
         {this.content}
       </Dialog>

@@ -1,5 +1,5 @@
 import { LoginData } from "#core/data/LoginData.ts";
-import { Caption, ComHead, colours, Fit, Ground, HudButton, Panel, TextButton } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Fit, HudButton, Panel, TextButton } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { Retry } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
@@ -83,10 +83,11 @@ export class ComparisonView extends BaseView<"ComparisonView"> {
   override render() {
     return (
       <Panel title="ui_selectionNew1" onBack={() => this.close()}>
-        <Ground src={`${raceImages}pool`} margins={{ left: 0, right: 0, top: -30, bottom: 0 }} />
+        <Sprite src={`${raceImages}pool`} />
         <Sprite src={`${raceImages}finish`} x={310} y={-10} />
         {this.lanes}
-        <Caption {...onWater} name="Aim" ref={(label) => (this.aim = label)} fontSize={38} x={-40} y={530} />
+        <Sprite src={`${raceImages}board`} size={[540, 132]} x={-40} y={502} />
+        <Caption {...onWater} name="Aim" ref={(label) => (this.aim = label)} fontSize={38} x={-40} y={526} />
         <Caption
           {...onWater}
           name="Remain"
@@ -94,7 +95,7 @@ export class ComparisonView extends BaseView<"ComparisonView"> {
           fontSize={26}
           color={0xfff08a}
           x={-40}
-          y={476}
+          y={480}
         />
         <HudButton
           name="BtnGift"
@@ -109,7 +110,7 @@ export class ComparisonView extends BaseView<"ComparisonView"> {
           text="ui_selectionNew6"
           colour="orange"
           size={[320, 100]}
-          y={-510}
+          y={-520}
           onClick={() => this.node.add(<PrestigeTip leave={() => this.close()} />)}
         />
       </Panel>

@@ -1,6 +1,7 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Ground, ItemRow, Line, Name, RewardCell, TextButton, Tile } from "#core/kit/index.ts";
+import { Banner } from "#core/kit/panels/Dialog.tsx";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -11,10 +12,11 @@ import { raceImages } from "./state.ts";
 import type { ComparisonRankReward } from "./wire.ts";
 
 /** A sheet over the track; a tap beside its buttons closes it. */
-function Tip({ name, children }: { name: string; children?: Children }) {
+function Tip({ name, title, children }: { name: string; title: string; children?: Children }) {
   const sheet = (
-    <Layout type="column" align="center" spacing={10} padding={30} width={620}>
+    <Layout type="column" align="center" spacing={10} padding={30} paddingTop={100} width={620}>
       <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
+      <Banner title={title} width={500} />
       {children}
     </Layout>
   );
@@ -54,7 +56,7 @@ function ComparisonRewardItem({ rank, rewardsList }: ComparisonRankReward, index
 }
 
 export const RewardsTip = ({ rankRewards }: { rankRewards: ComparisonRankReward[] }) => (
-  <Tip name="RewardsTip">
+  <Tip name="RewardsTip" title="lottery7">
     <Line text="ui_selectionNew12" color={colours.text} fontSize={28} />
     {rankRewards.map(ComparisonRewardItem)}
   </Tip>
@@ -86,5 +88,9 @@ export function PrestigeTip({ leave }: { leave: () => void }) {
       </ItemRow>
     );
   });
-  return <Tip name="PrestigeTip">{rows}</Tip>;
+  return (
+    <Tip name="PrestigeTip" title="ui_selectionNew6">
+      {rows}
+    </Tip>
+  );
 }

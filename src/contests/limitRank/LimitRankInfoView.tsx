@@ -19,6 +19,7 @@ import {
 } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
+import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -59,7 +60,14 @@ function LimitRankInfoRewardItem({ rankRange: [first, last], rewardsList }: Limi
   return (
     <Node size={rowSize}>
       <Ground src={`${limitRankImages}limitRankInfoView/limit_rank_item_bg${podium[last - 1] ? last : 0}`} />
-      <Caption {...words} fontSize={32} anchor={[0, 0.5]} x={-316} components={[use(Fit, { width: 240 })]} />
+      {podium[last - 1] && <RankBadge rank={last} x={-286} />}
+      <Caption
+        {...words}
+        fontSize={32}
+        anchor={[0, 0.5]}
+        x={podium[last - 1] ? -226 : -316}
+        components={[use(Fit, { width: 240 })]}
+      />
       {rewardsList.map(({ type, val }, index) => (
         <RewardCell data={{ type, cnt: val }} scale={0.9} x={270 - 112 * (rewardsList.length - 1 - index)} y={2} />
       ))}

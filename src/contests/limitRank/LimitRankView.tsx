@@ -38,6 +38,8 @@ const looks = {
 /** The running contest, and the one whose prizes are being paid. */
 export class LimitRankView extends BaseView<"LimitRankView"> {
   private cards = <Layout type="column" align="center" spacing={24} width={700} margins={{ centerX: 0, top: 24 }} />;
+  /** Fills the room of the second card while there is none. */
+  private podium = <Sprite src={`${limitRankImages}stage`} size={[750, 620]} margins={{ centerX: 0, bottom: 0 }} />;
   private dashboard!: Dashboard;
   private ends = { [Running]: new Deadline(), [Reward]: new Deadline() };
   /** One for both cards, which may end in the same second. */
@@ -51,6 +53,7 @@ export class LimitRankView extends BaseView<"LimitRankView"> {
   override render() {
     return (
       <Panel title="limit_rank21" onBack={() => this.close()}>
+        {this.podium}
         {this.cards}
       </Panel>
     );
@@ -76,6 +79,7 @@ export class LimitRankView extends BaseView<"LimitRankView"> {
   private showCards({ runningDot, rewardDot }: { runningDot?: number | null; rewardDot?: number | null } = {}) {
     const { running, rewarding } = this.dashboard;
     const dots = [runningDot || running.dot, rewardDot || rewarding.dot] as const;
+    this.podium.active = !(rewarding.aid > 0);
     this.cards.removeChildren();
     this.cards.add(this.card(Running, running, dots[0] > 0));
     if (rewarding.aid > 0) this.cards.add(this.card(Reward, rewarding, dots[1] > 0));

@@ -1,7 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, Field, Line, Name, TextButton } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Layout, Node, Skeleton } from "#engine";
+import { type Label, Layout, Skeleton, Sprite } from "#engine";
 import { RankZoneCtl } from "./RankZoneCtl.ts";
 
 /** Tells at login how many places the player has lost. */
@@ -12,9 +12,9 @@ export class RankChangeDownView extends BaseView {
     const { title, now, declineVal } = this.decline;
     return (
       <Dialog titleRef={(label: Label) => (label.string = title)} spacing={24} onClose={() => this.close()}>
-        <Node size={[400, 190]}>
+        <Sprite src="image/rankZone/decline">
           <Skeleton src="spine/rankZone/decline" animation="idle" />
-        </Node>
+        </Sprite>
         <Field spacing={8}>
           <Layout type="row" align="center" spacing={12} height={60}>
             <Line text="speed14" fontSize={30} color={colours.text} />

@@ -17,7 +17,7 @@ import { Layout, Node, Sprite } from "#engine";
 import { card } from "./card.ts";
 import { type CardPack, isFree, packDotIndex } from "./wire.ts";
 
-const size: [number, number] = [690, 210];
+const size: [number, number] = [690, 196];
 
 function takePacks({ cardShop }: Reply<"/card/shop-show">) {
   card.cardShop = cardShop;
@@ -37,7 +37,7 @@ export class CardGiftItem extends BaseItem<CardPack> {
     const { costType, icon, name, num } = this.data;
     const isVideo = costType === "video";
     const src = `image/comIcon/comIcon_redbag${isVideo ? "_video" : icon}`;
-    const tile = <Tile src={src} colour={isVideo ? "purple" : "blue"} size={[170, 170]} />;
+    const tile = <Tile src={src} colour={isVideo ? "purple" : "blue"} size={[160, 160]} />;
     this.node.removeChildren();
     this.node.add(
       <ItemRow size={size} tile={tile} action={isVideo ? this.renderVideo() : this.renderPrice()}>

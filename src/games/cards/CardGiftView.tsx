@@ -4,6 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import { Sprite } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
 import { card, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
@@ -17,12 +18,13 @@ export class CardGiftView extends BaseView {
   override render() {
     return (
       <Panel title="card39" corner={<Pill type="diamond" />} onBack={() => this.leave()}>
+        <Sprite src="image/card/shop_banner" size={[690, 240]} margins={{ centerX: 0, top: 20 }} />
         <BaseList
           name="Packs"
           ref={(list) => (this.list = list as BaseList<CardPack>)}
           item={CardGiftItem}
-          spacing={20}
-          margins={{ left: 20, right: 20, top: 30, bottom: 130 }}
+          spacing={12}
+          margins={{ left: 20, right: 20, top: 276, bottom: 96 }}
         />
         {(isQQ() || isWeb()) && (
           <Line
@@ -31,7 +33,7 @@ export class CardGiftView extends BaseView {
             fontSize={22}
             align="center"
             maxWidth={700}
-            margins={{ centerX: 0, bottom: 60 }}
+            margins={{ centerX: 0, bottom: 50 }}
           />
         )}
       </Panel>

@@ -13,13 +13,14 @@ export class SlingshotGiftView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_shop25" onClose={() => this.close()}>
-        <Node size={[500, 210]}>
-          <Rays side={340} />
+        <Node size={[580, 250]}>
+          <Sprite src="image/slingshot/shore" />
+          <Rays side={240} />
           <Sprite src="image/slingshot/nest" x={-150} y={-36} />
           <Sprite src="image/comIcon/comIcon_slingshotCard" size={[120, 120]} x={150} y={-36} />
           <Sprite src={boxImage(3)} size={[200, 200]} />
         </Node>
-        <Sprite src="image/kit/dialog_field" size={[560, 165]}>
+        <Sprite src="image/kit/dialog_field" size={[580, 165]}>
           {this.cells}
         </Sprite>
         <TextButton

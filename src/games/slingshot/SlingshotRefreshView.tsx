@@ -2,7 +2,7 @@ import { submit } from "#core/data/claim.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Dialog, Field, Line, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -11,6 +11,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { Label } from "#engine";
+import { Sprite } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";
 import { lessonStep, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
 
@@ -37,9 +38,10 @@ export class SlingshotRefreshView extends BaseView {
   override render() {
     return (
       <Dialog title="slingshot9" spacing={24} onClose={() => this.hide()}>
-        <Tile src="image/comIcon/comIcon_slingshotCard" colour="orange" size={[170, 170]}>
-          <Caption name="Owned" ref={(label) => (this.owned = label)} fontSize={36} anchor={[1, 0.5]} x={76} y={-58} />
-        </Tile>
+        <Sprite src="image/slingshot/shore">
+          <Sprite src="image/comIcon/comIcon_slingshotCard" size={[170, 170]} y={-8} />
+          <Caption name="Owned" ref={(label) => (this.owned = label)} fontSize={36} anchor={[0, 0.5]} x={60} y={-74} />
+        </Sprite>
         <Line text="slingshot36" color={colours.text} fontSize={28} />
         <Field>
           <DiamondOffer id={shopDiamondItemConfigs.slingshotCard} onBought={() => this.isValid && this.showOwned()} />

@@ -69,7 +69,13 @@ export class GuildJigsawAskView extends BaseView {
     const state = stateOf(slot, picked);
     const { words, button, colour } = looks[state];
     const values = { 1: state === "given" ? GuildProxy.getMemberByUid(slot.fid).name || slot.name : piece };
-    const tile = <Tile src={piece ? pieceImage(piece) : ""} colour={piece ? "orange" : "grey"} size={[116, 116]} />;
+    const tile = (
+      <Tile
+        src={piece ? pieceImage(piece) : "image/guild/no_piece"}
+        colour={piece ? "orange" : "grey"}
+        size={[116, 116]}
+      />
+    );
     const action = (
       <TextButton
         name="BtnSlot"

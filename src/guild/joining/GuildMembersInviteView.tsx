@@ -1,11 +1,11 @@
 import { submit } from "#core/data/claim.ts";
-import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Dialog, Fit, Line, Name, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, Sprite, tween } from "#engine";
+import { Node, Sprite, tween, use } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { enterGuild } from "../membership.ts";
 import { JoinRule } from "../wireRules.ts";
@@ -18,6 +18,7 @@ declare module "#core/feature.ts" {
 
 const sloganCount = 5;
 const heights = { folded: 395, open: 823 };
+const onSky = { x: 92, outlineColor: colours.blueEdge };
 
 /** A guild's leader invites a player who has no guild. The letter unfolds after it has appeared. */
 export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
@@ -35,23 +36,24 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
     const { guildInfo, bossInfo } = this.data;
     const isApplying = guildInfo.verify === JoinRule.approval;
     const head = (
-      <Node y={-250}>
+      <Node x={-206} y={-314}>
         <ComHead data={bossInfo} number="prestige" y={14} />
-        <Name name="InviteName" string={bossInfo.name} y={-86} fontSize={30} align="center" />
+        <Name name="InviteName" string={bossInfo.name} y={-80} fontSize={28} components={[use(Fit, { width: 150 })]} />
       </Node>
     );
     const tip = (
-      <Sprite src="image/kit/dialog_field" size={[560, 90]} y={-416}>
+      <Sprite src="image/kit/dialog_field" size={[400, 190]} x={80} y={-326}>
         <Line
           text={`guildSlogan${getRandomRange(1, sloganCount + 1, true)}`}
           align="center"
           color={colours.text}
-          maxWidth={520}
+          fontSize={28}
+          maxWidth={340}
         />
       </Sprite>
     );
     const refuse = (
-      <TextButton name="BtnRefuse" text="guild35" colour="red" x={-145} y={-534} onClick={() => this.close()} />
+      <TextButton name="BtnRefuse" text="guild35" colour="red" x={-145} y={-520} onClick={() => this.close()} />
     );
     const accept = (
       <TextButton
@@ -59,7 +61,7 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
         text={isApplying ? "guild4" : "guildMatch50"}
         colour={isApplying ? "blue" : "orange"}
         x={145}
-        y={-534}
+        y={-520}
         onClick={() => this.onClickBtnAccept()}
       />
     );
@@ -72,14 +74,18 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
     for (const [node] of this.parts) node.active = false;
     this.letter.add(
       <Node margins={{ centerX: 0, top: 200 }}>
-        <ItemRow
-          size={[560, 190]}
-          y={-20}
-          tile={<Sprite src={GuildProxy.getGuildIcon(guildInfo.icon)} size={[160, 160]} />}
-        >
-          <Name name="GuildName" string={`${i18n.t("guild1")}:${guildInfo.name}`} />
-          <Line string={`ID：${guildInfo.id}`} />
-        </ItemRow>
+        <Sprite src="image/guild/invitation" y={-44}>
+          <Sprite src={GuildProxy.getGuildIcon(guildInfo.icon)} size={[170, 170]} x={-170} y={4} />
+          <Caption
+            name="GuildName"
+            string={`${i18n.t("guild1")}:${guildInfo.name}`}
+            {...onSky}
+            fontSize={36}
+            y={40}
+            components={[use(Fit, { width: 330 })]}
+          />
+          <Caption string={`ID：${guildInfo.id}`} {...onSky} y={-14} />
+        </Sprite>
         {this.parts.map(([node]) => node)}
       </Node>,
     );

@@ -1,7 +1,7 @@
 import { submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Dialog, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -25,10 +25,18 @@ const posts = [
   { position: GuildPosition.member, title: "guild28", desc: "guild29" },
 ];
 
-const postRow = (name: string, title: string, desc: string, action: Node) => (
-  <ItemRow name={name} size={[570, 144]} action={action}>
+/** The sign of the row that expels a member. */
+const noPost = -1;
+
+const postRow = (post: number, title: string, desc: string, action: Node) => (
+  <ItemRow
+    name={post === noPost ? "Expel" : `Post${post}`}
+    size={[610, 150]}
+    tile={<Tile src={`image/guild/post_sign_${post}`} colour={post === noPost ? "red" : "blue"} size={[78, 78]} />}
+    action={action}
+  >
     <Name name="Post" string={title} />
-    <Line text={desc} fontSize={24} />
+    <Line text={desc} fontSize={22} />
   </ItemRow>
 );
 
@@ -45,8 +53,8 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
 
   override render() {
     return (
-      <Dialog titleRef={(label) => (this.title = label)} width={660} onClose={() => this.close()}>
-        <Field width={610} spacing={10} ref={(rows) => (this.rows = rows)} />
+      <Dialog titleRef={(label) => (this.title = label)} width={700} onClose={() => this.close()}>
+        <Field width={650} spacing={10} ref={(rows) => (this.rows = rows)} />
       </Dialog>
     );
   }
@@ -58,9 +66,7 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
       const dutyCnt = guild.guildData.members.filter((other) => other.position === position).length;
       const limit = postLimits[position];
       const heading = i18n.t(title) + (limit ? `（${dutyCnt}/${limit}）` : "");
-      this.rows.add(
-        postRow(`Post${position}`, heading, desc, this.actionFor(position, dutyCnt >= (limit ?? Infinity))),
-      );
+      this.rows.add(postRow(position, heading, desc, this.actionFor(position, dutyCnt >= (limit ?? Infinity))));
     }
     const expel = (
       <TextButton
@@ -72,7 +78,7 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
         onClick={() => this.expel()}
       />
     );
-    this.rows.add(postRow("Expel", i18n.t("guild30"), "guild31", expel));
+    this.rows.add(postRow(noPost, i18n.t("guild30"), "guild31", expel));
   }
 
   private actionFor(position: GuildPosition, isFull: boolean) {

@@ -4,7 +4,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
-import { type EditBox, Layout } from "#engine";
+import { type EditBox, Layout, Sprite } from "#engine";
 import { enterGuild } from "../membership.ts";
 import { foundPrice, textWidths } from "../wireRules.ts";
 import { CutInput, checkName, DiamondButton } from "./fields.tsx";
@@ -18,8 +18,9 @@ export class GuildCreateView extends BaseView {
   override render() {
     return (
       <Panel title="guild2" onBack={() => this.close()} corner={<Pill type="diamond" />}>
-        <Layout type="column" align="center" spacing={22} padding={36} width={700}>
+        <Layout type="column" align="center" spacing={10} padding={26} width={700}>
           <Ground src="image/kit/row" />
+          <Sprite src="image/guild/founding" size={[628, 200]} />
           <Name text="guild9" align="center" fontSize={30} />
           <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild16" cutAt={textWidths.name} />
           <GuildCreateComponent ref={(component) => (this.component = component)} />

@@ -9,7 +9,7 @@ import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { takeReply } from "../model/requests.ts";
-import { CarAndOwner } from "../pieces/cars.tsx";
+import { CarAndOwner, carAndOwnerSize } from "../pieces/cars.tsx";
 import { pointsIcon } from "../pieces/PointsProgress.tsx";
 import { PARKING_CAR_STATE } from "../rules/cars.ts";
 import type { ParkingReply, ParkingSite } from "../wire.ts";
@@ -34,7 +34,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
   protected renderGuest() {
     return (
       <Field>
-        <Node size={[520, 210]} ref={(node) => (this.guest = node)} />
+        <Node size={carAndOwnerSize} ref={(node) => (this.guest = node)} />
         <Layout name="State" type="row" align="center" spacing={10} height={56}>
           <Name ref={(label) => (this.words = label)} fontSize={32} />
           <Sprite ref={(sprite) => (this.icon = sprite)} fit={[48, 48]} />

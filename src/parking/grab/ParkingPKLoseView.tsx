@@ -10,7 +10,7 @@ export class ParkingPKLoseView extends DuelResultView {
   override render() {
     return (
       <Dialog title="park_title_fail">
-        {this.figure}
+        <Sprite src="image/parking/image/street_dull">{this.figure}</Sprite>
         <TextButton name="BtnBack" text="park91" colour="blue" onClick={() => this.leave()} />
       </Dialog>
     );
@@ -18,7 +18,7 @@ export class ParkingPKLoseView extends DuelResultView {
 
   override onOpen() {
     super.onOpen();
-    this.figure.add(<Sprite src="image/parking/image/rain" x={130} y={100} />);
+    this.figure.add(<Sprite src="image/parking/image/rain" x={120} y={90} />);
     SoundManager._ins.playEffect(SoundType.parking_rob_lose);
   }
 

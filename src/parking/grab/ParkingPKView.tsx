@@ -1,4 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
+import { Bulbs } from "#core/kit/draws/Bulbs.tsx";
+import { rimBulbs } from "#core/kit/draws/PrizeWheel.tsx";
 import { Caption, Celebration, colours, Ground, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -39,6 +41,7 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
             <Node name="Wheel" ref={(node) => (this.wheel = node)} />
           </Node>
           <Sprite src="image/kit/wheel_rim" />
+          <Bulbs places={rimBulbs} />
           <Sprite src="image/kit/wheel_hub" />
           <Sprite name="Pointer" src="image/kit/wheel_pointer" y={290} />
         </Node>

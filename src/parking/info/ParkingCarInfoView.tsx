@@ -9,7 +9,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/ways.ts";
 import { type Button, Layout, Node, RichText, Sprite } from "#engine";
 import { recallCar } from "../model/requests.ts";
-import { CarAndOwner } from "../pieces/cars.tsx";
+import { CarAndOwner, carAndOwnerSize } from "../pieces/cars.tsx";
 import { pointsIcon } from "../pieces/PointsProgress.tsx";
 import { PARKING_CAR_STATE } from "../rules/cars.ts";
 import type { ParkingSite } from "../wire.ts";
@@ -62,7 +62,7 @@ export class ParkingCarInfoView extends BaseView<"ParkingCarInfoView"> {
     return (
       <Dialog title="park41" onClose={() => this.close()}>
         <Field>
-          <Node size={[520, 210]} ref={(node) => (this.portrait = node)} />
+          <Node size={carAndOwnerSize} ref={(node) => (this.portrait = node)} />
           <Node name="State" size={[520, 112]} ref={(node) => (this.state = node)} />
         </Field>
         <TextButton

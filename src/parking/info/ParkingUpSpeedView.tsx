@@ -2,13 +2,13 @@ import type { VideoRewardType } from "#core/data/chances.ts";
 import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { colours, Dialog, Field, Rays, TimeLabel, VideoButton } from "#core/kit/index.ts";
+import { colours, Dialog, Field, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, RichText, Sprite } from "#engine";
+import { RichText, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingActivity } from "../wire.ts";
 
@@ -25,10 +25,9 @@ export class ParkingUpSpeedView extends BaseView {
     return (
       <Dialog title="park2" onClose={() => this.close()}>
         <Field>
-          <Node size={[300, 220]}>
-            <Rays side={260} />
-            <Sprite src={ParkingProxy.getCarSprite(9)} />
-          </Node>
+          <Sprite src="image/parking/image/street_festive">
+            <Sprite src={ParkingProxy.getCarSprite(9)} y={-16} scale={1.2} />
+          </Sprite>
           <TimeLabel
             name="Time"
             format={formatWait}

@@ -5,7 +5,8 @@ import { Dialog, Field, Line, Name, RewardRow, TextButton } from "#core/kit/inde
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node } from "#engine";
+import { Node, Sprite } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -21,6 +22,10 @@ export class ParkingEndView extends BaseView<"ParkingEndView"> {
     return (
       <Dialog title="park67" onClose={() => this.close()}>
         <Field>
+          <Sprite src="image/parking/image/street_festive">
+            <Sprite src="image/parking/image/gift" x={30} y={50} />
+            <Sprite src={ParkingProxy.getCarSprite(9)} y={-24} scale={1.1} />
+          </Sprite>
           <Name text="park68" />
           <Line text="park69" align="center" maxWidth={376} lineHeight={38} />
           <Node size={[520, 140]} ref={(node) => (this.rewards = node)} />

@@ -39,7 +39,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
   override render() {
     this.unknownIcon = <Sprite name="UnkownIcon" src={getPetImage()} fit={[270, 270]} y={280} />;
     this.pedigreeHolder = (
-      <Node y={78}>
+      <Node y={80}>
         <Name text="ui_pets368" x={-50} />
         <Name ref={(label) => (this.pedigree = label)} name="Probability" x={50} />
       </Node>
@@ -52,21 +52,21 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
         {this.unknownIcon}
         <Sprite ref={(icon) => (this.petIcon = icon)} name="PetIcon" fit={[270, 270]} y={280} />
         {this.pedigreeHolder}
-        <Name ref={(label) => (this.range = label)} name="ProbabilityUnkown" y={78} />
+        <Name ref={(label) => (this.range = label)} name="ProbabilityUnkown" y={80} />
         <TextButton
           ref={(button) => (this.btnGot = button)}
           name="BtnGot"
           text="ui_online4"
-          y={-4}
+          y={2}
           onClick={() => this.onClickBtnGot()}
         />
-        <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-196}>
+        <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-204}>
           {rowPlaces.map((x) => (
             <PetsBoostAddItem ref={(row) => this.rows.push(row)} x={x} />
           ))}
         </Sprite>
-        <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-378} onClick={invite} />
-        <Line ref={(label) => (this.note = label)} name="Complete" y={-468} />
+        <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-386} onClick={invite} />
+        <Line ref={(label) => (this.note = label)} name="Complete" />
       </Dialog>
     );
   }
@@ -83,6 +83,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
     this.btnGot.node.active = true;
     this.btnGot.interactable = isEnough && !finish;
     this.note.text = finish ? "ui_pets194" : "ui_pets193";
+    this.note.node.y = finish ? -67 : -478;
     this.pedigreeHolder.active = finish;
     this.range.node.active = !finish;
     this.petIcon.node.active = isEnough;

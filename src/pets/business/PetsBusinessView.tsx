@@ -28,7 +28,8 @@ export class PetsBusinessView extends BaseView {
           <Line text="ui_pets356" x={92} y={28} maxWidth={390} color={colours.text} />
           <TimePill
             size={[200, 50]}
-            x={86} y={-30}
+            x={86}
+            y={-30}
             time={{ name: "Time", format: formatHours, remain: () => pet.Data.petBusiness?.remain }}
           />
         </Node>

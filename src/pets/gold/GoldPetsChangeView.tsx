@@ -30,7 +30,14 @@ function Change({ name, text, from, to, isLoss }: ChangeProps) {
       <Line text={text} y={32} />
       <Name name="Old" string={from} x={-146} y={-18} components={narrow()} />
       <Sprite src="image/pets/details/arrow" y={-18} />
-      <Name name="New" string={to} x={146} y={-18} color={isLoss ? colours.short : colours.stamp} components={narrow()} />
+      <Name
+        name="New"
+        string={to}
+        x={146}
+        y={-18}
+        color={isLoss ? colours.short : colours.stamp}
+        components={narrow()}
+      />
     </Sprite>
   );
 }
@@ -71,7 +78,13 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
     this.rows.removeChildren();
     this.rows.add(<Change name="Shop" text="petrate007" from={i18n.t(adult.bindBuild)} to={i18n.t(buildData.name)} />);
     this.rows.add(
-      <Change name="Rate" text="petrate008" from={rate(adult.bindBuildSpeed)} to={rate(buildData.buildSpeed)} isLoss={buildData.buildSpeed < adult.bindBuildSpeed} />,
+      <Change
+        name="Rate"
+        text="petrate008"
+        from={rate(adult.bindBuildSpeed)}
+        to={rate(buildData.buildSpeed)}
+        isLoss={buildData.buildSpeed < adult.bindBuildSpeed}
+      />,
     );
   }
 

@@ -8,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Button, type EditBox, type Label, type Node, stopTweens, tween, Sprite } from "#engine";
+import { type Button, type EditBox, type Label, type Node, Sprite, stopTweens, tween } from "#engine";
 import { ChatProxy, chat, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
 import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";

@@ -1,5 +1,5 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
-import { colours, Fit, Ground, Line, Name, PetsQualityItem, Caption } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { PetTrainRewardCell } from "../details/PetTrainRewardCell.tsx";
@@ -21,17 +21,14 @@ const Change = ({ text, now, next, y }: { text: string; now: string; next: strin
 function Condition({ species, name, canTrainCnt }: PetTrainEntry) {
   const limit = pet.trainData.canTrainLimit;
   const breed = getPetSpeciesName(PetGenus.Dog, species);
-  const isMet = canTrainCnt >= limit;
   const values = { 1: breed ? i18n.t(breed) : name, 2: limit, 3: canTrainCnt, 4: limit };
   return (
-    <Caption
+    <Name
       name="Condition"
       text="ui_pets260"
       values={values}
       fontSize={26}
-      color={isMet ? 0x1ad224 : 0xff0000}
-      outlineColor={isMet ? 0x14501a : colours.white}
-      outlineWidth={3}
+      color={canTrainCnt >= limit ? 0x1ad224 : 0xff0000}
       y={-88}
     />
   );

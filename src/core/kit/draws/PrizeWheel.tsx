@@ -15,6 +15,9 @@ const onCircle = (radius: number, degrees: number) => ({
   y: radius * Math.cos((degrees * Math.PI) / 180),
 });
 
+/** The places of the lamps on "image/kit/wheel_rim". */
+export const rimBulbs = Array.from({ length: 20 }, (_, index) => onCircle(288, index * 18 + 9));
+
 /**
  * A prize wheel of 640 by 760: `<PrizeWheel slots={prizes.map(PrizeSlot)} />`, then `stopAt(index, done)`. Slots run
  * clockwise from the pointer; children are placed on the hub. A wheel that leaves the screen stops without calling
@@ -42,7 +45,6 @@ export class PrizeWheel extends Component {
   private passed = 0;
 
   override render() {
-    const places = Array.from({ length: 20 }, (_, index) => onCircle(288, index * 18 + 9));
     return (
       <Node name="PrizeWheel" size={[640, 760]} anchor={[0.5, 0.54]}>
         <Sprite src="image/kit/wheel_stand" y={-325} />
@@ -58,7 +60,7 @@ export class PrizeWheel extends Component {
           <Node ref={(node) => (this.holders = node)} />
         </Node>
         <Sprite src="image/kit/wheel_rim" />
-        <Bulbs ref={(bulbs) => (this.bulbs = bulbs)} places={places} />
+        <Bulbs ref={(bulbs) => (this.bulbs = bulbs)} places={rimBulbs} />
         <Sprite src="image/kit/wheel_hub" />
         <Node name="point" ref={(node) => (this.pointer = node)} y={306}>
           <Sprite src="image/kit/wheel_pointer" y={-18} />

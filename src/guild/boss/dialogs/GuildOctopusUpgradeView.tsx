@@ -27,6 +27,7 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
     return (
       <Dialog width={710} titleRef={(label) => (this.title = label)}>
         <Node size={[640, 450]}>
+          <Sprite src="image/guild/workshop" y={-2} />
           <Node name="BaseList" y={-25}>
             {this.columns.map(({ node }) => node)}
           </Node>

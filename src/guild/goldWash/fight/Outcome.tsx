@@ -18,8 +18,9 @@ export function Outcome({ isWon, text, values, block }: Props) {
   tween(picture).to(0.45, { scale: 1 }, "backOut").start();
   return (
     <Column>
-      <Node size={[300, 250]}>
-        {isWon && <Rays side={360} />}
+      <Node size={[580, 280]}>
+        <Sprite src={goldWashImages + (isWon ? "desert" : "desert_dull")} />
+        {isWon && <Rays side={270} />}
         {picture}
       </Node>
       <RichText name="Outcome" text={text} values={values} fontSize={30} lineHeight={46} maxWidth={560} />

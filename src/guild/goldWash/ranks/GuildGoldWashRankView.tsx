@@ -17,7 +17,9 @@ declare module "#core/feature.ts" {
   }
 }
 
-const tabWidth = 170;
+const tabWidth = 160;
+/** The strip ends in half a tab, which shows that it scrolls. */
+const tabsInSight = 3.4;
 const gold = `${goldWashImages}goldWashGold2`;
 
 const GuildGoldWashRankItem = ({ rank, icon, name, score }: GoldWashRankRow) => (
@@ -42,15 +44,22 @@ export class GuildGoldWashRankView extends BaseView<"GuildGoldWashRankView"> {
   override render() {
     return (
       <Dialog title="guildGoldWash04" width={680} spacing={14} onClose={() => this.close()}>
-        <ScrollView ref={(strip) => (this.strip = strip)} horizontal vertical={false} size={[620, 84]}>
-          <Tabs
-            ref={(tabs) => (this.tabs = tabs)}
-            strings={this.arenas.map(({ name }) => name)}
-            selected={this.shown}
-            width={this.arenas.length * tabWidth}
-            onSelect={(index) => this.fetchArena(index)}
-          />
-        </ScrollView>
+        <Sprite src="image/kit/tab_track" size={[620, 84]}>
+          <ScrollView
+            ref={(strip) => (this.strip = strip)}
+            horizontal
+            vertical={false}
+            size={[tabsInSight * tabWidth, 84]}
+          >
+            <Tabs
+              ref={(tabs) => (this.tabs = tabs)}
+              strings={this.arenas.map(({ name }) => name)}
+              selected={this.shown}
+              width={this.arenas.length * tabWidth}
+              onSelect={(index) => this.fetchArena(index)}
+            />
+          </ScrollView>
+        </Sprite>
         <Field width={620}>
           <Ranking<GoldWashRankRow>
             ref={(ranking) => (this.ranking = ranking)}

@@ -60,7 +60,9 @@ export class GuildGoldWashDefenseRewardView extends BaseView {
     };
     fillColumn(this.column, [
       <Name name="Lost" text="guildGoldWash57" values={{ 1: defenseCnt + 1 }} color={colours.short} />,
-      <Sprite src={`${goldWashImages}result_lost`} />,
+      <Sprite src={`${goldWashImages}desert_dull`}>
+        <Sprite src={`${goldWashImages}result_lost`} />
+      </Sprite>,
       <TextButton name="BtnTakeBack" text="guildGoldWash53" colour="orange" onClick={takeBack} />,
     ]);
   }

@@ -7,6 +7,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite, tween } from "#engine";
 import { GuildGoldBadgeCell } from "../arena/GuildGoldBadgeCell.tsx";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
+import { goldWashImages } from "../pictures.ts";
 
 type CourtResultType = "success" | "defeat" | "unChange";
 
@@ -25,8 +26,8 @@ export class GuildGoldWashLevelResultView extends BaseView {
       <GuildGoldBadgeCell data={{ id: id[index]!, name: name[index]!, icon: icon[index]! }} x={x} scale={scale} />
     );
     const newBadge = () => {
-      const node = badge(1, 160, 0);
-      tween(node).delay(0.4).to(0.4, { scale: 1.35 }, "backOut").start();
+      const node = badge(1, 150, 0);
+      tween(node).delay(0.4).to(0.4, { scale: 1.25 }, "backOut").start();
       return node;
     };
     const onBackdrop = () => {
@@ -35,11 +36,12 @@ export class GuildGoldWashLevelResultView extends BaseView {
     };
     return (
       <Dialog title={title} spacing={20} onClose={() => this.close()} onBackdrop={onBackdrop}>
-        <Node size={[580, 260]}>
-          {change > 0 && <Rays side={340} x={160} />}
+        <Node size={[580, 280]}>
+          <Sprite src={goldWashImages + (change < 0 ? "desert_dull" : "desert")} />
+          {change > 0 && <Rays side={260} x={150} />}
           {change === 0
-            ? badge(0, 0, 1.35)
-            : [badge(0, -180, 1), <Sprite name="Arrow" src="image/kit/arrow_big" fit={[84, 84]} x={-26} />, newBadge()]}
+            ? badge(0, 0, 1.25)
+            : [badge(0, -170, 1), <Sprite name="Arrow" src="image/kit/arrow_big" fit={[84, 84]} x={-26} />, newBadge()]}
         </Node>
         <Line name="Result" string={des} color={color} fontSize={28} align="center" maxWidth={540} />
         <Line text="guildGoldWash120" fontSize={24} />

@@ -2,6 +2,7 @@ import { Caption, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Node, Sprite, tween } from "#engine";
+import { goldWashImages } from "../pictures.ts";
 
 export const playPrizeSound = () => SoundManager._ins.playEffect(SoundType.got_reward_card);
 
@@ -9,15 +10,16 @@ export const playPrizeSound = () => SoundManager._ins.playEffect(SoundType.got_r
 export function Prize({ src, count }: { src: string; count?: number }) {
   const picture = (
     <Node scale={0.3}>
-      <Sprite src={src} fit={count === undefined ? [250, 250] : [180, 180]} />
+      <Sprite src={src} fit={count === undefined ? [230, 230] : [180, 180]} />
     </Node>
   );
   tween(picture).delay(0.1).to(0.4, { scale: 1 }, "backOut").start();
   return (
-    <Node name="Prize" size={[300, 260]}>
-      <Rays side={320} />
+    <Node name="Prize" size={[580, 280]}>
+      <Sprite src={`${goldWashImages}desert`} />
+      <Rays side={270} />
       {picture}
-      {count !== undefined && <Caption name="Count" string={`x${count}`} fontSize={48} outlineWidth={5} y={-100} />}
+      {count !== undefined && <Caption name="Count" string={`x${count}`} fontSize={48} outlineWidth={5} y={-92} />}
     </Node>
   );
 }

@@ -1,0 +1,139 @@
+import {
+  box,
+  bunting,
+  circle,
+  colours,
+  down,
+  ellipse,
+  type Pictures,
+  path,
+  picture,
+  place,
+  rimmed,
+  shadow,
+  standing,
+  stroke,
+  sunburst,
+  text,
+  times,
+  twinkles,
+  vignette,
+} from "../../draw/index.ts";
+
+const race = "image/activity/comparison/image/";
+
+const ripples = (width: number, top: number, bottom: number, count: number) =>
+  times(count, (index) => {
+    const [x, y] = [(index * 277) % (width - 60), top + ((bottom - top) * index) / count];
+    return stroke(`M${x + 8} ${y}q12 -9 24 0t24 0`, "#fff", 4, { opacity: 0.35 });
+  });
+
+const tiles = (y: number, width: number) =>
+  box(0, y, width, 26, 0, { fill: "#fff" }) +
+  times(Math.ceil(width / 80), (index) => box(index * 80, y, 40, 26, 0, { fill: "#ffd9b0" }));
+
+const lifeRing = (x: number, y: number) =>
+  circle(x, y, 34, { fill: "none", stroke: "#fff", strokeWidth: 22 }) +
+  circle(x, y, 34, { fill: "none", stroke: colours.red, strokeWidth: 22, strokeDasharray: "26.7 26.7" });
+
+/** The five lanes lie between 430 and 1250; short screens cut off the lawn at both ends. */
+const pool = picture(
+  750,
+  1660,
+  [
+    box(0, 0, 750, 1660, 0, { fill: down("#a8e063", "#6cc04a", "#a8e063", "#6cc04a") }),
+    box(0, 206, 750, 1230, 0, { fill: "#ffe3a3" }),
+    ...[50, 700].map((x) => shadow(x, 200, 70) + place("palm-tree", x, 162, 84, { flip: x > 375 })),
+    place("umbrella-on-ground", 240, 166, 84),
+    place("tropical-drink", 520, 172, 56),
+    box(0, 420, 750, 840, 0, { fill: down("#5fd6f2", "#2aa9dd") }),
+    times(2, (index) => box(0, 594 + index * 328, 750, 164, 0, { fill: "#fff", opacity: 0.1 })),
+    ripples(750, 470, 1240, 20),
+    box(0, 420, 140, 840, 0, { fill: "#1f7fbd", opacity: 0.35 }),
+    box(0, 426, 750, 12, 0, { fill: "#1f7fbd", opacity: 0.3 }),
+    tiles(400, 750),
+    tiles(1254, 750),
+    lifeRing(84, 1350),
+    place("volleyball", 660, 1350, 76),
+    place("tulip", 120, 1500, 54),
+    place("sunflower", 620, 1510, 60),
+  ].join(""),
+  { alone: true },
+);
+
+const poolside = (width: number, height: number, edge: number) =>
+  box(0, 0, width, edge, 0, { fill: down("#8fdcf7", "#e9fbff") }) +
+  ellipse(width * 0.2, edge, width * 0.4, 44, { fill: "#b9e884" }) +
+  ellipse(width * 0.85, edge, width * 0.3, 56, { fill: "#a8e063" }) +
+  place("palm-tree", 50, edge - 46, 110) +
+  box(0, edge, width, height - edge, 0, { fill: down("#5fd6f2", "#2aa9dd") }) +
+  tiles(edge - 6, width) +
+  ripples(width, edge + 44, height, 8) +
+  bunting(width);
+
+const poster = vignette(
+  580,
+  360,
+  poolside(580, 360, 150),
+  times(20, (index) =>
+    box(470 + 20 * (index % 2), 170 + 20 * Math.floor(index / 2), 20, 20, 0, {
+      fill: (index + Math.floor(index / 2)) % 2 ? "#35507a" : "#fff",
+    }),
+  ),
+  place("chequered-flag", 490, 112, 96),
+  place("balloon", 390, 96, 70),
+);
+
+const step = (x: number, y: number, colour: string, number: string, edge: string) =>
+  standing(x, y, 176, 352 - y, { colour, radius: 22 }) +
+  text(number, x + 88, (y + 352) / 2 + 16, { size: 56, fill: "#fff", outline: edge });
+
+const podium = vignette(
+  580,
+  380,
+  poolside(580, 380, 250),
+  sunburst(290, 100, 130),
+  step(22, 226, "#a9c4e0", "2", "#5f7fa6"),
+  step(382, 246, "#e8a570", "3", "#a8642c"),
+  step(202, 186, colours.yellow, "1", "#b8700f"),
+);
+
+/** Stands at the foot of the screen, below the contests' cards. */
+const winnersStage = picture(
+  750,
+  620,
+  [
+    circle(375, 300, 300, { fill: "#fff", opacity: 0.3 }),
+    circle(375, 300, 230, { fill: "#fff", opacity: 0.4 }),
+    ellipse(130, 590, 340, 150, { fill: "#c6ee96" }),
+    ellipse(640, 600, 320, 150, { fill: "#b9e884" }),
+    box(0, 520, 750, 100, 0, { fill: down("#a8e063", "#6cc04a") }),
+    shadow(375, 560, 560, 50),
+    standing(110, 440, 176, 120, { colour: "#a9c4e0", radius: 22 }),
+    standing(464, 464, 176, 96, { colour: "#e8a570", radius: 22 }),
+    standing(282, 396, 186, 164, { colour: colours.yellow, radius: 22 }),
+    place("1st-place-medal", 375, 474, 96),
+    place("trophy", 375, 290, 240),
+    place("gem-stone", 198, 394, 116),
+    place("wrapped-gift", 552, 412, 120),
+    place("balloon", 70, 260, 110),
+    place("balloon", 680, 230, 96, { hue: 200 }),
+    twinkles([220, 200, 22], [530, 170, 16], [560, 290, 12]),
+  ].join(""),
+  { alone: true },
+);
+
+export default {
+  [`${race}pool`]: pool,
+  [`${race}poster`]: poster,
+  [`${race}podium`]: podium,
+  "image/limitRank/stage": winnersStage,
+  "image/rankZone/decline": vignette(
+    580,
+    230,
+    box(0, 0, 580, 230, 0, { fill: down("#93a5c9", "#dfe7f5") }),
+    place("cloud-with-rain", 84, 74, 110),
+    place("cloud", 500, 56, 110),
+    path("M0 170H150V184H330V204H460V220H580V230H0Z", rimmed("#8fd45a", 12)),
+  ),
+} satisfies Pictures;

@@ -1,0 +1,74 @@
+import {
+  box,
+  bunting,
+  circle,
+  colours,
+  down,
+  ellipse,
+  type Pictures,
+  path,
+  place,
+  rimmed,
+  shadow,
+  stroke,
+  sunburst,
+  times,
+  vignette,
+} from "../../draw/index.ts";
+import { at, nugget } from "../../guild/goldWash.ts";
+
+const desert = (sky: string, rock: string, light = "") =>
+  vignette(
+    580,
+    280,
+    box(0, 0, 580, 280, 0, { fill: sky }),
+    path("M-10 210L20 110H96L124 210ZM440 210L470 130H520L530 96H590V210Z", rimmed(rock, 14)),
+    light,
+    path("M0 196Q140 170 290 192T580 186V280H0Z", { fill: down("#ffe3a3", "#f2c377") }),
+    place("cactus", 36, 206, 84),
+    place("cactus", 552, 200, 60, { flip: true }),
+    at(520, 252, 0.4, nugget),
+  );
+
+const workshop = vignette(
+  670,
+  470,
+  box(0, 0, 670, 470, 0, { fill: down("#2aa9dd", "#7fe3f5") }),
+  sunburst(335, 230, 260),
+  times(6, (index) =>
+    stroke(`M${30 + index * 110} ${290 + (index % 3) * 22}q12 -9 24 0t24 0`, "#fff", 4, { opacity: 0.6 }),
+  ),
+  box(0, 380, 670, 90, 0, { fill: down("#e9b97c", "#c98d4e") }),
+  times(9, (index) => stroke(`M${index * 84} 382L${index * 100 - 66} 470`, "#a86a32", 3)),
+  place("hammer-and-wrench", 112, 340, 140),
+  place("toolbox", 560, 350, 130),
+);
+
+const headquarters = (width: number, height: number, ...things: string[]) =>
+  vignette(
+    width,
+    height,
+    box(0, 0, width, height, 0, { fill: down("#4fb4f5", "#d2f3ff") }),
+    sunburst(width / 2, height - 90, 130),
+    bunting(width),
+    box(0, height - 60, width, 60, 0, { fill: down("#7fe3f5", "#2aa9dd") }),
+    ellipse(width / 2, height + 14, width * 0.48, 68, { fill: "#ffe3a3" }),
+    ellipse(width / 2, height + 12, width * 0.43, 60, { fill: down("#a8e063", "#6cc04a") }),
+    ...things,
+  );
+
+export default {
+  "image/guild/guildGoldWash/desert": desert(down("#6cc8f7", "#ffeec9"), "#e8a570", sunburst(290, 140, 170)),
+  "image/guild/guildGoldWash/desert_dull": desert(down("#93a5c9", "#e6e2dc"), "#b9a08c"),
+  "image/guild/workshop": workshop,
+  "image/guild/invitation": headquarters(560, 290, place("sailboat", 500, 220, 64)),
+  "image/guild/founding": headquarters(
+    628,
+    200,
+    shadow(314, 178, 170, 26),
+    place("castle", 314, 112, 150),
+    place("palm-tree", 170, 132, 96),
+    place("triangular-flag", 450, 138, 72),
+    circle(560, 86, 26, { fill: colours.yellow }),
+  ),
+} satisfies Pictures;

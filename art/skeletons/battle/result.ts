@@ -1,0 +1,49 @@
+import { rays } from "../../battle/rays.ts";
+import { colours, icon, picture, shade, standing, text } from "../../draw/index.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { sadEyes } from "../../pets/head.ts";
+import { face } from "../../pets/portrait.ts";
+import { bob, clip, during, part, pop, type Skeletons, show, spin, swing } from "../../rig/index.ts";
+
+const root = "spine/miniGames/petSmash/";
+
+const hidden = { hidden: true };
+
+const verdict = (words: string, colour: string) =>
+  picture(
+    460,
+    140,
+    standing(0, 0, 460, 140, { colour, radius: 60 }) +
+      text(words, 230, 96, { size: 88, fill: "#fff", outline: shade(colour, -0.3) }),
+  );
+
+/** The result's words: 1 is simplified Chinese, 2 traditional. */
+const verdicts = [
+  ["win1", "胜利", "trophy"],
+  ["win2", "勝利", "trophy"],
+  ["lose1", "失败", "tears"],
+  ["lose2", "失敗", "tears"],
+] as const;
+
+const verdictClips = verdicts.flatMap(([name, , emblem]) => {
+  const shown = emblem === "trophy" ? [name, emblem, "rays"] : [name, emblem];
+  const idle = emblem === "trophy" ? [spin("rays", 0.25), bob(emblem, 10, 2)] : [swing(emblem, 5)];
+  return [
+    [`${name}_1`, clip(0.8, show(...shown), during(0, 0.5, pop(emblem)), during(0.2, 0.8, pop(name)))],
+    [`${name}_2`, clip(3, show(...shown), ...idle)],
+  ];
+});
+
+export default {
+  [`${root}end`]: {
+    parts: [
+      part("rays", rays(400, "#ffe680"), { ...hidden, y: 80, scaleX: 1.7, scaleY: 1.7 }),
+      part("trophy", icon("trophy", 260), { ...hidden, y: 110 }),
+      part("tears", picture(280, 260, face(breeds[10020]!, 140, 136, 260, { eyes1: sadEyes })), { ...hidden, y: 100 }),
+      ...verdicts.map(([name, words, emblem]) =>
+        part(name, verdict(words, emblem === "trophy" ? colours.orange : "#8fa3c4"), { ...hidden, y: -70 }),
+      ),
+    ],
+    animations: Object.fromEntries(verdictClips),
+  },
+} satisfies Skeletons;
