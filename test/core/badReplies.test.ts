@@ -86,6 +86,22 @@ it("takes the cloud away when a script throws behind it", async () => {
   expect(game.faults.splice(0)).toHaveLength(1);
 });
 
+it("lets a tap close a celebration whose button never came after a script error", async () => {
+  const tapBackdrop = async () => {
+    await game.tapAt({ x: 10, y: 300 });
+    await game.play(0.5);
+  };
+  const damaged = { playerInfo: { name: "" }, info: { success: true, specialVisitors: 7 } };
+  openView(ViewType.AdActionView, damaged as never);
+  await game.see("AdActionView");
+  await game.play(0.4);
+  await tapBackdrop();
+  expect([game.find("AdActionView")?.active, game.faults]).toEqual([true, []]);
+  await game.until(() => game.faults.splice(0).length);
+  await tapBackdrop();
+  expect(game.find("AdActionView")).toBeNull();
+});
+
 it("stays on its island when the reply names no other", async () => {
   game.network.changeReply = (text) => text.replace(/"islandIdx":\d+/, '"islandIdx":"x"');
   gotoIsland(1);

@@ -3,9 +3,10 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { sourcesOf } from "#merge/collection/sources.ts";
 import { openBoard } from "#merge/model/announcements.ts";
-import { mergeData } from "#merge/model/mergeData.ts";
-import { syncBoard } from "#merge/model/moveQueue.ts";
+import { mergeData, refreshData } from "#merge/model/mergeData.ts";
+import { mergeAction, syncBoard } from "#merge/model/moveQueue.ts";
 import { cellWith, idOf, itemOf } from "#merge/rules/items.ts";
+import { progressOf } from "../../server/merge/progress.ts";
 import { bag, orders } from "../../server/merge/tables/board.ts";
 import { producerLevels } from "../../server/merge/tables/chains.ts";
 import { byDiamonds, byVideo, energyGift, freeGift } from "../../server/merge/tables/supplies.ts";
@@ -100,6 +101,17 @@ it("shows a source's running step when it is opened again, and its end from any 
   await game.see("MergeUpProduceView/BtnHeart");
   await game.tap("MergeUpProduceView/BtnClose");
   await game.tap("MergeGoodsInfo/BtnClose");
+});
+
+it("takes the price of a move whose reply was lost, when a reply without totals confirms the move", async () => {
+  const { diamond } = LoginData;
+  const { diamond: price } = producerLevels[1]!.step!;
+  game.failNext("/merge/action", "lost");
+  mergeAction({ type: "upgradeProduce", pos1: "55", useDiamond: 1 }, true);
+  await game.settle();
+  refreshData(game.onServer(progressOf));
+  await game.play(6);
+  expect(LoginData.diamond).toBe(diamond - price);
 });
 
 it("announces a discounted order after a claim, and scrolls it into sight", async () => {

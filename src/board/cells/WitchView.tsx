@@ -51,7 +51,7 @@ export class WitchView extends BaseView {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Rays side={1000} y={40} />
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/witchCard" y={40} />
       </Celebration>

@@ -30,7 +30,7 @@ export class RedbagNewView extends BaseView {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Rays side={900} />
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/giftBox" />
         {this.prompts}

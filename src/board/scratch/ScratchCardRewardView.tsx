@@ -36,7 +36,7 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Sprite src="image/dice/scratch/prize" y={-30} />
         <Headline text="lottery4" y={310} />
         {this.diamond}

@@ -50,7 +50,7 @@ export class ScratchCardView extends BaseView {
       cancel: end,
     };
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Sprite src="image/dice/scratch/card" y={50} />
         <Caption
           text="lottery1"

@@ -9,7 +9,7 @@ import { Skeleton } from "#engine";
 export class ComparisonStartView extends BaseView {
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Headline text="ui_selectionNew25" y={160} />
         <Skeleton src="spine/comparison/duck_1" animation="swim" y={-90} scale={1.8} />
         <Caption

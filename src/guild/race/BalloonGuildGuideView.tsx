@@ -69,7 +69,7 @@ export class BalloonGuildGuideView extends BaseView<"BalloonGuildGuideView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Skeleton
           ref={(skeleton) => (this.figure = skeleton)}
           src="spine/guide/talker"

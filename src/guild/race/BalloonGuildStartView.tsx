@@ -32,7 +32,7 @@ export class BalloonGuildStartView extends BaseView<"BalloonGuildStartView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Node y={-40}>
           <Headline text="guildMatch37" />
           {this.balloons}

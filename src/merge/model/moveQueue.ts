@@ -1,4 +1,5 @@
 import { DataProxy } from "#core/data/DataProxy.ts";
+import { mayHaveActed, rereadTotals } from "#core/data/intake.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
@@ -23,6 +24,8 @@ const callbacks = new Map<number, (isAccepted: boolean) => void>();
 const sender = new Retry(send);
 let isSending = false;
 let isSendWanted = false;
+/** The server may have played moves whose reply, with its totals, never came. */
+let isReplyMissing = false;
 
 /** Whether a send awaits its reply. */
 export const sendMergeAction = () => isSending;
@@ -60,7 +63,12 @@ function send(ended: (isDone: boolean) => void) {
   const batch = nextBatch();
   const { uid } = LoginData;
   isSendWanted = false;
-  if (!batch.length) return ended(true);
+  if (!batch.length) {
+    // A reply of another kind has confirmed the moves, without their totals.
+    if (isReplyMissing) rereadTotals();
+    isReplyMissing = false;
+    return ended(true);
+  }
   isSending = true;
   if (batch.length === batchLimit) isSendWanted = true;
   const success = (reply: MergeActionReply) => {
@@ -72,6 +80,7 @@ function send(ended: (isDone: boolean) => void) {
   };
   const failure = (code: number) => {
     isSending = false;
+    isReplyMissing ||= mayHaveActed(code);
     if (uid !== LoginData.uid) ended(true);
     else if (isRefusal(code)) readBoard(ended, {}, batch);
     else ended(false);
@@ -89,6 +98,7 @@ function takeReply(reply: MergeActionReply, batch: NumberedAction[]) {
   if (reply.showHand) showGuideBtnHand();
   refreshData(reply);
   DataProxy.takeTotals(reply);
+  isReplyMissing = false;
   EventCenter.dispatchEvent(EventConst.MergeRegreshData);
   if (batch.some(({ type }) => type === "finishOrder"))
     ViewManager._ins.showGotReward(reply, popUnlockItemView, ComRewardType.comReward2);
@@ -119,6 +129,7 @@ export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 
     if (refused || batch.length === batchLimit) mergeActionUpdate();
   };
   const failure = (code: number) => {
+    isReplyMissing ||= batch.length > 0 && mayHaveActed(code);
     if (uid === LoginData.uid && batch.length && isRefusal(code)) readBoard(ended, params, batch);
     else ended?.(false);
   };

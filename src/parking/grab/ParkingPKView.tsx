@@ -29,7 +29,7 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         {/* A second shade, or the parked cars would mingle with those of the duel. */}
         <Ground src="image/kit/item_mask" />
         <Headline text="park125" y={500} />

@@ -13,7 +13,7 @@ export class ParkingPKWinView extends DuelResultView {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Ground src="image/kit/item_mask" />
         <Headline text="park_title_success" y={260} />
         {this.figure}

@@ -11,7 +11,7 @@ export class PetsBusinessStartView extends BaseView {
   override render() {
     this.merchant = <Sprite src="image/pets/scenes/merchant" y={220} />;
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Headline text="ui_pets355" />
         {this.merchant}
         <Sprite src="image/kit/dark_40" size={[620, 84]} y={-126}>

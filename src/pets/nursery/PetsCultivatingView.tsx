@@ -92,7 +92,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.effects = <Node name="Effects" />;
     this.staffAnchor = <Node name="SpecialStaff" />;
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Ground src="image/kit/item_mask" />
         {this.closeArea}
         <Sprite src="image/pets/home/nook" y={170} />

@@ -56,7 +56,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         {this.title}
         <PrizeWheel
           ref={(wheel) => (this.wheel = wheel)}

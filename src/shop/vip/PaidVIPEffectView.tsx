@@ -34,7 +34,7 @@ export class PaidVIPEffectView extends BaseView<"PaidVIPEffectView"> {
   private body = <Node components={[use(MenuCover)]} />;
 
   override render() {
-    return <Celebration onTap={() => {}}>{this.body}</Celebration>;
+    return <Celebration>{this.body}</Celebration>;
   }
 
   override onOpen() {

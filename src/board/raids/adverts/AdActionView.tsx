@@ -31,7 +31,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/adCar" />
         {this.result}
         <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={280} y={220} />

@@ -23,7 +23,7 @@ export abstract class Splash extends BaseView {
   override render() {
     const { animation, title } = this.plan;
     const screen = (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Rays side={1000} y={60} />
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src={`spine/dice/${animation}`} />
       </Celebration>

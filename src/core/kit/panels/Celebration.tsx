@@ -1,20 +1,37 @@
-import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { type Children, Component, faults, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { BaseView } from "../../view/BaseView.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { colours } from "../colours.ts";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
 
 interface Props {
-  onTap: () => void;
+  /** Left out, a tap does nothing: the view has a button, or ends by itself. */
+  onTap?: () => void;
   children?: Children;
+}
+
+/** Closes the view at a tap after a script error, which may have ended the animation that leads to its way out. */
+class EmergencyExit extends Component {
+  private thrownBefore = 0;
+
+  override onEnable() {
+    this.thrownBefore = faults.thrown;
+  }
+
+  readonly onTap = () => {
+    if (faults.thrown === this.thrownBefore) return;
+    for (let node: Node | null = this.node; node; node = node.parent) node.getComponent(BaseView)?.close();
+  };
 }
 
 /** The dimmed backdrop of a celebration; a tap anywhere continues. */
 export function Celebration({ onTap, children }: Props) {
+  const exit = use(EmergencyExit);
   return (
-    <Node margins={fill}>
+    <Node margins={fill} components={[exit]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
-        <Ground name="bgMask" src="image/kit/deep_mask" touch={{ end: onTap }} />
+        <Ground name="bgMask" src="image/kit/deep_mask" touch={{ end: onTap ?? exit.onTap }} />
         {children}
       </Node>
     </Node>

@@ -53,7 +53,7 @@ export class GuildGoldWashPetVsPreView extends BaseView<"GuildGoldWashPetVsPreVi
 
   override render() {
     return (
-      <Celebration onTap={() => {}}>
+      <Celebration>
         <Rays side={800} />
         {[this.sides, this.versus]}
       </Celebration>

@@ -49,7 +49,7 @@ export class BalloonGuildLevelUpView extends BaseView<"BalloonGuildLevelUpView">
   private grade!: Node;
 
   override render() {
-    return <Celebration onTap={() => {}}>{this.scene}</Celebration>;
+    return <Celebration>{this.scene}</Celebration>;
   }
 
   override onOpen() {
