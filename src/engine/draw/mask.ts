@@ -1,9 +1,11 @@
-import { type Container, Graphics } from "pixi.js";
+import { type Container, Graphics, Texture } from "pixi.js";
 import { clamp, type Vec2 } from "../math.ts";
 import { Component } from "../scene/component.ts";
 import { Node } from "../scene/node.ts";
 import type { Drawing } from "./drawing.ts";
 import { DrawMode } from "./drawModes.ts";
+import { Patch } from "./patch.ts";
+import { stretched } from "./shapes.ts";
 import { Sprite } from "./sprite.ts";
 
 /**
@@ -17,6 +19,7 @@ export class Mask extends Component {
   private _inverted = false;
   /** A drawing that defines the shape; it may be on the same node. Touches still use the box. */
   stencil: Drawing | null = null;
+  private quad: Patch | null = null;
   private pen: Graphics | null = null;
   private picture: Sprite | null = null;
   private view: Container | null = null;
@@ -100,6 +103,12 @@ export class Mask extends Component {
   }
 
   private cutShape() {
+    if (this._shape === "box" && this._round === 0) {
+      // Every list has this mask, and a quad needs no triangulation.
+      this.quad ??= this.node.addView(new Patch());
+      this.quad.show(Texture.WHITE, stretched(this.node.box, Texture.WHITE));
+      return this.quad;
+    }
     this.pen ??= this.node.addView(new Graphics());
     const pen = this.pen.clear();
     const { x, y, width, height } = this.node.box;

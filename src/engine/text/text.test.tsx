@@ -101,6 +101,18 @@ describe("labels", () => {
     expect([node.width, node.height]).toEqual(size);
   });
 
+  it("with the same words break by their own width and size", () => {
+    const looks = [{}, { maxWidth: 60 }, { fontSize: 40 }, { lineHeight: 50 }, {}];
+    const nodes = looks.map((look) => <Label string="一二三四五六" fontSize={20} {...look} />);
+    expect(nodes.map(({ width, height }) => `${width} ${height}`)).toEqual([
+      "120 25",
+      "60 50",
+      "240 50",
+      "120 50",
+      "120 25",
+    ]);
+  });
+
   it("are painted at once when on screen, and a few per frame when off screen", () => {
     const nodes = Array.from({ length: 30 }, (_, at) =>
       stage.root.add(<Label string={`字${at}`} y={at < 20 ? -500 : 500} />),

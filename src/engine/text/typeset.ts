@@ -47,8 +47,15 @@ let context: CanvasRenderingContext2D | null = null;
 let contextFont = "";
 const widths = new Map<string, Map<string, number>>();
 
+/** A cache of texts in a single style: the rows of a list repeat them, and so does a view that opens again. */
+const plainTexts = new Map<string, TypesetText>();
+const mostPlainTexts = 1000;
+
 /** Call this when a new font has loaded. */
-export const forgetWidths = () => widths.clear();
+export function forgetWidths() {
+  widths.clear();
+  plainTexts.clear();
+}
 
 /** Returns a function that measures text widths in this font. */
 function ruler(letters: Letters, scale: number): (text: string) => number {
@@ -201,6 +208,27 @@ function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: T
 
 /** Breaks a text into lines and positions their runs. */
 export function typeset(runs: Run[], options: TypesetOptions): TypesetText {
+  const [run] = runs;
+  if (!run || run.picture || runs.length > 1) return setRuns(runs, options);
+  const { maxWidth, align, lineHeight, scale, letters } = options;
+  const key = [
+    fontOf(run.letters, run.letters.size),
+    letters.size,
+    maxWidth,
+    align,
+    lineHeight,
+    scale,
+    run.text,
+  ].join();
+  let known = plainTexts.get(key);
+  if (!known) {
+    if (plainTexts.size >= mostPlainTexts) plainTexts.clear();
+    plainTexts.set(key, (known = setRuns(runs, options)));
+  }
+  return { ...known, pieces: known.pieces.map((piece) => ({ ...piece, run })) };
+}
+
+function setRuns(runs: Run[], options: TypesetOptions): TypesetText {
   const { maxWidth, align, lineHeight, scale, letters: usual } = options;
   const { lines, wrapped } = breakLines(runs, options);
   const width = Math.ceil(Math.max(...lines.map((line) => line.width)) - 0.01);
