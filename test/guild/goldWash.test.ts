@@ -72,6 +72,13 @@ it("brings the block's dialog back after a dig that is cut short", async () => {
   await game.tapInTurn("GuildGoldWashInfoView/BtnClose");
 });
 
+it("uncovers the map after a dig whose find cannot be shown", async () => {
+  const data = { addScoreType: "x", addScore: 1 } as never;
+  EventCenter.dispatchEvent(EventConst.GuildGoldWashAniDig, { cellId: blocks.own, data });
+  await untilUncovered();
+  expect(game.find(`${map}/Mask`)).toBeNull();
+});
+
 it("beats a defender, and waits out protection and occupation", async () => {
   await game.tapInTurn(block("weak"), "GuildGoldWashOccupyView/BtnOccupy", "GuildGoldWashTeamView/BtnOccupy");
   await game.tapInTurn("PetSmashBattleView/BtnSkip", "PetSmashBattleEndView/BtnClose");

@@ -35,6 +35,9 @@ import { SandField } from "./SandField.tsx";
 import { ScoreBox } from "./ScoreBox.tsx";
 import { topEdge } from "./topEdge.ts";
 
+/** The mask lifts after this many seconds at the latest, even if its animation never ends. */
+const longestMask = 6;
+
 type Dig = { cellId: number; data: GoldWashDigReply };
 
 declare module "#core/feature.ts" {
@@ -172,8 +175,14 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
   private approach(cellId: number, callback: Payload<"GuildGoldWashFocusCell">["callback"]) {
     if (!this.field.has(cellId)) return;
     this.mask.active = true;
+    this.unschedule(this.unmask);
+    this.scheduleOnce(this.unmask, longestMask);
     this.field.focus({ cellId, duration: 0.1, hideFinger: true, callback });
   }
+
+  private unmask = () => {
+    this.mask.active = false;
+  };
 
   private playDig(dig: Dig) {
     this.approach(dig.cellId, (place) => {
@@ -188,11 +197,11 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
     if (!dig) return;
     this.dig = null;
     this.field.stopDig();
-    if (isCutShort) this.mask.active = false;
+    if (isCutShort) this.unmask();
     const landed = () => {
       const block = goldWashState().map[dig.cellId];
       if (isCutShort && block) openBlock(block);
-      this.mask.active = false;
+      this.unmask();
     };
     const fly = () => this.isValid && this.box.flyGold(this.node, dig.data, landed);
     UIView._ins.showView(ViewType.GuildGoldWashShovelRewardView, LayerType.uiLayer, {
@@ -203,6 +212,6 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
   }
 
   private playCapture({ cellId }: { cellId: number }) {
-    this.approach(cellId, (place) => this.field.plantFlag(cellId, place, () => (this.mask.active = false)));
+    this.approach(cellId, (place) => this.field.plantFlag(cellId, place, this.unmask));
   }
 }
