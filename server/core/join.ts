@@ -37,5 +37,13 @@ export function joinLogin<F extends Feature>(features: readonly F[], visit: Visi
 export const loginDots = (visit: Visit): Flag[] =>
   Object.assign(Array(9).fill(0), ...visit.features.map((feature) => feature.loginDots?.(visit)));
 
+/** Answers a request, and adds the shared list of dots to the reply when the request has changed it. */
+export function withChangedDots(visit: Visit, answer: () => object): object {
+  const before = loginDots(visit);
+  const reply = answer();
+  const loginDot = loginDots(visit);
+  return loginDot.some((dot, index) => dot !== before[index]) ? { ...reply, loginDot } : reply;
+}
+
 /** The whole login reply. `features.ts` checks at compile time that no field is missing. */
 export const wholeState = (visit: Visit) => joinLogin(visit.features, visit) as LoginReply;

@@ -1,3 +1,5 @@
+import { signDotIndex } from "#daily/wire.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Flag } from "#core/data/wire.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
@@ -47,6 +49,8 @@ export const signIn = {
     signConfig: signDays(visit),
     signCumulativeConfig,
   }),
+
+  loginDots: (visit) => ({ [signDotIndex]: flagOf(!hasSigned(visit)) }),
 
   settled: markSigned,
 

@@ -10,6 +10,7 @@ import { unixTime } from "../core/clock.ts";
 import type { OpenPath } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
+import { withChangedDots } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
 import { DamagedDatabase } from "../core/store.ts";
 import { textOf } from "../core/texts.ts";
@@ -157,7 +158,7 @@ export class GameServer {
         const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
-        return handler(visit, params);
+        return withChangedDots(visit, () => handler(visit, params));
       });
       if (path === ServerMsg.player_del_account) {
         this.game.forget(uid);

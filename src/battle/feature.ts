@@ -1,5 +1,6 @@
 import type { Feature } from "#core/feature.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { track } from "#engine";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
 import { dots, entries, mainScreen } from "./mainScreen.ts";
@@ -37,7 +38,7 @@ export const battle: Feature = {
   takes,
   services: {
     enterPetPeak: (opened, closed) =>
-      void import("./peak/PetPeakProxy.ts").then(({ enterAct }) => enterAct(opened, closed)),
+      void track(import("./peak/PetPeakProxy.ts")).then(({ enterAct }) => enterAct(opened, closed)),
   },
   ignoreLoading: [ServerMsg.pet_peak_get_guess_info],
 };

@@ -21,7 +21,5 @@ export const rewardPlaces: Feature["rewardPlaces"] = {
   "fruit*": () => findInView(ViewType.NewDiceView, "FruitDepot"),
   "doubleGoldCard*": () => (isOnBoard() ? findInView(ViewType.NewDiceView, "diceBuffItem") : exploreButton()),
   "redBag*": () =>
-    !Global.isMenuHide && (isOnBoard() || Global.islandActive)
-      ? findInView(ViewType.MainButton, "main_btn_menu")
-      : exitButton(),
+    !Global.isMenuHide && Global.islandActive ? findInView(ViewType.MainButton, "main_btn_menu") : exitButton(),
 };

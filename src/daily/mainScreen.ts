@@ -12,6 +12,7 @@ import { openView, openWithReply } from "#core/view/ways.ts";
 import { hasInvestGate, investGate, onlineTime } from "./gates.ts";
 import { invite, takeInvitations, takePopularize } from "./invite/InviteProxy.ts";
 import type { InviteReply } from "./wire.ts";
+import { signDotIndex } from "./wire.ts";
 
 const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;
 const redFlowerLeft = () => LoginData.activity.redFlower?.endRemain ?? 0;
@@ -90,7 +91,7 @@ export const entries: Feature["entries"] = [
 ];
 
 export const dots: Feature["dots"] = {
-  daily: () => Boolean(LoginData.dailyTaskDot || LoginData.loginDot[4]),
+  daily: () => Boolean(LoginData.dailyTaskDot || LoginData.loginDot[signDotIndex]),
   dailyTask: () => Boolean(LoginData.dailyTaskDot),
   popularizeInvite: () => Boolean(invite.PopularizeDdata.popularizeDot[0]),
   popularizeExchange: () => Boolean(invite.PopularizeDdata.popularizeDot[1]),

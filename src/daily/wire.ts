@@ -8,6 +8,9 @@ import type {
   TimedEvent,
 } from "#core/data/wire.ts";
 
+/** The sign-in's entry of `loginDot`. */
+export const signDotIndex = 4;
+
 export interface DailyTask {
   id: number;
   /** A text key, with the target as {1}. */

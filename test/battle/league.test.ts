@@ -4,6 +4,7 @@ import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { followGuide } from "../driver/guides.ts";
+import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -137,4 +138,15 @@ it("guides from the hub to the first fight", async () => {
   await followGuide(game, GuideEventType.GuidePetSmash);
   await game.play(1);
   expect(game.sent("/pet-fight/match").length).toBe(3);
+});
+
+it("lists the peak tournament as soon as the league is unlocked", async () => {
+  await leave(game, "PetSmashBattleView");
+  await game.follow({ view: "MainButton", title: "town", prepare: ({ player }) => (player.league.isUnlocked = false) });
+  await game.tapInTurn("main_btn_activity");
+  expect(game.find("act_petPeak")).toBeNull();
+  await game.tapAndWait("act_petSmash", 3);
+  await leave(game, "PetSmashView");
+  await game.tapInTurn("main_btn_activity");
+  await game.see("act_petPeak");
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, onTestFinished, vi } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -19,7 +19,7 @@ const models = () => ({ LoginData, QipanInfoData, islandData, ParkingProxy, pet 
 const offers =
   "coolGift piggyBank superJackpot trainingPetGift petGift petRollerGift specialDiamond boostCompetition comeOnGift supermarket";
 const packs = ["staffPack", "buildPack", "townPack", "dicePack"];
-const activities = ["slingshot", "popularize", "springFestival", "petFight"];
+const activities = ["slingshot", "popularize", "springFestival", "petFight", "redFlower"];
 const onIsland = ["islandData.specialVisitor.remain", "islandData.visitorInfo.remainTime"];
 const everywhere = [
   "QipanInfoData.day3.endRemain",
@@ -82,4 +82,13 @@ it.each([
   LoginData[field] = 30;
   await game.skip({ seconds: 90 });
   expect(game.sent(path)).toHaveLength(before + 1);
+});
+
+it("announces once that the fruit plane is back", async () => {
+  const dispatch = vi.spyOn(EventCenter, "dispatchEvent");
+  onTestFinished(() => dispatch.mockRestore());
+  LoginData.energyRemainSecond = 0;
+  QipanInfoData.fruit.backRemain = 2;
+  await game.play(4);
+  expect(dispatch.mock.calls.filter(([event]) => event === EventConst.RefreshEnergy)).toHaveLength(1);
 });

@@ -29,6 +29,7 @@ const codes: [code: string, view: ViewName, done: 0 | 1][] = [
   ["build2_1", "BuildLevelUpView", 1],
   ["buildPublic2_102", "BuildCreateView", 1],
   ["upgrade", "BuildLevelUpView", 1],
+  ["upgrade2_1", "BuildLevelUpView", 1],
   ["lastBuild", "BuildLevelUpView", 1],
   ["bPet2_1", "BuildLevelUpView", 1],
   ["bLvl2_1", "BuildLevelUpView", 1],

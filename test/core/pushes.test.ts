@@ -5,6 +5,7 @@ import type { Path } from "#core/net/wire.ts";
 import { platform } from "#core/platform.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";
 import { guild } from "#guild/guild.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { Game } from "../driver.ts";
@@ -188,4 +189,14 @@ it.each(["af_lv40", "af_time30", "af_time60"] as const)("passes %s on to the att
   const log = vi.spyOn(platform, "afLog");
   game.server.push(1001, type, "", friend);
   await game.until(() => log.mock.lastCall?.[0] === type);
+});
+
+it("shows the rivals' moves on the open gold wash map", async () => {
+  await game.follow({ view: "GuildGoldWashView", title: "map", goto: "guild", taps: ["Toggle3", "GoldWash/BtnEnter"] });
+  const scores = () => Object.values(goldWashState().guildList).map(({ score }) => score);
+  await game.until(isPresent);
+  const [before, entries] = [scores(), game.sent("/guild-gold-wash/enter").length];
+  await game.skip({ hours: 2 });
+  expect(scores()).not.toEqual(before);
+  expect(game.sent("/guild-gold-wash/enter")).toHaveLength(entries);
 });

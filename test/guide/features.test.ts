@@ -13,6 +13,7 @@ import { goals } from "../../server/guide/tables/goals.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { followGuide, type GuideWalk } from "../driver/guides.ts";
+import { outdatedOnMainScreen } from "../driver/mainScreen.ts";
 import { Game } from "../driver.ts";
 
 interface Tour {
@@ -131,6 +132,7 @@ it.each(tours.toSorted((a, b) => prestigeFor(a.system) - prestigeFor(b.system)))
     expect(UIView._ins.isShow(ViewType.NewGuideNode)).toBe(false);
     UIView._ins.closeAllView();
     await game.play(2);
+    expect(await outdatedOnMainScreen(game)).toEqual([]);
   },
 );
 

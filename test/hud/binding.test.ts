@@ -1,16 +1,19 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
+import { Dot } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { platform } from "#core/platform.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { ShellStandIn } from "#platform/host/standIn/ShellStandIn.ts";
 import { connectShell } from "#platform/native/connect.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
 import { Game } from "../driver.ts";
 
 const nobody = { watch() {}, share() {}, answer() {}, allow() {}, leave() {} };
 const game = new Game();
-beforeAll(() => game.start("1001", "settled"));
+beforeAll(() => game.start("1001", "settled", ({ player }) => (player.town.islands[0] = finishedIsland(1))));
 afterAll(() => game.stop({ compareHoldings: false }));
 
 function playOn(channel: string, system: "Android" | "iOS") {
@@ -21,13 +24,20 @@ function playOn(channel: string, system: "Android" | "iOS") {
 it("binds Facebook and pays for it", async () => {
   playOn("baidu", "Android");
   const { diamond } = LoginData;
-  openView(ViewType.FacebookBindingView);
+  const dot = () => game.find("main_btn_fb")!.findComponent(Dot)!.count;
+  DataProxy.rereadState();
+  await game.play(1);
+  expect(dot()).toBe(1);
+  await game.tapAndWait("main_btn_fb");
+  expect(dot()).toBe(0);
   await game.tap("FacebookBindingView/BtnBind");
   await game.until(() => LoginData.fbUname);
+  expect(dot()).toBe(1);
   await game.tap("FacebookBindingView/BtnBind");
   await game.tap("ComReward2/eBtn");
   await game.play(4);
   expect([LoginData.diamond, LoginData.clientDaily.fbDayShow]).toEqual([diamond + 100, 1]);
+  expect(game.find("main_btn_fb")).toBeNull();
 });
 
 it("binds Apple, and deletes the account only after asking", async () => {

@@ -20,10 +20,12 @@ const spare = 0.15;
 
 const seconds = (wave: Wave) => Number((wave.length / rate).toFixed(3));
 
-/** Cuts off the inaudible tail. */
+const isAudible = (sample: number) => Math.abs(sample) > 0.0025;
+
+/** Cuts off what is inaudible at both ends, so that a sound starts with the tap that plays it. */
 function trim(wave: Wave): Wave {
-  const last = wave.findLastIndex((sample) => Math.abs(sample) > 0.0025);
-  return smooth(wave.slice(0, last + samples(0.02)), 0.001, 0.02);
+  const first = Math.max(0, wave.findIndex(isAudible) - samples(0.001));
+  return smooth(wave.slice(first, wave.findLastIndex(isAudible) + samples(0.02)), 0.001, 0.02);
 }
 
 export function makeClip(name: string, recipe: Recipe): Clip {

@@ -46,6 +46,7 @@ const cheer = (random: () => number) => {
     { vowel: "i", hz: hz * 1.1, seconds: 0.3, loudness: 0.7 },
   ]);
 };
+const rumble = (seconds: number) => filter(filter(noise(seconds), "low", slide(700, 120)), "high", 50);
 const clap = () => scale(filter(noise(0.03), "band", 1300, 1.2), dying());
 
 export const sounds: Recipes = {
@@ -58,14 +59,17 @@ export const sounds: Recipes = {
         [0.1, run(marimba, "C5 E5 G5 C6", 0.1), 0.6],
       ),
     ),
-  guide_sound_photo: () => mix(knock(1300, 0.03), [0.06, knock(900, 0.04)], [0.08, whoosh(2500, 1200, 0.12), 0.4]),
+  guide_sound_photo: () => [
+    mix(knock(1300, 0.03), [0.06, knock(900, 0.04)], [0.08, whoosh(2500, 1200, 0.12), 0.4]),
+    -3,
+  ],
   guide_sound_rain: () => [
     mix([0, scale(filter(noise(3), "band", 2300, 0.5), through(0, 0.8, 1, 1, 0.8, 0)), 0.4], crackle(120, 2.8, 1300)),
     -6,
   ],
   guide_sound_thunder: () =>
     room(
-      mix(scale(filter(noise(2.2), "low", slide(700, 120)), through(0, 1, 0.5, 0.8, 0.4, 0.3, 0.1, 0)), [
+      mix(scale(rumble(2.2), through(0, 1, 0.5, 0.8, 0.4, 0.3, 0.1, 0)), [
         0.02,
         scale(filter(noise(0.25), "band", 900, 0.6), dying(5)),
         0.5,

@@ -7,7 +7,8 @@ import { tone } from "../synth/tone.ts";
 import { dying, mix, scale, slide, smooth, swell, through } from "../synth/wave.ts";
 
 /** Something wet and soft that lands. */
-const splat = () => mix(scale(filter(noise(0.16), "low", slide(1800, 300)), dying(6)), [0.01, bubble(180, 0.12, 0.6)]);
+const splat = () =>
+  mix(scale(filter(noise(0.16), "low", slide(1800, 300)), dying(6)), [0.01, bubble(420, 0.12, 0.6), 0.5]);
 const flame = (seconds: number) =>
   smooth(scale(filter(noise(seconds), "low", through(300, 900, 600, 350)), through(0, 1, 0.7, 0.4, 0)), 0.03, 0.1);
 const rubber = (from: number, to: number, seconds: number) =>
@@ -40,7 +41,7 @@ export const sounds: Recipes = {
       [0.2, run(marimba, "G4 C5", 0.08), 0.7],
     ),
   steal_openbox_no_reward: () => run(whistle, "G4 E4 C4", 0.2, 0.22),
-  slingshot_pull: () => [mix(rubber(130, 260, 0.45), [0.05, strew(6, 0.35, () => knock(500, 0.025)), 0.4]), -4],
+  slingshot_pull: () => [mix(rubber(260, 520, 0.45), [0.05, strew(6, 0.35, () => knock(500, 0.025)), 0.4]), -4],
   slingshot_shoot: () =>
     mix(
       tone("triangle", (x) => 196 * (1 + 0.25 * Math.sin(x * 60) * (1 - x)), 0.25),

@@ -146,5 +146,5 @@ function horn() {
 
 function shipHorn(note: string | number, seconds = 1) {
   const hz = note === "C3" ? 130.8 : 196;
-  return filter(tone("square", hz, seconds, through(0, 1, 1, 1, 0.9, 0)), "low", 900);
+  return filter(filter(tone("square", hz, seconds, through(0, 1, 1, 1, 0.9, 0)), "low", 1200), "high", 420);
 }

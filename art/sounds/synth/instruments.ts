@@ -152,7 +152,8 @@ export const coin: Instrument = (note, seconds = 0.35) =>
 /** A motor, at several speeds one after another. */
 export const motor = (seconds: number, ...speeds: number[]): Wave => {
   const rough = tone("square", through(...speeds), seconds, through(0, 0.9, 1, 0.8, 0));
-  return filter(filter(rough, "low", 1100), "high", 170);
+  // A phone's speaker plays little below 400 Hz, so the overtones carry the sound.
+  return filter(filter(rough, "low", 1400), "high", 450);
 };
 
 /** Seeds in a shell. */

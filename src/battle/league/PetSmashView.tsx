@@ -246,6 +246,8 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         onReply: (reply) => {
           PetNewCtl.setExploreActivityData(reply);
           if (LoginData.activity.petFight) LoginData.activity.petFight.unlock = 1;
+          // The peak tournament opens with the league.
+          DataProxy.rereadState();
         },
       },
     );

@@ -73,6 +73,7 @@ export class FacebookBindingView extends BaseView {
     submit(ServerMsg.third_account_bound_facebook, params, {
       onReply: ({ fbUname, fbGotReward, name, headImg }) => {
         Object.assign(LoginData, { fbUname, fbGotReward });
+        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
         if (name) {
           LoginData.name = name;
           EventCenter.dispatchEvent(EventConst.onChangeName);

@@ -15,6 +15,8 @@ export function unlockFeature(system: string, onReply: () => void, onFail: () =>
   const take = (reply: UnlockReply) => {
     PetNewCtl.setExploreActivityData(reply);
     DataProxy.refreshSystemUnlock(reply);
+    // Two timed events open with the daily tasks, and only the whole state tells of them.
+    if (system === FeatureType.Task) DataProxy.rereadState();
     onReply();
   };
   submit(ServerMsg.system_unlock_unlock, { system }, { onReply: take, onFail });
