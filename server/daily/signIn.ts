@@ -1,9 +1,9 @@
-import { signDotIndex } from "#daily/wire.ts";
-import { flagOf } from "../core/replies.ts";
 import type { Flag } from "#core/data/wire.ts";
+import { signDotIndex } from "#daily/wire.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { checkReady } from "../core/tasks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";

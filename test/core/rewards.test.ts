@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
-import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
+import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { hasPicture } from "#engine/draw/pictures.ts";
 import { features } from "../../src/app/features.ts";

@@ -6,7 +6,10 @@ import type { Player } from "./Player.ts";
 const entriesAndDots = () =>
   mainEntries()
     .filter(isEntryShown)
-    .flatMap((entry) => [entry.name, ...("dot" in entry && entry.dot && isDotLit(entry.dot) ? [`dot of ${entry.name}`] : [])]);
+    .flatMap((entry) => [
+      entry.name,
+      ...("dot" in entry && entry.dot && isDotLit(entry.dot) ? [`dot of ${entry.name}`] : []),
+    ]);
 
 /** The entries and dots that change when the client reads everything again: no reply or push has told it of them. */
 export async function outdatedOnMainScreen(game: Player): Promise<string[]> {

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
-import { Dot } from "#core/kit/index.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { Dot } from "#core/kit/index.ts";
 import { platform } from "#core/platform.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
