@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
 import { mainEntries } from "#core/plugins.ts";
+import type { Deed } from "../../server/core/deeds.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
 import { gifts, series } from "../../server/shop/gifts/tables.ts";
@@ -16,7 +17,7 @@ afterAll(() => game.stop());
 
 const diceGoal = goals.findIndex(({ goto }) => goto === "dice");
 const earn =
-  ({ trigger }: (typeof series)[keyof typeof series]) =>
+  ({ trigger }: { trigger: { deed: Deed; count: number } }) =>
   (visit: Visit) =>
     visit.did(trigger.deed, trigger.count);
 
