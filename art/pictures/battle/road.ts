@@ -10,11 +10,11 @@ import {
   picture,
   place,
   rimmed,
-  shade,
   standing,
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
+import { bird } from "../../games/bird.ts";
 import { mascot } from "../../pets/portrait.ts";
 
 const root = "image/comPet/petNew/";
@@ -27,18 +27,21 @@ const activities = {
   act_dice: [colours.blue, "game-die", "coin"],
   act_bestMayor: ["#f2a81d", "top-hat", "sports-medal"],
   act_jigsawIcon: ["#3fc1b0", "puzzle-piece", "house-with-garden"],
-  act_slingShot: ["#6f8cf2", "balloon", "wrapped-gift"],
+  act_slingShot: ["#6f8cf2", "bird", "wrapped-gift"],
   act_park: ["#58b0c9", "automobile", "vertical-traffic-light"],
   act_task: ["#f2766b", "hibiscus", "clipboard"],
 } as const;
+
+/** Things that are our own drawings; all others are icons. */
+const figures: Record<string, typeof bird> = { mascot, bird };
 
 const row = (colour: string, thing: string, second: string) =>
   picture(
     710,
     150,
     standing(0, 0, 710, 150, { colour, radius: 34, border: 6, lift: 8 }) +
-      circle(88, 71, 58, { fill: shade(colour, 0.3) }) +
-      (thing === "mascot" ? mascot(88, 72, 100) : place(thing, 88, 70, 100)) +
+      circle(88, 71, 58, { fill: colours.panel }) +
+      (figures[thing]?.(88, 71, 100) ?? place(thing, 88, 70, 100)) +
       `<g opacity="0.25">${place(second, 470, 70, 96, { angle: 14 })}</g>`,
   );
 

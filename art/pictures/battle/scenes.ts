@@ -37,6 +37,15 @@ export default {
     place("wrapped-gift", 290, 156, 160),
     twinkles([380, 76, 14]),
   ),
+  "image/comPet/petNew/idle_picnic": vignette(
+    580,
+    220,
+    box(0, 0, 580, 220, 0, { fill: down("#8fdcf7", "#e9fbff") }),
+    sunburst(290, 100, 140),
+    ellipse(290, 236, 420, 96, { fill: down("#a8e063", "#6cc04a") }),
+    dog(breeds[10020]!, 110, 124, 160, true),
+    dog(breeds[10050]!, 470, 124, 160),
+  ),
   [`${root}petPeak/stage`]: vignette(
     580,
     260,

@@ -120,7 +120,8 @@ export default {
   "image/comPet/petImage/pet_unkown": picture(
     256,
     256,
-    silhouette(faded, shiba) + text("?", 102, 150, { size: 92, fill: "#fff" }),
+    silhouette("#b08d5e", shiba) +
+      text("?", 102, 150, { size: 100, fill: "#ffe680", outline: colours.brown, outlineWidth: 12 }),
   ),
   "image/comPet/petImage/pet_lock": picture(97, 159, place("locked", 48, 76, 94, { saturate: 0.5 })),
   "image/comPet/petImage/icon_pet_free": picture(84, 140, paw(28, 100, faded) + paw(56, 42, faded)),

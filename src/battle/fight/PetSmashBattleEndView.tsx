@@ -10,7 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { fill, Node, Skeleton, Sprite } from "#engine";
+import { fill, Node, Skeleton } from "#engine";
 import { refreshData, smashSpines } from "../model/PetSmashProxy.ts";
 import { PetBattleBoxOpenItem } from "./PetBattleBoxOpenItem.tsx";
 
@@ -25,11 +25,7 @@ declare module "#core/feature.ts" {
 export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
   private emblem!: Skeleton;
   private boxes = <Node name="RewardContent" y={-150} />;
-  private advice = (
-    <Sprite name="LoseNode" src="image/kit/dark_40" size={[560, 110]} y={-110}>
-      <Caption text="ui_pets268" fontSize={34} />
-    </Sprite>
-  );
+  private advice = <Caption name="LoseNode" text="ui_pets268" fontSize={34} y={-110} />;
   private confirm = (
     <TextButton
       name="BtnClose"
@@ -45,7 +41,7 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
   override render() {
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/item_mask" />
+        <Ground src="image/kit/deep_mask" />
         <Skeleton name="EndSpine" ref={(emblem) => (this.emblem = emblem)} src={`${smashSpines}end`} y={230} />
         {this.boxes}
         {this.advice}

@@ -37,7 +37,7 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
     );
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/item_mask" />
+        <Ground src="image/kit/deep_mask" />
         {this.body}
       </Node>
     );

@@ -43,7 +43,7 @@ export class PetSmashOpenView extends BaseView<"PetSmashOpenView"> {
   override render() {
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/item_mask" />
+        <Ground src="image/kit/deep_mask" />
       </Node>
     );
   }

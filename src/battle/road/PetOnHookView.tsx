@@ -24,8 +24,9 @@ export class PetOnHookView extends BaseView {
     const foodIcon = getRewardObj("petFood").icon;
     const finePets = pet.Data.adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
     return (
-      <Dialog title="ui_pets387" spacing={20} onClose={() => this.close()}>
-        <Node size={[200, 170]}>
+      <Dialog title="ui_pets387" spacing={16} onClose={() => this.close()}>
+        <Node size={[580, 220]}>
+          <Sprite src={`${roadImages}idle_picnic`} />
           <Sprite src={foodIcon} fit={[150, 150]} y={14} />
           <Caption name="Food" ref={(label) => (this.food = label)} fontSize={46} y={-62} />
         </Node>

@@ -2,7 +2,7 @@ import type { VideoRewardType } from "#core/data/chances.ts";
 import { claim, submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
-import { Caption, Panel, panelTop, TextButton, VideoButton } from "#core/kit/index.ts";
+import { Caption, Ground, Panel, panelTop, TextButton, VideoButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
@@ -59,6 +59,7 @@ export class JigsawView extends BaseView {
   override render() {
     const root = (
       <Panel title="ui_jigsaw1" onBack={() => this.close()}>
+        <Ground src="image/jigsaw/table" margins={{ ...fill, top: -30 }} />
         <Node name="Backdrop" margins={fill} touch={{ start: () => this.hideBtngroup() }} />
         {/* Its origin is the middle of the screen. */}
         <Node y={panelTop() / 2}>

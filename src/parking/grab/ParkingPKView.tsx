@@ -1,7 +1,7 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { Bulbs } from "#core/kit/draws/Bulbs.tsx";
 import { rimBulbs } from "#core/kit/draws/PrizeWheel.tsx";
-import { Caption, Celebration, colours, Ground, Headline } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -30,8 +30,6 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
   override render() {
     return (
       <Celebration>
-        {/* A second shade, or the parked cars would mingle with those of the duel. */}
-        <Ground src="image/kit/item_mask" />
         <Headline text="park125" y={500} />
         <Sprite src="image/parking/image/versus" y={290} />
         <Node y={290} ref={(node) => (this.rivals = node)} />

@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, Ground, Headline, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, Headline, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -14,7 +14,6 @@ export class ParkingPKWinView extends DuelResultView {
   override render() {
     return (
       <Celebration>
-        <Ground src="image/kit/item_mask" />
         <Headline text="park_title_success" y={260} />
         {this.figure}
         <Layout type="row" align="center" spacing={14} height={90} y={-190}>

@@ -1,4 +1,4 @@
-import { Caption, Celebration, Ground, Headline } from "#core/kit/index.ts";
+import { Caption, Celebration, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -74,8 +74,6 @@ export class LittlePetUpView extends BaseView<"LittlePetUpView"> {
     );
     return (
       <Celebration onTap={() => this.onClickBtnClose()}>
-        {/* The grid behind shows the same icons, so it is dimmed twice. */}
-        <Ground src="image/kit/item_mask" />
         {this.title}
         {this.scoreLine}
         {this.cells}

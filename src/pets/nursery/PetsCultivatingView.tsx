@@ -1,6 +1,6 @@
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, colours, Fit, Ground, Line, Name, PetFigure, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, Fit, Line, Name, PetFigure, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { lift } from "#core/kit/locks/lift.tsx";
 import { countUp } from "#core/kit/values/countUp.ts";
@@ -93,7 +93,6 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.staffAnchor = <Node name="SpecialStaff" />;
     return (
       <Celebration>
-        <Ground src="image/kit/item_mask" />
         {this.closeArea}
         <Sprite src="image/pets/home/nook" y={170} />
         <Sprite src={`${AdornPath}bed`} y={20} scale={1.7} />

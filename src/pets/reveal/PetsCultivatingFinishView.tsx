@@ -2,7 +2,7 @@ import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, colours, Ground, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -39,8 +39,6 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
   override render() {
     return (
       <Celebration onTap={() => this.setUI()}>
-        {/* A second shade: the screens behind it are light and busy. */}
-        <Ground src="image/kit/item_mask" />
         <PetSheet ref={(sheet) => (this.sheet = sheet)} />
         <Sprite src="image/kit/title_banner" size={[460, 128]} y={540}>
           <Caption text="ui_pets91" y={10} fontSize={50} outlineColor={colours.orangeEdge} outlineWidth={5} />

@@ -1,5 +1,5 @@
 import type { Handlers } from "#core/EventCenter.ts";
-import { Celebration, Ground, Headline } from "#core/kit/index.ts";
+import { Celebration, Headline } from "#core/kit/index.ts";
 import { cellGrid } from "#core/kit/rewards/rewardGrid.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -13,12 +13,7 @@ const [rowPause, settleSeconds, restSeconds] = [0.1, 0.5, 1.5];
 
 /** The results of a wish. They fade in one by one, rest, and fly to the map's counters; a tap hurries them. */
 export class GuildGoldWashReward extends BaseView {
-  /** Darkens the backdrop further, so that the wall's prizes don't show between the results. */
-  private body = (
-    <Node margins={fill}>
-      <Ground src="image/kit/item_mask" />
-    </Node>
-  );
+  private body = <Node margins={fill} />;
   private rows: GuildGoldWashRewardItem[] = [];
   private phase: "appearing" | "resting" | "flying" | "landed" = "appearing";
 
