@@ -11,6 +11,7 @@ export class EventsSteal extends Splash {
       sound: SoundType.steal_ht,
       opens: ViewType.StealView,
       layer: LayerType.topLayer,
+      pictures: ["image/steal/vault", "image/steal/steal_key1"],
     };
   }
 }

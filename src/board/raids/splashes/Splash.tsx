@@ -1,9 +1,10 @@
+import { PrefabMannager } from "#core/assets/PrefabMannager.ts";
 import { Caption, Celebration, colours, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import type { PlainView } from "#core/tables/declared.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { LayerType } from "#core/view/layers.ts";
-import { Skeleton } from "#engine";
+import { preloadPictures, Skeleton } from "#engine";
 import { diceRoll } from "../../diceRoll.ts";
 
 export interface SplashPlan {
@@ -13,6 +14,8 @@ export interface SplashPlan {
   sound?: string;
   opens: PlainView;
   layer?: LayerType;
+  /** Pictures of that view whose sheets the board has not loaded. */
+  pictures?: string[];
 }
 
 /** Announces an event of the board with one animation, then opens the event's view. */
@@ -35,7 +38,10 @@ export abstract class Splash extends BaseView {
   }
 
   override onOpen() {
-    const { animation, sound } = this.plan;
+    const { animation, sound, opens, pictures = [] } = this.plan;
+    // Loaded during the animation, so that the view follows it without a gap.
+    void PrefabMannager.preload([opens]);
+    void preloadPictures(pictures);
     if (sound) SoundManager._ins.playEffect(sound);
     this.spine.play(animation, { onEnd: () => this.closeAni() });
   }
