@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { claim, submit } from "#core/data/claim.ts";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
@@ -100,6 +100,37 @@ it("lets a tap close a celebration whose button never came after a script error"
   await game.until(() => game.faults.splice(0).length);
   await tapBackdrop();
   expect(game.find("AdActionView")).toBeNull();
+});
+
+it.each([{ rewards: null }, { rewardsList: 7 }, { rewardsList: [null] }])("calls back for the rewards %j", (reply) => {
+  const callback = vi.fn();
+  ViewManager._ins.showGotReward(reply as never, callback);
+  expect(callback).toHaveBeenCalledOnce();
+  game.faults.length = 0;
+});
+
+it("closes a view although the callback of its close button throws", async () => {
+  await game.goto("build");
+  await game.see("BuildCreateView");
+  await game.play(1);
+  const { newGoal } = LoginData;
+  Object.assign(LoginData, { newGoal: undefined });
+  await game.tap("BuildCreateView/BtnClose");
+  LoginData.newGoal = newGoal;
+  await game.play(1);
+  expect(String(game.faults.splice(0))).toContain("'guide'");
+  expect(game.find("BuildCreateView")).toBeNull();
+});
+
+it("ends a reveal that has broken off, so that later pets are not held up", async () => {
+  const callback = vi.fn();
+  const pet = {
+    get addAdult() {
+      throw new Error("broken pet");
+    },
+  };
+  expect(() => ViewManager._ins.showGotReward({ rollPets: [pet as never] }, callback)).toThrow("broken pet");
+  await game.until(() => callback.mock.calls.length);
 });
 
 it("stays on its island when the reply names no other", async () => {

@@ -82,9 +82,13 @@ export class ViewManager {
     else this.showRest(reply, callback, style);
   }
 
-  private showRest({ rewards = {}, rewardsList = [] }: RewardReply, callback: Call, style?: ComRewardType) {
-    if (Object.keys(rewards).length) this.showReward(rewards, callback, style);
-    else this.showRewardList(rewardsList, callback, style);
+  private showRest({ rewards, rewardsList }: RewardReply, callback: Call, style?: ComRewardType) {
+    let entries: RewardEntry[] = [];
+    // Damaged rewards are not shown, but the caller must go on.
+    guard(() => {
+      entries = rewards && Object.keys(rewards).length ? rewardEntries(rewards) : (rewardsList ?? []).map(toEntry);
+    });
+    this.showEntries(entries, callback, popUpOf(style));
   }
 
   showReward(rewards: Rewards, callback: Call = null, style?: ComRewardType) {

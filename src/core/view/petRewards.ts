@@ -1,4 +1,5 @@
 import { clock } from "#engine";
+import { Global } from "../data/Global.ts";
 import { LoginData } from "../data/LoginData.ts";
 import { refreshPaidData, refreshPrestige } from "../data/refreshes.ts";
 import { takeTotals } from "../data/totals.ts";
@@ -58,6 +59,11 @@ interface Chain {
 /** The reply whose pets are being revealed, and those that wait for it. */
 const chains: Chain[] = [];
 
+const revealViews = [ViewType.SpinePetBox, ViewType.PetsCultivatingFinishView, ViewType.PetsSellView];
+/** Longer than any gap between two views of a reveal. */
+const longestGapSeconds = 6;
+let watch: number | undefined;
+
 /** Takes the new pets into the record and reveals them one after another. */
 export function revealPets(reply: RewardReply, end: () => void, boxType?: string) {
   refreshPaidData(reply);
@@ -76,6 +82,7 @@ export function revealPets(reply: RewardReply, end: () => void, boxType?: string
 function gotPetReward() {
   const chain = chains[0];
   if (!chain) return;
+  watchForStall();
   const { reply, pets } = chain;
   const entry = pets.shift();
   if (entry) {
@@ -85,11 +92,23 @@ function gotPetReward() {
     return;
   }
   chains.shift();
+  if (!chains.length) clock.cancel(watch);
   refreshPrestige(reply, true);
   EventCenter.dispatchEvent(EventConst.RefreshPaidFundPetData, reply);
   chain.end();
   if (chains.length) gotPetReward();
   else EventCenter.offEvent(EventConst.PetsNextGotPetReward, gotPetReward, chains);
+}
+
+/** Goes on when a reveal has ended without telling, which would otherwise hold up every later pet. */
+function watchForStall() {
+  let idleSeconds = 0;
+  clock.cancel(watch);
+  watch = clock.every(1000, () => {
+    const isBusy = UIView._ins.isShowList(revealViews) || Global.rewardCallList.length > 0;
+    idleSeconds = isBusy ? 0 : idleSeconds + 1;
+    if (idleSeconds >= longestGapSeconds) gotPetReward();
+  });
 }
 
 function reveal({ addAdult, rewardType, ...entry }: RolledPetEntry, { reply, boxType }: Chain) {

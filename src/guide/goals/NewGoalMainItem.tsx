@@ -218,7 +218,8 @@ export class NewGoalMainItem extends Component {
       {
         onReply: ({ newGoal }) => {
           ViewManager._ins.showReward(rewards, null, ComRewardType.comReward3);
-          this.showNext(newGoal);
+          if (newGoal) this.showNext(newGoal);
+          else readCount();
         },
         // The server may have moved on although its reply was lost.
         onFail: readCount,

@@ -18,7 +18,7 @@ import {
   TextButton,
 } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
-import { hold } from "#core/kit/locks/hold.ts";
+import { holdCover } from "#core/kit/locks/coverTouches.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -147,7 +147,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
   /** Locks only this view, so that the prizes can be tapped, and no spin begins before all of them are shown. */
   private startCircle() {
     const lock = this.node.add(<Node name="SpinLock" margins={fill} touch={{}} />);
-    this.unlock = hold(this, () => lock.destroy());
+    this.unlock = holdCover(this, lock);
     this.wheel.spin();
   }
 

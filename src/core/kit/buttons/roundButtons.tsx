@@ -1,4 +1,5 @@
 import { Button, Node, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
+import { closeViewAround } from "../../view/closeViewAround.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
 import { DotAt } from "./TextButton.tsx";
@@ -11,9 +12,19 @@ interface IconProps extends NodeProps {
   onClick: () => void;
 }
 
-/** A small round button without a label. */
+/** A small round button without a label. A "close" or "back" whose callback throws still closes its view. */
 export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
-  const usualSound = kind === "close" || kind === "back" ? "normal_close_btn" : undefined;
+  const isExit = kind === "close" || kind === "back";
+  const usualSound = isExit ? "normal_close_btn" : undefined;
+  const leave = () => {
+    try {
+      onClick();
+    } catch (error) {
+      closeViewAround(button.node);
+      throw error;
+    }
+  };
+  const button: Button = use(Button, { onClick: isExit ? leave : onClick, sound: sound ?? usualSound });
   // The smallest buttons get a larger hit area.
   const hit = kind === "plus" || kind === "minus" ? 20 : 0;
   return (
@@ -21,7 +32,7 @@ export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
       src={`image/kit/btn_${kind}`}
       {...place}
       outline={hit ? square(21 + hit) : undefined}
-      components={[use(Button, { onClick, sound: sound ?? usualSound })]}
+      components={[button]}
     />
   );
 };

@@ -8,18 +8,26 @@ const faultCheck = 3000;
 
 /**
  * Blocks all touches until it is released, its owner leaves the screen, or `seconds` have passed. Each call makes its
- * own cover, so callers cannot release each other's. It also lifts after a script error, which may have ended the code
- * that would release it.
+ * own cover, so callers cannot release each other's.
  */
 export function coverTouches(owner: Owner, seconds?: number): Release {
-  const cover = UIView._ins.layerMap.highestLayer.add(<Node name={name} margins={fill} touch={{}} />);
+  const release = holdCover(
+    owner,
+    UIView._ins.layerMap.highestLayer.add(<Node name={name} margins={fill} touch={{}} />),
+  );
+  // A timer of NaN would never run.
+  if (seconds !== undefined) clock.after(seconds * 1000 || 0, release);
+  return release;
+}
+
+/** Destroys a cover when the hold ends, or after a script error, which may have ended the code that would release it. */
+export function holdCover(owner: Owner, cover: Node): Release {
   const { thrown } = faults;
   const watch = clock.every(faultCheck, () => faults.thrown > thrown && release());
   const release = hold(owner, () => {
     clock.cancel(watch);
     cover.destroy();
   });
-  if (seconds !== undefined) clock.after(seconds * 1000, release);
   return release;
 }
 

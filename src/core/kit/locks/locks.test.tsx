@@ -32,6 +32,12 @@ it("a closed owner cannot cover the screen", () => {
   expect(isCovered()).toBe(false);
 });
 
+it("a cover whose time is no number lifts at once", () => {
+  coverTouches(view(), Number.NaN);
+  clock.step(16);
+  expect(isCovered()).toBe(false);
+});
+
 it("a cover lifts after a script error, and only then", () => {
   const report = vi.spyOn(faults, "report").mockImplementation(() => {});
   coverTouches(view());

@@ -1,5 +1,5 @@
 import { type Children, Component, faults, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
-import { BaseView } from "../../view/BaseView.ts";
+import { closeViewAround } from "../../view/closeViewAround.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { colours } from "../colours.ts";
 import { Fit } from "./Fit.ts";
@@ -20,8 +20,7 @@ class EmergencyExit extends Component {
   }
 
   readonly onTap = () => {
-    if (faults.thrown === this.thrownBefore) return;
-    for (let node: Node | null = this.node; node; node = node.parent) node.getComponent(BaseView)?.close();
+    if (faults.thrown > this.thrownBefore) closeViewAround(this.node);
   };
 }
 
