@@ -78,6 +78,16 @@ it("opens afresh after navigation closed it in the universal mode", async () => 
   expect(game.find("JigsawView/nbJigsawMask")).toBeNull();
 });
 
+it("ends the universal mode although the picture's record is damaged", async () => {
+  await game.tap(await game.row("JigsawView/PieceList", 0));
+  const { pieces } = record();
+  Object.assign(record(), { pieces: null });
+  await game.tap("JigsawView/nbJigsawMask");
+  Object.assign(record(), { pieces });
+  expect(game.faults.splice(0)).not.toEqual([]);
+  expect(game.find("JigsawView/nbJigsawMask")).toBeNull();
+});
+
 it("blocks touches while the picture is celebrated, and exchanges it", async () => {
   game.onServer(({ player }) => (player.bag.nbJigsaw = 3));
   for (const slot of [3, 6, 8]) await placeUniversal(slot);

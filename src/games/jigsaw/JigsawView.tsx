@@ -206,11 +206,11 @@ export class JigsawView extends BaseView {
 
   /** Every tap ends the universal mode; one on an empty slot also fills it. */
   private closeNBJigsawUse(point: Vec2) {
+    this.nbJigsawMask.active = false;
+    this.picture.showOverlays(false);
     const idx = this.picture.slotAt(point);
     if (idx && jigsaws.JigsawsData.pieces[idx - 1]) refuse("ui_jigsaw9");
     else if (idx) this.updateSlot({ idx, isLoad: true, nbJigsaw: true });
-    this.picture.showOverlays(false);
-    this.nbJigsawMask.active = false;
   }
 
   private updateSlot(params: Params<"/jigsaw/update">) {
