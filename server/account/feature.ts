@@ -22,6 +22,7 @@ import { identities } from "./identities.ts";
 import { itemConfigs } from "./tables/items.ts";
 import { authRewards, giftCodes } from "./tables/profile.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
+import { titleAt } from "./tables/titles.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -99,7 +100,7 @@ export const account = {
       headImg: account.headImg,
       gender: account.gender,
       nowAvatarFrame: account.frame,
-      title: 0,
+      title: titleAt(visit.player.bag.prestige),
       myZoneId: zoneOf(uid),
       channel: "web",
       shareCode: uid.toString(36),

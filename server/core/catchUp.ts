@@ -99,13 +99,16 @@ export function settleRounds(visit: Visit) {
   }
 }
 
-/** Records that the player is online. After an absence, runs the duties that have `whileAway`. */
+/** Records that the player is online, and counts the minutes. After an absence, runs the duties that have `whileAway`. */
 export function arrive(visit: Visit) {
   const { player, features, random, now } = visit;
   const { seenAt } = player.presence;
   const gap = now - seenAt;
   if (Math.abs(gap) >= minute) player.presence.seenAt = now;
-  if (gap < absenceMinutes * minute) return;
+  if (gap < absenceMinutes * minute) {
+    if (gap >= minute) visit.did("playMinute", Math.round(gap / minute));
+    return;
+  }
   player.presence.leftAt = seenAt;
   const duties = features.flatMap((feature) => Object.values(feature.duties ?? {}));
   const missed = duties.flatMap(({ minutes, whileAway, run }) => {

@@ -8,7 +8,7 @@ export class Channel {
   private sockets = new Map<number, Set<WebSocket>>();
   private server: WebSocketServer;
 
-  constructor(http: Server, isOwner: (uid: number, token: string) => boolean) {
+  constructor(http: Server, isOwner: (uid: number, token: string) => boolean, onConnected: (uid: number) => void) {
     this.server = new WebSocketServer({ server: http, path: "/ws", maxPayload: 4096 });
     // The HTTP server reports its own errors, and a disconnected client reconnects.
     this.server.on("error", () => {});
@@ -16,8 +16,9 @@ export class Channel {
       socket.on("error", () => {});
       socket.once("message", (data) => {
         const login = readLogin(String(data));
-        if (login && isOwner(login.uid, login.token)) this.admit(login.uid, socket);
-        else socket.close();
+        if (!login || !isOwner(login.uid, login.token)) return socket.close();
+        this.admit(login.uid, socket);
+        onConnected(login.uid);
       });
     });
   }

@@ -45,6 +45,8 @@ export type Deed =
   // A league fight has ended in this grade or a higher one
   | `petGrade:${number}`
   // Others
+  // A minute with the game open
+  | "playMinute"
   | "pay"
   // The same, counted in yuan
   | "topUp"

@@ -46,6 +46,8 @@ export interface Feature {
   veteran?: (visit: Visit) => void;
   /** Called first on each new day; `days` have passed since the player's last one. */
   midnight?: (visit: Visit, days: number) => void;
+  /** Called when the player's push channel opens: makes up for pushes that were lost while it was down. */
+  connected?: (visit: Visit) => void;
   /** Called before the player's account is deleted: removes what other players and the world hold of them. */
   deleting?: (visit: Visit) => void;
   /** Jobs that run at random times for connected players, every `minutes` on average. */

@@ -73,6 +73,17 @@ export class Game {
     });
   }
 
+  /** Tells the features that a player's push channel has opened. */
+  connect(uid: number) {
+    try {
+      this.visit(uid, (visit) => {
+        for (const feature of visit.features) feature.connected?.(visit);
+      });
+    } catch (error) {
+      this.options.onFault(error);
+    }
+  }
+
   /** Creates a player, unless one exists. */
   admit(uid: number) {
     this.states.addPlayer(uid);

@@ -11,6 +11,8 @@ declare module "../core/state.ts" {
   interface PlayerParts {
     /** `by` invited this player; `signs` and `videos` count their sign-ins and videos since. */
     invitations: { guests: { uid: number; at: number }[]; by: number; signs: number; videos: number };
+    /** A guest has come since the player last looked at the invitation rewards. */
+    hasNewGuest: boolean;
   }
 }
 
@@ -34,6 +36,7 @@ export function followInvitation(visit: Visit, shareCode = "") {
   if (!host || host.player.invitations.by === uid) return;
   invitations.by = hostUid;
   addGuest(host, uid);
+  host.player.hasNewGuest = true;
 }
 
 function invitationRecord(visit: Visit) {
@@ -48,12 +51,12 @@ function invitationRecord(visit: Visit) {
 
 /** Rewards by the number of new players whom a player has brought. */
 export const invitations = {
-  player: { invitations: () => ({ guests: [], by: 0, signs: 0, videos: 0 }) },
+  player: { invitations: () => ({ guests: [], by: 0, signs: 0, videos: 0 }), hasNewGuest: () => false },
 
   login: (visit) => {
     const record = invitationRecord(visit);
     const finish = flagOf(record.list.every(({ status }) => status === statusOf.claimed));
-    return { inviteNew: { ...record, popByLogin: 0, finish } };
+    return { inviteNew: { ...record, popByLogin: flagOf(visit.player.hasNewGuest && record.dot), finish } };
   },
 
   veteran: (visit) => {
@@ -66,7 +69,10 @@ export const invitations = {
   },
 
   handlers: {
-    "/invite-new/show": (visit) => ({ inviteNew: invitationRecord(visit) }),
+    "/invite-new/show": (visit) => {
+      visit.player.hasNewGuest = false;
+      return { inviteNew: invitationRecord(visit) };
+    },
     "/invite-new/got-rewards": (visit, { id }) => ({
       ...grant(visit, tiers.claim(visit, id)),
       inviteNew: invitationRecord(visit),

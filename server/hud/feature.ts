@@ -8,19 +8,17 @@ import { sendNews } from "../core/news.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import type { PlayerState } from "../core/state.ts";
-import { textOf } from "../core/texts.ts";
 import { hasUnlocked } from "../core/unlocks.ts";
 import { grant } from "../core/wallet.ts";
 import { mailAndNews, mailDots } from "./mail.ts";
+import { countPlayTime, noticeDot, readNotices } from "./notices.ts";
 import { veteranMails } from "./tables/mail.ts";
-import { notices } from "./tables/notices.ts";
 import { previewCount, type Unlock, unlocks } from "./tables/unlocks.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
     unlocks: { opened: string[]; energySpent: number };
     community: { isRewarded: boolean };
-    notices: { readId: number };
   }
 }
 
@@ -68,7 +66,7 @@ const lockMarks = ["pet", "card", "goOut", "guild", "merge"];
 export const hud = {
   player: {
     unlocks: () => ({ opened: [], energySpent: 0 }),
-    notices: () => ({ readId: 0 }),
+    notices: () => ({ readId: 0, minutesPlayed: 0 }),
     community: () => ({ isRewarded: false }),
   },
 
@@ -78,7 +76,7 @@ export const hud = {
       unlocks.filter(({ system }) => lockMarks.includes(system)).map(({ system, prestige = 0 }) => [system, prestige]),
     ),
     ...mailDots(visit),
-    noticeDot: flagOf(notices.some(({ id }) => id > visit.player.notices.readId)),
+    noticeDot: noticeDot(visit),
   }),
 
   townsperson: ({ player }) => {
@@ -102,6 +100,7 @@ export const hud = {
 
   deed: (visit, deed, count) => {
     const { player } = visit;
+    if (deed === "playMinute") countPlayTime(visit, count);
     const isEnergy = deed === "spend:energy";
     if (!isEnergy && deed !== "gain:prestige") return;
     if (isEnergy) player.unlocks.energySpent += count;
@@ -114,16 +113,7 @@ export const hud = {
 
   handlers: {
     ...mailAndNews,
-    "/player/notice-show": ({ player }) => {
-      const { language } = player;
-      player.notices.readId = Math.max(0, ...notices.map(({ id }) => id));
-      return {
-        list: notices.map(({ title, content }) => ({
-          title: textOf(title, language),
-          content: textOf(content, language),
-        })),
-      };
-    },
+    "/player/notice-show": readNotices,
     // Asked again after a lost reply, it pays nothing more but still lets the client finish.
     "/player/got-discord-rewards": (visit) => {
       const { community } = visit.player;

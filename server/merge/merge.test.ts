@@ -1,8 +1,10 @@
 import { expect, it } from "vitest";
+import { idOf, itemOf, nearestFree, upgradeSteps } from "#merge/rules/items.ts";
 import type { MergeAction } from "#merge/rules/types.ts";
 import { testGame } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
 import { mergeDotOf } from "./progress.ts";
+import { orders } from "./tables/board.ts";
 import { stockBoard } from "./veteran.ts";
 
 function stocked() {
@@ -42,6 +44,34 @@ it.each(["{}", '[{"type":"sell","pos1":"__proto__","seq":1}]', '[{"type":"toStri
     expect(() => stocked().send(list)).toThrow("tips16");
   },
 );
+
+it("drops a sample beside an upgraded producer, but not where a later move of the batch goes", () => {
+  const { play, visit } = stocked();
+  const nearest = visit(({ player: { merge } }) => {
+    merge.state.board[55]!.produce!.upgradeVals[2] = upgradeSteps;
+    return nearestFree(merge.state, "55")!;
+  });
+  const { addPos, board, errTip } = play(
+    { type: "speedUpProduceFinish", pos1: "55" },
+    { type: "move", pos1: "43", pos2: nearest },
+  );
+  expect([errTip, addPos!.map((key) => idOf(board[key]!))]).toEqual(["", [5101]]);
+  expect(play().addPos).toEqual([]);
+});
+
+it.each([
+  [0, 1],
+  [orders.hinted, 0],
+])("after %i orders, answers the move that makes an order ready with showHand %i", (done, showHand) => {
+  const { play, visit } = stocked();
+  visit(({ player: { merge } }) => {
+    merge.ordersDone = done;
+    for (const order of merge.state.orders) order.need = [itemOf(5206)];
+  });
+  expect([play({ type: "merge", pos1: "63", pos2: "64" }).showHand, play().showHand]).toEqual([0, 0]);
+  visit(({ player: { merge } }) => (merge.state.bags.list[0] = { ...merge.state.bags.list[0]!, ...itemOf(5206) }));
+  expect([play({ type: "moveToBoard", id: 1, pos1: "56" }).showHand, play().showHand]).toEqual([showHand, 0]);
+});
 
 it("cools an empty producer, keeps that in the bag, and refills it and the energy with time", () => {
   const { play, passHours } = stocked();

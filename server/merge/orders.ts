@@ -1,4 +1,4 @@
-import { chestType, isMovable, itemOf } from "#merge/rules/items.ts";
+import { chestType, isMovable, itemOf, servingKeys } from "#merge/rules/items.ts";
 import type { MergeItem, MergeOrder } from "#merge/rules/types.ts";
 import { sumBy } from "../core/numbers.ts";
 import { asList } from "../core/replies.ts";
@@ -36,6 +36,14 @@ export function fillOrders(visit: Visit) {
   const waiting = visit.player.merge.state.orders;
   while (waiting.length < orders.atOnce) waiting.push(newOrder(visit));
 }
+
+/** The ids of the orders that the board can serve. */
+export const readyOrders = ({ player: { merge } }: Visit) =>
+  merge.state.orders.filter((order) => servingKeys(merge.state, order).every(Boolean)).map(({ id }) => id);
+
+/** Whether a beginner is to be shown an order that has become ready. */
+export const needsOrderHint = (visit: Visit, readyBefore: number[]) =>
+  visit.player.merge.ordersDone < orders.hinted && readyOrders(visit).some((id) => !readyBefore.includes(id));
 
 export function countOrder(visit: Visit) {
   const { merge } = visit.player;

@@ -1,11 +1,11 @@
-import { idOf, upgradeSteps } from "#merge/rules/items.ts";
+import { cellWith, idOf, nearestFree, upgradeSteps } from "#merge/rules/items.ts";
 import { refusals } from "#merge/rules/moves.ts";
 import type { MergeCell, MergeItem, MergeProduce } from "#merge/rules/types.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
 import { scaledGold } from "../town/prizes.ts";
-import { produceLvl, producerLevels, speedUp, trades } from "./tables/chains.ts";
+import { produceLvl, producerLevels, sampleLvl, speedUp, trades } from "./tables/chains.ts";
 
 /** Places in `upgradeVals` that change. */
 const stepsDone = 2;
@@ -85,4 +85,13 @@ export function levelUp(visit: Visit, cell: MergeCell) {
   if (cell.produce!.upgradeVals[stepsDone] < upgradeSteps) throw new Refusal(refusals.impossible);
   cell.lvl++;
   cell.produce = newProduce(visit, cell);
+}
+
+/** Puts one of a producer's goods on the nearest free cell, and returns that cell's key; nothing on a full board. */
+export function dropSample({ player }: Visit, producerKey: string): string | undefined {
+  const { state } = player.merge;
+  const trade = tradeOf(state.board[producerKey]!);
+  const key = trade && nearestFree(state, producerKey);
+  if (key) state.board[key] = cellWith({ type: trade.goods, lvl: sampleLvl });
+  return key;
 }

@@ -1,7 +1,7 @@
-import { servingKeys } from "#merge/rules/items.ts";
 import type { MergeProgress } from "#merge/wire.ts";
 import { leftToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
+import { readyOrders } from "./orders.ts";
 import { byVideo } from "./tables/supplies.ts";
 import { isEnergyFull } from "./upkeep.ts";
 
@@ -16,7 +16,7 @@ export function mergeDotOf(visit: Visit): number {
   const { state } = visit.player.merge;
   const hasClaim =
     state.mergeRewardBoxes.length > 0 ||
-    state.orders.some((order) => servingKeys(state, order).every(Boolean)) ||
+    readyOrders(visit).length > 0 ||
     // Without sales there is no energy panel.
     (hasFreeEnergy(visit) && visit.world.sales.isOpen);
   if (hasClaim) return 1;

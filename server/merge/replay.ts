@@ -7,11 +7,12 @@ import type { MergeActionReply } from "#merge/wire.ts";
 import { countVideo } from "../core/earn.ts";
 import { json } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grantList, totals } from "../core/wallet.ts";
-import { countOrder } from "./orders.ts";
-import { coolIfEmpty, levelUp, payStep, speedUpStep } from "./producers.ts";
+import { countOrder, needsOrderHint, readyOrders } from "./orders.ts";
+import { coolIfEmpty, dropSample, levelUp, payStep, speedUpStep } from "./producers.ts";
 import { mergeDotOf, progressOf } from "./progress.ts";
 import { gameOf, reveal } from "./state.ts";
 import { keepUp } from "./upkeep.ts";
@@ -81,21 +82,44 @@ function play(visit: Visit, move: MergeAction): RewardsListEntry[] {
   return rewards;
 }
 
+const upgradeMoves: MergeAction["type"][] = ["upgradeProduce", "speedUpProduceUpgrade", "speedUpProduceFinish"];
+
+/** The key of the producer that a move works on, with its level before the move. */
+const producerIn = ({ player }: Visit, move: MergeAction) =>
+  upgradeMoves.includes(move.type) && "pos1" in move
+    ? { key: move.pos1, lvl: player.merge.state.board[move.pos1]?.lvl }
+    : null;
+
 /** Plays the client's moves in order, each number once. A refused move is skipped and explained; the others count. */
 export function replay(visit: Visit, actionList: string | undefined): MergeActionReply {
   const { merge, language } = visit.player;
   const rewardsList: RewardsListEntry[] = [];
+  const upgraded: string[] = [];
   let errTip = "";
   keepUp(visit);
+  const readyBefore = readyOrders(visit);
   for (const move of json(actionList, isBatch) ?? []) {
     if (move.seq <= merge.lastSeq) continue;
     merge.lastSeq = move.seq;
     try {
+      const producer = producerIn(visit, move);
       rewardsList.push(...play(visit, move));
+      if (producer && merge.state.board[producer.key]!.lvl !== producer.lvl) upgraded.push(producer.key);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       errTip ||= textOf(error.key, language, error.values);
     }
   }
-  return { ...progressOf(visit), ...totals(visit, currencies), rewardsList, errTip, mergeDot: mergeDotOf(visit) };
+  // After the last move, so that a sample cannot take a cell that a later move of the batch needs.
+  const addPos = upgraded.flatMap((key) => dropSample(visit, key) ?? []);
+  const showHand = flagOf(needsOrderHint(visit, readyBefore));
+  return {
+    ...progressOf(visit),
+    ...totals(visit, currencies),
+    rewardsList,
+    errTip,
+    addPos,
+    showHand,
+    mergeDot: mergeDotOf(visit),
+  };
 }

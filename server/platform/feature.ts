@@ -1,11 +1,14 @@
 import type { Feature } from "../core/feature.ts";
 import { flag, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { milestones } from "./tables/milestones.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
     /** How many reminders of each kind the "wx" host may still send. */
     reminders: Record<string, number>;
+    /** The progress towards each milestone, by its push. */
+    milestones: Record<string, number>;
   }
 }
 
@@ -14,9 +17,20 @@ export const platform = {
   player: {
     reminders: () => ({ sign: 0, dailyEnergy: 0, dice: 0, guildGoldWashBegin: 0, mergeEnergy: 0 }),
     videoScore: () => 0,
+    milestones: () => ({}),
   },
 
   login: ({ player }) => ({ wxSubscribe: player.reminders, videoScore: player.videoScore }),
+
+  deed: (visit, deed, count) => {
+    const progress = visit.player.milestones;
+    for (const { push, need } of milestones.filter((milestone) => milestone.deed === deed)) {
+      const before = progress[push] ?? 0;
+      if (before >= need) continue;
+      progress[push] = before + count;
+      if (before + count >= need) visit.push(push, "");
+    }
+  },
 
   handlers: {
     "/wx/subscribe-callback": ({ player: { reminders } }, { success, tmpId, tmpStatus }) => {

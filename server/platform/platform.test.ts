@@ -16,6 +16,19 @@ it("takes a card for a video, and a few shares of each button a day", () => {
   for (const unaccepted of ["0", "00", "2", "3"]) expect(() => claim(unaccepted)).toThrow(Refusal);
 });
 
+it("reports each milestone once, and counts no absence as play", () => {
+  const { visit, present, pushes, passMinutes, passHours } = testGame();
+  const reported = () => pushes.map(({ type }) => type).filter((type) => type.startsWith("af_"));
+  const play = (minutes: number) => Array.from({ length: minutes }, () => passMinutes(1));
+  present.push(1001);
+  play(29);
+  passHours(5);
+  expect(reported()).toEqual([]);
+  play(40);
+  for (let times = 0; times < 3; times++) visit((one) => one.did("gain:prestige", 25));
+  expect(reported()).toEqual(["af_time30", "af_time60", "af_lv40"]);
+});
+
 it("pays for cards sent to friends until the day's are used up", () => {
   const { ask, visit } = testGame();
   const send = () => ask("/invite/direct-share", {});

@@ -1,7 +1,9 @@
 import { beforeEach, expect, it } from "vitest";
+import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { createPlayer } from "../core/playerKinds.ts";
 import { townspeople } from "../core/townspeople.ts";
+import { emptySlots } from "../games/jigsaw/pieces.ts";
 import { findGuild } from "../guild/guilds.ts";
 import { recruitPost } from "../guild/recruiting.ts";
 import { type TestGame, testGame } from "../testGame.ts";
@@ -98,6 +100,17 @@ it("returns an expired offer, and tells both sides", () => {
   expect(test.held("jigsaw4")).toBe(3);
   const content = expect.objectContaining({ type: ChatType.ChatMsgExpireSendJigsaw });
   for (const toUid of [1001, 1002]) expect(test.pushes).toContainEqual(expect.objectContaining({ toUid, content }));
+});
+
+it("lights the jigsaw's dot when a piece that fits comes back", () => {
+  createPlayer(test.game, 1001, "veteran");
+  offerPieces();
+  test.visit(({ player }) => {
+    player.jigsaw.slots = emptySlots();
+    for (const number of pieceNumbers) delete player.bag[`jigsaw${number}`];
+  });
+  test.passHours(itemGifts.hoursToAccept + 1);
+  expect(test.pushes.filter(({ type }) => type === "dot:newGoal")).toMatchObject([{ toUid: 1001 }]);
 });
 
 it("lets a townsperson refuse a player whose list has filled up, and leave one who blocks them", () => {

@@ -1,4 +1,5 @@
 import type { Growth } from "#town/wire.ts";
+import { titleAt } from "../account/tables/titles.ts";
 import type { Visit } from "../core/visit.ts";
 import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
@@ -19,6 +20,7 @@ export function grow<T extends object>(visit: Visit, build: () => T): T & Growth
     gold: bag.gold ?? 0,
     wood: bag.wood ?? 0,
     prestige,
+    title: titleAt(prestige),
     addRank: overtaken("prestige"),
     speed,
     addSpeed: speed - before.speed,

@@ -54,7 +54,11 @@ export class GameServer {
   constructor(private options: ServerOptions) {
     this.onFault =
       options.onFault ?? ((error) => console.error(error instanceof DamagedDatabase ? error.message : error));
-    this.channel = new Channel(this.http, (uid, token) => this.isOwner(uid, token));
+    this.channel = new Channel(
+      this.http,
+      (uid, token) => this.isOwner(uid, token),
+      (uid) => this.game.connect(uid),
+    );
     this.game = new Game({
       data: options.data,
       features,

@@ -1,10 +1,11 @@
 import { beforeEach, expect, it } from "vitest";
 import { TargetReason } from "#board/wire.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage } from "../../server/board/raids/harm.ts";
 import { attackTargets } from "../../server/board/raids/targets.ts";
 import { allTownspeople, personOf } from "../../server/core/directory.ts";
 import { Refusal } from "../../server/core/refusal.ts";
-import { testGame } from "../../server/testGame.ts";
+import { testGame, withVeterans } from "../../server/testGame.ts";
 import { growTown, progressAtShop } from "../../server/town/growTown.ts";
 import { troublesOf } from "../../server/town/trouble.ts";
 import { currentIsland } from "../../server/town/visit.ts";
@@ -70,6 +71,15 @@ it("lets guild members, and nobody else, act on a warrant", () => {
   expect(wanted()).toEqual([]);
   visit(({ player }) => (player.guildId = 7), 1002);
   expect(wanted()).toEqual([culprit.uid]);
+});
+
+it("tells the guild of a warrant", () => {
+  const { ask, visit } = withVeterans(1001);
+  const culprit = visit((one) => allTownspeople(one)[30]!);
+  visit((victim) => damage({ victim, culprit }, "rubbish"));
+  ask("/attack/wanted", { fid: String(culprit.uid) });
+  const told = { type: ChatType.ChatGuildMsgWanted, uid: 1001, content: culprit.name };
+  expect(ask("/guild/chat-show").list.at(-1)).toMatchObject(told);
 });
 
 it("pays the first three safes by the bet, and nothing to a caught thief", () => {

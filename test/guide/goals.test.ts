@@ -3,6 +3,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { findWay, services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { goalRecord } from "../../server/guide/goals.ts";
 import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
 import { joining } from "../../server/guild/tables/guild.ts";
@@ -121,9 +122,23 @@ it("has a way to every goal", () => {
   expect(goals.map(({ goto }) => goto).filter((code) => !findWay(code))).toEqual([]);
 });
 
+it("opens the survey when the goal that the server names begins", async () => {
+  services.setGuideStep!(GuideEventType.SurveyViewShow, 0);
+  game.onServer((visit) => {
+    const { goal, town } = visit.player;
+    goal.index = Number(LoginData.envConf.popCommentNewGoalId) - 2;
+    for (const shop of town.islands[0]!.shops) shop.output = goals[goal.index]!.need;
+    visit.did("upgradeShop");
+  });
+  await game.see("newGoalNode/TipComplete");
+  await game.tapInTurn(card, "SurveyView/BtnClose");
+});
+
 it("goes away with the last reward", async () => {
-  game.onServer(({ player }) => {
+  game.onServer((visit) => {
+    const { player } = visit;
     player.goal.index = goals.length - 1;
+    LoginData.newGoal = goalRecord(visit);
     player.town.islands.push({ ...structuredClone(player.town.islands[0]!), id: 2 });
   });
   game.onServer((visit) => visit.did("unlockIsland"));

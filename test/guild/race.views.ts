@@ -20,6 +20,7 @@ export function plainBoard(visit: Visit) {
 
 function withOwnTask(visit: Visit) {
   const team = ownTeam(visit);
+  team.slots[0]!.task = { kind: TaskType.Face, level: 1 };
   takeSlot(team, visit.player.uid, team.slots[0]!, diceTask, visit.now).progress = 1;
 }
 

@@ -1,11 +1,12 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { MergeBoard } from "#merge/board/MergeBoard.tsx";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
 import { sourcesOf } from "#merge/collection/sources.ts";
 import { openBoard } from "#merge/model/announcements.ts";
 import { mergeData, refreshData } from "#merge/model/mergeData.ts";
 import { mergeAction, syncBoard } from "#merge/model/moveQueue.ts";
-import { cellWith, idOf, itemOf } from "#merge/rules/items.ts";
+import { cellWith, idOf, itemOf, nearestFree } from "#merge/rules/items.ts";
 import { progressOf } from "../../server/merge/progress.ts";
 import { bag, orders } from "../../server/merge/tables/board.ts";
 import { producerLevels } from "../../server/merge/tables/chains.ts";
@@ -81,8 +82,12 @@ it("upgrades a producer by hearts and diamonds, paying each step once, and annou
   for (let taps = 0; taps < 2; taps++) await game.tap("MergeUpProduceView/BtnDiamond");
   await game.until(() => LoginData.diamond < before.diamond, 20);
   expect([before.heart - LoginData.heart, before.diamond - LoginData.diamond]).toEqual([heart, diamond]);
+  const sample = nearestFree(mergeData, "55")!;
+  const flyIn = vi.spyOn(MergeBoard.prototype as unknown as { flyIn(key: string): void }, "flyIn");
   for (let taps = 0; taps < 2; taps++) await game.tap("MergeUpProduceView/BtnDiamond");
   await game.tap("MergeUnlockIconView/BtnClose");
+  expect([idOf(mergeData.board[sample]!), flyIn.mock.calls.map(([key]) => key)]).toEqual([5101, [sample]]);
+  flyIn.mockRestore();
   await game.until(() => !game.find("MergeUnlockIconView"));
   expect(game.text("MergeUpProduceView/Now/Level")).toBe("当前5级");
   await game.tap("MergeUpProduceView/BtnClose");
@@ -155,4 +160,19 @@ it("points at a pack, sells its chest, and hands out the day's free gift", async
   await game.takeRewards();
   expect(mergeData.mergeRewardBoxes.slice(boxes).map(idOf)).toEqual([1206]);
   await game.tap("MergeWelfareView/BtnClose");
+});
+
+it("points a beginner at an order that has become ready, for two seconds", async () => {
+  game.onServer(({ player: { merge } }) => {
+    merge.ordersDone = 0;
+    Object.assign(merge.found, { 5206: 2, 5207: 2 });
+    for (const order of merge.state.orders) order.need = [itemOf(5207)];
+    for (const key of [63, 64]) merge.state.board[key] = cellWith(itemOf(5206));
+  });
+  syncBoard();
+  await game.settle();
+  mergeAction({ type: "merge", pos1: "63", pos2: "64" }, true);
+  await game.see("MergeView/info/FingerItem");
+  await game.play(2.5);
+  expect(game.find("MergeView/info/FingerItem")).toBeNull();
 });

@@ -1,6 +1,7 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { mergeData } from "#merge/model/mergeData.ts";
+import { mergeActionUpdate } from "#merge/model/moveQueue.ts";
 import { cellWith, itemOf } from "#merge/rules/items.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";
@@ -16,12 +17,31 @@ function fillBag({ player }: Visit) {
   for (const [index, id] of [5104, 5206].entries()) Object.assign(list[index]!, itemOf(id));
 }
 
+/** A beginner whose last customer waits for what the cells 63 and 64 merge into. */
+function awaitMerge({ player: { merge } }: Visit) {
+  merge.ordersDone = 0;
+  merge.state.mergeRewardBoxes = [];
+  for (const order of merge.state.orders) order.need = [itemOf(5106)];
+  merge.state.orders.at(-1)!.need = [itemOf(5205)];
+  merge.found[5205] = 2;
+}
+
 const details = ["MergeView/boardBg/55", "MergeView/selectHelp"];
 
 export const views: Views = {
   MergeView: [
     { state: "goods", goto: "merge", taps: ["MergeView/boardBg/43"] },
     { state: "cooling", prepare: exhaustTree, goto: "merge", taps: ["MergeView/boardBg/55"], wait: 3 },
+    {
+      state: "order hint",
+      prepare: awaitMerge,
+      goto: "merge",
+      open: async (game) => {
+        await game.drag("MergeView/boardBg/63", "MergeView/boardBg/64");
+        mergeActionUpdate();
+      },
+      wait: 0.5,
+    },
   ],
   MergeEnergy: [
     { state: "free", goto: "merge", taps: ["MergeView/btnEnergy"] },

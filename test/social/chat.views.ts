@@ -2,6 +2,7 @@ import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/ways.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { titlePrestige } from "../../server/account/tables/titles.ts";
 import { townspeople } from "../../server/core/townspeople.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { noteInConversation, postPrivate } from "../../server/social/chat/conversations.ts";
@@ -24,12 +25,16 @@ function manyConversations(visit: Visit) {
 function guildTalk(visit: Visit) {
   postToGuild(visit, { type: ChatType.ChatGuildMsgPost, content: "2" });
   postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: '{"gold":500,"wood":20}' });
+  postToGuild(visit, { type: ChatType.ChatGuildMsgWanted, content: "Momo" });
   postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "Hello|emoji7|" });
 }
 
 function titledTalk(visit: Visit) {
-  for (const [index, { uid }] of townspeople(visit).slice(0, 3).entries())
-    postToWorld(visit.of(uid)!, { type: ChatType.WorldMsgNormal, content: "Hello", title: index + 1 });
+  for (const [index, { uid }] of townspeople(visit).slice(0, titlePrestige.length).entries()) {
+    const speaker = visit.of(uid)!;
+    speaker.player.bag.prestige = titlePrestige[index]!;
+    postToWorld(speaker, { type: ChatType.WorldMsgNormal, content: "Hello" });
+  }
 }
 
 export const views: Views = {

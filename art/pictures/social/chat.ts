@@ -51,9 +51,9 @@ const exclamation = (fill: string) =>
   picture(36, 36, circle(18, 18, 14, { fill }) + stroke("M18 10V19M18 25.5V26", "#ffffff", 4));
 
 const titles = [
-  [colours.purple, "crown"],
-  [colours.red, "trophy"],
   [colours.green, "gem-stone"],
+  [colours.red, "trophy"],
+  [colours.purple, "crown"],
 ] as const;
 
 /** A title that a player wears beside their name. */

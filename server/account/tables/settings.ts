@@ -41,7 +41,8 @@ export const envConf: PlayerRecord["envConf"] = {
   dirShare: "true",
   newGiftCdLimit: "3",
   showVipBroadCnt: "3",
-  popCommentNewGoalId: "",
+  // The survey opens when this goal begins.
+  popCommentNewGoalId: "60",
 };
 
 export const constConfig: PlayerRecord["constConfig"] = {

@@ -1,5 +1,6 @@
 import type { EnemyRankEntry } from "#board/raids/wire.ts";
 import type { Head } from "#core/data/wire.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { dayLength, hour, secondsTo } from "../../core/clock.ts";
 import { findPerson, headOf, personOf } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
@@ -8,6 +9,8 @@ import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
+import { guildOf } from "../../guild/guilds.ts";
+import { postToGuild } from "../../social/chat/guild.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
 import { hostility, warrant } from "../tables/raids.ts";
 import type { Enemy, Warrant } from "./state.ts";
@@ -90,6 +93,7 @@ export const enemyHandlers = {
       { by, guildId: player.guildId, target, until, troublesLeft: warrant.troubles },
     ];
     sendNews(other, { from, content: "ui_msg19", harm: "wanted" });
+    if (guildOf(visit)) postToGuild(visit, { type: ChatType.ChatGuildMsgWanted, content: other.player.account.name });
     visit.did("wanted");
     return { ...paid, item: rankEntry(visit, personOf(other)) };
   },

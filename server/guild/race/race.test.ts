@@ -5,7 +5,7 @@ import { testGame } from "../../testGame.ts";
 import { leave } from "../membership.ts";
 import { makeVeteran } from "../veteran.ts";
 import { ownTeam } from "./enrolment.ts";
-import { rules } from "./tables.ts";
+import { rules, taskKinds } from "./tables.ts";
 import { groupOf } from "./teams.ts";
 
 /** On a Friday noon: 1001 leads a guild, 1002 is a member, and every slot holds a task of 40 dice. */
@@ -39,6 +39,10 @@ it("gives a task to the first of two members, and scores it once when it is comp
   expect(ask("/guild/race-task/finish").score).toBe(before + 60);
   expect(() => ask("/guild/race-task/finish")).toThrow();
   expect(pushes).toContainEqual(expect.objectContaining({ type: "race:finish-task", toUid: 1002, fromUid: 1001 }));
+});
+
+it("has a task of every kind that the client knows", () => {
+  expect(Object.keys(taskKinds).sort()).toEqual(Object.values(TaskType).sort());
 });
 
 it("sells tasks only after the free ones, and only with consent", () => {

@@ -39,6 +39,7 @@ export const taskKinds = {
   [TaskType.Dice]: kind("guildMatchTask1", "spend:energy", "dice", [40, 80, 150]),
   [TaskType.Attack]: kind("guildMatchTask2", "attack", "dice", [2, 4, 7]),
   [TaskType.Build]: kind("guildMatchTask3", "upgradeShop", "upgrade", [10, 20, 40]),
+  [TaskType.Face]: kind("guildMatchTask4", "decorate", "build", [2, 4, 6]),
   [TaskType.Prestige]: kind("guildMatchTask5", "gain:prestige", "build", [10, 20, 40]),
   [TaskType.Steal]: kind("guildMatchTask9", "steal", "dice", [2, 4, 7]),
   [TaskType.Solicit]: kind("guildMatchTask10", "ad", "dice", [2, 3, 5]),

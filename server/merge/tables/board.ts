@@ -35,6 +35,8 @@ export const orders = {
   customers: 6,
   /** Two taps on the first tree serve it. */
   first: [5101, 5101],
+  /** Until this many orders are done, a finger shows each one that can be claimed. */
+  hinted: 5,
   /** Needs begin at these levels, and the highest rises by one after each `ordersPerLevel` orders. */
   lowestLvl: 2,
   highestLvl: 3,

@@ -44,3 +44,6 @@ export const chests = [
   { count: 8, items: [2103, 2202, 2303, 2403, 1702, 4401] },
   { count: 10, items: [2104, 2203, 2303, 2403, 1703, 4103, 4203, 4303, 4403] },
 ];
+
+/** The level of the goods that a producer gives for free when it has been upgraded. */
+export const sampleLvl = 1;

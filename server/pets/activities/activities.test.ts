@@ -74,5 +74,6 @@ it("takes a coin for each draw, and pays for an invited player once", () => {
   const collect = (fid: string) => ask("/pet/roll/got-invite-rewards", { fid });
   collect("1002");
   for (const fid of ["1002", "1001"]) expect(() => collect(fid)).toThrow();
-  expect(ask("/pet/roll/roll", { bet: "10" }).petProp?.[2]).toBe(1);
+  const { petProp, trainDot } = ask("/pet/roll/roll", { bet: "10" });
+  expect([petProp?.[2], trainDot]).toEqual([1, ask("/pet/train/show").trainDot]);
 });

@@ -21,7 +21,7 @@ declare module "../../core/state.ts" {
 const candidates = ({ player: { pets } }: Visit, quality: Quality) =>
   pets.adults.filter((pet) => gradeOf(pet).quality === quality && nextGradeOf(pet));
 
-const readyCount = (visit: Visit, quality: Quality) =>
+export const readyCount = (visit: Visit, quality: Quality) =>
   candidates(visit, quality).filter((pet) => canTrain(visit, pet)).length;
 
 export const trainingDot = (visit: Visit) => readyCount(visit, "SSR") + readyCount(visit, "UR");

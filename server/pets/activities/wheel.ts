@@ -10,6 +10,7 @@ import { genesOfQuality } from "../breeding.ts";
 import { petDots } from "../dots.ts";
 import { givePets } from "../replies.ts";
 import { wheelInvites, wheelSlots } from "../tables/activities.ts";
+import { readyCount } from "./training.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
@@ -59,7 +60,7 @@ export const wheel = {
     const litter = slots.flatMap(({ pet }) => (pet ? genesOfQuality(visit.random, pet) : []));
     // Ten draws stop on the rarest of their prizes.
     const [rarest] = slots.toSorted((one, other) => one.weight - other.weight);
-    return { ...paid, ...goods, ...givePets(visit, litter), rollId: rarest!.id };
+    return { ...paid, ...goods, ...givePets(visit, litter), rollId: rarest!.id, trainDot: readyCount(visit, "SSR") };
   },
 
   "/pet/roll/show-invite": inviteRecord,

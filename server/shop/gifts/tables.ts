@@ -15,7 +15,7 @@ export const gifts = {
   petGift: { orderId: "purchase5301", price: 12, hours: 12, trigger: { deed: "openPetBox", count: 30 } },
   petRollerGift: { orderId: "purchase5302", price: 18, hours: 12, trigger: { deed: "petWheel", count: 30 } },
   trainingPetGift: { orderId: "purchase5303", price: 6, hours: 12, trigger: { deed: "raisePet", count: 40 } },
-  specialDiamond: { orderId: "purchase5304", price: 6, hours: 24, trigger: { deed: "spend:diamond", count: 5000 } },
+  specialDiamond: { orderId: "purchase5304", price: 6, hours: 24, trigger: { deed: "spend:diamond", count: 1500 } },
   piggyBank: { orderId: "purchase5305", price: 12, hours: 48, trigger: { deed: "roll", count: 150 } },
 } satisfies Record<string, GiftTerms>;
 
@@ -34,7 +34,7 @@ export const piggyBank = { begin: 100, end: 400, perBet: 3 };
 
 /** Gifts of several steps or packs. */
 export const series = {
-  comeOnGift: { hours: 24, trigger: { deed: "extendShop", count: 60 } },
+  comeOnGift: { hours: 24, trigger: { deed: "extendShop", count: 30 } },
   boostCompetition: { hours: 24, trigger: { deed: "attack", count: 60 } },
   supermarket: { hours: 48, trigger: { deed: "dailyTask", count: 40 } },
   coolGift: { hours: 120, trigger: { deed: "login", count: 4 } },

@@ -1,8 +1,12 @@
 import { expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { titlePrestige } from "../../account/tables/titles.ts";
+import { wholeState } from "../../core/join.ts";
+import { grant } from "../../core/wallet.ts";
 import { allGuilds } from "../../guild/guilds.ts";
 import { seat } from "../../guild/membership.ts";
 import { testGame } from "../../testGame.ts";
+import { grow } from "../../town/growth.ts";
 import { history } from "../tables/chat.ts";
 import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";
 import { postToWorld } from "./world.ts";
@@ -52,4 +56,13 @@ it("lets townspeople write while time passes", () => {
   const { ask, passHours } = testGame();
   passHours(1);
   expect(ask("/chat/show-world-msg", { showWorldMsg: "true" }).worldChatList?.length).toBeGreaterThan(3);
+});
+
+it("gives a title for prestige: at the login, with a building's reply, and on messages", () => {
+  const { visit, ask } = testGame();
+  visit(({ player }) => Object.assign(player.bag, { prestige: titlePrestige[1]! - 1, horn: 1 }));
+  expect(visit(wholeState).title).toBe(1);
+  expect(visit((one) => grow(one, () => grant(one, { prestige: 1 }))).title).toBe(2);
+  ask("/chat/send-word-msg", { msg: "Hi" });
+  expect(ask("/chat/show-world-msg", { showWorldMsg: "true" }, 1002).worldChatList!.at(-1)!.title).toBe(2);
 });

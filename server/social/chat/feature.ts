@@ -2,6 +2,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag, text, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
@@ -43,6 +44,8 @@ function sendText(visit: Visit, partner: Visit, content: string) {
   return { msgId: id, msgType: type };
 }
 
+const hasUnread = ({ player }: Visit) => player.conversations.some(({ dot }) => dot);
+
 /** The world, guild and private channels. */
 export const chat = {
   player: { conversations: () => [], blackIds: () => [] },
@@ -52,9 +55,13 @@ export const chat = {
 
   login: (visit) => ({
     blackIds: visit.player.blackIds,
-    chatDot: visit.player.conversations.some(({ dot }) => dot) ? (1 as const) : (0 as const),
+    chatDot: flagOf(hasUnread(visit)),
     worldChatMsg: worldMessagesFor(visit).slice(-2),
   }),
+
+  connected: (visit) => {
+    if (hasUnread(visit)) visit.push("chat:dot", "");
+  },
 
   handlers: {
     "/chat/show-world-msg": (visit, { showWorldMsg }) => ({

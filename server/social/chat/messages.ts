@@ -1,5 +1,6 @@
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { longestMessage } from "#social/chat/wireKinds.ts";
+import { titleAt } from "../../account/tables/titles.ts";
 import { unixTime } from "../../core/clock.ts";
 import { headOf, type Person } from "../../core/directory.ts";
 import { text } from "../../core/params.ts";
@@ -19,7 +20,8 @@ export type Change = Partial<Draft>;
 
 export function newMessage(scene: Scene, from: Person, draft: Draft): Message {
   const at = unixTime(scene.now);
-  return { ...headOf(from), totalPetScore: from.petScore, at, ...draft, id: ++scene.world.lastMessageId };
+  const sender = { ...headOf(from), title: titleAt(from.prestige), totalPetScore: from.petScore };
+  return { ...sender, at, ...draft, id: ++scene.world.lastMessageId };
 }
 
 /** Appends an entry, and drops the oldest beyond `most` except those that `isKept` wants. */

@@ -6,6 +6,7 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
+import { jigsawDot } from "../../games/jigsaw/pieces.ts";
 import { blockBetween, messagesWith, postPrivate, updatePrivateMessage } from "../chat/conversations.ts";
 import type { Message } from "../chat/messages.ts";
 import { itemGifts } from "../tables/friends.ts";
@@ -84,7 +85,10 @@ export function acceptOffers(receiver: Visit, giver: Visit, offers = offersBy(gi
 }
 
 function expire(giver: Visit, receiver: Visit, offer: Message) {
+  const hadJigsawDot = jigsawDot(giver);
   putBack(giver, settle(giver, receiver, offer, "expired"));
+  // Despite its name, this push lights the jigsaw's dot.
+  if (!hadJigsawDot && jigsawDot(giver)) giver.push("dot:newGoal", "");
   // Neither side has a reply, so the giver gets a push too.
   updatePrivateMessage(receiver, giver, offer.id, {});
 }

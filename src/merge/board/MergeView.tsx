@@ -125,7 +125,8 @@ export class MergeView extends BaseView {
           </Node>
           <MergeBoard ref={(board) => (this.board = board)} y={-12} onChange={redraw} />
           <Node name="info">
-            <Node name="eNewGoalMainItem" y={492} active={false} />
+            {/* The board shows no goal card. The finger for it lands on the first thing to claim in the order strip. */}
+            <Node name="eNewGoalMainItem" x={-335} y={515} />
           </Node>
         </Node>
         <ResourceBar ref={(bar) => (this.resources = bar)} margins={{ top }} />
