@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { MergeBoard } from "#merge/board/MergeBoard.tsx";
 import { DataProxy } from "#core/data/DataProxy.ts";
 import { LoginData } from "#core/data/LoginData.ts";
+import { MergeBoard } from "#merge/board/MergeBoard.tsx";
 import { sourcesOf } from "#merge/collection/sources.ts";
 import { openBoard } from "#merge/model/announcements.ts";
 import { mergeData, refreshData } from "#merge/model/mergeData.ts";
