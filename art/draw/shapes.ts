@@ -59,3 +59,7 @@ export function starPath(x: number, y: number, radius: number, points = 5, inner
   });
   return `M${corners.join("L")}Z`;
 }
+
+/** Moves a drawing's origin to x, y and scales it. */
+export const at = (x: number, y: number, scale: number, ...parts: string[]) =>
+  group({ transform: `translate(${x} ${y}) scale(${scale})` }, ...parts);

@@ -35,7 +35,11 @@ export const twinkles = (...spots: [x: number, y: number, radius: number][]) =>
 export const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, index) => draw(index)).join("");
 
+/** A small wave on water. */
+export const ripple = (x: number, y: number, opacity = 0.6) =>
+  stroke(`M${x} ${y}q12 -9 24 0t24 0`, "#fff", 4, { opacity });
+
 export const bunting = (width: number) =>
   times(Math.ceil(width / 46), (index) =>
-    path(`M${index * 46} 12h38l-19 30Z`, { fill: [colours.pink, colours.yellow, colours.blue][index % 3]! }),
-  ) + stroke(`M0 12H${width}`, "#fff", 4);
+    path(`M${index * 46} 4h38l-19 36Z`, { fill: [colours.pink, colours.yellow, colours.blue][index % 3]! }),
+  );

@@ -1,13 +1,13 @@
 import {
+  at,
   box,
   down,
   ellipse,
-  group,
   heap,
   type Picture,
   path,
+  ripple,
   shadow,
-  stroke,
   sunburst,
   twinkles,
   vignette,
@@ -24,23 +24,20 @@ import { closeUp } from "./figures.ts";
 
 const [width, height] = [560, 230];
 
-const times = {
+const palettes = {
   day: { sky: ["#6fd0fb", "#dff8ff"], sea: "#45bde8", sand: "#ffe3a3", grass: ["#a8e063", "#6cc04a"] },
   night: { sky: ["#1d2a6b", "#6a62bd"], sea: "#2d4f9e", sand: "#b7a795", grass: ["#4f9a6a", "#357a55"] },
 };
 
-export const scaled = (x: number, y: number, scale: number, body: string) =>
-  group({ transform: `translate(${x} ${y}) scale(${scale})` }, body);
-
-/** A building or a ship with its foot at x, y. */
-export const standingAt = ({ body }: Drawing, x: number, y: number, scale: number) => scaled(x, y, scale, body);
+/** A building or a ship with its base at x, y. */
+export const standingAt = ({ body }: Drawing, x: number, y: number, scale: number) => at(x, y, scale, body);
 
 /** A finished shop of the first island. */
 export const shop = (index: number) => drawShop("postcard", island1.shops[index]!, island1.weeds, 1).stages[2];
 
 /** The guides' girl, with her feet at x, y. */
 export const secretary = (x: number, y: number, scale: number) =>
-  scaled(x, y, scale, still(talker["spine/guide/talker"].parts));
+  at(x, y, scale, still(talker["spine/guide/talker"].parts));
 
 /** A townsperson with their feet at x, y. */
 export const person = (look: Look, x: number, y: number, size: number, cheers = true) =>
@@ -48,11 +45,8 @@ export const person = (look: Look, x: number, y: number, size: number, cheers = 
 
 export const onGround = (x: number, y: number, size: number) => shadow(x, y, size, size / 5);
 
-export const waves = (...spots: [x: number, y: number][]) =>
-  spots.map(([x, y]) => stroke(`M${x} ${y}q8 -7 16 0t16 0`, "#fff", 3, { opacity: 0.6 })).join("");
-
-function skyAndSea(time: keyof typeof times) {
-  const { sky, sea } = times[time];
+function skyAndSea(time: keyof typeof palettes) {
+  const { sky, sea } = palettes[time];
   const above =
     time === "day"
       ? sunburst(width / 2, 130, 190) + heap("cloud", [60, 44, 76], [500, 52, 64])
@@ -61,15 +55,16 @@ function skyAndSea(time: keyof typeof times) {
     box(0, 0, width, height, 0, { fill: down(...sky) }) +
     above +
     box(0, 128, width, height, 0, { fill: sea }) +
-    waves([20, 146], [500, 144])
+    ripple(14, 146) +
+    ripple(496, 144)
   );
 }
 
 export const atSea = (...things: string[]): Picture => vignette(width, height, skyAndSea("day"), ...things);
 
 /** Things on the island's lawn, which lies between y = 170 and the lower edge. */
-export function onLawn(time: keyof typeof times, ...things: string[]): Picture {
-  const { sand, grass } = times[time];
+export function onLawn(time: keyof typeof palettes, ...things: string[]): Picture {
+  const { sand, grass } = palettes[time];
   return vignette(
     width,
     height,

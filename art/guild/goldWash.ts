@@ -1,9 +1,6 @@
-import { down, ellipse, group, path, rimmed, shadow, starPath, stroke } from "../draw/index.ts";
+import { down, ellipse, path, rimmed, shadow, starPath, stroke } from "../draw/index.ts";
 
 /* Things of the map battle that both its pictures and its skeletons show. All stand around the origin. */
-
-export const at = (x: number, y: number, size: number, ...parts: string[]) =>
-  group({ transform: `translate(${x} ${y}) scale(${size})` }, ...parts);
 
 export const sandShadow = (x: number, y: number, width: number) => shadow(x, y, width, width / 3.4, "#8a5a22");
 

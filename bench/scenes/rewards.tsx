@@ -1,6 +1,7 @@
 import { Container, Sprite as PixiSprite, Text } from "pixi.js";
 import { EventCenter } from "#core/EventCenter.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
+import { addFeatures } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -8,12 +9,12 @@ import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import { clock, Label, loadPicture, type Node, Sprite, stage } from "#engine";
+import { clock, Label, loadPicture, Node, Sprite, stage } from "#engine";
 import { hasPicture } from "#engine/draw/pictures.ts";
 import type { Scene } from "../scene.ts";
 
 const count = 30;
-/** A flight's length in seconds, the last reward's included. */
+/** Seconds from one flight to the next. */
 const length = 3.4;
 
 let rewards: { type: string; val: number }[] = [];
@@ -45,6 +46,9 @@ export default {
     // In the game these events have listeners.
     const { RefreshEnergy, RefreshCoins, RefreshMainButtonBtns } = EventConst;
     for (const event of [RefreshEnergy, RefreshCoins, RefreshMainButtonBtns]) EventCenter.onEvent(event, () => {}, {});
+    const layer = UIView._ins.layerMap.topLayer;
+    const counter = layer.add(<Node {...layer.toLocal({ x: stage.width / 2, y: stage.height })} />);
+    addFeatures([{ name: "counter", rewardPlaces: { "*": () => counter } }]);
     const types = Object.keys(rewardTypes).filter((type) => hasPicture(getRewardObj(type).icon));
     rewards = places.map((_, index) => ({ type: types[index % types.length]!, val: 120 + index }));
     addPrefabFiles({ "ComReward2.tsx": () => import("#core/kit/rewards/ComReward2.tsx") });
@@ -81,40 +85,34 @@ export default {
       const icon = root.addChild(new Container());
       const picture = icon.addChild(await make(getRewardObj(type).icon));
       picture.anchor.set(0.5);
-      const words = icon.addChild(new Text({ text: `x${val}`, style }));
+      const words = icon.addChild(new Text({ text: `x ${val}`, style }));
       words.position.set(-30, 44);
       icons.push(icon);
     }
-    // What shines where a reward has landed: a flash with five sparks.
-    const flashes = await Promise.all(
-      places.map(async () => {
-        const flash = root.addChild(await make("image/common/com_light"));
-        flash.anchor.set(0.5);
-        flash.position.set(stage.width / 2, -stage.height);
-        for (let spark = 0; spark < 5; spark++) flash.addChild(await make("image/common/spark")).anchor.set(0.5);
-        return flash;
-      }),
-    );
+    // What shines where the rewards have landed: a flash with five sparks.
+    const flash = root.addChild(await make("image/common/com_light"));
+    flash.anchor.set(0.5);
+    flash.position.set(stage.width / 2, -stage.height);
+    for (let spark = 0; spark < 5; spark++) flash.addChild(await make("image/common/spark")).anchor.set(0.5);
     let time = 0;
     return (seconds) => {
       time = (time + seconds) % length;
       for (const sprite of turning) sprite.rotation += seconds;
+      const part = Math.min(Math.max((time - 1.4) / 0.33, 0), 1);
       for (const [index, icon] of icons.entries()) {
-        const since = time - index * 0.05;
         const { x, y } = places[index]!;
-        const part = Math.min(Math.max((since - 1.3) / 0.45, 0), 1);
         icon.visible = part < 1;
-        icon.children[0]!.y = -Math.abs(Math.sin(since * 8)) * 40 * (1 - part);
+        icon.alpha = Math.min(time / 0.3, 1);
+        icon.children[0]!.y = -Math.abs(Math.sin(time * 8)) * 40 * (1 - part);
         icon.position.set(x + (stage.width / 2 - x) * part, -y - (stage.height - y) * part);
-        icon.scale.set(1 - part * 0.65);
-        const flash = flashes[index]!;
-        const shine = (since - 1.75) / 0.32;
-        flash.visible = shine > 0 && shine < 1;
-        if (!flash.visible) continue;
-        flash.alpha = 1 - shine;
-        for (const [at, spark] of flash.children.entries()) {
-          spark.position.set(Math.cos(at * 1.26) * shine * 90, Math.sin(at * 1.26) * shine * 90);
-        }
+        icon.scale.set(1 - part * 0.8);
+      }
+      const shine = (time - 1.73) / 0.32;
+      flash.visible = shine > 0 && shine < 1;
+      if (!flash.visible) return;
+      flash.alpha = 1 - shine;
+      for (const [at, spark] of flash.children.entries()) {
+        spark.position.set(Math.cos(at * 1.26) * shine * 90, Math.sin(at * 1.26) * shine * 90);
       }
     };
   },

@@ -1,7 +1,11 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
 import { LoginData } from "#core/data/LoginData.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { rewardTypes } from "#core/utils/rewardTypes.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { hasPicture } from "#engine/draw/pictures.ts";
 import { features } from "../../src/app/features.ts";
@@ -171,6 +175,26 @@ it.each(screens)("flies rewards to their places in $view", async (screen) => {
     await leave(game, screen.view);
   }
   expect(missed).toEqual([]);
+});
+
+it.each([
+  { kind: "gold", flies: true },
+  { kind: "petFood", flies: false },
+])("lets hopping $kind fly to its counter, or fade in place without one", async ({ kind, flies }) => {
+  const heard: string[] = [];
+  const events = [EventConst.RefreshEnergy, EventConst.RefreshCoins, EventConst.RefreshMainButtonBtns];
+  const handlers = Object.fromEntries(events.map((event) => [event, () => heard.push(event)]));
+  EventCenter.onEvents(handlers, heard);
+  onTestFinished(() => EventCenter.offEvents(handlers, heard));
+  hopRewards([{ type: kind, cnt: 1 }]);
+  const icon = UIView._ins.layerMap.topLayer.find("ComReward3")!.children[0]!;
+  const { y } = icon;
+  await game.play(1.6);
+  expect({ hasMoved: icon.y !== y, isFading: icon.opacity < 255 }).toEqual({ hasMoved: flies, isFading: !flies });
+  expect(heard).toEqual([]);
+  await game.play(0.3);
+  expect(icon.isValid).toBe(false);
+  expect(heard).toEqual(flies ? events : events.slice(1));
 });
 
 it("has flown to the places of every feature", () => {

@@ -35,6 +35,11 @@ export const views: Views = {
     prepare: ({ player }) => (player.goal.index = 13),
     goto: "visitor",
   },
+  BuildLevelUpView: {
+    state: "under the goal card",
+    prepare: ({ player }) => (player.goal.index = 13),
+    goto: "upgrade2_1",
+  },
   NewGuideAnimationView: [0, 1, 2, 3, 4, 5, 6].map((step) => ({
     state: `step ${step + 1}`,
     open: (game) => watchStory(game, step),

@@ -10,9 +10,9 @@ import {
   picture,
   place,
   rimmed,
+  ripple,
   shadow,
   standing,
-  stroke,
   sunburst,
   text,
   times,
@@ -25,7 +25,7 @@ const race = "image/activity/comparison/image/";
 const ripples = (width: number, top: number, bottom: number, count: number) =>
   times(count, (index) => {
     const [x, y] = [(index * 277) % (width - 60), top + ((bottom - top) * index) / count];
-    return stroke(`M${x + 8} ${y}q12 -9 24 0t24 0`, "#fff", 4, { opacity: 0.35 });
+    return ripple(x + 8, y, 0.35);
   });
 
 const tiles = (y: number, width: number) =>
@@ -65,7 +65,6 @@ const poolside = (width: number, height: number, edge: number) =>
   box(0, 0, width, edge, 0, { fill: down("#8fdcf7", "#e9fbff") }) +
   ellipse(width * 0.2, edge, width * 0.4, 44, { fill: "#b9e884" }) +
   ellipse(width * 0.85, edge, width * 0.3, 56, { fill: "#a8e063" }) +
-  place("palm-tree", 50, edge - 46, 110) +
   box(0, edge, width, height - edge, 0, { fill: down("#5fd6f2", "#2aa9dd") }) +
   tiles(edge - 6, width) +
   ripples(width, edge + 44, height, 8) +
@@ -75,6 +74,7 @@ const poster = vignette(
   580,
   360,
   poolside(580, 360, 150),
+  place("palm-tree", 50, 104, 110),
   times(20, (index) =>
     box(470 + 20 * (index % 2), 170 + 20 * Math.floor(index / 2), 20, 20, 0, {
       fill: (index + Math.floor(index / 2)) % 2 ? "#35507a" : "#fff",

@@ -206,9 +206,8 @@ const pictures: Pictures = {
     heap("game-die", [84, 66, 78, { angle: 14 }], [44, 52, 88, { angle: -6 }]),
   ),
   "image/comIcon/comIcon_prestige": drawn(
-    coin("#a97bf0"),
-    path(starPath(48, 48, 17, 5, 0.55), rimmed("#ffd75e", 10, "#ffffff")),
-    path(starPath(48, 48, 17, 5, 0.55), rimmed("#ffd75e", 4, "#ffd75e")),
+    path(starPath(48, 51, 36, 5, 0.55), rimmed("#d98a12", 16, "#d98a12")),
+    path(starPath(48, 51, 36, 5, 0.55), rimmed(down("#ffe680", "#ffc93c"), 5, "#ffd75e")),
   ),
   "image/comIcon/comIcon_guildCoin": drawn(
     coin("#3f9fee"),

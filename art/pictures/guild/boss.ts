@@ -16,19 +16,17 @@ import {
   place,
   plump,
   rimmed,
+  ripple,
   shade,
   shutChest,
   sign,
   standing,
   standingDisc,
   starPath,
-  stroke,
 } from "../../draw/index.ts";
 import { bossItems } from "../../guild/bossThings.ts";
 import { octopus } from "../../guild/octopus.ts";
 import { chance, pieces } from "../../rig/index.ts";
-
-const ripple = (x: number, y: number, opacity: number) => stroke(`M${x} ${y}q12 -9 24 0t24 0`, "#fff", 4, { opacity });
 
 const sea = picture(
   750,

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   circle,
   down,
@@ -16,7 +17,7 @@ import {
   text,
   turned,
 } from "../../draw/index.ts";
-import { at, glint, mound, nugget, pennant, pole, shovel } from "../../guild/goldWash.ts";
+import { glint, mound, nugget, pennant, pole, shovel } from "../../guild/goldWash.ts";
 
 const folder = "image/guild/guildGoldWash/";
 const badges = `${folder}guildGoldWashOtherInfo/icon_badge_`;
@@ -140,7 +141,7 @@ export default {
   ),
   [`${folder}shovel`]: picture(64, 64, lightShovel(32, 32, 0.46)),
   [`${folder}shield`]: picture(36, 40, shield(18, 20, 0.62)),
-  [`${folder}power_plate`]: picture(106, 30, box(0, 0, 106, 30, 15, { fill: "#173f59", opacity: 0.85 })),
+  [`${folder}power_plate`]: picture(108, 38, box(0, 0, 108, 38, 14, { fill: "#173f59", opacity: 0.85 })),
   [`${folder}mark_protected`]: picture(56, 62, shield(28, 30, 0.95)),
   [`${folder}mark_occupying`]: picture(56, 62, at(12, 60, 0.42, pole, at(4, -100, 1, pennant("#ff6b5c", "#b3281c")))),
   [`${folder}finger`]: icon("backhand-index-pointing-up", 120),

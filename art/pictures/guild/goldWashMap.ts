@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   circle,
   down,
@@ -11,7 +12,7 @@ import {
   rimmed,
   stroke,
 } from "../../draw/index.ts";
-import { at, glint, mound, nugget, sandShadow, shovel } from "../../guild/goldWash.ts";
+import { glint, mound, nugget, sandShadow, shovel } from "../../guild/goldWash.ts";
 import { chance } from "../../rig/index.ts";
 
 const [width, height] = [1400, 2260];

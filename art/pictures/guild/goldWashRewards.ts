@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   colours,
   down,
@@ -15,7 +16,7 @@ import {
   standing,
   starPath,
 } from "../../draw/index.ts";
-import { at, glint, mound, nugget, shovel } from "../../guild/goldWash.ts";
+import { glint, mound, nugget, shovel } from "../../guild/goldWash.ts";
 
 const folder = "image/guild/guildGoldWash/";
 

@@ -11,6 +11,7 @@ import {
   picture,
   place,
   rimmed,
+  ripple,
   shadow,
   stroke,
   turned,
@@ -113,11 +114,7 @@ const ripples = picture(
     ...pieces(4, (at) =>
       ellipse(chance(at + 3, 150, 600), 65 + at * 130, chance(at, 90, 140), 32, { fill: "#ffffff", opacity: 0.07 }),
     ),
-    ...pieces(14, (at) =>
-      stroke(`M${chance(at + 40, 20, 670)} ${20 + at * 36}q12 -9 24 0t24 0`, "#ffffff", 4, {
-        opacity: chance(at, 0.25, 0.55),
-      }),
-    ),
+    ...pieces(14, (at) => ripple(chance(at + 40, 20, 670), 20 + at * 36, chance(at, 0.25, 0.55))),
     ...pieces(10, (at) => circle(chance(at + 70, 20, 730), 30 + at * 50, 3, { fill: "#ffffff", opacity: 0.5 })),
   ].join(""),
   { alone: true },

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   bunting,
   circle,
@@ -9,13 +10,16 @@ import {
   path,
   place,
   rimmed,
+  ripple,
   shadow,
   stroke,
   sunburst,
   times,
   vignette,
 } from "../../draw/index.ts";
-import { at, nugget } from "../../guild/goldWash.ts";
+import { boy, girl } from "../../guide/figures.ts";
+import { person } from "../../guide/postcards.ts";
+import { nugget } from "../../guild/goldWash.ts";
 
 const desert = (sky: string, rock: string, light = "") =>
   vignette(
@@ -35,9 +39,7 @@ const workshop = vignette(
   470,
   box(0, 0, 670, 470, 0, { fill: down("#2aa9dd", "#7fe3f5") }),
   sunburst(335, 230, 260),
-  times(6, (index) =>
-    stroke(`M${30 + index * 110} ${290 + (index % 3) * 22}q12 -9 24 0t24 0`, "#fff", 4, { opacity: 0.6 }),
-  ),
+  times(6, (index) => ripple(30 + index * 110, 290 + (index % 3) * 22)),
   box(0, 380, 670, 90, 0, { fill: down("#e9b97c", "#c98d4e") }),
   times(9, (index) => stroke(`M${index * 84} 382L${index * 100 - 66} 470`, "#a86a32", 3)),
   place("hammer-and-wrench", 112, 340, 140),
@@ -62,6 +64,28 @@ export default {
   "image/guild/guildGoldWash/desert_dull": desert(down("#93a5c9", "#e6e2dc"), "#b9a08c"),
   "image/guild/workshop": workshop,
   "image/guild/invitation": headquarters(560, 290, place("sailboat", 500, 220, 64)),
+  "image/guild/renaming": headquarters(
+    560,
+    220,
+    place("palm-tree", 96, 152, 100),
+    place("paintbrush", 400, 130, 104),
+    place("artist-palette", 470, 168, 72),
+  ),
+  "image/guild/announcing": headquarters(
+    560,
+    220,
+    person(girl, 140, 200, 1.4),
+    place("megaphone", 280, 126, 124, { flip: true }),
+    person(boy, 420, 200, 1.4),
+  ),
+  "image/guild/contacting": headquarters(
+    560,
+    220,
+    person(boy, 140, 200, 1.4),
+    place("envelope", 280, 122, 116, { angle: -10 }),
+    shadow(420, 198, 80),
+    place("postbox", 420, 140, 120),
+  ),
   "image/guild/founding": headquarters(
     628,
     200,

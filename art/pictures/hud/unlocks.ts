@@ -22,7 +22,7 @@ const features = {
   CargoShip: ["ship", "package"],
   Satisfaction: ["smiling-face-with-smiling-eyes", "red-heart"],
   LostItem: ["magnifying-glass-tilted-left", "purse"],
-  GoOut: ["game-die", "running-shoe"],
+  GoOut: ["game-die", "world-map"],
   BigMerge: ["package", "sparkles"],
   Bet_2: ["game-die", "keycap-2"],
   Bet_3: ["game-die", "keycap-3"],

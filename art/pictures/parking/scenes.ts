@@ -22,7 +22,7 @@ export default {
     250,
     fair,
     place("deciduous-tree", 34, 104, 100),
-    place("convenience-store", 306, 110, 84),
+    place("cloud", 300, 62, 56),
     place("cloud", 150, 34, 76),
   ),
   "image/parking/image/street_dull": street(

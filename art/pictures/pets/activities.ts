@@ -117,7 +117,7 @@ const photoPlaces = Array.from({ length: 12 }, (_, index) => {
 
 const fair =
   box(0, 0, 375, 750, 0, { fill: down("#ff9ec4", "#ffd6a8", "#fff1c9") }) +
-  ellipse(187, 740, 330, 190, { fill: "#a8e063" }) +
+  ellipse(187, 740, 400, 250, { fill: "#a8e063" }) +
   place("balloon", 30, 90, 56) +
   place("balloon", 346, 130, 48, { hue: 200 }) +
   place("bone", 40, 716, 40) +

@@ -10,12 +10,11 @@ import {
   place,
   shadow,
   stroke,
+  times,
 } from "../../draw/index.ts";
 import { mascot } from "../../pets/portrait.ts";
 
 const images = "image/miniGames/pets/images";
-const times = (count: number, draw: (index: number) => string) =>
-  Array.from({ length: count }, (_, index) => draw(index)).join("");
 
 const fence =
   box(0, 452, 1100, 12, 0, { fill: "#ecd3a0" }) +

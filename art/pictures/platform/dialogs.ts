@@ -1,7 +1,7 @@
 import { lighthouse } from "../../board/sights.ts";
-import { heap, type Pictures, place, twinkles } from "../../draw/index.ts";
+import { heap, type Pictures, place, ripple, twinkles } from "../../draw/index.ts";
 import { boy, girl } from "../../guide/figures.ts";
-import { atSea, onGround, onLawn, person, secretary, shop, standingAt, waves } from "../../guide/postcards.ts";
+import { atSea, onGround, onLawn, person, secretary, shop, standingAt } from "../../guide/postcards.ts";
 import { freighter } from "../../islands/scenery.ts";
 
 /** The pictures of the start-up dialogs. */
@@ -15,7 +15,8 @@ export default {
     place("telephone", 440, 172, 92),
   ),
   "image/dialogs/update": atSea(
-    waves([60, 200], [470, 206]),
+    ripple(50, 200),
+    ripple(470, 206),
     heap("wrapped-gift", [170, 108, 70, { hue: 200 }], [290, 108, 70, { hue: 330 }], [230, 96, 96]),
     standingAt(freighter, 276, 168, 0.8),
     twinkles([150, 56, 14], [316, 50, 10]),

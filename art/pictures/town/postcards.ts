@@ -1,12 +1,12 @@
 import { colours, edgeOf, heap, type Pictures, place, sign, twinkles } from "../../draw/index.ts";
 import { boy, girl } from "../../guide/figures.ts";
-import { onGround, onLawn, person, scaled, shop, standingAt } from "../../guide/postcards.ts";
+import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
 import { toilets } from "../../islands/common.ts";
 import { breeds } from "../../pets/breeds.ts";
-import { portrait } from "../../pets/portrait.ts";
+import { dog } from "../../pets/portrait.ts";
 
-const dog = (breed: number, x: number, size: number) =>
-  onGround(x, 206, size * 0.7) + scaled(x - size / 2, 216 - size, 1, portrait(breeds[breed]!, size).body);
+const dogOnLawn = (breed: number, x: number, size: number) =>
+  onGround(x, 206, size * 0.7) + dog(breeds[breed]!, x, 216 - size / 2, size);
 
 const coins = (x: number) => heap("coin", [x, 162, 52], [x - 24, 190, 52], [x + 24, 192, 52]);
 
@@ -35,7 +35,12 @@ export default {
     coins(470),
     sign("M410 116L444 82L464 98L506 48M478 46H508V76", 11, edgeOf(colours.green), "#9bf07e"),
   ),
-  "image/build/image/pets": onLawn("day", dog(10010, 120, 160), dog(10040, 440, 160), dog(10020, 280, 196)),
+  "image/build/image/pets": onLawn(
+    "day",
+    dogOnLawn(10010, 120, 160),
+    dogOnLawn(10040, 440, 160),
+    dogOnLawn(10020, 280, 196),
+  ),
   "image/offline/calm": onLawn(
     "day",
     standingAt(shop(0), 280, 174, 0.54),

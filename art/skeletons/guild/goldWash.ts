@@ -1,5 +1,5 @@
-import { circle, ellipse, icon, picture } from "../../draw/index.ts";
-import { at, glint, mound, nugget, pennant, pole, shovel } from "../../guild/goldWash.ts";
+import { at, circle, ellipse, icon, picture } from "../../draw/index.ts";
+import { glint, mound, nugget, pennant, pole, shovel } from "../../guild/goldWash.ts";
 import {
   bob,
   breathe,

@@ -6,6 +6,8 @@ import type { BattlePet } from "./wire.ts";
 
 /** A fighting pet with its grade and nature. The own side's pets face away. */
 export class PetBattleItem extends BaseItem<BattlePet & { isSelf: boolean }> {
+  /** The grade and the nature. Its side lifts them above all its pets. */
+  marks!: Node;
   private figure!: PetFigure;
   private badge!: PetsQualityItem;
   private nature!: Sprite;
@@ -14,8 +16,10 @@ export class PetBattleItem extends BaseItem<BattlePet & { isSelf: boolean }> {
     return (
       <Node name="PetBattleItem">
         <PetFigure ref={(figure) => (this.figure = figure)} scale={0.66} />
-        <PetsQualityItem ref={(badge) => (this.badge = badge)} anchor={[0, 0.5]} scale={0.55} x={-22} y={-12} />
-        <Sprite name="NatureNode" ref={(mark) => (this.nature = mark)} fit={[32, 32]} x={-40} y={-12} />
+        <Node name="Marks" ref={(marks) => (this.marks = marks)}>
+          <PetsQualityItem ref={(badge) => (this.badge = badge)} anchor={[0, 0.5]} scale={0.64} x={-38} y={-12} />
+          <Sprite name="NatureNode" ref={(mark) => (this.nature = mark)} fit={[34, 34]} x={-52} y={-12} />
+        </Node>
       </Node>
     );
   }

@@ -51,6 +51,9 @@ export class PetBattlePlayerInfoNode extends BaseItem<Side> {
     this.node.removeChildren();
     this.pets = [];
     this.island = this.node.add(this.drawIsland());
+    for (const { node, marks } of this.pets) {
+      node.parent!.add(marks).position = node.position;
+    }
     this.info = this.node.add(this.drawInfo());
   }
 
@@ -68,7 +71,7 @@ export class PetBattlePlayerInfoNode extends BaseItem<Side> {
               ref={(item) => this.pets.push(item)}
               data={{ ...pet, isSelf }}
               x={slot < 3 ? 200 * slot - 245 : 200 * (slot - 3) - 155}
-              y={slot < 3 ? 40 : -58}
+              y={slot < 3 ? 54 : -64}
             />
           ))}
         </Node>

@@ -33,6 +33,8 @@ const tapSlack = 20;
 
 /** A pet in a team list, 200 x 240. It only dispatches taps and long presses; the list's view keeps the selection. */
 export class PetTeamItem extends BaseItem<TeamPet> {
+  /** For a card shown at about half size: larger letters, and the nature by its icon alone. Set it before `data`. */
+  isSmall = false;
   private tile!: PetTile;
   private details = <Node name="Details" />;
   private cooldown!: PetCooldown;
@@ -60,19 +62,35 @@ export class PetTeamItem extends BaseItem<TeamPet> {
     this.details.removeChildren();
     if (!species) return;
     const level = lvls?.[0];
+    const { isSmall } = this;
     this.details.add(
       <Node>
-        <Caption name="NameLabel" string={name} y={-88} fontSize={28} components={[use(Fit, { width: 168 })]} />
+        <Caption
+          name="NameLabel"
+          string={name}
+          y={isSmall ? -82 : -88}
+          fontSize={isSmall ? 42 : 28}
+          components={[use(Fit, { width: 168 })]}
+        />
         <Sprite
           name="eNatureIcon"
           ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)}
-          fit={[50, 50]}
+          fit={isSmall ? [62, 62] : [50, 50]}
           x={68}
           y={90}
         />
-        <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
+        {!isSmall && (
+          <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
+        )}
         {level !== undefined && (
-          <Caption name="eLevel" string={`lv.${level}`} fontSize={24} anchor={[0, 0.5]} x={-86} y={-54} />
+          <Caption
+            name="eLevel"
+            string={`lv.${level}`}
+            fontSize={isSmall ? 40 : 24}
+            anchor={[0, 0.5]}
+            x={-86}
+            y={isSmall ? -40 : -54}
+          />
         )}
         {isCheck && <Sprite src="image/comPet/card/chosen" size={[204, 240]} y={2} />}
         {isCheck && <Sprite name="Checked" src="image/comPet/card/checked" x={56} y={-36} />}

@@ -58,7 +58,7 @@ const Team = ({ side, index, isDecided }: { side: PetPeakGuessSide; index: numbe
     </Node>
     <Contender side={side} isDecided={isDecided} y={90} />
     {side.pet.list.map((pet, slot) => (
-      <PetTeamItem data={pet} scale={0.54} x={110 * ((slot % 3) - 1)} y={-140 - 136 * Math.floor(slot / 3)} />
+      <PetTeamItem isSmall data={pet} scale={0.54} x={110 * ((slot % 3) - 1)} y={-140 - 136 * Math.floor(slot / 3)} />
     ))}
   </Node>
 );

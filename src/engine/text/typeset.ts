@@ -104,7 +104,7 @@ interface Line {
   width: number;
 }
 
-/** A line with fewer units than this has none to spare. */
+/** A line with fewer units than this is too short to give one to the next line. */
 const fewestToSpare = 5;
 
 /** A single Chinese character on a paragraph's last line looks lost: the one before it moves down too. */

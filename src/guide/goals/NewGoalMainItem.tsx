@@ -35,7 +35,7 @@ declare module "#core/feature.ts" {
 const band = { width: 390, height: 88 };
 const ink = { open: 0x4b2424, reached: 0x31810d };
 /** Where the card waits while a build panel fills the lower screen, from the upper edge. */
-const belowBar = 250;
+const belowBar = { short: 182, tall: 330 };
 /** The first goals are re-read every `seconds`, until the island has `shops` shops. */
 const sync = { seconds: 5, shops: 3 };
 
@@ -138,7 +138,7 @@ export class NewGoalMainItem extends Component {
     // A re-entry replaces the record, perhaps by another goal.
     if (this.shown !== LoginData.newGoal) return this.updateItem();
     const { card, node } = this;
-    const top = stage.height - belowBar - (Global.isNotchMobile ? 90 : 0);
+    const top = stage.height - (Global.isNotchMobile ? belowBar.tall : belowBar.short);
     const y = Global.isMenuHide && UIView._ins.isShowList(buildViews) ? top - node.toWorld().y : 0;
     if (card.y !== y) card.y = Math.abs(y - card.y) < 1 ? y : card.y + (y - card.y) * Math.min(1, seconds * 16);
   }

@@ -7,7 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ViewManager } from "#core/view/ViewManager.ts";
-import type { EditBox } from "#engine";
+import { type EditBox, Sprite } from "#engine";
 import { GuildProxy, guild } from "../guild.ts";
 import { textWidths } from "../wireRules.ts";
 import { CutInput } from "./fields.tsx";
@@ -19,6 +19,7 @@ export class GuildEditConnectionView extends BaseView {
   override render() {
     return (
       <Dialog title="guild274" onClose={() => this.closeWithReminder()}>
+        <Sprite src="image/guild/contacting" />
         <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild276" cutAt={textWidths.contact} />
         <TextButton name="BtnConfirm" text="guild83" onClick={() => this.save()} />
       </Dialog>

@@ -6,7 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { EditBox } from "#engine";
+import { type EditBox, Sprite } from "#engine";
 import { guild } from "../guild.ts";
 import { textWidths } from "../wireRules.ts";
 import { CutInput } from "./fields.tsx";
@@ -18,6 +18,7 @@ export class GuildEditNoticeView extends BaseView {
   override render() {
     return (
       <Dialog title="guild109" onClose={() => this.close()}>
+        <Sprite src="image/guild/announcing" />
         <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild151" cutAt={textWidths.notice} lines={5} />
         <TextButton name="BtnConfirm" text="guild83" onClick={() => this.save()} />
       </Dialog>

@@ -6,8 +6,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { EditBox } from "#engine";
-import { guild } from "../guild.ts";
+import { type EditBox, Sprite } from "#engine";
+import { GuildProxy, guild } from "../guild.ts";
 import { renamePrice, textWidths } from "../wireRules.ts";
 import { CutInput, checkName, DiamondButton } from "./fields.tsx";
 
@@ -18,6 +18,9 @@ export class GuildRenameView extends BaseView {
   override render() {
     return (
       <Dialog title="guild138" onClose={() => this.close()}>
+        <Sprite src="image/guild/renaming">
+          <Sprite src={GuildProxy.getGuildIcon(guild.guildData.icon)} fit={[150, 150]} x={-10} y={-10} />
+        </Sprite>
         <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild139" cutAt={textWidths.name} />
         <DiamondButton text="guild83" price={renamePrice} onClick={() => this.renameBtnClick()} />
       </Dialog>

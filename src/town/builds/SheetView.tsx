@@ -1,4 +1,5 @@
 import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Views } from "#core/feature.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
@@ -31,8 +32,11 @@ import {
 /** The room for the title and the opening bounce beyond the sheet's height. */
 const overhang = 80;
 
-/** The height of the resource bar. */
-const barHeight = () => (Global.isNotchMobile ? 240 : 150);
+/** The height of the resource bar. On a short screen the close-up also makes room for the goal card below it. */
+function topHeight() {
+  if (Global.isNotchMobile) return 240;
+  return LoginData.newGoal.finish ? 150 : 250;
+}
 const nightBlue = 0x0b2a45;
 const lightRadius = 520;
 const lightFeather = 260;
@@ -160,7 +164,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
-    const middle = (height + overhang + stage.height - barHeight()) / 2;
+    const middle = (height + overhang + stage.height - topHeight()) / 2;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
     this.lightUp(name);

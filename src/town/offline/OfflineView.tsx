@@ -53,7 +53,9 @@ export class OfflineView extends BaseView {
             />
             <Name ref={(label) => (this.cap = label)} fontSize={26} color={colours.soft} />
             <Field ref={(rows) => (this.losses = rows)} spacing={6} />
-            <Sprite name="Calm" ref={(calm) => (this.calm = calm.node)} src="image/offline/calm" />
+            <Node name="Calm" ref={(calm) => (this.calm = calm)} size={[560, 250]}>
+              <Sprite src="image/offline/calm" y={-10} />
+            </Node>
           </Layout>
           <EventsPage ref={(page) => (this.page = page)} y={-260} />
         </Node>

@@ -11,7 +11,7 @@ export const Talker = (props: NodeProps & { ref?: (girl: Skeleton) => void }) =>
 /** Where she stands, and where the tail of her bubble is then. */
 export const talkPlaces = { girl: { x: -225 }, bubble: { x: -100, y: 250 } };
 
-/** What she says. It grows out of the tip of its tail, which is its origin and points to the left. */
+/** Her speech bubble. Its origin is the tip of its tail, on the left, so it grows from there. */
 export const TalkBubble = ({ wordsRef, ...place }: NodeProps & { wordsRef: (words: RichText) => void }) => (
   <Node scale={0} {...place}>
     <Layout type="column" align="center" x={28} width={432} padding={30} anchor={[0, 0.5]}>

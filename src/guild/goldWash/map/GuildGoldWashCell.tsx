@@ -61,7 +61,7 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
     this.countDown.set(isProtected ? protection : isOccupying ? occupation : 0, block);
     if (isProtected || isOccupying) node.add(this.renderCountDown(isProtected));
     else if (isOwnBlock(block)) node.add(this.renderMarkers());
-    if (block.defense) node.add(<Shield score={block.defense.score} y={24 - height / 2} />);
+    if (block.defense) node.add(<Shield score={block.defense.score} y={22 - height / 2} />);
     this.showPulse();
   }
 
@@ -145,14 +145,13 @@ const Camp = ({ guild }: { guild: GoldWashGuildEntry }) => (
 
 const Shield = ({ score, y }: { score: number; y: number }) => (
   <Sprite name="Defence" src={`${goldWashImages}power_plate`} y={y}>
-    <Sprite src={`${goldWashImages}shield`} x={-42} y={2} />
+    <Sprite src={`${goldWashImages}shield`} x={-40} y={28} />
     <Caption
       string={formatNum(score)}
-      x={12}
-      fontSize={26}
+      fontSize={34}
       outlineColor={colours.pillEdge}
       outlineWidth={2}
-      components={[use(Fit, { width: 76 })]}
+      components={[use(Fit, { width: 102 })]}
     />
   </Sprite>
 );
