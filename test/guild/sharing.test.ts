@@ -49,6 +49,17 @@ it("closes the shop after a failed draw", async () => {
   expect([game.sent("/guild/shop-roll-new").length, game.find("GuildShopView")]).toEqual([2, null]);
 });
 
+it("lets the player leave the shop when a damaged reply has broken off the draw", async () => {
+  game.onServer(({ player }) => (player.bag.guildCoin = guild.guildData.guildCoin + 5000));
+  await game.tapInTurn("Hall/BtnShop");
+  game.network.changeReply = (text) => text.replace('"guildShop"', '"lost"');
+  await game.tapInTurn("BtnStart");
+  game.network.changeReply = (text) => text;
+  expect(game.faults.splice(0)).toHaveLength(1);
+  for (let taps = 0; taps < 3; taps++) await game.tapInTurn("GuildShopView/BtnClose");
+  expect(game.find("GuildShopView")).toBeNull();
+});
+
 it("ends a draw when the shop is hidden during the run", async () => {
   await game.tapInTurn("Hall/BtnShop", "BtnStart");
   UIView._ins.hideView(ViewType.GuildShopView);

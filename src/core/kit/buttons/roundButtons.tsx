@@ -1,5 +1,5 @@
-import { Button, Node, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
-import { closeViewAround } from "../../view/closeViewAround.ts";
+import { Button, guard, Node, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
+import { EmergencyExit } from "../../view/EmergencyExit.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
 import { DotAt } from "./TextButton.tsx";
@@ -12,19 +12,16 @@ interface IconProps extends NodeProps {
   onClick: () => void;
 }
 
-/** A small round button without a label. A "close" or "back" whose callback throws still closes its view. */
+/** A small round button without a label. After a script error, three taps on "close" or "back" close its view. */
 export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
   const isExit = kind === "close" || kind === "back";
   const usualSound = isExit ? "normal_close_btn" : undefined;
-  const leave = () => {
-    try {
-      onClick();
-    } catch (error) {
-      closeViewAround(button.node);
-      throw error;
-    }
+  const exit = isExit ? use(EmergencyExit, { taps: 3 }) : undefined;
+  const click = () => {
+    guard(onClick);
+    exit?.onTap();
   };
-  const button: Button = use(Button, { onClick: isExit ? leave : onClick, sound: sound ?? usualSound });
+  const button = use(Button, { onClick: click, sound: sound ?? usualSound });
   // The smallest buttons get a larger hit area.
   const hit = kind === "plus" || kind === "minus" ? 20 : 0;
   return (
@@ -32,7 +29,7 @@ export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
       src={`image/kit/btn_${kind}`}
       {...place}
       outline={hit ? square(21 + hit) : undefined}
-      components={[button]}
+      components={exit ? [button, exit] : [button]}
     />
   );
 };

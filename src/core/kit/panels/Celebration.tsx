@@ -1,6 +1,6 @@
-import { type Children, Component, faults, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
-import { closeViewAround } from "../../view/closeViewAround.ts";
+import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
 import { DialogAction } from "../../view/DialogAction.ts";
+import { EmergencyExit } from "../../view/EmergencyExit.ts";
 import { colours } from "../colours.ts";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
@@ -9,19 +9,6 @@ interface Props {
   /** Left out, a tap does nothing: the view has a button, or ends by itself. */
   onTap?: () => void;
   children?: Children;
-}
-
-/** Closes the view at a tap after a script error, which may have ended the animation that leads to its way out. */
-class EmergencyExit extends Component {
-  private thrownBefore = 0;
-
-  override onEnable() {
-    this.thrownBefore = faults.thrown;
-  }
-
-  readonly onTap = () => {
-    if (faults.thrown > this.thrownBefore) closeViewAround(this.node);
-  };
 }
 
 /** The dimmed backdrop of a celebration; a tap anywhere continues. */
