@@ -218,3 +218,10 @@ it("gives a label's node its size at once", () => {
   const node = <Label string="小镇" fontSize={40} />;
   expect(node.width).toBe(80);
 });
+
+it("a tween goes on after a step whose duration is no number", () => {
+  const target = { x: 0 };
+  tween(target).delay(Number.NaN).to(0.1, { x: 1 }).start();
+  for (let frame = 0; frame < 3; frame++) clock.step(100);
+  expect(target.x).toBe(1);
+});

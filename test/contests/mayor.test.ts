@@ -4,6 +4,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { openView } from "#core/view/ways.ts";
 import { Button } from "#engine";
 import { addExp, newSeason } from "../../server/contests/mayor/season.ts";
@@ -94,4 +95,18 @@ it("begins the next season while the view is open, also when the first re-read f
   expect(game.sent("/battle-pass/show")).toHaveLength(requests + 2);
   // Nothing is ready, so the claim of everything shows no pop-up.
   expect(game.find("ComReward")).toBeNull();
+});
+
+it("can be left after a replay from a damaged record", async () => {
+  UIView._ins.destroyAllView();
+  await game.goto("home");
+  await game.seeTown();
+  game.network.changeReply = (text) =>
+    text
+      .replace(/"lastExp":\d+/, '"lastExp":"x"')
+      .replace(/"lastLevel":(\d+)/, (_, level) => `"lastLevel":${level - 1}`);
+  await game.tapInTurn("main_btn_activity", "act_bestMayor");
+  game.network.changeReply = (text) => text;
+  await game.see("BestMayorView/LockNode");
+  await game.until(() => !game.find("BestMayorView/LockNode"));
 });

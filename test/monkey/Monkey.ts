@@ -184,6 +184,8 @@ export class Monkey {
   private async returnToTown(): Promise<boolean> {
     const { game } = this;
     const attempts = new Map<string, number>();
+    const triedBefore = new Map(this.log.tried);
+    const isUntried = (node: Node) => this.log.tried.get(pathOf(node)) === triedBefore.get(pathOf(node));
     for (let total = 0; !isHome(); total++) {
       const key = `${openings()} ${guideStep()}`;
       const count = (attempts.get(key) ?? 0) + 1;
@@ -205,6 +207,8 @@ export class Monkey {
       else if (count % 5 === 0 || shownStep())
         await this.step("tap the backdrop", () => game.tapAt({ x: 10, y: stage.height / 4 }));
       else if (count % 7 === 0) await this.drag();
+      // The way out may be a button that has been tapped so often that chance no longer picks it.
+      else if (count > attemptsToLeave / 3) await this.tapOneOf(nodes.filter(isUntried), nodes);
       else await this.tapOneOf(count % 4 ? nodes.filter(({ name }) => exits.test(name)) : [], nodes);
       await game.play(count < 4 ? 0.5 : 1.5);
     }

@@ -72,13 +72,13 @@ export class ExpBar extends Component {
     // The screen is locked until the run ends, which it never would with NaN from a damaged record.
     const levelUps = Math.min(level - lastLevel, mostLevelUps) || 0;
     const endShare = needExp === 0 ? 1 : shareOf(exp, lastLevel) || 0;
-    this.run = { level: lastLevel, share: this.lvPro.progress, levelUps, endShare, done };
+    this.run = { level: lastLevel, share: this.lvPro.progress || 0, levelUps, endShare, done };
   }
 
   /** Fills up the level that has just been bought. */
   completeLevel(done: () => void) {
     const level = BestMayorProxy.getData().level - 1;
-    this.run = { level, share: this.lvPro.progress, levelUps: 1, endShare: 0, done };
+    this.run = { level, share: this.lvPro.progress || 0, levelUps: 1, endShare: 0, done };
   }
 
   override update(seconds: number) {

@@ -198,7 +198,7 @@ export class Tween<T extends object> {
           target[key] = relative ? from + goal * share : from + (goal - from) * share;
         }
         if (onStep) guard(() => onStep(share));
-        return progress === 1 ? passed - Math.max(seconds, 0) : -1;
+        return progress === 1 ? passed - Math.max(seconds || 0, 0) : -1;
       },
     });
     return this;
