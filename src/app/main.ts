@@ -22,6 +22,9 @@ const account = settings.testAccount && (query.get("user") ?? settings.testAccou
  */
 const quickLine = 600;
 
+/** Its sheet holds all that the loading scene draws at first. */
+const barPicture = "image/start/progress_track";
+
 /** Begins early with what is awaited later: a failure is dealt with there. */
 const ahead = (work: Promise<unknown>) => work.catch(() => {});
 
@@ -29,7 +32,7 @@ const ahead = (work: Promise<unknown>) => work.catch(() => {});
 async function start() {
   reached("first scripts");
   const started = startBrowser(page);
-  if (performance.now() < quickLine) ahead(decodeAhead(likelyPictures()));
+  ahead(decodeAhead([barPicture, ...(performance.now() < quickLine ? likelyPictures() : [])]));
   i18n.begin(getLanguage());
   still.className = Global.language;
   // Words that are measured without their letters send the browser searching through all fonts of the device.
@@ -43,7 +46,7 @@ async function start() {
     await openGallery(server, account);
     return;
   }
-  const bar = preloadPictures(["image/start/progress_track"]);
+  const bar = preloadPictures([barPicture]);
   const game = Promise.all([import("./game.ts"), texts]);
   ahead(game);
   await Promise.all([bar, letters]);

@@ -22,6 +22,9 @@ export async function loadPrefab(path: string): Promise<ViewClass> {
   const name = nameOf(path);
   const file = files.get(name);
   if (!file) throw new Error(`no view ${path}`);
+  // Even for a loaded module, `import()` takes a task of its own, and the browser may draw a frame before it.
+  const known = loaded.get(file);
+  if (known) return track(Promise.resolve(known));
   const found = (await track(file()))[name];
   if (typeof found !== "function") throw new Error(`${name}.tsx exports no ${name}`);
   loaded.set(file, found as ViewClass);

@@ -4,6 +4,7 @@ import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { tgaLog } from "#core/utils/logs.ts";
 import type { LoadingScene } from "./LoadingScene.tsx";
@@ -67,6 +68,7 @@ function firstViews(): string[] {
     "island/NewGoalMainItem": LoginData.newGoal?.finish === 0,
     "newGuide/NewGuideAnimationView": !isOpeningSeen,
     "common/MenuTop": true,
+    [ViewType.UserID]: true,
     "builds/SpineShopBuild": true,
   };
   return Object.entries(views).flatMap(([path, isNeeded]) => (isNeeded ? [path] : []));
