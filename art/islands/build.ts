@@ -20,6 +20,8 @@ import { worldMap } from "./worldmap.ts";
 const townScale = 1.25;
 /** The same for the sharper versions that the game loads during a close-up; their paths end in "_near". */
 const nearScale = 2;
+/** The same for the ground while the camera arrives; its paths end in "_far". */
+const farScale = 0.5;
 
 const shared: Pictures = {
   "image/preload/light_mask": picture(64, 64, box(0, 0, 64, 64, 0, { fill: "#0b1a52" })),
@@ -32,12 +34,21 @@ const shared: Pictures = {
 const encoding = { quality: 78, smartSubsample: true, effort: 6 };
 const encoder = `${JSON.stringify(encoding)} ${await versionOf("sharp")}`;
 
+/** The ground is cut into square tiles, four to a row. */
+const tileSize = 512;
+const groundTiles = Array.from({ length: Math.ceil(mapHeight / tileSize) * 4 }, (_, index) => {
+  const [x, y] = [(index % 4) * tileSize, Math.floor(index / 4) * tileSize];
+  const picture: Picture = { width: tileSize, height: Math.min(tileSize, mapHeight - y), body: "" };
+  return { number: String(index + 1).padStart(2, "0"), picture, x, y };
+});
+const tilePath = (island: Island, tile: string) => `image/island${island.number}/preload/island_${tile}`;
+
 /** The ground's tiles lie side by side in one sheet, as they do on the island, so that no seam can show. */
 async function makeGround(island: Island): Promise<Atlas[]> {
   const { key, png, width, height } = rendering(mapOf(island));
-  const rows = Math.floor(largestAtlas / 512) - 1;
-  const sheets = [0, rows * 512].map(async (top, half) => {
-    const high = half ? height - top : rows * 512;
+  const upper = largestAtlas - tileSize;
+  const sheets = [0, upper].map(async (top, half) => {
+    const high = half ? height - top : upper;
     const name = `island${island.number}-ground${half + 1}`;
     const file = `atlas/${name}.${hashOf(encoder, key, String(top)).slice(0, 8)}@1x.webp`;
     await ensure(join(folders.assets, file), async () =>
@@ -47,15 +58,29 @@ async function makeGround(island: Island): Promise<Atlas[]> {
         .webp(encoding)
         .toBuffer(),
     );
-    const pictures = Array.from({ length: Math.ceil(high / 512) * 4 }, (_, index) => {
-      const [x, y] = [(index % 4) * 512, Math.floor(index / 4) * 512];
-      const number = String(half * rows * 4 + index + 1).padStart(2, "0");
-      const tile: Picture = { width: 512, height: Math.min(512, high - y), body: "" };
-      return { path: `image/island${island.number}/preload/island_${number}`, picture: tile, x, y };
-    });
+    const pictures = groundTiles
+      .filter(({ y }) => y >= top && y < top + high)
+      .map(({ number, picture, x, y }) => ({ path: tilePath(island, number), picture, x, y: y - top }));
     return { file, pictures };
   });
   return Promise.all(sheets);
+}
+
+/** The ground that an island is first drawn with, in one small sheet. */
+async function makeFarGround(island: Island): Promise<Atlas> {
+  const { key, png, width, height } = rendering(mapOf(island));
+  const file = `atlas/island${island.number}-far.${hashOf(encoder, key).slice(0, 8)}@${farScale}x.webp`;
+  await ensure(join(folders.assets, file), async () =>
+    sharp(await png())
+      .resize(width * farScale, Math.ceil(height * farScale), { fit: "fill" })
+      .removeAlpha()
+      .webp(encoding)
+      .toBuffer(),
+  );
+  const pictures = groundTiles.map(({ number, picture, x, y }) => {
+    return { path: `${tilePath(island, number)}_far`, picture, x: x * farScale, y: y * farScale };
+  });
+  return { file, pictures };
 }
 
 /** The ground for close-ups: each tile is a file of its own, since only a few are on screen at a time. */
@@ -67,10 +92,7 @@ function makeNearGround(island: Island): Promise<Atlas>[] {
       .removeAlpha()
       .raw()
       .toBuffer({ resolveWithObject: true });
-  return Array.from({ length: 20 }, async (_, index) => {
-    const [x, y] = [(index % 4) * 512, Math.floor(index / 4) * 512];
-    const tile: Picture = { width: 512, height: Math.min(512, mapHeight - y), body: "" };
-    const number = String(index + 1).padStart(2, "0");
+  return groundTiles.map(async ({ number, picture: tile, x, y }) => {
     const file = `atlas/island${island.number}-tile${number}.${hashOf(encoder, key).slice(0, 8)}@${nearScale}x.webp`;
     await ensure(join(folders.assets, file), async () => {
       const { data, info } = await (decoded ??= decode());
@@ -84,7 +106,7 @@ function makeNearGround(island: Island): Promise<Atlas>[] {
         .webp({ ...encoding, effort: 4 })
         .toBuffer();
     });
-    const path = `image/island${island.number}/preload/island_${number}_near`;
+    const path = `${tilePath(island, number)}_near`;
     return { file, pictures: [{ path, picture: tile, x: 0, y: 0 }] };
   });
 }
@@ -150,6 +172,7 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
   const own = pick(pictures.town, (path) => !isShared(path));
   const atlases = await Promise.all([
     makeGround(island),
+    makeFarGround(island),
     makeSheets(`island${number}-wild`, pick(own, isWild), townScale),
     makeSheets(
       `island${number}`,

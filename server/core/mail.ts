@@ -4,7 +4,6 @@ import { dayLength } from "./clock.ts";
 import type { TextKey, TextParam } from "./texts.ts";
 import { isTownsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
-import { grant } from "./wallet.ts";
 
 /** Texts are stored as keys, so that a mail shows in the reader's current language. */
 export interface Letter {
@@ -44,7 +43,7 @@ export function mailsOf({ player: { mail }, now }: Visit): Mail[] {
 export function sendMail(visit: Visit, { title, content, params = [], rewards = {}, days = mailbox.days }: Letter) {
   const { player, now } = visit;
   if (isTownsperson(player.uid)) return;
-  if (mailsOf(visit).length >= mailbox.size) makeRoom(visit);
+  makeRoom(visit);
   player.mail.box.unshift({
     id: ++player.mail.lastId,
     title,
@@ -58,12 +57,12 @@ export function sendMail(visit: Visit, { title, content, params = [], rewards = 
   visit.push("shop:mailDot", "");
 }
 
-/** Drops the oldest mail that is done, else the oldest message. If only attachments wait, the oldest are paid out. */
+/** Drops the oldest mails that are done, then the oldest messages. Unclaimed attachments stay, even beyond the limit. */
 function makeRoom(visit: Visit) {
-  const { mail } = visit.player;
-  const oldestFirst = [...mail.box].reverse();
-  const dropped =
-    oldestFirst.find(({ isDone }) => isDone) ?? oldestFirst.find((one) => !hasAttachments(one)) ?? oldestFirst[0]!;
-  mail.box = mail.box.filter((one) => one !== dropped);
-  if (!dropped.isDone) grant(visit, dropped.rewards);
+  const mails = mailsOf(visit);
+  const oldestFirst = mails.toReversed();
+  const done = oldestFirst.filter(({ isDone }) => isDone);
+  const unread = oldestFirst.filter((one) => !one.isDone && !hasAttachments(one));
+  const dropped = [...done, ...unread].slice(0, Math.max(mails.length + 1 - mailbox.size, 0));
+  visit.player.mail.box = mails.filter((one) => !dropped.includes(one));
 }

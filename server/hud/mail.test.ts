@@ -49,7 +49,8 @@ it("drops a mail when its time is up", () => {
 it("loses no attachment when the box is full", () => {
   const { ask, horns, hornsBefore } = withMail(gift, message, ...Array<Letter>(mailbox.size).fill(gift));
   const { list } = ask("/mail/show");
-  expect([list.length, list.at(-1)!.id, horns()]).toEqual([mailbox.size, 3, hornsBefore + 2]);
+  // The message has made room. Nothing is paid unasked: the client would not hear of it.
+  expect([list.length, list.at(-1)!.id, horns()]).toEqual([mailbox.size + 1, 1, hornsBefore]);
 });
 
 it("lists news newest first, and the harm of the latest absence apart", () => {

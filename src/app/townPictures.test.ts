@@ -2,6 +2,7 @@ import { readFileSync } from "node:fs";
 import { afterAll, expect, it } from "vitest";
 import { host, Sprite, stage } from "#engine";
 import type { PictureManifest } from "#engine/draw/pictures.ts";
+import { fromAfar } from "#town/island/farPictures.ts";
 import { Game } from "../../test/driver.ts";
 import { likelyPictures } from "./townPictures.ts";
 
@@ -16,7 +17,10 @@ it("names exactly the sheets that the main screen needs, before a player's first
   await game.start("1001");
   await game.until(() => !game.find("DayOpenView"));
   await game.until(() => game.find("MenuTop"));
-  const shown = sheetsOf(stage.root.findComponents(Sprite).flatMap(({ src }) => src || []));
+  const drawn = stage.root.findComponents(Sprite).flatMap(({ src }) => src || []);
+  // By now the full ground has replaced the one that the start waited for.
+  expect(drawn.filter((path) => path.endsWith("_far"))).toEqual([]);
+  const shown = sheetsOf(drawn.map(fromAfar));
   // A sheet too many here is a picture that belongs into art/gathered.ts.
   expect(shown).toEqual(sheetsOf(guessed));
   expect(host.storage.getItem("townPictures")).toContain("image/island1/");

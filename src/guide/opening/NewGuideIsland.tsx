@@ -6,6 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { Component, distance, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";
 import { drawRecord } from "#town/island/drawRecord.ts";
+import { fromAfar, sharpen } from "#town/island/farPictures.ts";
 import { type Layout, loadIslandFiles } from "#town/island/files.ts";
 import { getPicture, isStanding } from "#town/island/islandPictures.ts";
 import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
@@ -52,6 +53,7 @@ export class NewGuideIsland extends Component {
     const { nodeMaps } = this;
     // Without facility records, facilities keep the pictures of the layout.
     this.initData(layout, this.node, { ...template, publics: [] });
+    sharpen(nodeMaps.values());
     for (const name of hiddenNodes) {
       const node = nodeMaps.get(name);
       if (node) node.active = false;
@@ -72,7 +74,9 @@ export class NewGuideIsland extends Component {
     for (const record of Object.values(records)) {
       if (!record.name.includes("public") && !isStanding(record.name, template)) continue;
       const picture = getPicture(record, template);
-      const node = parent.add(drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : picture));
+      const node = parent.add(
+        drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : fromAfar(picture)),
+      );
       this.nodeMaps.set(record.name, node);
       this.initData(record.children, node, template);
     }

@@ -7,6 +7,7 @@ import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { Component, guard, type Node, preloadPictures, Sprite, stopTweens, type Vec2 } from "#engine";
 import { IslandProxy, islandData } from "../model/IslandProxy.ts";
 import { drawRecord } from "./drawRecord.ts";
+import { fromAfar } from "./farPictures.ts";
 import { type IslandFiles, type Layout, type LayoutNode, loadIslandFiles, type Points, type Routes } from "./files.ts";
 import type { Handlers, IslandPart } from "./IslandPart.ts";
 import { getPicture, isStanding, riseOf, shownPictures } from "./islandPictures.ts";
@@ -168,7 +169,7 @@ export class BaseIsland extends Component {
       return null;
     }
     const picture = getPicture(record, islandData);
-    const node = drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : picture);
+    const node = drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : fromAfar(picture));
     node.active = active && !hiddenAtFirst.includes(record.name);
     parent.add(node);
     this.nodeMaps.set(record.name, node);

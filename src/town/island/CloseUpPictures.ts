@@ -1,20 +1,28 @@
 import { hasPicture, type Node, Sprite, stage } from "#engine";
+import { sharpen } from "./farPictures.ts";
 import { IslandPart } from "./IslandPart.ts";
 
 /** The path suffix of a picture's sharper version. */
 const suffix = "_near";
 /** Above the player's own zoom: only the close-ups of the build panels get here. */
 const closeScale = 1.65;
+/** Seconds between two looks at the camera. */
+const interval = 0.2;
 
 /**
- * Swaps the pictures on screen for sharper ones during a close-up, and back afterwards. They are loaded only then, so they
- * cost the start nothing; the usual picture shows until its sharper version has arrived.
+ * Swaps the pictures for sharper ones as the camera comes closer: once on arriving, and during each close-up. They are
+ * loaded only then, so they cost the start nothing; a picture shows until its sharper version has arrived.
  */
 export class CloseUpPictures extends IslandPart {
   private wasClose = false;
 
   override onLoad() {
-    this.schedule(this.swap, 0.2);
+    this.schedule(this.swap, interval);
+  }
+
+  override onBuilt() {
+    // The main screen is built first.
+    this.scheduleOnce(() => sharpen(this.island.nodeMaps.values()), interval);
   }
 
   private swap = () => {

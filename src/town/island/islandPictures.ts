@@ -1,5 +1,6 @@
 import type { IslandBlock, IslandPublic } from "#core/data/wire.ts";
 import { PublicType, PublicUnlockStatus } from "../model/IslandProxy.ts";
+import { fromAfar } from "./farPictures.ts";
 import type { Layout, LayoutNode } from "./files.ts";
 
 /** The fields that decide how an island is drawn. */
@@ -61,9 +62,9 @@ function getPublicPic({ id, upgrade }: IslandPublic, island: number) {
   return `image/island${home}/public/public_${id}_${upgrade?.lvl ?? 0}`;
 }
 
-/** The pictures of all that stands on the island now. */
+/** The pictures that the island is first drawn with, as it stands now. */
 export const shownPictures = (records: Layout, island: IslandLook): string[] =>
   Object.values(records)
     .filter(({ name }) => isStanding(name, island))
-    .flatMap((record) => [getPicture(record, island), ...shownPictures(record.children, island)])
+    .flatMap((record) => [fromAfar(getPicture(record, island)), ...shownPictures(record.children, island)])
     .filter(Boolean);
