@@ -6,8 +6,12 @@ import type { Pictures } from "./draw/index.ts";
  */
 const sheets: Record<string, RegExp[]> = {
   loadingScene: [/^image\/start\/(progress_\w+|button|age)$/],
+  // Only a day's first start shows these.
+  dayOpen: [/^image\/dayOpen\//],
+  // And only players who have hired them see these.
+  specialStaff: [/^image\/main\/specialStaff/],
   mainScreen: [
-    /^image\/(main|dayOpen)\//,
+    /^image\/main\//,
     /^image\/kit\/(hud_\w+|pill|btn_plus|dot|dot_number|lock|star|level_plate|dark_24|dark_40|white_40|row_orange)$/,
     /^image\/kit\/(item_mask|img_loading|toast_red)$/,
     /^image\/comIcon\/comIcon_(gold|wood|diamond|avatarFrame1)$/,

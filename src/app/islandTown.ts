@@ -1,5 +1,7 @@
 import { ResourceManager } from "#core/assets/ResourceManager.ts";
+import { DataProxy } from "#core/data/DataProxy.ts";
 import { Global } from "#core/data/Global.ts";
+import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { clock, faults, host, instantiate, isWaiting, preloadPictures, stage, takePicture } from "#engine";
@@ -15,6 +17,9 @@ async function islandPictures() {
   const { layout } = await loadIslandFiles(islandData.islandIdx || 1);
   return shownPictures(layout, islandData);
 }
+
+/** The calendar that a day's first start opens with. */
+const calendarPictures = () => (LoginData.manageDay.isFirst && !DataProxy.isGuide() ? ["image/dayOpen/sky"] : []);
 
 /** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
@@ -37,7 +42,8 @@ function loadExtras() {
 
 /** The main scene, as the start sees it. */
 export const islandTown: Town = {
-  preload: async (progress) => preloadPictures([mainScreen, ...(await islandPictures())], progress),
+  preload: async (progress) =>
+    preloadPictures([mainScreen, ...calendarPictures(), ...(await islandPictures())], progress),
 
   open() {
     ResourceManager.start();

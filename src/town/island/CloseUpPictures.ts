@@ -6,8 +6,8 @@ import { IslandPart } from "./IslandPart.ts";
 const suffix = "_near";
 /** Above the player's own zoom: only the close-ups of the build panels get here. */
 const closeScale = 1.65;
-/** Seconds between two looks at the camera. */
-const interval = 0.2;
+/** Seconds after an island is drawn: the main screen is built by then, and the camera has hardly begun to zoom in. */
+const sharpenAfter = 0.5;
 
 /**
  * Swaps the pictures for sharper ones as the camera comes closer: once on arriving, and during each close-up. They are
@@ -17,12 +17,11 @@ export class CloseUpPictures extends IslandPart {
   private wasClose = false;
 
   override onLoad() {
-    this.schedule(this.swap, interval);
+    this.schedule(this.swap, 0.2);
   }
 
   override onBuilt() {
-    // The main screen is built first.
-    this.scheduleOnce(() => sharpen(this.island.nodeMaps.values()), interval);
+    this.scheduleOnce(() => sharpen(this.island.nodeMaps.values()), sharpenAfter);
   }
 
   private swap = () => {
