@@ -32,7 +32,7 @@ const ahead = (work: Promise<unknown>) => work.catch(() => {});
 async function start() {
   reached("first scripts");
   const started = startBrowser(page);
-  ahead(decodeAhead([barPicture, ...(performance.now() < quickLine ? likelyPictures() : [])]));
+  ahead(decodeAhead([barPicture]));
   i18n.begin(getLanguage());
   still.className = Global.language;
   // Words that are measured without their letters send the browser searching through all fonts of the device.
@@ -47,6 +47,7 @@ async function start() {
     return;
   }
   const bar = preloadPictures([barPicture]);
+  if (performance.now() < quickLine) ahead(bar.then(() => decodeAhead(likelyPictures())));
   const game = Promise.all([import("./game.ts"), texts]);
   ahead(game);
   await Promise.all([bar, letters]);
