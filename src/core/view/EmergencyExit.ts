@@ -19,6 +19,8 @@ export class EmergencyExit extends Component {
   }
 
   readonly onTap = () => {
+    // The same tap may have hidden the view, and closing it again would repeat its callbacks.
+    if (!this.node.activeInTree) return;
     if (faults.thrown === this.thrownBefore || ++this.tapsSoFar < this.taps) return;
     for (let node: Node | null = this.node; node; node = node.parent) {
       const view = node.getComponent(BaseView);

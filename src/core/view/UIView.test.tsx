@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { Component, clock, faults, isWaiting, Node, use } from "#engine";
+import { Component, clock, faults, guard, isWaiting, Node, use } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { addViewTraits, services } from "../plugins.ts";
@@ -7,6 +7,7 @@ import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { BaseView } from "./BaseView.ts";
 import { DialogAction } from "./DialogAction.ts";
+import { EmergencyExit } from "./EmergencyExit.ts";
 import { LayerType } from "./layers.ts";
 import { addPrefabFiles } from "./prefabs.ts";
 import { type OpenOptions, UIView } from "./UIView.tsx";
@@ -230,4 +231,24 @@ it("shows the advert banner only while a view that has one is open", async () =>
   ui.destroyAllView();
   await pass(1);
   expect(banner).toEqual(["shown", "removed"]);
+});
+
+it.each([
+  ["closes a view that is still open", false],
+  ["does not close a view again that the same tap has hidden", true],
+])("after a script error, the emergency exit %s", async (_, isHidden) => {
+  show(probe);
+  await pass(1);
+  const node = ui.getView(probe)!;
+  // Without a closing effect, the view closes within the tap.
+  node.removeChildren();
+  const exit = node.addComponent(EmergencyExit);
+  guard(() => {
+    throw new Error("a fault elsewhere");
+  });
+  calls = [];
+  if (isHidden) ui.hideView(probe);
+  exit.onTap();
+  expect(calls).toEqual(["closing", "close", "remove", "closeCall"]);
+  ui.destroyView(probe);
 });
