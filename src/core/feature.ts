@@ -105,7 +105,7 @@ interface EntryPlace {
   name: string;
   /**
    * A column at an edge (hidden until the town is open); the row under the resource bar; a corner beside the dice
-   * button; a pop-up group; or "middle" for wide things above the dice button, which do not slide away with the rest.
+   * button; a pop-up group; or "middle" for wide things stacked upwards from the dice button, which never slide away.
    */
   place: "left" | "right" | "top" | "bottomLeft" | "bottomRight" | "menu" | "activities" | "middle";
   /** The sort order within its place, the smallest first. */

@@ -15,7 +15,8 @@ export const entries: Feature["entries"] = [
   {
     name: "newGoalNode",
     place: "middle",
-    order: 10,
+    // After the chat bar, so that the finger at the card is drawn over that.
+    order: 20,
     item: "NewGoalMainItem",
     system: FeatureType.NewGoal,
     isShown: () => !LoginData.newGoal.finish && !isGuide() && hasRoom(),

@@ -17,7 +17,7 @@ export const entries: Feature["entries"] = [
   {
     name: "chatNode",
     place: "middle",
-    order: 20,
+    order: 10,
     item: "ChatGate",
     isShown: () => !DataProxy.isGuide() && !Global.isMenuHide,
   },

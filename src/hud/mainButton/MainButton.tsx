@@ -76,6 +76,7 @@ export class MainButton extends BaseView {
         <Node ref={(node) => (this.maskNode = node)} name="maskNode" active={false} touch={mask} />
         <Layout
           type="column"
+          reverse
           spacing={10}
           margins={{ centerX: 0, bottom: rowHeight }}
           components={[use(Entries, { place: "middle" })]}
