@@ -144,7 +144,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     endFinger();
   }
 
-  /** Slides away while the island plays an animation. Touches are blocked until it comes back. */
+  /** Slides away while the island plays an animation. Until it comes back, only the resource bar takes touches. */
   protected stepAside() {
     this.isAside = true;
     this.slide.effectOut();
