@@ -80,7 +80,7 @@ it.each([
       const isNewMonth = days >= 40;
       expect([!league.wins, !bag.petTicket, mayorPass.video === 0]).toEqual([isNewMonth, isNewMonth, isNewMonth]);
 
-      const { LoginData } = await import("#core/data/LoginData.ts");
+      const { LoginData } = await import("#core/state/LoginData.ts");
       expect(Boolean(LoginData.qipanInfo?.day3.rankRewards)).toBe(days > 3);
 
       // Nothing is settled a second time, and the town can be played.

@@ -3,8 +3,8 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import type { Feature, Views } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView, openWithReply } from "#core/view/ways.ts";
 
 declare const declaredView: keyof Views;
 declare const anyView: ViewType;

@@ -3,6 +3,13 @@ import { posix } from "node:path";
 /** Each may import those before it. Any other folder of `src`, but for the app, is a feature. */
 const base = ["engine", "core", "platform"];
 
+/**
+ * The layers of the core: each may import those before it. "core" stands for the files directly in it, through which
+ * features plug in. Declarations of the wire are types, which all may use.
+ */
+const layers = ["tables", "texts", "state", "core", "text", "utils", "sound", "net", "data", "view", "kit", "flows"];
+const layerOf = (path: string) => layers.indexOf(/^src\/core\/(\w+)\//.exec(path)?.[1] ?? "core");
+
 /** The only files outside `src` that the client may import. */
 const shared = ["package.json", "art/islands/format.ts"];
 
@@ -18,6 +25,7 @@ function mayImport(path: string, target: string): boolean {
   if (!path.startsWith("src/")) return !target.startsWith("src/") || forServer.test(target);
   if (pureRules.test(path)) return forServer.test(target) && target.startsWith("src/");
   if (!target.startsWith("src/")) return shared.includes(target);
+  if (from === to && from === "core") return layerOf(target) <= layerOf(path) || /\/wire\w*\.ts$/.test(target);
   if (from === to || from === "app") return true;
   if (base.includes(to)) return !base.includes(from) || base.indexOf(from) > base.indexOf(to);
   // Features know each other's models, never their views.

@@ -1,5 +1,6 @@
 import { Container, Sprite as PixiSprite, Text } from "pixi.js";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
 import { addFeatures } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -8,7 +9,6 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock, Label, loadPicture, Node, Sprite, stage } from "#engine";
 import { hasPicture } from "#engine/draw/pictures.ts";
 import type { Scene } from "../scene.ts";
@@ -51,7 +51,7 @@ export default {
     addFeatures([{ name: "counter", rewardPlaces: { "*": () => counter } }]);
     const types = Object.keys(rewardTypes).filter((type) => hasPicture(getRewardObj(type).icon));
     rewards = places.map((_, index) => ({ type: types[index % types.length]!, val: 120 + index }));
-    addPrefabFiles({ "ComReward2.tsx": () => import("#core/kit/rewards/ComReward2.tsx") });
+    addPrefabFiles({ "ComReward2.tsx": () => import("#core/flows/rewards/ComReward2.tsx") });
     ViewManager._ins.showRewardList(rewards);
     await until(() => UIView._ins.getView(ViewType.ComReward2) !== null);
     for (let passed = 0; passed < 5; passed += 0.05) clock.step(50);

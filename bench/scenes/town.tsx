@@ -1,6 +1,6 @@
 import { Container, Sprite as PixiSprite } from "pixi.js";
-import { Global } from "#core/data/Global.ts";
 import type { IslandBuild, IslandPublic } from "#core/data/wire.ts";
+import { Global } from "#core/state/Global.ts";
 import { loadPicture, Node, Sprite, stage } from "#engine";
 import { BaseIsland } from "#town/island/BaseIsland.ts";
 import { bareIsland } from "#town/model/bareIsland.ts";

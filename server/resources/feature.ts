@@ -1,5 +1,5 @@
 import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
-import type { GoldWay } from "#core/kit/more/wire.ts";
+import type { GoldWay } from "#core/flows/more/wire.ts";
 import { secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";

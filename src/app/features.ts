@@ -1,6 +1,6 @@
 import { record } from "#core/data/record.ts";
 import type { Feature } from "#core/feature.ts";
-import { more } from "#core/kit/more/more.ts";
+import { more } from "#core/flows/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
 import { town } from "#town/feature.ts";
 import { battle } from "../battle/feature.ts";

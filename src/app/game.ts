@@ -1,13 +1,13 @@
 import { replyDamaged } from "#core/data/freshness.ts";
-import { Global } from "#core/data/Global.ts";
 import { rereadAfterBadReply } from "#core/data/intake.ts";
+import { requestFeedback } from "#core/flows/requestFeedback.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
-import { requestFeedback } from "#core/view/requestFeedback.ts";
 import { faults, host, track } from "#engine";
 import { connect } from "#platform/connect.ts";
 import { findLoading } from "#platform/start/findLoading.ts";

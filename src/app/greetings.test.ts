@@ -1,8 +1,8 @@
 import { expect, it, vi } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { greet } from "#core/flows/greetings.ts";
 import { addFeatures, services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { greet } from "#core/view/greetings.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { bareIsland } from "../town/model/bareIsland.ts";

@@ -1,9 +1,9 @@
-import { ResourceManager } from "#core/assets/ResourceManager.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ResourceManager } from "#core/view/ResourceManager.ts";
 import { clock, faults, host, instantiate, isWaiting, preloadPictures, stage, takePicture } from "#engine";
 import type { Town } from "#platform/start/preloadIsland.ts";
 import { loadIslandFiles } from "#town/island/files.ts";

@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { host, preloadPictures } from "#engine";

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild, LoginReply } from "#core/data/wire.ts";
 import type { MainEntry } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { addFeatures, isDotLit, mainEntries, services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { clock } from "#engine";

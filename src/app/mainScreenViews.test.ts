@@ -1,5 +1,5 @@
 import { afterAll, expect, it, vi } from "vitest";
-import { Resource } from "#core/assets/Resource.ts";
+import { Resource } from "#core/view/Resource.ts";
 import { Game } from "../../test/driver.ts";
 import { features } from "./features.ts";
 import { mainScreenViews } from "./mainScreenViews.ts";

@@ -1,12 +1,12 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, Trip } from "#core/feature.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { pointAt } from "#core/view/hands.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { enterLeague } from "./league/enter.ts";
 import { takeHub } from "./road/model.ts";
 

@@ -1,10 +1,11 @@
 import type { Feature } from "#core/feature.ts";
+import { isLocked, isOnBoard } from "#core/flows/navigation/ways.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { isLocked, isOnBoard, openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/openView.ts";
 
 const isBoardLocked = () => isLocked(FeatureType.GoOut, i18n.t("tips3"));
 

@@ -1,15 +1,15 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import type { PlainView } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { handOver } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
-import type { PlainView } from "#core/tables/declared.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { QipanInfoData } from "./model/DiceProxy.ts";
 import type { DiceRoll, Landings } from "./model/DiceRoll.ts";
 

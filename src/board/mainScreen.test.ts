@@ -1,8 +1,8 @@
 import { expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { clock } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
 import { greetings } from "./mainScreen.ts";

@@ -1,12 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { diceRoll } from "./diceRoll.ts";
 import { DiceProxy } from "./model/DiceProxy.ts";
 

@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
-import { countDown } from "#core/data/seconds.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { countDown } from "#core/flows/seconds.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { QipanInfoData } from "./model/DiceProxy.ts";
 

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type {
   BoardBlock,
   CoinsReply,
@@ -224,7 +224,7 @@ declare module "#core/data/wire.ts" {
   }
 }
 
-declare module "#core/data/Global.ts" {
+declare module "#core/state/Global.ts" {
   interface RollResult extends Partial<DiceRollReply> {}
 }
 

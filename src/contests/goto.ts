@@ -1,9 +1,9 @@
 import type { Feature, Trip } from "#core/feature.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { hasEntry, inTown, isLocked, isOnBoard } from "#core/flows/navigation/ways.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { hasEntry, inTown, isLocked, isOnBoard } from "#core/view/ways.ts";
 import { showLimitRankView } from "./limitRank/LimitRankCtl.ts";
 import { enterSelection } from "./selection/enter.ts";
 

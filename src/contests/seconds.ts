@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
-import { countDown } from "#core/data/seconds.ts";
+import { countDown } from "#core/flows/seconds.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 
 export function everySecond() {
   countDown(LoginData, "battlePassEndRemain");

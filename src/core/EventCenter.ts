@@ -1,5 +1,5 @@
 import { guard } from "#engine";
-import type { EventName, Payload, PlainEvent } from "./tables/declared.ts";
+import type { EventName, Payload, PlainEvent } from "./declared.ts";
 
 /** Callbacks by event: `{ [EventConst.RefreshCoins]: this.showCoins }`. */
 export type Handlers = { [Name in EventName]?: (payload: Payload<Name>) => void };

@@ -1,9 +1,8 @@
 import type { Node } from "#engine";
 import type { LoginReply, RenewedBlocks } from "./data/wire.ts";
+import type { PlainView } from "./declared.ts";
 import type { Handlers } from "./EventCenter.ts";
-import type { Shape } from "./net/contents.ts";
-import type { Pushes, SocketMessage } from "./net/wire.ts";
-import type { PlainView } from "./tables/declared.ts";
+import type { Pushes, Shape, SocketMessage } from "./net/wire.ts";
 import type { EventConst } from "./tables/EventConst.ts";
 import type { FeatureType } from "./tables/FeatureType.ts";
 import type { ViewType } from "./tables/ViewType.ts";

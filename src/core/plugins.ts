@@ -1,8 +1,7 @@
 import { guard, type Node } from "#engine";
-import { LoginData } from "./data/LoginData.ts";
 import type { Feature, MainEntry, Services, Shortage, Trip, ViewTraits } from "./feature.ts";
-import type { AnyShape } from "./net/contents.ts";
-import type { SocketMessage } from "./net/wire.ts";
+import type { AnyShape, SocketMessage } from "./net/wire.ts";
+import { LoginData } from "./state/LoginData.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
 type Take = (block: never) => void;

@@ -2,10 +2,17 @@ import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
 import { startInvest } from "./gates.ts";
 import { goto } from "./goto.ts";
+import { showInvite } from "./invite/InviteProxy.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { rewardPlaces } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    showInvite: typeof showInvite;
+  }
+}
 
 export const daily: Feature = {
   name: "daily",
@@ -18,5 +25,5 @@ export const daily: Feature = {
   rewardPlaces,
   everySecond,
   defaults,
-  services: { startInvest },
+  services: { startInvest, showInvite },
 };

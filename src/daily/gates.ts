@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { entryItem, refreshEntries } from "#core/view/entries.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import type { InvestItem } from "./invest/InvestItem.tsx";
 import { rereadInvest } from "./invest/rereadInvest.ts";
 import { endInvestStep, isAllGot, isRunning, showBuildStep } from "./invest/rules.ts";

@@ -1,13 +1,14 @@
 import type { Feature, Trip } from "#core/feature.ts";
+import { isLocked } from "#core/flows/navigation/ways.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { isLocked, openView } from "#core/view/ways.ts";
 import { showHall, showPackShop } from "./cards/card.ts";
 import { JigsawProxy } from "./jigsaw/JigsawProxy.ts";
 import { SlingshotProxy } from "./slingshot/SlingshotProxy.ts";

@@ -1,8 +1,8 @@
-import { Global } from "#core/data/Global.ts";
 import type { Feature } from "#core/feature.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { exitButton, exploreButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
+import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 
 export const views: Feature["views"] = {
   [ViewType.CardView]: { hidesTitle: true },

@@ -1,7 +1,7 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { isGuide } from "#core/data/queries.ts";
 import type { Feature } from "#core/feature.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";

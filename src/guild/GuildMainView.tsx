@@ -1,7 +1,7 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Caption, Counter, type CountLabel, colours, Dot, Ground, Panel } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";

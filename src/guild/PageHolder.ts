@@ -1,7 +1,7 @@
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { loadPrefab } from "#core/view/prefabs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate } from "#engine";
 
 /** Loads a tab page by its class name when it is first selected, so that the hall need not wait for the boss. */

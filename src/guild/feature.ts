@@ -1,10 +1,17 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults, takes } from "./defaults.ts";
 import { goto } from "./goto.ts";
+import { showGuildInvite } from "./joining/recommend.ts";
 import { dots, entries, mainScreen } from "./mainScreen.ts";
 import { pushes } from "./pushes.ts";
 import { balloon } from "./race/BalloonGuildProxy.ts";
 import { rewardPlaces, views } from "./screen.ts";
+
+declare module "#core/feature.ts" {
+  interface Services {
+    showGuildInvite: typeof showGuildInvite;
+  }
+}
 
 export const guild: Feature = {
   name: "guild",
@@ -17,5 +24,5 @@ export const guild: Feature = {
   rewardPlaces,
   defaults,
   takes,
-  services: { initGuildShowData: balloon.DataProxy.initGuildShowData },
+  services: { showGuildInvite, initGuildShowData: balloon.DataProxy.initGuildShowData },
 };

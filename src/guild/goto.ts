@@ -1,14 +1,15 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { isLocked } from "#core/flows/navigation/ways.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isLocked, openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fetchGuildChat } from "#social/chat/requests.ts";
 import { showOctopusTasks } from "./boss/requests.ts";
 import { GuildProxy, GuildTab, isTabOpen, switchTab } from "./guild.ts";

@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { GuildProxy, guild, readAsMember, setGuildDot, storeGuild } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
 import type { GuildRecord, GuildVerifyListReply } from "./wire.ts";

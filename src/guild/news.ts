@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { ChatProxy } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";

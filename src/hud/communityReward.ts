@@ -1,6 +1,6 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
+import { claim } from "#core/flows/claim.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";

@@ -1,8 +1,8 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isDotLit } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";

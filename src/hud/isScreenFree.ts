@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
 /** Whether only the town or the dice board is showing, with nothing in progress. */

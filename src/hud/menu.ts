@@ -1,12 +1,12 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainEntry } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isDotLit } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/openView.ts";
 
 /** The entries that the menu button's dot can stand for, the most urgent first. */
 const shortcuts = [

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { mergeData } from "./model/mergeData.ts";
 

@@ -1,14 +1,14 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, Trip } from "#core/feature.ts";
+import { isLocked } from "#core/flows/navigation/ways.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { isLocked } from "#core/view/ways.ts";
 import { ParkingProxy } from "./model/ParkingProxy.ts";
 
 const cloudFromRight = 2;

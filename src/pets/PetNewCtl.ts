@@ -7,7 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { clock, type Label, type Sprite } from "#engine";
 import { getPetNatureKey, type RosterEntry, refreshData } from "./model/PetsProxy.ts";
 import { PetNatureOutLineColor } from "./PetNewM.ts";

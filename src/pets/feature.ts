@@ -1,5 +1,5 @@
-import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
+import { countDown } from "#core/flows/seconds.ts";
 import { goto } from "./goto.ts";
 import { dots, entries } from "./mainScreen.ts";
 import { pet, refreshData, resetPets } from "./model/PetsProxy.ts";

@@ -1,6 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import type { Feature, Trip } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isLocked } from "#core/flows/navigation/ways.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -10,8 +11,8 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isLocked, openView, openWithReply } from "#core/view/ways.ts";
 import { clock } from "#engine";
 import { pet, refreshData, setPetDot, takePetDots } from "./model/PetsProxy.ts";
 import { PetDot } from "./wire.ts";

@@ -1,6 +1,6 @@
-import { Toast } from "#core/kit/toasts/Toast.tsx";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { escapeMarkup } from "#engine";
 import { answer } from "./host/answer.ts";
 import type { CodeHostApi } from "./miniGame/CodeHostApi.ts";

@@ -11,6 +11,7 @@ import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
+import { vipCloseAdCallback } from "./vip/trial.ts";
 
 declare module "#core/feature.ts" {
   interface Services {
@@ -20,6 +21,7 @@ declare module "#core/feature.ts" {
     showPetRollerAlert: typeof showPetRollerAlert;
     pay: typeof pay;
     getPriceByGoodsId: typeof getPriceByGoodsId;
+    vipCloseAdCallback: typeof vipCloseAdCallback;
   }
 }
 
@@ -42,6 +44,7 @@ export const shop: Feature = {
     showPetRollerAlert,
     pay,
     getPriceByGoodsId,
+    vipCloseAdCallback,
     canBuyLifeVip: () => isCanPay(PaidGiftType.VipAllLife),
     purchases: shellPurchases,
   },

@@ -1,13 +1,14 @@
 import type { Feature, Trip } from "#core/feature.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { inTown, isLocked, numberIn } from "#core/flows/navigation/ways.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { inTown, isLocked, numberIn, openView } from "#core/view/ways.ts";
 import { clock } from "#engine";
 import { fetchShopData } from "./model/shopData.ts";
 import { ShopTab } from "./store/ShopTab.ts";

@@ -1,6 +1,6 @@
-import { Const } from "#core/data/Const.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature, MainEntry } from "#core/feature.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { purchases, vipWeek } from "./mainScreenHooks.ts";

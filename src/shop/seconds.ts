@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { countDown } from "#core/data/seconds.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { countDown } from "#core/flows/seconds.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { clock } from "#engine";
 
 /** The dice master raises the cap only while hired. A count-down may end a second before the server's, hence the wait. */

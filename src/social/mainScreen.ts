@@ -1,7 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Feature } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { chat } from "./chat/ChatProxy.ts";
 
 export const entries: Feature["entries"] = [

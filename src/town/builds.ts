@@ -1,17 +1,18 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { inTown } from "#core/flows/navigation/ways.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { inTown, openView } from "#core/view/ways.ts";
 import { getNowBuild, islandData } from "./model/IslandProxy.ts";
 
 type Call = () => void;

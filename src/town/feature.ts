@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
-import { countDown } from "#core/data/seconds.ts";
 import type { Feature } from "#core/feature.ts";
+import { countDown } from "#core/flows/seconds.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { collectAllGold } from "./builds/collectAllGold.ts";
 import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";

@@ -1,11 +1,11 @@
-import { Const } from "#core/data/Const.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { tgaLog } from "#core/net/logs.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { refreshEntries, withEntryItem } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { EventsLookingGate } from "./lostItem/EventsLookingGate.tsx";

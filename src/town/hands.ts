@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";

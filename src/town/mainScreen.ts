@@ -1,15 +1,15 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { greetWith } from "#core/flows/greetings.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { greetWith } from "#core/view/greetings.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { hasLostItemGate, hasVideoGate, lostItemGate, videoGate } from "./gates.ts";
 
 /** The advert service opens at this prestige, once the video guide has passed this step. */

@@ -1,5 +1,5 @@
 import type { FightReply } from "#battle/fight/wire.ts";
-import type { VideoRewardType } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type {
   CoinsReply,
   DailyRemain,

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { smash } from "#battle/model/PetSmashProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { passDiamonds } from "../../server/battle/tables/pass.ts";
 import { Game } from "../driver.ts";
 

@@ -1,6 +1,6 @@
 import { services } from "#core/plugins.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { beginEdition } from "../../server/battle/peak/editions.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";

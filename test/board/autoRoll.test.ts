@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock } from "#engine";

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
 import { CountLabel } from "#core/kit/index.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { cells } from "../../server/board/tables/board.ts";

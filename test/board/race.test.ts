@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { earnStars, noRace, startRace } from "../../server/board/race/race.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";

@@ -1,9 +1,9 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
-import { IslandAttackData } from "#core/data/IslandAttackData.ts";
-import type { PlainView } from "#core/tables/declared.ts";
+import type { PlainView } from "#core/declared.ts";
+import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button } from "#engine";
 import { damage } from "../../server/board/raids/harm.ts";
 import { bringRedBag } from "../../server/board/raids/townLife.ts";

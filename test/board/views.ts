@@ -4,7 +4,7 @@ import { DiceGridType } from "#board/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 import { lookAtAirport, openOrder } from "./airport.ts";

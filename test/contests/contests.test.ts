@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { kindOf, runningRound, score } from "../../server/contests/limitRank/scores.ts";
 import { schedule } from "../../server/contests/limitRank/tables.ts";

@@ -1,7 +1,7 @@
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { joinRace } from "../../server/contests/comparison/race.ts";
 import { kindOf, runningRound, score } from "../../server/contests/limitRank/scores.ts";
 import { openIssue } from "../../server/contests/selection/feature.ts";

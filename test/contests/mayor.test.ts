@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { BestMayorProxy } from "#contests/mayor/BestMayorProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Button } from "#engine";
 import { addExp, newSeason } from "../../server/contests/mayor/season.ts";
 import { levels } from "../../server/contests/mayor/tables.ts";

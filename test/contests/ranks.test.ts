@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Dot } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { Label, ToggleGroup } from "#engine";
 import { likes } from "../../server/contests/ranks/tables.ts";
 import { Game } from "../driver.ts";

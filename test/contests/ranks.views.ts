@@ -1,10 +1,10 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { gotoAimNew } from "#core/data/navigation.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { gotoAimNew } from "#core/flows/navigation/navigation.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { findWay } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 import { stage } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { features } from "../../src/app/features.ts";

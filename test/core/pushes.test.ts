@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it, onTestFinished, vi } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Path } from "#core/net/wire.ts";
 import { platform } from "#core/platform.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { hasPicture } from "#engine/draw/pictures.ts";
 import { features } from "../../src/app/features.ts";
 import { leave, type ViewName, type Way } from "../driver/ways.ts";

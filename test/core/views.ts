@@ -1,14 +1,14 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import type { Guide } from "#core/kit/guide/Guide.tsx";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { rewardTypes } from "#core/utils/rewardTypes.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
 import { clock } from "#engine";
 import type { Views } from "../driver/ways.ts";
 

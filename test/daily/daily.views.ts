@@ -1,6 +1,6 @@
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Views } from "../driver/ways.ts";
 
 const popularize = ["main_btn_activity", "act_popularize"];

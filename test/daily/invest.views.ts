@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { Views } from "../driver/ways.ts";
 
 export const views: Views = {

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { Global } from "#core/state/Global.ts";
 import { refreshEntries } from "#core/view/entries.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
 import { Game } from "../driver.ts";
 

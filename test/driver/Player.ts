@@ -1,4 +1,4 @@
-import { gotoAimNew } from "#core/data/navigation.ts";
+import { gotoAimNew } from "#core/flows/navigation/navigation.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
 import { clock, isWaiting, type Node, ScrollView, stage, type Vec2 } from "#engine";

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Button, EditBox, Label, Node, RichText, stage } from "#engine";

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isDotLit, mainEntries } from "#core/plugins.ts";
 import { isEntryShown } from "#hud/mainButton/shownEntries.ts";
 import type { Player } from "./Player.ts";

@@ -1,11 +1,11 @@
 import { AttackNoticeBanner } from "#board/raids/notices/AttackNoticeBanner.tsx";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 import { stage } from "#engine";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "./Player.ts";

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { cells } from "../../server/board/tables/board.ts";

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";

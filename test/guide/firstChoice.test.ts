@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep as Step } from "#core/tables/GuideEventType.ts";
 import { investment } from "../../server/daily/invest/tables.ts";
 import { followGuide } from "../driver/guides.ts";

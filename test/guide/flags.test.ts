@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { GuideEventType as Guide } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import { membership } from "../../server/guild/guilds.ts";
 import { followGuide } from "../driver/guides.ts";

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatPercent } from "#guild/goldWash/countLabel.ts";
 import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";

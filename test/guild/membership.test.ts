@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { rereadState } from "#core/data/intake.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { guild, ownPosition } from "#guild/guild.ts";
 import { GuildPosition } from "#guild/wireRules.ts";

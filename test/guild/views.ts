@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { membership } from "../../server/guild/guilds.ts";
@@ -27,7 +27,7 @@ export const views: Views = {
     open: async (game) => {
       await game.until(() => LoginData.guild.gid === 0);
       LoginData.guild.recommendPro = 1;
-      DataProxy.showGuildInvite();
+      services.showGuildInvite?.();
     },
   },
   GuildMembersView: inHall("Hall/BtnMembers"),

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { mainEntries } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { entryNode, refreshEntries } from "#core/view/entries.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Game } from "../driver.ts";
 import { crowdMainScreen } from "./crowd.ts";
 

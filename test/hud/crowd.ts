@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { mainEntries } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { refreshEntries } from "#core/view/entries.ts";
 
 /** Shows every entry at once, whatever its rule. It cannot be undone. */

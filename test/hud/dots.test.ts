@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dot } from "#core/kit/index.ts";
 import { mainEntries } from "#core/plugins.ts";
 import { GuildPosition } from "#guild/wireRules.ts";

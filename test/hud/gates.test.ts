@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import type { PlainEvent } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { mainEntries, services } from "#core/plugins.ts";
-import type { PlainEvent } from "#core/tables/declared.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";

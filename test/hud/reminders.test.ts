@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { wholeState } from "../../server/core/join.ts";
 import { createPlayer } from "../../server/core/playerKinds.ts";

@@ -1,7 +1,7 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import type { Views } from "../driver/ways.ts";
 
 const inMenu = (...taps: string[]) => ({ taps: ["main_btn_menu", ...taps] });

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { MergeBoard } from "#merge/board/MergeBoard.tsx";
 import { sourcesOf } from "#merge/collection/sources.ts";
 import { openBoard } from "#merge/model/announcements.ts";

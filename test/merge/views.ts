@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { mergeData } from "#merge/model/mergeData.ts";
 import { mergeActionUpdate } from "#merge/model/moveQueue.ts";
 import { cellWith, itemOf } from "#merge/rules/items.ts";

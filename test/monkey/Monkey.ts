@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { type Node, stage } from "#engine";

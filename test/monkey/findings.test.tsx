@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { Button, Label, stage } from "#engine";
 import { Random } from "../../server/core/random.ts";
 import { Game } from "../driver.ts";

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { Sprite } from "#engine";
 import { ParkingStatus } from "#parking/rules/codes.ts";
 import { Game } from "../driver.ts";

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Sprite } from "#engine";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import { Game } from "../driver.ts";

@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views, Way } from "../driver/ways.ts";

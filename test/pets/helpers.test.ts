@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Sprite } from "#engine";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { PetDot } from "#pets/wire.ts";

@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { addFollower } from "../../server/pets/followers.ts";
 import { followers } from "../../server/pets/tables/followers.ts";

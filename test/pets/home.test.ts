@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openWithReply } from "#core/view/ways.ts";
 import { Button } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";

@@ -1,6 +1,6 @@
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { addChild } from "../../server/pets/nursery.ts";
 import { startGift } from "../../server/shop/gifts/runs.ts";

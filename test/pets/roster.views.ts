@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { townspeople } from "../../server/core/townspeople.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { matingOf } from "../../server/pets/pairing/matings.ts";

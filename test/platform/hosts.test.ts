@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { EditBox, Label, RichText } from "#engine";
 import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";

@@ -1,6 +1,6 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { Views } from "../driver/ways.ts";
 
 const longText = () => `${i18n.t("Bubble_1")}\n`.repeat(300);

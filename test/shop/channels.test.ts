@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { host } from "#engine";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";

@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();

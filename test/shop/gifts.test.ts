@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import { showComeOnGiftAlert, showLimitEnergyGiftAlert, showPiggyBankGiftAlert } from "#shop/offers/popUps.ts";
 import { plainCells } from "../../server/board/landings.ts";

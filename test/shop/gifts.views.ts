@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import * as popUps from "#shop/offers/popUps.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { type AnyGift, startGift } from "../../server/shop/gifts/runs.ts";

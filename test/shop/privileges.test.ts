@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";

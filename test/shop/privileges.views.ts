@@ -1,8 +1,8 @@
 import { FreeType } from "#board/offers.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { showSuperJackpotGiftAlert, showVipWeekAlert, showWelfareView } from "#shop/offers/popUps.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";
@@ -20,7 +20,7 @@ export const welfareTab = (index: number) => async (game: Player) => {
 
 function closeThirdAdvert() {
   Global.vipCloseAdCnt = 2;
-  DataProxy.vipCloseAdCallback();
+  services.vipCloseAdCallback?.();
 }
 
 export const views: Views = {

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { showOffer } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { newGift, sevenGift } from "../../server/shop/gifts/tables.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";

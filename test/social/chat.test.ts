@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import { announceReconnect, services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EditBox } from "#engine";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatBaseList } from "#social/chat/ChatBaseList.tsx";

@@ -1,6 +1,6 @@
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { titlePrestige } from "../../server/account/tables/titles.ts";
 import { townspeople } from "../../server/core/townspeople.ts";

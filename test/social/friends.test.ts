@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../../server/core/directory.ts";
 import { findGuild, leaderOf } from "../../server/guild/guilds.ts";

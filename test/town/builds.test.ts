@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { clock, HoleMask, Sprite } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { FirstStep } from "#town/builds/guide.ts";

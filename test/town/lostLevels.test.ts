@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { unsent } from "#core/data/freshness.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { getBuildById, islandData, refreshBuildInfo } from "#town/model/IslandProxy.ts";
 import { Game } from "../driver.ts";

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Sprite } from "#engine";

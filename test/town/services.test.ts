@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { greet } from "#core/flows/greetings.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { greet } from "#core/view/greetings.ts";
 import { Sprite } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { satisfaction } from "../../server/town/satisfaction.ts";

@@ -1,9 +1,9 @@
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { markFound } from "#town/lostItem/quest.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { questRecord } from "../../server/town/lostItem.ts";

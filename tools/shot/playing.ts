@@ -1,6 +1,6 @@
 /** The game in a browser page, with a clock that is stepped by hand. Only `runFrame` draws. */
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { clock, host, track } from "#engine";

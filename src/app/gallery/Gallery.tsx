@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import { Panel, panelTop, Tabs, TextButton } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
 import { Component, Layout, type Node, ScrollView, stage } from "#engine";

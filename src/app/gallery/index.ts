@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";

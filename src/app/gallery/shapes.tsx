@@ -1,4 +1,3 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { ClaimRow, TaskRow } from "#core/kit/claims/rows.tsx";
@@ -12,6 +11,7 @@ import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankRow } from "#core/kit/ranks/RankRow.tsx";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
 import { TabPage, TabPages } from "#core/kit/tabs/TabPages.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { anyBelow } from "#core/utils/random.ts";
 import { clock, Node, use } from "#engine";
 

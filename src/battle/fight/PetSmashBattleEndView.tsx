@@ -1,15 +1,15 @@
-import { submit } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Ground, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { fill, Node, Skeleton } from "#engine";
 import { refreshData, smashSpines } from "../model/PetSmashProxy.ts";
 import { PetBattleBoxOpenItem } from "./PetBattleBoxOpenItem.tsx";

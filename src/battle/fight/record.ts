@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { LayerType } from "#core/view/layers.ts";

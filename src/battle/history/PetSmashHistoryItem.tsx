@@ -4,7 +4,7 @@ import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node, Sprite } from "#engine";
 import { mainImage } from "../model/PetSmashProxy.ts";
 import type { PetBattleHistoryEntry } from "./wire.ts";

@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import { Node, type NodeProps } from "#engine";
 import { mainImage, refreshData } from "../model/PetSmashProxy.ts";
 

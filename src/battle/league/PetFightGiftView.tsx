@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, Line, PayButton, RewardCell, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Sprite } from "#engine";

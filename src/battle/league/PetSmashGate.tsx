@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { Component } from "#engine";
 

@@ -1,7 +1,7 @@
-import { Const } from "#core/data/Const.ts";
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import {
   Caption,
   CommonCostItem,
@@ -14,14 +14,14 @@ import {
   Tile,
   VideoButton,
 } from "#core/kit/index.ts";
-import { lacksDiamonds } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node } from "#engine";
 import { refreshData, smash } from "../model/PetSmashProxy.ts";

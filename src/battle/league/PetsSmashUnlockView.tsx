@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, Field, Line, Name, SectionTitle } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Sprite } from "#engine";

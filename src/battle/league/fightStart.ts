@@ -1,12 +1,12 @@
-import { claim, submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim, submit } from "#core/flows/claim.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { refreshData } from "../model/PetSmashProxy.ts";
 import type { TaskStep } from "../pass/wire.ts";
 

@@ -1,6 +1,6 @@
-import { submit } from "#core/data/claim.ts";
 import { secondsLeft } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

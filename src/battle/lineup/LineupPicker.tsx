@@ -1,13 +1,13 @@
+import type { Payload } from "#core/declared.ts";
 import type { Views } from "#core/feature.ts";
 import { Panel, Tabs, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
-import type { Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Layout, type Node, tween } from "#engine";
 import { getPetAdultNatureList, getPetNatureKey, PetNature, pet } from "#pets/model/PetsProxy.ts";
 import { petsOf, smash, teamSize } from "../model/PetSmashProxy.ts";

@@ -1,9 +1,8 @@
-import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { Caption, Ground, TextButton } from "#core/kit/index.ts";
-import { lacksDiamonds } from "#core/kit/more/more.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -11,6 +10,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Node, Sprite, type Vec2 } from "#engine";
 import { refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
 

@@ -1,11 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, Fit, PetTile } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { distance, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import type { PetAdultData } from "#pets/wire.ts";

@@ -1,6 +1,6 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { showPetBoxView } from "#pets/goto.ts";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { teamSize } from "../model/team.ts";

@@ -1,6 +1,6 @@
 import { accept } from "#core/data/freshness.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { LoginReply } from "#core/data/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { Season } from "../league/wire.ts";
 
 export type SeasonRecord = Season & Pick<LoginReply, "natureAddConfig" | "teamNatureAddConfig">;

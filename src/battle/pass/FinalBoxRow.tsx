@@ -1,7 +1,7 @@
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Bar, Caption, colours, Ground, Line } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import { isBattlePassLvlFinal, passImage, smash } from "../model/PetSmashProxy.ts";
 

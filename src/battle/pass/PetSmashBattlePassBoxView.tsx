@@ -1,5 +1,5 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import {
   Bar,
   colours,

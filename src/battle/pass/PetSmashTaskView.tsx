@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Caption, Dialog, Ground, Line, Tabs, TextButton, Tile } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
@@ -9,7 +9,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Node, Sprite, type ToggleGroup } from "#engine";
 import { smash } from "../model/PetSmashProxy.ts";
 import { flyPoints } from "./points.ts";

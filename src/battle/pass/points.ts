@@ -1,9 +1,9 @@
-import { Const } from "#core/data/Const.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
+import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Vec2 } from "#engine";
 import type { PetSmashView } from "../league/PetSmashView.tsx";
 import type { PassRecord } from "./wire.ts";

@@ -1,5 +1,5 @@
 import type { Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
-import type { RewardReply } from "#core/view/petRewards.ts";
+import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 
 export interface SeasonTask {
   id: number;

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, ComHead, Fit, type PlayerHeadInfo } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";

@@ -1,7 +1,7 @@
 import { Caption, Follow, Ground, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Button, type Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
 import { PetTeamItem } from "../lineup/PetTeamItem.tsx";
 import { featuredFight, PetPeakShowHistory, peakImages, petPeak } from "./PetPeakProxy.ts";

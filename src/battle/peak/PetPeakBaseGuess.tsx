@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Follow, Ground, Name, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -7,8 +7,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatClock } from "#core/utils/times.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Button, Node, RichText, Sprite, use } from "#engine";
 import { FeaturedFight } from "./FeaturedFight.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";

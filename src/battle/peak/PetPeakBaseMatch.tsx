@@ -1,11 +1,11 @@
 import { Caption, Follow, Ground, Tabs, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Node, Sprite, type ToggleGroup, use } from "#engine";
 import { BracketTree } from "./BracketTree.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";

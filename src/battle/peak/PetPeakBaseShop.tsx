@@ -1,5 +1,5 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Caption, Follow, Ground, Line, RewardCell, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -10,7 +10,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";

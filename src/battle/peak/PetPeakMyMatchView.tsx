@@ -1,9 +1,9 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node } from "#engine";
 import { FightLog, FightRow } from "./FightLog.tsx";
 import { PetPeakShowHistory } from "./PetPeakProxy.ts";

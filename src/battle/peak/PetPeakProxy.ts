@@ -1,14 +1,14 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import type { PetPeakData } from "./wire.ts";
 
 declare module "#core/feature.ts" {

@@ -11,7 +11,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node, type ToggleGroup, use } from "#engine";
 import { PetPeakBaseGuess } from "./PetPeakBaseGuess.tsx";
 import { PetPeakBaseMatch } from "./PetPeakBaseMatch.tsx";

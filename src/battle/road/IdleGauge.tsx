@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Dot, Follow, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, type Label, Node, Sprite, use } from "#engine";
 import { idleNow, roadImages } from "./model.ts";
 

@@ -1,4 +1,4 @@
-import { DefeatView } from "#core/kit/pets/DefeatView.tsx";
+import { DefeatView } from "#core/flows/navigation/DefeatView.tsx";
 
 /** A stage of the road is lost. */
 export class PetChallengeDefeatedView extends DefeatView {

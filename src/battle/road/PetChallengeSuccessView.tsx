@@ -1,8 +1,8 @@
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, Headline, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Node } from "#engine";
 import { StageRewards } from "./StageRewards.tsx";
 import { sendFight } from "./sendFight.ts";

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Dialog, Field, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";

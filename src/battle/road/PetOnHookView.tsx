@@ -1,6 +1,6 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Bar, Caption, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum, formatNumAccuracy, formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";

@@ -1,9 +1,9 @@
 import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, colours } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, Node, ProgressBar, ScrollView, Sprite, use } from "#engine";
 import { roadImages } from "./model.ts";
 import type { SelectRoad } from "./wire.ts";

@@ -1,10 +1,10 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Dot, Fit, Follow, TextButton, TimeLabel } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Label, Node, Sprite, use } from "#engine";
 import { ExploreActivityType } from "#pets/PetNewM.ts";
 import { activities, type HubEntry, isEntryLocked } from "./activities.ts";

@@ -1,15 +1,15 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DiamondPill, FoodPill, ToyPill } from "#core/flows/more/pills.tsx";
 import { Caption, colours, Dot, Panel, TextButton } from "#core/kit/index.ts";
-import { DiamondPill, FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { clock, fill, type Label, Layout, Node, RichText, ScrollView, Sprite } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { hasPetsForLeague, sortedEntries } from "./activities.ts";

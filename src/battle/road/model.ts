@@ -1,7 +1,7 @@
 import { secondsLeft } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { IdleStore, SelectRoad } from "./wire.ts";
 

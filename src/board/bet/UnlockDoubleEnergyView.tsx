@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, TextButton } from "#core/kit/index.ts";
 import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";

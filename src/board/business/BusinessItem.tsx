@@ -1,16 +1,16 @@
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Caption, ComIconBubbleClick, colours, ItemRow, Name, PriceButton, Tile } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Node, Sprite, use } from "#engine";
 import type { BusinessGood } from "../wire.ts";
 

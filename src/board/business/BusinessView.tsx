@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Dialog, Name } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { formatHours } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Node, Sprite } from "#engine";
 import type { BusinessGood } from "../wire.ts";
 import { BusinessItem } from "./BusinessItem.tsx";

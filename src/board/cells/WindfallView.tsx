@@ -1,13 +1,13 @@
-import { Const } from "#core/data/Const.ts";
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
+import { claim } from "#core/flows/claim.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Dialog, Rays, TextButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite, tween } from "#engine";
 import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
 import { diceRoll } from "../diceRoll.ts";
@@ -102,7 +102,7 @@ export class WindfallView extends BaseView<"WindfallView"> {
           Global.windFallCloseCnt = 0;
           this.close();
         },
-        onShown: () => DataProxy.showInvite(earnedBy),
+        onShown: () => services.showInvite?.(earnedBy),
         onEnd: over,
       },
     );

@@ -1,12 +1,12 @@
-import { Const } from "#core/data/Const.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, colours, Fit, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Skeleton, use, type Vec2 } from "#engine";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";

@@ -1,4 +1,4 @@
-import { claim } from "#core/data/claim.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Caption, colours, Dialog, IconButton, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";

@@ -1,14 +1,13 @@
-import { Const } from "#core/data/Const.ts";
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
+import { claim } from "#core/flows/claim.ts";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
+import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
@@ -100,7 +99,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
           if (kind !== "energy") Global.freeGoldAndWood = 0;
           this.close();
         },
-        onShown: () => DataProxy.showInvite(earnedBy),
+        onShown: () => services.showInvite?.(earnedBy),
       },
     );
   }

@@ -1,14 +1,14 @@
-import { claim } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { Banner, colours, Ground, IconButton, Line, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 import { fill, type Label, Node, Sprite, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import type { FruitBox } from "../wire.ts";

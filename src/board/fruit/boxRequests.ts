@@ -1,14 +1,14 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Toast } from "#core/kit/toasts/Toast.tsx";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/openView.ts";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import type { FruitOrderRecord } from "./wire.ts";
 

@@ -1,5 +1,5 @@
-import { submit } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
+import { submit } from "#core/flows/claim.ts";
+import { Global } from "#core/state/Global.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";

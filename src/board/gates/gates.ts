@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { isRunning } from "#shop/model/PaidProxy.ts";
 
 /** A button in one of the board's two columns. */

@@ -1,11 +1,11 @@
-import { Const } from "#core/data/Const.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Node } from "#engine";
 import { showPiggyBankGiftAlert } from "#shop/offers/popUps.ts";
 import { diceRoll } from "../diceRoll.ts";

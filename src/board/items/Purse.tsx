@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { ComHead, Follow, Pill } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { formatCount } from "#core/utils/numbers.ts";
 import { Component, Node } from "#engine";
 

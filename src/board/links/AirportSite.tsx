@@ -1,8 +1,8 @@
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";

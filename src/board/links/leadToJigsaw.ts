@@ -1,8 +1,8 @@
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { type Component, clock } from "#engine";
 
 interface ExploreList extends Component {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BetChoice, canChooseBet } from "./BetChoice.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { BoardBlock } from "#core/data/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";

@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
 import type { Day3 } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 

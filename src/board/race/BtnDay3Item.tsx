@@ -1,8 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { tgaLog } from "#core/net/logs.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Button, Component, clamp, type Label, Node, ProgressBar, Sprite, use } from "#engine";

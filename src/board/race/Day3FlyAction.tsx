@@ -1,12 +1,12 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { FlyAction } from "#core/kit/flights/FlyAction.ts";
 import { Ground } from "#core/kit/index.ts";
 import { lift } from "#core/kit/locks/lift.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { fill, Node, Sprite, stage, tween } from "#engine";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";

@@ -2,7 +2,7 @@ import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Sprite } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 

@@ -1,9 +1,9 @@
-import { submit } from "#core/data/claim.ts";
 import type { Rewards } from "#core/data/wire.ts";
+import { submit } from "#core/flows/claim.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import type { Day3MemberRecord } from "./wire.ts";
 

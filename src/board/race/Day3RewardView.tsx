@@ -1,5 +1,5 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { colours, Dialog, Fit, Rays, RewardCell, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

@@ -1,7 +1,7 @@
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Dialog, Field, Line } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";

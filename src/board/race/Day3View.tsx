@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, IconButton, Line, Name } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { RankRow, rankRowHeight } from "#core/kit/ranks/RankRow.tsx";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
+import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";

@@ -1,7 +1,7 @@
-import { Const } from "#core/data/Const.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
+import { Const } from "#core/state/Const.ts";
 import { formatNum, formatNumExp } from "#core/utils/numbers.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { stage } from "#engine";
 
 const coins = 40;

@@ -1,5 +1,5 @@
-import type { IslandAttackData } from "#core/data/IslandAttackData.ts";
 import type { CoinsReply, Day3, Head, IslandBlock } from "#core/data/wire.ts";
+import type { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import type { NewsEntry } from "#hud/wire.ts";
 
 export const AttackType = { fire: 1, leak: 2, rubbish: 3 };

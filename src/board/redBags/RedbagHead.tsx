@@ -2,7 +2,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, tween, use } from "#engine";
 import { Portrait } from "../raids/Portrait.tsx";
 import type { ReceivedRedBag } from "./wire.ts";

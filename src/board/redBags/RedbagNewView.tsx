@@ -1,12 +1,12 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, colours, IconButton, Rays } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { Node, Skeleton } from "#engine";
 import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
 import type { RedBagCandidate } from "../wire.ts";

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { formatTimeDate } from "#core/utils/times.ts";

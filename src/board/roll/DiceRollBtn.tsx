@@ -1,10 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Follow } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { Button, Component, clamp, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";

@@ -1,6 +1,6 @@
-import { Const } from "#core/data/Const.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Counter, colours, Follow, TimeLabel } from "#core/kit/index.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, type Label, Layout, Node, use } from "#engine";
 

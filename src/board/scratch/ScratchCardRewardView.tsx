@@ -1,12 +1,12 @@
-import { Const } from "#core/data/Const.ts";
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, colours, Headline, IconButton, TextButton } from "#core/kit/index.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
+import { Const } from "#core/state/Const.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Sprite } from "#engine";
 import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { DiceProxy, QipanInfoData } from "../model/DiceProxy.ts";

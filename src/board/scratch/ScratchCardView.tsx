@@ -6,7 +6,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { instantiate, type Label, Node, RichText, Sprite, type Touch } from "#engine";
 import { MarqueeNode } from "../items/MarqueeNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";

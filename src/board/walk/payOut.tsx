@@ -1,9 +1,9 @@
-import { Const } from "#core/data/Const.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
+import { Const } from "#core/state/Const.ts";
 import { showChangeEffect } from "#core/utils/nodes.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Node, tween, type Vec2 } from "#engine";
 
 export type Currency = "gold" | "wood";

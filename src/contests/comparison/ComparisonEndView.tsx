@@ -1,6 +1,6 @@
-import { claim, submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { claim, submit } from "#core/flows/claim.ts";
 import { Caption, ComHead, colours, Dialog, Fit, Line, Name, RewardRow, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";

@@ -1,12 +1,12 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Dot } from "#core/kit/index.ts";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { Retry } from "#core/net/Retry.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Component, type Label, Node, Sprite } from "#engine";
 import { GateButton } from "../GateButton.tsx";
 import { fetchRace, isRaceOver, isRacing, openRace, RaceStatus, raceStatus, rereadRace } from "./state.ts";

@@ -1,7 +1,7 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Celebration, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Skeleton } from "#engine";
 

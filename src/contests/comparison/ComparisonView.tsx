@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, ComHead, colours, Fit, HudButton, Panel, TextButton } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { Retry } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";

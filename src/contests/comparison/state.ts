@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Attempt } from "#core/net/Retry.ts";
 import type { Params } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { ComparisonRacer, ComparisonShowReply, ComparisonState } from "./wire.ts";
 
 export const RaceStatus = {

@@ -1,10 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { colours, Ground, ItemRow, Line, Name, RewardCell, TextButton, Tile } from "#core/kit/index.ts";
 import { Banner } from "#core/kit/panels/Dialog.tsx";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { actTip } from "#core/utils/StaticFunc.ts";
 import { type Children, fill, Layout, Node, tween } from "#engine";

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, type Dot, IconButton, Line, Name } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";

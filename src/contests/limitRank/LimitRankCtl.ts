@@ -1,7 +1,7 @@
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import type { LimitRankViewType } from "./LimitRankM.ts";
 import type { LimitRankContest } from "./wire.ts";
 

@@ -1,8 +1,9 @@
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import {
   Caption,
@@ -20,7 +21,6 @@ import {
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -29,7 +29,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Node, Skeleton, use } from "#engine";
 import { listWidth, MayorRow } from "../ranks/rankParts.tsx";
 import { EndClock } from "./EndClock.tsx";

@@ -1,6 +1,7 @@
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Dialog, Line, RewardCell } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
@@ -10,7 +11,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { escapeMarkup } from "#engine";
 import type { LimitRankStageReward } from "./wire.ts";
 

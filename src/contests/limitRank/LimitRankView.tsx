@@ -1,10 +1,10 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ComHead, colours, Dot, Fit, Ground, Line, Panel, TextButton } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { fetching } from "#core/net/Retry.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";

@@ -1,13 +1,13 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, Line, PriceButton, RewardRow } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { showOffer } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, type Node } from "#engine";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import { setPassDot } from "./claims.ts";

@@ -1,13 +1,13 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { tgaLog } from "#core/net/logs.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { formatTime, formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, type Label, Node, RichText, Skeleton } from "#engine";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import { needsVideos, unlockText } from "./levels.ts";

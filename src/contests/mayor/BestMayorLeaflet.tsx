@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Celebration, colours, Headline, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { host, Skeleton } from "#engine";
 import { showBestMayorView } from "./BestMayorProxy.ts";

@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { BestMayorData } from "./wire.ts";
 
 declare module "#core/feature.ts" {

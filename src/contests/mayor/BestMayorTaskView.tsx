@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Bar, Caption, colours, Dialog, ItemRow, Line, Name, Scroll, Tile } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";

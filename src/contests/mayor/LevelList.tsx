@@ -2,7 +2,7 @@ import { TextButton } from "#core/kit/index.ts";
 import { PassLadder } from "#core/kit/pass/PassLadder.tsx";
 import type { PassLevel, Track } from "#core/kit/pass/PassRow.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import { claimAllRewards, claimReward } from "./claims.ts";
 import { isSpecialLocked } from "./levels.ts";

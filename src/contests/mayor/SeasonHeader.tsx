@@ -1,12 +1,12 @@
 import type { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { isVip } from "#core/data/queries.ts";
 import { Caption, colours, Rays, TextButton } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node, RichText, Skeleton, Sprite } from "#engine";
 import { unlockText } from "./levels.ts";
 import type { BestMayorData } from "./wire.ts";

@@ -1,10 +1,10 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { BestMayorProxy } from "./BestMayorProxy.ts";
 import type { BestMayorClaim, RewardKind } from "./wire.ts";
 

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { colours, Dialog, ItemRow, Line, Name, Scroll, TextButton, Tile } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { formatNum } from "#core/utils/numbers.ts";

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, Field, Line, Name, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Skeleton, Sprite } from "#engine";
 import { RankZoneCtl } from "./RankZoneCtl.ts";

@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import { Caption, ComHead, colours } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, type Label, Node, Sprite, stage, tween } from "#engine";
 import { ownHead } from "./rankParts.tsx";

@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { greetWith } from "#core/flows/greetings.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { greetWith } from "#core/view/greetings.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { track } from "#engine";
 import type { PetScoreType, ScoreType } from "./RankZoneM.ts";
 import type { RiseKind } from "./riseToasts.tsx";

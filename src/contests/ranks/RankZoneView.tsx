@@ -1,7 +1,7 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { Global } from "#core/data/Global.ts";
 import { Caption, colours, Dot, Line, Name, Panel, Rays, Tabs } from "#core/kit/index.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";

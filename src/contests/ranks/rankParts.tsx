@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { type PlayerHeadInfo, panelTop, Tabs } from "#core/kit/index.ts";
 import { RankRow, RankScore } from "#core/kit/ranks/RankRow.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";

@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import type { LoginSelectionInfo } from "#core/data/wire.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import type { Dot } from "#core/kit/index.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";

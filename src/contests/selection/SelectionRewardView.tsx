@@ -1,5 +1,5 @@
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Dialog, Field, Name, Rays, TextButton, Waiting } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";

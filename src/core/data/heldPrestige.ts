@@ -1,4 +1,4 @@
-import { LoginData } from "./LoginData.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { refreshPrestige } from "./refreshes.ts";
 
 type PrestigeReply = { prestige?: number };

@@ -1,14 +1,13 @@
-import { clock } from "#engine";
+import { clock, Signal } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType, HttpServer } from "../net/HttpServer.ts";
 import { fetching, Retry } from "../net/Retry.ts";
 import { handOver, takenBlocks } from "../plugins.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
-import { greet } from "../view/greetings.ts";
 import { accept, valueToStore } from "./freshness.ts";
-import { Global } from "./Global.ts";
-import { LoginData } from "./LoginData.ts";
 import { takeTotals } from "./totals.ts";
 import type { LoginReply } from "./wire.ts";
 
@@ -135,9 +134,12 @@ function takeState(reply: LoginReply) {
     if (read() !== before[index]) EventCenter.dispatchEvent(event);
 }
 
+/** The player is back after an absence, and their state has been read: the greetings may begin. */
+export const returned = new Signal();
+
 /** No pop-up after the day's rollover or after a payment. */
 function welcomeBack() {
   if (Global.zeroTime) Global.zeroTime = false;
   else if (Global.isPaying) Global.isPaying = false;
-  else greet(true);
+  else returned.emit();
 }

@@ -1,9 +1,9 @@
 import type { Label } from "#engine";
 import { services } from "../plugins.ts";
+import { Const } from "../state/Const.ts";
+import { LoginData } from "../state/LoginData.ts";
 import type { FeatureType } from "../tables/FeatureType.ts";
 import { ReplaceCharEx } from "../utils/texts.ts";
-import { Const } from "./Const.ts";
-import { LoginData } from "./LoginData.ts";
 
 export const isUnlockFeature = (key: FeatureType) => LoginData.systemUnlock.unlocked.includes(key);
 

@@ -1,7 +1,7 @@
 import type { Feature } from "../feature.ts";
 import { platform } from "../platform.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
-import { Global } from "./Global.ts";
+import { Global } from "../state/Global.ts";
 import { player_reEnter } from "./intake.ts";
 
 const milestone = (type: string) => () => platform.afLog(type);

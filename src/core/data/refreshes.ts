@@ -1,14 +1,14 @@
+import type { PlainEvent } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { platform } from "../platform.ts";
 import { handOver } from "../plugins.ts";
-import type { PlainEvent } from "../tables/declared.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { FeatureType } from "../tables/FeatureType.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { copyObject } from "../utils/StaticFunc.ts";
 import { accept, valueToStore } from "./freshness.ts";
-import { LoginData } from "./LoginData.ts";
 import { getSystemData, isUnlockFeature } from "./queries.ts";
 import type { CoinsReply, EnergyReply, LoginSelectionInfo, PlayerRecord, SpeedReply, UnlockReply } from "./wire.ts";
 

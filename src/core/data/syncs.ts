@@ -2,10 +2,10 @@ import { EventCenter } from "../EventCenter.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { fetching, Retry } from "../net/Retry.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
+import { Const } from "../state/Const.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
-import { Const } from "./Const.ts";
-import { LoginData } from "./LoginData.ts";
 import { isDay } from "./queries.ts";
 import { refreshEnergy, refreshSpeed } from "./refreshes.ts";
 

@@ -1,4 +1,4 @@
-import { recordDefaults } from "./LoginData.ts";
+import { recordDefaults } from "../state/LoginData.ts";
 import type { TotalsReply } from "./wire.ts";
 
 const isCounts = (value: unknown) => Array.isArray(value) && value.every(Number.isFinite);

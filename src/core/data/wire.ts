@@ -1,4 +1,4 @@
-import type { Carried } from "./carried.ts";
+import type { Carried } from "../state/carried.ts";
 import type { ServerConfig } from "./wireConfig.ts";
 import type {
   Activities,

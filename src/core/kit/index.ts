@@ -1,5 +1,6 @@
 /** The pieces that views are put together from; `/?gallery` shows the main ones. */
 
+export { colours } from "../utils/colours.ts";
 export * from "./buttons/fields.tsx";
 export { PayButton } from "./buttons/PayButton.tsx";
 export { type Price, PriceButton } from "./buttons/PriceButton.tsx";
@@ -7,7 +8,6 @@ export * from "./buttons/roundButtons.tsx";
 export { Tabs } from "./buttons/Tabs.tsx";
 export { type ButtonColour, buttonEdges, TextButton } from "./buttons/TextButton.tsx";
 export { VideoButton } from "./buttons/VideoButton.tsx";
-export { colours } from "./colours.ts";
 export { ComIconBubbleClick } from "./info/ComIconBubbleClick.ts";
 export { RichTextClick } from "./info/RichTextClick.ts";
 export { Bubble } from "./panels/Bubble.tsx";

@@ -2,13 +2,13 @@ import { createServer, type IncomingHttpHeaders, type ServerResponse } from "nod
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { clock, faults, isWaiting } from "#engine";
-import { Global } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
-import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
+import { requestFeedback } from "../flows/requestFeedback.ts";
+import { ViewManager } from "../flows/ViewManager.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
-import { requestFeedback } from "../view/requestFeedback.ts";
-import { ViewManager } from "../view/ViewManager.ts";
+import { TipDefeat } from "../view/toasts/TipDefeat.tsx";
 import { HttpServer } from "./HttpServer.ts";
 
 interface Received {

@@ -1,16 +1,16 @@
 import { clock, faults, guard, type HttpEnding, Signal, sendRequest } from "#engine";
-import { Global } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { ignoresLoading } from "../plugins.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
 import { isTW } from "../utils/channel.ts";
-import type { ClientErrorReport } from "../utils/logs.ts";
 import { compareVersion } from "../utils/start.ts";
 import { stampArrival } from "./arrival.ts";
 import { parseJson } from "./json.ts";
+import type { ClientErrorReport } from "./logs.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { clock, faults, host } from "#engine";
-import { Global } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
 import { addFeatures } from "../plugins.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { SocketServer } from "./SocketServer.ts";
 
 type Events = Parameters<typeof host.openSocket>[1];

@@ -1,7 +1,7 @@
 import { clock, faults, host } from "#engine";
-import { Global } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
 import { announceReconnect, findPushes } from "../plugins.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { readContent } from "./contents.ts";
 import { parseJson } from "./json.ts";

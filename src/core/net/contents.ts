@@ -1,30 +1,18 @@
 import { parseJson } from "./json.ts";
+import type { AnyShape, Kind } from "./wire.ts";
 
 const isNumber = (value: unknown) => typeof value === "number";
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-const checks = {
+const checks: Record<Kind, (value: unknown) => boolean> = {
   number: isNumber,
-  /** A number or a numeric text; the handler gets its whole part. */
   integer: (value: unknown) => isNumber(value) || (typeof value === "string" && /^-?\d+(\.\d+)?$/.test(value)),
   text: (value: unknown) => typeof value === "string",
   record: isRecord,
   list: (value: unknown) => Array.isArray(value),
   numbers: (value: unknown) => Array.isArray(value) && value.every(isNumber),
 };
-type Kind = keyof typeof checks;
-/** With "?" a field may be missing. */
-type FieldKind = Kind | `${Kind}?`;
-export type AnyShape = FieldKind | { [field: string]: FieldKind | undefined };
-
-/** What a push's JSON content is checked for, so that its handler can rely on it. */
-export type Shape<T> = T extends number
-  ? "number" | "integer"
-  : T extends unknown[]
-    ? "numbers"
-    : { [Field in keyof T & string]?: FieldKind };
-
 /** Parses the content of a push; throws when it lacks the shape. */
 export function readContent(type: string, text: string, shape: AnyShape): unknown {
   const read = (value: unknown, wanted: AnyShape = {}): unknown => {

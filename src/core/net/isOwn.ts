@@ -1,4 +1,4 @@
-import { LoginData } from "../data/LoginData.ts";
+import { LoginData } from "../state/LoginData.ts";
 import type { SocketMessage } from "./wire.ts";
 
 /** Whether the player is the sender of a push. */

@@ -54,3 +54,16 @@ export interface SocketMessage {
   guildName?: string;
   token?: string;
 }
+
+/** What a field of a push must be; "integer" also accepts numeric text. */
+export type Kind = "number" | "integer" | "text" | "record" | "list" | "numbers";
+/** With "?" a field may be missing. */
+type FieldKind = Kind | `${Kind}?`;
+export type AnyShape = FieldKind | { [field: string]: FieldKind | undefined };
+
+/** What a push's JSON content is checked for, so that its handler can rely on it. */
+export type Shape<T> = T extends number
+  ? "number" | "integer"
+  : T extends unknown[]
+    ? "numbers"
+    : { [Field in keyof T & string]?: FieldKind };

@@ -1,6 +1,6 @@
 import firstTables from "texts:first";
 import { host, type PhraseValues, phrases, track } from "#engine";
-import { Global } from "../data/Global.ts";
+import { Global } from "../state/Global.ts";
 
 const tables = {
   zh: () => import("texts:zh"),

@@ -1,5 +1,5 @@
 import { host } from "#engine";
-import { LoginData } from "../data/LoginData.ts";
+import { LoginData } from "../state/LoginData.ts";
 
 const own = (key: string) => `${LoginData.uid}_${key}`;
 

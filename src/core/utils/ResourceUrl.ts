@@ -1,6 +1,6 @@
 import { hasPicture } from "#engine/draw/pictures.ts";
-import { Global } from "../data/Global.ts";
 import type { Rewards } from "../data/wire.ts";
+import { Global } from "../state/Global.ts";
 import { getRewardObj } from "./rewards.ts";
 
 export const genderUrl = (gender: number) => `image/comIcon/gender${gender === 1 ? 1 : 0}`;

@@ -1,5 +1,5 @@
 import { clamp, type Label, type Node, type ProgressBar, stopTweens, tween } from "#engine";
-import { countUp } from "../kit/values/countUp.ts";
+import { countUp } from "./countUp.ts";
 
 /** Deep copies of records and lists. */
 export const deepClone = <T>(value: T): T => structuredClone(value);

@@ -1,5 +1,5 @@
 import { clock } from "#engine";
-import { LoginData } from "../data/LoginData.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { isTW } from "./channel.ts";
 import { FileCtl } from "./FileCtl.ts";
 

@@ -1,5 +1,5 @@
-import { Global } from "../data/Global.ts";
 import { services } from "../plugins.ts";
+import { Global } from "../state/Global.ts";
 
 const isChannel = (...names: string[]) => names.includes(Global.channel);
 

@@ -1,10 +1,9 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { clock, host } from "#engine";
 import { setPictureManifest } from "#engine/draw/pictures.ts";
-import { Global } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
-import { EventCenter } from "../EventCenter.ts";
 import { platform } from "../platform.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { i18n } from "../text/i18n.ts";
 import { canShare, isMiniGame, isTW, isWeb, isWXorTT, isZR, isZRSAVE } from "./channel.ts";
 import { URLHeadImg } from "./heads.ts";
@@ -14,7 +13,6 @@ import { rewardTypes } from "./rewardTypes.ts";
 import { compareVersion, getLanguage } from "./start.ts";
 import { ReplaceCharEx } from "./texts.ts";
 import { formatTime, formatTimeDate, formatTimeUnit, showElapseTime, showNowTime } from "./times.ts";
-import { twVisitorLogin } from "./visitor.ts";
 
 beforeAll(() => i18n.init("zh"));
 beforeEach(() => {
@@ -185,18 +183,4 @@ it("draws heads by number or from safe addresses", () => {
   const drawn = ["", "0", "-3", "abc", "7", "10", "11", "http://x/1.png", "https://x/1.png"].map(URLHeadImg);
   const own = [1, 1, 1, 1, 2, 5, 1, 1].map((head) => `image/headImg/head${head}`);
   expect(drawn).toEqual([...own, "https://x/1.png"]);
-});
-
-it("recognises a guest again, from the device or the host", () => {
-  const told = vi.spyOn(EventCenter, "dispatchEvent").mockImplementation(() => {});
-  const signIn = () => {
-    twVisitorLogin();
-    return (told.mock.lastCall![1] as unknown as { user: string }).user;
-  };
-  const first = signIn();
-  expect(first).toMatch(/^\d{13}[a-zA-Z0-9]{12}$/);
-  expect(signIn()).toBe(first);
-  host.storage.removeItem("randomUser");
-  vi.spyOn(platform, "getRandomUser").mockReturnValue(first);
-  expect(signIn()).toBe(first);
 });

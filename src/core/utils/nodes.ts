@@ -1,6 +1,6 @@
 import { Label, type Node, Sprite, stopTweens, tween, Widget } from "#engine";
-import { Global } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
+import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { getHeadMask } from "./heads.ts";
 
 /** Puts an avatar frame on a head. */

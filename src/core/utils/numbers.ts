@@ -1,4 +1,4 @@
-import { Global } from "../data/Global.ts";
+import { Global } from "../state/Global.ts";
 import { i18n } from "../text/i18n.ts";
 
 /** Moves the decimal point by the number's text, so that 1.15 by two places is 115 and not 114.99…. */

@@ -1,6 +1,6 @@
-import type { RewardEntry } from "../data/Global.ts";
-import { LoginData } from "../data/LoginData.ts";
 import type { ItemConfig, Rewards } from "../data/wire.ts";
+import type { RewardEntry } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { i18n } from "../text/i18n.ts";
 import { rewardTypes } from "./rewardTypes.ts";
 

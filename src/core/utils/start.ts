@@ -1,6 +1,6 @@
 import { host } from "#engine";
-import { Global } from "../data/Global.ts";
 import { platform } from "../platform.ts";
+import { Global } from "../state/Global.ts";
 import { isMiniGame, isTW } from "./channel.ts";
 
 /** The language to start in: the player's choice, or the channel's default. */

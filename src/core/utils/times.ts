@@ -1,6 +1,6 @@
 import dayjs from "dayjs";
 import { clock } from "#engine";
-import { Global } from "../data/Global.ts";
+import { Global } from "../state/Global.ts";
 import { i18n } from "../text/i18n.ts";
 
 const minute = 60;

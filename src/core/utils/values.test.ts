@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { host, Label, Node } from "#engine";
 import { stage } from "#engine/scene/stage.ts";
 import { clock } from "#engine/time/clock.ts";
-import { LoginData } from "../data/LoginData.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { FileCtl } from "./FileCtl.ts";
 import { getBuildShowImage, getFacilityImage } from "./ResourceUrl.ts";
 import { copyObject, labelNumberAction } from "./StaticFunc.ts";

@@ -1,5 +1,4 @@
 import { Component, fill, Label, Node, Sprite, stopTweens, tween } from "#engine";
-import { Ground } from "../kit/panels/Ground.tsx";
 import { i18n } from "../text/i18n.ts";
 
 /** Covers the screen while something loads or is requested. */
@@ -10,7 +9,7 @@ export class LoadMask extends Component {
   override render() {
     return (
       <Node active={false} margins={fill} touch={{}}>
-        <Ground src="image/kit/item_mask" />
+        <Sprite src="image/kit/item_mask" size={[1, 1]} margins={fill} />
         <Sprite src="image/kit/img_loading" ref={(icon) => (this.loadIcon = icon)} y={30} />
         <Label ref={(label) => (this.loadLabel = label)} y={-60} fontSize={28} />
       </Node>

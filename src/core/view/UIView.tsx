@@ -1,16 +1,16 @@
 import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widget } from "#engine";
-import { Resource } from "../assets/Resource.ts";
+import type { PlainView, ViewData } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { ViewTraits } from "../feature.ts";
-import { TipDefeat } from "../kit/toasts/TipDefeat.tsx";
 import { addViewTraits, traitsOf, viewsWith } from "../plugins.ts";
-import type { PlainView, ViewData } from "../tables/declared.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
 import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
+import { Resource } from "./Resource.ts";
+import { TipDefeat } from "./toasts/TipDefeat.tsx";
 
 export interface OpenOptions {
   /** True keeps the loading mask away. */

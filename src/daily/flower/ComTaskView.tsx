@@ -1,7 +1,7 @@
 import { colours, Fit, Line, Name, RewardCell } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Sprite, use } from "#engine";
 import { TaskEventView } from "./TaskEventView.tsx";
 

@@ -1,6 +1,6 @@
 import { Caption, colours, Line } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { i18n } from "#core/text/i18n.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { RichText, Sprite } from "#engine";
 import { TaskEventView } from "./TaskEventView.tsx";
 

@@ -1,10 +1,10 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Dot, Follow, HudButton, TimeCaption } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, Node, use } from "#engine";
 import { rereadInvest } from "./rereadInvest.ts";
 import { canClaim, isRunning } from "./rules.ts";

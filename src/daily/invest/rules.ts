@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
 import type { Investment } from "../wire.ts";
 

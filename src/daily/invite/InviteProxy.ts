@@ -1,9 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { ShareManager, type ShareOptions } from "#platform/sharing/ShareManager.ts";
 import type { InviteReply, PopularizeProgress } from "../wire.ts";
 
@@ -31,3 +35,13 @@ export function takeInvitations({ inviteNew: { dot, hasInvite, list } }: InviteR
 /** Shares the game. It counts whatever the player does with it: the reward comes when a friend follows the link. */
 export const shareInvitation = (options: Pick<ShareOptions, "from" | "params"> = {}) =>
   ShareManager._ins.share({ ...options, noFail: true, onSuccess: () => TipDefeat.show(i18n.t("tips44")) });
+
+const inviteGuide = 45;
+
+/** Re-reads the invitations after a share, since somebody may have joined. */
+export function showInvite(earnedBy: VideoRewardType) {
+  if (earnedBy !== VideoRewardType.SHARE || (services.isGuideEnd?.(inviteGuide) ?? true)) return;
+  HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, ({ inviteNew: { dot, hasInvite, list } }) => {
+    Object.assign(LoginData.inviteNew, { dot, hasInvite, list });
+  });
+}

@@ -1,18 +1,18 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
+import { claim } from "#core/flows/claim.ts";
 import { ClaimRow } from "#core/kit/claims/rows.tsx";
 import { colours, Dialog, IconButton, Line, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node, Sprite, tween } from "#engine";
 import { shareInvitation, takeInvitations } from "./InviteProxy.ts";
 

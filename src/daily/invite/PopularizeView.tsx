@@ -1,5 +1,4 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { claim } from "#core/flows/claim.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import {
   Caption,
@@ -17,6 +16,7 @@ import {
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -29,8 +29,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openWithReply } from "#core/view/ways.ts";
 import { type Label, Layout, Node, Sprite, use } from "#engine";
 import { invite, shareInvitation, takePopularize } from "./InviteProxy.ts";
 import { PopularizeExchangeItem, PopularizeTaskItem } from "./popularizeRows.tsx";

@@ -1,7 +1,7 @@
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Dot, HudButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Component, Node } from "#engine";
 import { platform } from "#platform/platform.ts";
 

@@ -1,7 +1,7 @@
 import { Dot, HudButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, Node } from "#engine";
 import { platform } from "#platform/platform.ts";
 

@@ -1,5 +1,5 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { Bar, colours, ItemRow, Line, Name, RewardCell, TextButton } from "#core/kit/index.ts";

@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { tgaLog } from "#core/net/logs.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, type Label, Node, use } from "#engine";
 
 function open() {

@@ -1,10 +1,10 @@
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Dialog, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";

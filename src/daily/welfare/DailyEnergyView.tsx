@@ -1,12 +1,12 @@
-import { Const } from "#core/data/Const.ts";
-import { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { ItemRow, Name, Tile, VideoButton } from "#core/kit/index.ts";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { Component, clock, Node, tween } from "#engine";

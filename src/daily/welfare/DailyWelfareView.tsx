@@ -1,8 +1,8 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Tabs } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";

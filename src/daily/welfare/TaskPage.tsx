@@ -1,6 +1,6 @@
-import { claim, submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim, submit } from "#core/flows/claim.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { claimState, readyFirst } from "#core/kit/claims/claimState.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
@@ -11,6 +11,7 @@ import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -21,7 +22,6 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { nodeIn } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isOnBoard } from "#core/view/ways.ts";
 import { Node, Sprite, tween, type Vec2 } from "#engine";
 import type { DailyTask, DailyTasks } from "../wire.ts";
 

@@ -1,6 +1,6 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Bar, colours, Dialog, Field, Line, Name, Rays, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";

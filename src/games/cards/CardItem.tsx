@@ -1,8 +1,8 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Bar, Caption, colours, Dot, Fit, Ground, Line, Name } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import { canUpgrade, isMaxed, isOwned, type StaffCard } from "./wire.ts";
 

@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Dot, Panel, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, ScrollView, Sprite } from "#engine";
 import { CardItem } from "./CardItem.tsx";

@@ -1,13 +1,13 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { CardPack } from "./wire.ts";
 
 /** The cards and the packs are fetched before their view opens. */

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type { Flag, IslandBlock, Rewards, TotalsReply } from "#core/data/wire.ts";
 
 /** The pack shop's entry of `loginDot`. */

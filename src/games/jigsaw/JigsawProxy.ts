@@ -1,11 +1,11 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type JigsawReply, jigsawDotIndex } from "./wire.ts";
 
 export const jigsaws = {

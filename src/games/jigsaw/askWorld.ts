@@ -1,7 +1,7 @@
-import { submit } from "#core/data/claim.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { submit } from "#core/flows/claim.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { ChatProxy } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { jigsaws } from "./JigsawProxy.ts";

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type { Flag, Rewards, TotalsReply } from "#core/data/wire.ts";
 
 /** Row by row from the top left. */

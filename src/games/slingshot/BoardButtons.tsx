@@ -1,12 +1,12 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, Dot, Follow, HudButton, TimeCaption } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { boxImage, isInShootingLesson, isVisiting, slingshot } from "./SlingshotProxy.ts";
 

@@ -1,14 +1,14 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import type { Payload } from "#core/declared.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, ComHead, colours, Fit, HudButton, Line, Name } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
-import type { Payload } from "#core/tables/declared.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { fitLiuhaiping } from "#core/utils/nodes.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, fill, Node, Sprite, tween, use } from "#engine";
 import { slingshot } from "./SlingshotProxy.ts";
 

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import type { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Node } from "#engine";

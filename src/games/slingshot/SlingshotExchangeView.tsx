@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Layout, Sprite, use } from "#engine";
 import { rowWidth } from "./rowWidth.ts";
 import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";

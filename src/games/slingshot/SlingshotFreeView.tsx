@@ -1,14 +1,14 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Dialog, Field, ItemRow, Line, Name, Tile, VideoButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Node } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";
 import { slingshot } from "./SlingshotProxy.ts";

@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, ComHead, colours, Fit, Line, Name, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";

@@ -1,12 +1,12 @@
-import { VideoRewardType } from "#core/data/chances.ts";
-import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
+import { tgaLog } from "#core/net/logs.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";

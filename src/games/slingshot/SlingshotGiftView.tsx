@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Dialog, Rays, RewardCell, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { boxImage, SlingshotProxy } from "./SlingshotProxy.ts";

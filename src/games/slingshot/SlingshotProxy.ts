@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import type { Guide } from "#core/kit/guide/Guide.tsx";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import type { Node } from "#engine";
 import {
   boxCount,

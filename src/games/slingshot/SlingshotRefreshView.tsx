@@ -1,15 +1,15 @@
-import { submit } from "#core/data/claim.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Caption, colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import type { Label } from "#engine";
 import { Sprite } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";

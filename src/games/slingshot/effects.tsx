@@ -1,9 +1,9 @@
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import type { GoldGushParams } from "#core/kit/flights/gush.tsx";
 import { Caption } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Node, Skeleton, Sprite, tween, type Vec2 } from "#engine";
 import { leanAngle } from "./aim.ts";
 import { boxImage, slingshot } from "./SlingshotProxy.ts";

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type { Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { PlayerHeadInfo } from "#core/kit/values/ComHead.tsx";
 

@@ -1,10 +1,10 @@
-import { submit } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Gender, GenderChoice } from "#core/kit/buttons/GenderChoice.tsx";
 import { Dialog, Input, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";

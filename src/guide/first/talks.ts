@@ -3,7 +3,7 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { showGuide } from "../machine/machine.ts";
 
 const { GuideFirst } = GuideEventType;

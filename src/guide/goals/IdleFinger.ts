@@ -1,11 +1,11 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { endFinger, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isOnBoard } from "#core/view/ways.ts";
 import { Component, type TouchListener } from "#engine";
 
 const defaultPeriod = 10;

@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import { Name } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
 

@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component } from "#engine";
 import { showGuide } from "../machine/machine.ts";

@@ -1,9 +1,9 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Finger } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { TapHint } from "#core/kit/guide/talk.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";

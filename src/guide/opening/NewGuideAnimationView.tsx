@@ -1,13 +1,13 @@
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { tgaLog } from "#core/net/logs.ts";
 import { platform } from "#core/platform.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, fill, instantiate, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";

@@ -1,7 +1,7 @@
-import { Const } from "#core/data/Const.ts";
-import { Global } from "#core/data/Global.ts";
 import type { IslandBlock, IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { Component, distance, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";

@@ -1,4 +1,4 @@
-import { Const } from "#core/data/Const.ts";
+import { Const } from "#core/state/Const.ts";
 import { clamp, type Node, stage, tween, type Vec2 } from "#engine";
 
 /** Where the island has to be for a target to be in the middle of the screen, without showing the island's edge. */

@@ -1,8 +1,8 @@
 import { colours, Dialog, Field, ItemRow, TextButton, Tile } from "#core/kit/index.ts";
 import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";

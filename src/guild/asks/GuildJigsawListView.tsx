@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Handlers } from "#core/EventCenter.ts";
 import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";

@@ -1,6 +1,6 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { claim, submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim, submit } from "#core/flows/claim.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";

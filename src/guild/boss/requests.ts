@@ -3,7 +3,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { guild, readAsMember } from "../guild.ts";
 import { guildOctopusData } from "./record.ts";
 import type { GuildOctopusRecord, OctopusTaskReply } from "./wire.ts";

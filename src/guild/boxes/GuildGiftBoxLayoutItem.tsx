@@ -6,7 +6,7 @@ import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import { guild, readAsMember } from "../guild.ts";
 import { guildPicture } from "../pictures.ts";

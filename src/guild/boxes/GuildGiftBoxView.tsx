@@ -1,6 +1,6 @@
-import { claim } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
 import type { Handlers } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { fetching } from "#core/net/Retry.ts";

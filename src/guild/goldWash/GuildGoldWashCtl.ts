@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { guild } from "../guild.ts";
 import type { GoldWashBlockRecord, GoldWashState, GoldWashUpdate } from "./wire.ts";

@@ -1,6 +1,6 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { goldWashState, isOwnBlock } from "./GuildGoldWashCtl.ts";
 import type { GoldWashBlockRecord } from "./wire.ts";
 

@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { platform } from "#platform/platform.ts";
 import { goldWashState } from "./GuildGoldWashCtl.ts";

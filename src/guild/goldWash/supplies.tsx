@@ -1,13 +1,13 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { findInView } from "#core/kit/rewards/rewardPlace.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { later } from "#core/utils/later.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
 import { type Component, type Node, Sprite, tween } from "#engine";
 import { refreshGuildData } from "./GuildGoldWashCtl.ts";
 import type { GoldWashUpdate } from "./wire.ts";

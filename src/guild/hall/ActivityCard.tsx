@@ -2,7 +2,7 @@ import { Caption, colours, Follow, IconButton, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, instantiate, type Label, Pool, Sprite, use } from "#engine";
 import { guild } from "../guild.ts";
 import { GuildExpBoxItem } from "./GuildExpBoxItem.tsx";

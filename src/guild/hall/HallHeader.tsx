@@ -2,7 +2,7 @@ import { Caption, colours, Fit, Follow, Ground, HudButton } from "#core/kit/inde
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, fill, type Label, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { GuildProxy, guild, isLeader, readAsMember } from "../guild.ts";

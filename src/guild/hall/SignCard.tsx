@@ -1,11 +1,11 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Caption, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Skeleton, use } from "#engine";
 import { guild, takeGuildTotals } from "../guild.ts";
 import type { GuildSignReply } from "../wire.ts";

@@ -3,7 +3,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { URLHeadImg } from "#core/utils/heads.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { GuildProxy, guild, readAsMember } from "../guild.ts";

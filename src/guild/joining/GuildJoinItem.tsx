@@ -1,5 +1,5 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { JoinButton } from "#core/kit/buttons/JoinButton.tsx";
 import { colours, ItemRow, Line, Name } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";

@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Caption, ComHead, colours, Dialog, Fit, Line, Name, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

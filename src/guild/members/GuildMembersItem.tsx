@@ -1,13 +1,13 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ComHead, colours, ItemRow, Line, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { showElapseTime } from "#core/utils/times.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
 import { Node } from "#engine";
 import { guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
 import { leaveGuild } from "../membership.ts";

@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Dialog, Input, Line, Name, TextButton } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type EditBox, Node } from "#engine";
 import { guild } from "../guild.ts";
 import { longestRecruitText } from "../wireRules.ts";

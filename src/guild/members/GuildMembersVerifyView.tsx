@@ -1,6 +1,6 @@
-import { submit } from "#core/data/claim.ts";
 import type { Head } from "#core/data/wire.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { ComHead, Dialog, ItemRow, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Node } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { guild } from "../guild.ts";

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import type { Head } from "#core/data/wire.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Name } from "#core/kit/index.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { Layout, Sprite } from "#engine";

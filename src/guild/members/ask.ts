@@ -1,5 +1,5 @@
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { escapeMarkup } from "#engine";
 
 /** Asks before a change that cannot be undone. The values may be names that players wrote. */

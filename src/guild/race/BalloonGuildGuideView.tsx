@@ -1,8 +1,8 @@
-import { Global } from "#core/data/Global.ts";
 import { Celebration, colours, Ground, Name, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, RichText, Skeleton, Sprite, stopTweens, tween } from "#engine";

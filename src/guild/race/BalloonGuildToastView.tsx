@@ -2,7 +2,7 @@ import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, markup, RichText } from "#engine";
 import { balloon } from "./BalloonGuildProxy.ts";
 

@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { isOwn } from "#core/net/isOwn.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { balloon, leaveRace, setRaceDot } from "./BalloonGuildProxy.ts";

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Name } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, Layout } from "#engine";

@@ -1,9 +1,9 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Ground, Line, Name, Panel, Pill } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type EditBox, Layout, Sprite } from "#engine";
 import { enterGuild } from "../membership.ts";
 import { foundPrice, textWidths } from "../wireRules.ts";

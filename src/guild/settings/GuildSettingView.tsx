@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Dialog, TextButton } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { Button } from "#engine";
 import { guild, isOfficer } from "../guild.ts";
 import { GuildCreateComponent } from "./GuildCreateComponent.tsx";

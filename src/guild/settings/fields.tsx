@@ -1,9 +1,9 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Input, TextButton } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import type { EditBox } from "#engine";
 
 interface Props {

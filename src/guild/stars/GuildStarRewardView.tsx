@@ -1,15 +1,15 @@
-import { claim } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Caption, ComHead, colours, Dialog, Fit, Name, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime, timeIn } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Sprite, use } from "#engine";
 import { GuildProxy, readAsMember, takeGuildTotals } from "../guild.ts";
 import { guildPicture } from "../pictures.ts";

@@ -1,10 +1,10 @@
-import { claim, submit } from "#core/data/claim.ts";
+import { claim, submit } from "#core/flows/claim.ts";
 import { colours, Ground, HudButton, Line } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node, Sprite, stage, tween, use } from "#engine";
 import { GuildBaseView } from "../GuildBaseView.ts";
 import { guild, readAsMember, takeGuildTotals } from "../guild.ts";

@@ -1,9 +1,9 @@
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Easing, type Label, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import { guildPicture } from "../pictures.ts";
 import { type GuildTaskBox, taskBoxesPerDay } from "./wire.ts";

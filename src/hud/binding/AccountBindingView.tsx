@@ -1,12 +1,12 @@
-import { submit } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { host, Node } from "#engine";
 import { callIos, shell } from "#platform/native/shell.ts";
 

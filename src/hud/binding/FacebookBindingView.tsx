@@ -1,8 +1,8 @@
-import { claim, submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim, submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";

@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Layout, Sprite } from "#engine";
 import { callAndroid, callIos, shell } from "#platform/native/shell.ts";
 

@@ -1,14 +1,14 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node } from "#engine";
 import type { MailRecord } from "../wire.ts";
 

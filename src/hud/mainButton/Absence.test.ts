@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { Global } from "#core/data/Global.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
 import { clock, Node, stage } from "#engine";
 import { front } from "#platform/front.ts";
 import { Absence } from "./Absence.ts";

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Global } from "#core/state/Global.ts";
 import { Component, clock } from "#engine";
 import { front } from "#platform/front.ts";
 

@@ -1,10 +1,10 @@
-import { Const } from "#core/data/Const.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Fit, Follow, TimeCaption, type TimeLabel } from "#core/kit/index.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { endFinger } from "#core/view/hands.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { showLockToast } from "./tapEntry.ts";
 

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import type { MainEntry } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { mainEntries } from "#core/plugins.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 

@@ -1,10 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { EntryButton, EntryGroup, EntryLock } from "#core/feature.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { endFinger } from "#core/view/hands.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 
 export function tapEntry(entry: EntryButton | EntryGroup) {
   endFinger();

@@ -1,10 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog, Input, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { EditBox } from "#engine";
 import { saveSignature } from "./signature.ts";
 

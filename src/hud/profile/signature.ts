@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { host } from "#engine";
 
 const key = () => `userDesc${LoginData.uid}`;

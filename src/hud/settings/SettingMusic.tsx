@@ -1,7 +1,7 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Dialog, Field, ItemRow, Name, Tile } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Sprite } from "#engine";

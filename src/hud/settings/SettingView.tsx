@@ -1,14 +1,14 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ComHead, colours, Dialog, Dot, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame, isQQ, isWX } from "#core/utils/channel.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Layout, Node, RichText, Sprite, use } from "#engine";
 import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";

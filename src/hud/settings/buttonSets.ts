@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { isMiniGame, isTT, isTW } from "#core/utils/channel.ts";
 import { shell } from "#platform/native/shell.ts";
 

@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, type Label, Node } from "#engine";
 

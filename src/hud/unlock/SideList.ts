@@ -1,11 +1,11 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { nodeIn } from "#core/view/hands.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 import { Component, instantiate, type Node } from "#engine";
 import { isTownOpen } from "../mainButton/shownEntries.ts";
 import { UnlockFeatureItem } from "./UnlockFeatureItem.tsx";

@@ -1,11 +1,11 @@
-import { Const } from "#core/data/Const.ts";
 import type { UnlockRow } from "#core/data/wire.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { Bubble, Caption, Fit, Line, Name } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Const } from "#core/state/Const.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isOnBoard } from "#core/view/ways.ts";
 import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { getInfoBySystem } from "./unlockConfig.ts";
 

@@ -1,9 +1,9 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import type { MainEntry } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { mainEntries } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";

@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { entryNode } from "#core/view/entries.ts";
 import { nodeIn } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isOnBoard } from "#core/view/ways.ts";
 
 /** The screens that a feature belongs to. */
 enum UnlockViewType {

@@ -1,9 +1,9 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { UnlockReply } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

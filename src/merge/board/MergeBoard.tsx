@@ -1,7 +1,7 @@
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Component, Node, Skeleton, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import { isMergeGuideOver, mergeGuideStep } from "../model/announcements.ts";
 import { MergeProxy } from "../model/MergeProxy.ts";

@@ -6,7 +6,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";
 import { itemPicture } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";

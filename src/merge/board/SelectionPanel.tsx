@@ -1,7 +1,7 @@
 import { Caption, colours, Fit, Line, Name, PriceButton, TextButton } from "#core/kit/index.ts";
+import { errorLogNew } from "#core/net/logs.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { errorLogNew } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";

@@ -1,7 +1,7 @@
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { mergeGuideStep } from "../model/announcements.ts";
 import { mergeData } from "../model/mergeData.ts";
 import { isSame } from "../rules/items.ts";

@@ -1,8 +1,8 @@
-import { claim } from "#core/data/claim.ts";
+import { claim } from "#core/flows/claim.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { colours, Fit, Line, TextButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { Node, use } from "#engine";
 import { mergeData, refreshData } from "../model/mergeData.ts";
 import { idOf } from "../rules/items.ts";

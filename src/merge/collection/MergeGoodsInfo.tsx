@@ -1,10 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Field, Line, Name, SectionTitle, TextButton, Tile } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, clock, Layout, type Node, use } from "#engine";
 import { openDetails } from "../board/selectionActions.ts";
 import { itemPicture, MergeProxy } from "../model/MergeProxy.ts";

@@ -1,13 +1,13 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { mayHaveActed, rereadTotals } from "#core/data/intake.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpErrorType, HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { applyMove, type MoveRefusal } from "../rules/moves.ts";
 import { batchLimit } from "../rules/records.ts";
 import type { MergeAction, NumberedAction } from "../rules/types.ts";

@@ -1,8 +1,8 @@
-import { Const } from "#core/data/Const.ts";
-import { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import {
   colours,
   Dialog,
@@ -18,9 +18,9 @@ import {
   TimeCaption,
   VideoButton,
 } from "#core/kit/index.ts";
-import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
 import type { Reply } from "#core/net/wire.ts";
+import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";

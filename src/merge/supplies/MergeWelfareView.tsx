@@ -1,4 +1,4 @@
-import { claim } from "#core/data/claim.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Dialog, Field, Line, Name, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";

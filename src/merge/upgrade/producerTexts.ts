@@ -1,5 +1,5 @@
-import { Const } from "#core/data/Const.ts";
-import { Global } from "#core/data/Global.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
 import { MergeProxy } from "../model/MergeProxy.ts";
 import { idOf } from "../rules/items.ts";
 import type { MergeItem } from "../rules/types.ts";

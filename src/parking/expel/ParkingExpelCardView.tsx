@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Field, Line, Name, Pill, PriceButton, Rays } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

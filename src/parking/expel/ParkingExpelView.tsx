@@ -5,7 +5,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { Label } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { GuestView } from "./GuestView.tsx";

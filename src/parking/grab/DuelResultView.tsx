@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";

@@ -1,12 +1,12 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Bulbs } from "#core/kit/draws/Bulbs.tsx";
 import { rimBulbs } from "#core/kit/draws/PrizeWheel.tsx";
 import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { type Driver, DriverHead } from "../pieces/cars.tsx";

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Button, Layout, Node, RichText, Sprite } from "#engine";
 import { recallCar } from "../model/requests.ts";
 import { CarAndOwner, carAndOwnerSize } from "../pieces/cars.tsx";

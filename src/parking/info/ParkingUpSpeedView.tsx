@@ -1,13 +1,13 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { submit } from "#core/data/claim.ts";
 import { Deadline } from "#core/data/Deadline.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, TimeLabel, VideoButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { RichText, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingActivity } from "../wire.ts";

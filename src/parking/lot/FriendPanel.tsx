@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Line, Tabs } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Component, Node, Sprite, stopTweens, type ToggleGroup, tween } from "#engine";

@@ -1,7 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Fit, HudButton, Name } from "#core/kit/index.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { DriverHead } from "../pieces/cars.tsx";
 import type { ParkingOwner } from "../wire.ts";

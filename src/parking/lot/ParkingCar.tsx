@@ -1,15 +1,15 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { type ButtonColour, Caption, colours, Fit, Line, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { countCar } from "../model/counting.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Fit, Line } from "#core/kit/index.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";

@@ -1,12 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dot, HudButton, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Component, Node } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { loadCars } from "../model/requests.ts";

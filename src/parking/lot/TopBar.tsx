@@ -3,7 +3,7 @@ import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeLeft } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { GiftPackButton } from "../pieces/GiftPackButton.tsx";

@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { MAX_CAR_NUM, MAX_LV_NUM } from "../rules/cars.ts";
 import type { OwnCarPark, ParkingActivity, ParkingSupplies } from "../wire.ts";

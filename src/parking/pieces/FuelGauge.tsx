@@ -3,7 +3,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, type Label, Layout } from "#engine";
 import { countGas } from "../model/counting.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";

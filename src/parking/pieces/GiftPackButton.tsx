@@ -1,7 +1,7 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { HudButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { NodeProps } from "#engine";
 
 function showGiftPack() {

@@ -7,7 +7,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Layout, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import type { ParkingPoints } from "../wire.ts";
 

@@ -1,6 +1,6 @@
-import { claim } from "#core/data/claim.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Dialog, Field, Line, Name, RewardRow, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

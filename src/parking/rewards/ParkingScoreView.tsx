@@ -1,15 +1,15 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Dialog, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { takeReply } from "../model/requests.ts";

@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Dialog, Field, Pill, PriceButton, Rays } from "#core/kit/index.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";

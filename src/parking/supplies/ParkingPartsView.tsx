@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Bar, colours, Dialog, Field, RewardRow, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Node, RichText, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { takeReply } from "../model/requests.ts";

@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { Caption, colours, Fit, Line, PetTile, PriceButton } from "#core/kit/index.ts";
-import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import { refreshData } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";

@@ -1,15 +1,15 @@
-import { submit } from "#core/data/claim.ts";
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, type Label, Node, Sprite } from "#engine";
 import { settings } from "#platform/settings.ts";
 import { ShareManager } from "#platform/sharing/ShareManager.ts";

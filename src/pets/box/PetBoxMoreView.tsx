@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Dialog, Name } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { getPetAdultGenusList, getPetMaxCnt, PetGenus } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";

@@ -1,5 +1,5 @@
+import { DiamondPill } from "#core/flows/more/pills.tsx";
 import { Caption, colours, Name, Panel } from "#core/kit/index.ts";
-import { DiamondPill } from "#core/kit/pets/pills.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";

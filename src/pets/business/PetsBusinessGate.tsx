@@ -1,7 +1,7 @@
 import { Caption, Dot, Fit, HudButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, type Label, use } from "#engine";
 import { pet } from "../model/PetsProxy.ts";
 import { checkBusiness } from "./businessTime.ts";

@@ -1,10 +1,10 @@
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { colours, Dialog, Line } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { formatHours } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Node, Sprite } from "#engine";
 import { petHome } from "../home/petHome.ts";
 import { pet } from "../model/PetsProxy.ts";

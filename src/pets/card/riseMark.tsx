@@ -1,5 +1,5 @@
-import { colours } from "#core/kit/colours.ts";
 import { Caption } from "#core/kit/values/labels.tsx";
+import { colours } from "#core/utils/colours.ts";
 import { formatNum, formatNumKeep } from "#core/utils/numbers.ts";
 import { type Node, stopTweens, tween } from "#engine";
 

@@ -1,10 +1,10 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Caption, CommonCostItem, colours, Tabs, TextButton } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Node } from "#engine";
 import type { PetAdultData } from "../wire.ts";
 import { levelSteps } from "./wire.ts";

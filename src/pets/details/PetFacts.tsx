@@ -1,7 +1,7 @@
 import { Caption, Name } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { aniNum2 } from "../card/riseMark.tsx";
 import { formatPedigree, getPetSpeciesName } from "../model/PetsProxy.ts";

@@ -1,7 +1,7 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DiamondPill, FoodPill, ToyPill } from "#core/flows/more/pills.tsx";
 import { Ground, Panel, TextButton } from "#core/kit/index.ts";
-import { DiamondPill, FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

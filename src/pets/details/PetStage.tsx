@@ -3,7 +3,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Skeleton, Sprite, use } from "#engine";
 import type { ListedPet } from "../model/PetsProxy.ts";
 import { RoundButton } from "./parts.tsx";

@@ -1,12 +1,12 @@
-import { claim, submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { claim, submit } from "#core/flows/claim.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { clock } from "#engine";
 import { keepingLists, takeRefund, takeShops } from "../manager/actions.ts";
 import { takePets } from "../model/PetsProxy.ts";

@@ -1,14 +1,14 @@
-import { Global } from "#core/data/Global.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { Dialog, Name, Scroll } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { Label, Node, ScrollView } from "#engine";
 import { showPetBoxView } from "../goto.ts";
 import { getPetSelectList } from "../model/PetsProxy.ts";

@@ -1,10 +1,10 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { islandData, refreshAllBuildInfo } from "#town/model/IslandProxy.ts";

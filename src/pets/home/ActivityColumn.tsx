@@ -1,14 +1,14 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
 import { openLittlePets, showLottery, showPetBoxView } from "../goto.ts";
 import { pet } from "../model/PetsProxy.ts";

@@ -1,7 +1,7 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, Layout, type Node } from "#engine";
 import { PetsBusinessGate } from "../business/PetsBusinessGate.tsx";
 import { pet } from "../model/PetsProxy.ts";

@@ -1,7 +1,7 @@
 import { Caption, colours, Dot, Fit, PetTile } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { PairingOverlay } from "../card/overlays.tsx";
 import { canLevelUp, isPet, pet, type RosterEntry } from "../model/PetsProxy.ts";

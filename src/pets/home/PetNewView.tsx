@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { DiamondPill, FoodPill, ToyPill } from "#core/flows/more/pills.tsx";
 import { Panel } from "#core/kit/index.ts";
-import { DiamondPill, FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, Sprite } from "#engine";

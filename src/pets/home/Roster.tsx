@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, type Label, Layout, Node, Sprite, use } from "#engine";
 import {
   getPetAdultGenusList,

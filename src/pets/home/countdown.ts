@@ -1,4 +1,4 @@
-import { countDown } from "#core/data/seconds.ts";
+import { countDown } from "#core/flows/seconds.ts";
 import { pet } from "../model/PetsProxy.ts";
 
 const trip = { underWay: 3, back: 4 };

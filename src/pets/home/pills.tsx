@@ -1,10 +1,10 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Fit, Follow } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum, sumOf } from "#core/utils/numbers.ts";
-import { openWithReply } from "#core/view/ways.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { Button, type Label, Node, type NodeProps, Sprite, use } from "#engine";
 import { pet } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";

@@ -9,7 +9,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, markup, Node, RichText, Sprite, use } from "#engine";
 import { getBookNextScoreIndex, Path, pet } from "../model/PetsProxy.ts";
 import { claimPrize, Emblem, faceOf, PrizeCell } from "./pieces.tsx";

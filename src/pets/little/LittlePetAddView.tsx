@@ -1,5 +1,5 @@
 import type { ResourcePop } from "#core/data/wire.ts";
-import { ComGotoView } from "#core/kit/info/ComGotoView.tsx";
+import { ComGotoView } from "#core/flows/navigation/ComGotoView.tsx";
 import { i18n } from "#core/text/i18n.ts";
 
 declare module "#core/feature.ts" {

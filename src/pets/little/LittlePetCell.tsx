@@ -4,7 +4,7 @@ import { Bar, Caption, colours, IconButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, type NodeProps, Sprite, use } from "#engine";
 import { getIconBgPath, LittlePetPath, littlePetItem, littlePetState } from "./LittlePetCtl.ts";
 import type { LittlePetConfig } from "./wire.ts";

@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Dialog, Ground } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import type { Reply } from "#core/net/wire.ts";

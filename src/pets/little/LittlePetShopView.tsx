@@ -2,7 +2,7 @@ import { Bar, colours, Dialog, IconButton, Name, Pill } from "#core/kit/index.ts
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { instantiate, type Label, Layout, type Node, RichText } from "#engine";
 import { LittlePetShopItem } from "./LittlePetShopItem.tsx";
 import type { LittlePetShopRecord } from "./wire.ts";

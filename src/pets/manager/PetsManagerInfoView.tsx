@@ -5,7 +5,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { cardParts, PetsCardItem } from "../card/PetsCardItem.tsx";
 import { attributeNames, Fact, formatAttribute, RoundButton } from "../details/parts.tsx";

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { PetsReply } from "../wire.ts";
 import {
   changePetStatus,

@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { pet } from "./state.ts";
 
 /** A species tab; null stands for all species of the genus. */

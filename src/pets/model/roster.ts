@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import type { PetAdultData } from "../wire.ts";
 import { pet } from "./state.ts";

@@ -1,16 +1,16 @@
-import { Global } from "#core/data/Global.ts";
 import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, colours, PetFigure } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { endFinger } from "#core/view/hands.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { getPetChildDataByIdx } from "../model/PetsProxy.ts";
 import type { PetChildData } from "../wire.ts";

@@ -1,14 +1,14 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { endFinger } from "#core/view/hands.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { getPetChildDataByIdx, pet, takePets } from "../model/PetsProxy.ts";
 import type { PetRevealData } from "../reveal/wire.ts";
 import type { PetChildData } from "../wire.ts";

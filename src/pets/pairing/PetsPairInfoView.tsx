@@ -1,13 +1,13 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Input, Line, SectionTitle, TextButton } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Button, type EditBox, type Label, type Node, Sprite, stopTweens, tween } from "#engine";
 import { ChatProxy, chat, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { Channel } from "#social/chat/wireKinds.ts";

@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { ChatProxy, chat, openPartner } from "#social/chat/ChatProxy.ts";
 import { MateStatus } from "#social/chat/wireKinds.ts";
 import { changePetChildByIdx, refreshData, takePets } from "../model/PetsProxy.ts";

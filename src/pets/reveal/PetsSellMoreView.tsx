@@ -1,3 +1,4 @@
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import {
   Caption,
   colours,
@@ -13,7 +14,6 @@ import {
   TextButton,
 } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Node, Sprite, use } from "#engine";
 import type { ManyOpenReply } from "../box/wire.ts";
 

@@ -1,7 +1,7 @@
+import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { colours, Dialog, Line, PetFigure, PetsQualityItem, RewardRow, TextButton } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType, ViewManager } from "#core/view/ViewManager.ts";
 import { Node, Sprite } from "#engine";
 import type { SoldPet } from "../wire.ts";
 import { continueAfterPet, offerSurvey } from "./afterReveal.ts";

@@ -4,7 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isShowSurveyView } from "#core/utils/channel.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import type { PetRevealData } from "./wire.ts";
 
 /** Goes on with whatever waits for the end of a pet's presentation. Called exactly once for each pet. */

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Fit, Ground, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Layout, Node, Sprite, use } from "#engine";

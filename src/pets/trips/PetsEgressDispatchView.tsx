@@ -1,12 +1,12 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Ground, Line, Name, Panel, PetTile, RewardCell, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, sumBy } from "#core/utils/numbers.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Node, Sprite, use } from "#engine";
 import { CardGrid } from "../card/CardGrid.tsx";
 import { cardParts } from "../card/PetsCardItem.tsx";

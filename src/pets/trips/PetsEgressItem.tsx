@@ -1,5 +1,6 @@
-import { claim, submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim, submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, PetFigure, RewardRow, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -8,8 +9,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Node, RichText, Sprite } from "#engine";
 import { getEgressGroupData, getPetDataById, Path, pet } from "../model/PetsProxy.ts";
 import type { PetOuting } from "../wire.ts";

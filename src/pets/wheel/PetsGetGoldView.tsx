@@ -1,6 +1,6 @@
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import {
   ComHead,
   Dialog,
@@ -13,14 +13,14 @@ import {
   TextButton,
   Tile,
 } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, type Node, Sprite, use } from "#engine";
 import { ShareManager } from "#platform/sharing/ShareManager.ts";
 import { takePetDots } from "../model/PetsProxy.ts";

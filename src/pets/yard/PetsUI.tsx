@@ -1,6 +1,6 @@
+import { FoodPill, ToyPill } from "#core/flows/more/pills.tsx";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
-import { FoodPill, ToyPill } from "#core/kit/pets/pills.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
 import { endFinger } from "#core/view/hands.ts";

@@ -1,11 +1,11 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Events } from "#core/feature.ts";
+import { DiamondPill } from "#core/flows/more/pills.tsx";
 import { Panel } from "#core/kit/index.ts";
-import { DiamondPill } from "#core/kit/pets/pills.tsx";
 import type { Pushes, Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

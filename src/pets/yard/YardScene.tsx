@@ -1,7 +1,7 @@
 import { Caption, colours } from "#core/kit/index.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, fill, Node, Sprite, use } from "#engine";
 import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
 import { PetsAdornItem } from "../nursery/PetsAdornItem.tsx";

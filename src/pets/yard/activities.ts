@@ -1,12 +1,12 @@
 import { enterLeagueFromYard } from "#battle/league/enter.ts";
-import { submit } from "#core/data/claim.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { submit } from "#core/flows/claim.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView, openWithReply } from "#core/view/ways.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { openLittlePets, showLottery, showPetBoxView } from "../goto.ts";
 import { pet } from "../model/PetsProxy.ts";
 import { fetchAdults } from "../pairing/requests.ts";

@@ -1,5 +1,6 @@
-import { DataProxy, VideoRewardType } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { VideoRequest, type VideoSuccess } from "./VideoRequest.ts";
 

@@ -1,8 +1,9 @@
-import { DataProxy, VideoRewardType } from "#core/data/DataProxy.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { VideoRewardType } from "#core/data/earned.ts";
+import { type ClientErrorReport, errorLogNew } from "#core/net/logs.ts";
+import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { type ClientErrorReport, errorLogNew } from "#core/utils/logs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, Signal } from "#engine";
 
@@ -65,7 +66,7 @@ export class VideoRequest {
   closed() {
     if (!this.end()) return;
     this.refuse(leftEarly, "mergeDes162");
-    DataProxy.vipCloseAdCallback();
+    services.vipCloseAdCallback?.();
   }
 
   failed(report?: ClientErrorReport) {

@@ -1,12 +1,12 @@
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { twVisitorLogin } from "#core/utils/visitor.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { gameStart } from "../native/gameStart.ts";
 import { shell } from "../native/shell.ts";
+import { twVisitorLogin } from "../start/visitor.ts";
 
 /** Lets overseas players choose between their account and a guest sign-in. */
 export class AccountChangeView extends BaseView {

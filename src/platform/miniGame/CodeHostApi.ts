@@ -1,4 +1,4 @@
-import { errorLogNew } from "#core/utils/logs.ts";
+import { errorLogNew } from "#core/net/logs.ts";
 import { clock } from "#engine";
 import { answer, type Told } from "../host/answer.ts";
 import type { CodeHost } from "../host/MiniGameHost.ts";

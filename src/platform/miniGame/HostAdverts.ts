@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { clock } from "#engine";
 import type { Adverts } from "../adverts/AdManager.ts";

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import * as logs from "#core/net/logs.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
-import * as logs from "#core/utils/logs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { clock, EditBox, Node, stage } from "#engine";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
 import { platform } from "../platform.ts";

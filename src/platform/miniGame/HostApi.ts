@@ -1,7 +1,7 @@
-import { Global } from "#core/data/Global.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { compareVersion } from "#core/utils/start.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { answer, type Told } from "../host/answer.ts";
 import type {
   HostPlace,

@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { Component, stage } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import type { HostButton, HostPlace } from "../host/MiniGameHost.ts";

@@ -1,10 +1,10 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { answer, type Told } from "../host/answer.ts";
 import type { HostPayment, ServiceCard, WXHost } from "../host/MiniGameHost.ts";
 import { settings } from "../settings.ts";

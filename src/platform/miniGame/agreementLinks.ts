@@ -1,4 +1,4 @@
-import type { ViewTaking } from "#core/tables/declared.ts";
+import type { ViewTaking } from "#core/declared.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";

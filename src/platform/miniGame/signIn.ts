@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { isTT } from "#core/utils/channel.ts";
 import type { Told } from "../host/answer.ts";

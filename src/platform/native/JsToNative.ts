@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { askAndroid, callAndroid, shell } from "./shell.ts";
 
 /** Calls into the native app. Almost all exist only on Android. */

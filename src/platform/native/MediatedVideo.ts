@@ -1,7 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { errorLogNew } from "#core/utils/logs.ts";
+import { errorLogNew } from "#core/net/logs.ts";
+import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { VideoRequest } from "../adverts/VideoRequest.ts";
 import type { Mediation, MediationListener } from "../host/AppShell.ts";
 import { settings } from "../settings.ts";
@@ -40,7 +40,7 @@ export class MediatedVideo implements MediationListener {
     callIos("adLog:adId:", "fail", placement);
     if (!this.video?.isOpen) return;
     this.video.failed();
-    DataProxy.vipCloseAdCallback();
+    services.vipCloseAdCallback?.();
   }
 
   onRewardedVideoAdPlayStart(placement: string) {

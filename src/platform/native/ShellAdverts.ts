@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { platform as port } from "#core/platform.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { isPVQ, isTW } from "#core/utils/channel.ts";
 import type { Adverts } from "../adverts/AdManager.ts";
 import { isBannerEarned } from "../adverts/isBannerEarned.ts";

@@ -1,9 +1,9 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { tgaLog } from "#core/net/logs.ts";
 import { joinParams } from "#core/net/params.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { tgaLog } from "#core/utils/logs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { settings } from "../settings.ts";
 import { type Share, ShareManager, type Shares } from "../sharing/ShareManager.ts";
 import { shareLimits } from "../sharing/shareLimits.ts";

@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { clock } from "#engine";
 

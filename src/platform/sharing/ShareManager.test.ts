@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import * as logs from "#core/net/logs.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
-import * as logs from "#core/utils/logs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { clock } from "#engine";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
 import type { Person } from "../host/standIn/Person.ts";

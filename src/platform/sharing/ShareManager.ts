@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { ParamValue } from "#core/net/params.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { clock } from "#engine";
 

@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 
 const read = (text: string | undefined, otherwise: number) => {
   const value = Number.parseInt(text ?? "", 10);

@@ -1,8 +1,8 @@
-import { Global } from "#core/data/Global.ts";
-import { colours } from "#core/kit/colours.ts";
 import { Caption } from "#core/kit/values/labels.tsx";
 import { platform } from "#core/platform.ts";
+import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { colours } from "#core/utils/colours.ts";
 import { Button, Component, clock, fill, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";
 import { BoatBar } from "./BoatBar.tsx";
 import { Scenery } from "./Scenery.tsx";

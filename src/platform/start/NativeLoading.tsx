@@ -1,9 +1,9 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { LoginParams, LoginReply } from "#core/data/wire.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { platform as port } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";

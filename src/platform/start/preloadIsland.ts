@@ -1,12 +1,12 @@
-import { PrefabMannager } from "#core/assets/PrefabMannager.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { tgaLog } from "#core/utils/logs.ts";
+import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import type { LoadingScene } from "./LoadingScene.tsx";
 import { reached } from "./steps.ts";
 

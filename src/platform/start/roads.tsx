@@ -1,20 +1,20 @@
-import { Const } from "#core/data/Const.ts";
-import { Global } from "#core/data/Global.ts";
 import type { LoginParams } from "#core/data/wire.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, TextButton } from "#core/kit/index.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isZRSAVE } from "#core/utils/channel.ts";
-import { twVisitorLogin } from "#core/utils/visitor.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Button, type Children, use } from "#engine";
 import { gameStart } from "../native/gameStart.ts";
 import { callAndroid, shell } from "../native/shell.ts";
 import type { ThirdLoginData, TwLoginData } from "../native/signIns.ts";
 import { openPage } from "../openPage.ts";
 import type { NativeLoading } from "./NativeLoading.tsx";
+import { twVisitorLogin } from "./visitor.ts";
 
 /** The sign-in flow of a native channel. */
 export interface Road {

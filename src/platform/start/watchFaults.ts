@@ -1,5 +1,5 @@
+import { type ClientErrorReport, errorLogNew } from "#core/net/logs.ts";
 import { isWeb } from "#core/utils/channel.ts";
-import { type ClientErrorReport, errorLogNew } from "#core/utils/logs.ts";
 import { clock, faults } from "#engine";
 
 /** At most one error is reported in this many milliseconds: an error in every frame would flood the log. */

@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { stage } from "#engine";
 
 function measure() {

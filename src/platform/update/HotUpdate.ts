@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
+import { errorLogNew } from "#core/net/logs.ts";
+import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { errorLogNew } from "#core/utils/logs.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { clock, faults, host } from "#engine";
 import type { AppShell, ShellFiles } from "../host/AppShell.ts";

@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { compareVersion } from "#core/utils/start.ts";
 import { UIView } from "#core/view/UIView.tsx";

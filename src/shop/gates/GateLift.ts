@@ -1,4 +1,4 @@
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Button, Component, type Node } from "#engine";
 import type { OfferGate } from "./OfferGate.tsx";
 

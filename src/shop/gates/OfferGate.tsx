@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
 import { GatePlate } from "#core/kit/buttons/GatePlate.tsx";
 import { HudButton } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Component, type Label, Node, tween } from "#engine";
 import { shownGates } from "./GateLift.ts";

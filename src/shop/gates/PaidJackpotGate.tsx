@@ -1,9 +1,9 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dot } from "#core/kit/index.ts";
-import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { dotOf } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { fetchGift, showSuperJackpotGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 

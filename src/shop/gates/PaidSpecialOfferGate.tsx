@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { showSpecialOfferAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 

@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { Ground, PayButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 import { Node } from "#engine";
 import { Bargain } from "./GiftFace.tsx";
 import { GiftSeriesView } from "./GiftSeriesView.tsx";

@@ -1,5 +1,6 @@
 import type { LimitGift } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { colours, Dialog, Field, Line, PayButton, TimeLabel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -7,7 +8,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { rewardEntries } from "#core/utils/rewards.ts";
 import { formatHours } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { Layout, type Node, Sprite, use } from "#engine";
 import { GateLift } from "../gates/GateLift.ts";
 import { getPaidId, isCanPay, PaidGiftType } from "../model/PaidProxy.ts";

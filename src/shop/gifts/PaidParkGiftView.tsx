@@ -1,8 +1,8 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock } from "#core/data/wire.ts";
 import { Dialog, Field, PayButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { rewardEntries } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { Node } from "#engine";

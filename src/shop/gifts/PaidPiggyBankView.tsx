@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Bar, Caption, IconButton, Line, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { actTip } from "#core/utils/StaticFunc.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { clamp, Node, Sprite } from "#engine";
 import { getPriceByGoodsId } from "../model/prices.ts";
 import { pay } from "../pay/PayManager.ts";

@@ -1,7 +1,7 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Name, PayButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Node, Sprite } from "#engine";

@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, TimeLabel } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { EventConst } from "#core/tables/EventConst.ts";
 import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";

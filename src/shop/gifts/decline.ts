@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 
 /** Closes an offer at the player's wish, and runs what the shortage that opened it has left for that case. */
 export function decline(view: { close(): void }) {

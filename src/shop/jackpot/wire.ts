@@ -1,5 +1,5 @@
 import type { PaidBlock, PlayerRecord } from "#core/data/wire.ts";
-import type { RewardReply } from "#core/view/petRewards.ts";
+import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 
 export interface JackpotSpinReply extends RewardReply, Partial<Pick<PaidBlock, "superJackpot">> {
   /** The id of the prize in `rewardsPre`. */

@@ -1,6 +1,6 @@
 /** The questions that paid screens ask of the paid record, `LoginData.paid`. */
 
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 
 export { isVip } from "#core/data/queries.ts";
 export { refreshPaidData } from "#core/data/refreshes.ts";

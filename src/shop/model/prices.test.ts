@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { getOldPriceByGoodsId, getPriceByGoodsId, setShopGoods } from "./prices.ts";
 
 setShopGoods([{ productId: "listed", price: "HK$38.00", priceCode: 38_000_000 }]);

@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { isTW, isWXorTT, isZR } from "#core/utils/channel.ts";
 import { JsToNative } from "#platform/native/JsToNative.ts";
 import type { StoreGoods } from "#platform/native/purchases.ts";

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { Const } from "#core/data/Const.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock } from "#core/data/wire.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { host } from "#engine";

@@ -1,6 +1,6 @@
-import { Const } from "#core/data/Const.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock } from "#core/data/wire.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { host } from "#engine";
 import { isCanPay, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
 import * as popUps from "./popUps.ts";

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock, ShopItem } from "#core/data/wire.ts";
-import { more } from "#core/kit/more/more.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { more } from "#core/flows/more/more.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";

@@ -1,8 +1,8 @@
-import { Const } from "#core/data/Const.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { Offer, Shortage } from "#core/feature.ts";
 import { services } from "#core/plugins.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { showSuperJackpotGiftAlert } from "./popUps.ts";
 
 const gifts: Record<Shortage, string[]> = {

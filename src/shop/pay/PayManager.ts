@@ -1,9 +1,9 @@
 /** Every purchase for money starts here: `Manager.pay(productId, { owner: this, onReply })`. */
 
-import { Global } from "#core/data/Global.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { settings } from "#platform/settings.ts";
 import { expectDelivery, type PayOptions } from "./delivery.ts";
 import { roads } from "./roads.ts";

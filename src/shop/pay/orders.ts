@@ -1,11 +1,11 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { shell } from "#platform/native/shell.ts";
 import { isRefusal, requestDelivery, takeResourcePops } from "./delivery.ts";
 import { type Choices, type OrderName, OrderStatus, type PayOrder } from "./wire.ts";

@@ -1,12 +1,12 @@
-import { Global } from "#core/data/Global.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { compareVersion } from "#core/utils/start.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { callAndroid, callIos, shell } from "#platform/native/shell.ts";
 import { platform } from "#platform/platform.ts";
 import { settings } from "#platform/settings.ts";

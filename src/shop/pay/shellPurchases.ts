@@ -1,9 +1,9 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { errorLogNew } from "#core/net/logs.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { errorLogNew } from "#core/utils/logs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { JsToNative } from "#platform/native/JsToNative.ts";
 import type { ShellPurchases, StorePurchase } from "#platform/native/purchases.ts";

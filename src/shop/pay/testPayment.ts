@@ -1,6 +1,6 @@
-import { Toast } from "#core/kit/toasts/Toast.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { catchUp, isRefusal, takeDelivery } from "./delivery.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 

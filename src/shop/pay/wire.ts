@@ -1,5 +1,5 @@
 import type { Flag, PaidBlock, PlayerRecord, TotalsReply } from "#core/data/wire.ts";
-import type { RewardReply } from "#core/view/petRewards.ts";
+import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 
 export enum OrderStatus {
   /** Not paid yet. */

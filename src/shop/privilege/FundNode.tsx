@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { PayButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { Node } from "#engine";
 import { isPaidVersion } from "../model/PaidProxy.ts";
 import type { PayDelivery } from "../pay/wire.ts";

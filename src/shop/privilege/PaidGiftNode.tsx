@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock } from "#core/data/wire.ts";
 import { Caption, colours, Follow } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { type NodeProps, use } from "#engine";

@@ -1,10 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
-import type { RewardReply } from "#core/view/petRewards.ts";
 import { type NodeProps, use } from "#engine";
 import { FundNode } from "./FundNode.tsx";
 import { PaidPetRewardItem, type PetRung } from "./PaidPetRewardItem.tsx";

@@ -1,15 +1,15 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { Caption, ComIconBubbleClick, Rays, RewardRow } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { clamp, Node, Sprite, use } from "#engine";
 import { popIn } from "./effects.ts";
 import { takePaidReply } from "./records.ts";

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { Button, Component, clock, type Label, Node, RichText, Sprite, use } from "#engine";

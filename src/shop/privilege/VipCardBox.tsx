@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Fit, Line, RewardRow, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Sprite, tween, use } from "#engine";
 import { getPaidId, getPriceByGoodsId, isCanPay, PaidGiftType } from "../model/PaidProxy.ts";

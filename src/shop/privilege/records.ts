@@ -1,5 +1,5 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { PayDelivery } from "../pay/wire.ts";
 

@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Ground, Panel, Pill, Tabs } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { isPaidVersion } from "../model/PaidProxy.ts";

@@ -1,10 +1,7 @@
-import { Const } from "#core/data/Const.ts";
-import { VideoRewardType } from "#core/data/chances.ts";
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import { Caption, Ground, Headline, IconButton, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
@@ -12,9 +9,11 @@ import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
+import { Const } from "#core/state/Const.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -22,7 +21,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
 import { shopData, takeShopData } from "../model/shopData.ts";
 import { isRefusal } from "../pay/delivery.ts";
@@ -151,7 +150,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           this.owed = null;
           this.isGot = true;
           Global.freeGoldAndWood = 0;
-          DataProxy.showInvite(rewardType);
+          services.showInvite?.(rewardType);
           takeShopData(reply);
           if (LoginData.paid) LoginData.paid.payLuckRollDot = reply.payLuckRollDot;
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
@@ -182,6 +181,6 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   private onClickBtnClose() {
     if (this.data === "alert" && !this.isGot) Global.freeGoldAndWood++;
     this.close();
-    if (!this.hasTried) DataProxy.vipCloseAdCallback();
+    if (!this.hasTried) services.vipCloseAdCallback?.();
   }
 }

@@ -5,7 +5,7 @@ import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node, Sprite, stopTweens, tween, use } from "#engine";
 import { settings } from "#platform/settings.ts";
 import { RechargePanel } from "./RechargePanel.tsx";

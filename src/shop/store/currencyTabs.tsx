@@ -1,9 +1,9 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Fit, Ground, Name, PayButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { shopData } from "../model/shopData.ts";
 import { ShopListTab } from "./ShopListTab.tsx";

@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { currencyOf, getGoodsByPid, microsPerUnit } from "../model/prices.ts";
 import { shopData } from "../model/shopData.ts";

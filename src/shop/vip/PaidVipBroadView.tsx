@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { BaseView } from "#core/view/BaseView.ts";

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Follow, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Node, use } from "#engine";

@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours, Follow, Line, Name, RewardRow, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";

@@ -1,14 +1,14 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Caption } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { firstReward } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Node, Sprite, use } from "#engine";
 import { isCanPay, PaidGiftType } from "../model/PaidProxy.ts";
 import { PaidRewardItem } from "../store/PaidRewardItem.tsx";

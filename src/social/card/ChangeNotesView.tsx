@@ -1,14 +1,14 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { Dialog, Input, Line, TextButton } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTT } from "#core/utils/channel.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { EditBox, Label } from "#engine";
 
 declare module "#core/feature.ts" {

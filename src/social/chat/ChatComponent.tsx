@@ -1,9 +1,9 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Ground, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import {
   Button,
   Component,

@@ -1,7 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, Dot, Fit, Follow, Line } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { Button, Component, type Label, Node, RichText, Sprite, use } from "#engine";

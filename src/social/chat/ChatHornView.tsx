@@ -1,7 +1,7 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { takeTotals } from "#core/data/totals.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, IconButton, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";

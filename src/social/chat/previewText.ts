@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { textOfMessage } from "./ChatProxy.ts";

@@ -1,16 +1,16 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { isOwn } from "#core/net/isOwn.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getNowTime } from "#core/utils/times.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { escapeMarkup } from "#engine";
 import { takePushedPet } from "#pets/pairing/context.ts";
 import {

@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
 import type { ChatMsgRecord } from "./wire.ts";
 import { Channel, ChatType } from "./wireKinds.ts";

@@ -1,4 +1,4 @@
-import { claim } from "#core/data/claim.ts";
+import { claim } from "#core/flows/claim.ts";
 import { ComHead, colours, Follow, ItemRow, Line, Name, Tile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import type { FriendBlock } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { FriendData } from "./wire.ts";
 

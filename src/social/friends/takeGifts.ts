@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { takeFriends } from "./FriendProxxy.ts";
 import type { GiftReply } from "./wire.ts";
 

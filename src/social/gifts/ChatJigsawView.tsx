@@ -1,10 +1,10 @@
 import { Dialog, Line, SectionTitle } from "#core/kit/index.ts";
 import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Sprite } from "#engine";
 import { jigsaws } from "#games/jigsaw/JigsawProxy.ts";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Dialog, Line, Scroll } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

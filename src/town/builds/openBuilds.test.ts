@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild, IslandPublic, NextBuild } from "#core/data/wire.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { bareIsland } from "../model/bareIsland.ts";
 import { islandData, setIslandData } from "../model/IslandProxy.ts";

@@ -1,13 +1,13 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import type { ViewData } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import type { ViewData } from "#core/tables/declared.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import {
   getNowBuild,
   IslandStatus,

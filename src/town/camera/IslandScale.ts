@@ -1,6 +1,6 @@
-import { Global } from "#core/data/Global.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";

@@ -1,8 +1,8 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { secondsLeft } from "#core/data/Deadline.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { UIView } from "#core/view/UIView.tsx";

@@ -1,5 +1,5 @@
-import { Const } from "#core/data/Const.ts";
 import { SpineIncome } from "#core/kit/effects/SpineIncome.tsx";
+import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { instantiate, type Node } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";

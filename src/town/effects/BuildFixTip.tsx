@@ -1,7 +1,7 @@
 import { Caption, colours } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { fixBuildTimes } from "../model/IslandProxy.ts";
 import type { Building } from "./buildings.ts";

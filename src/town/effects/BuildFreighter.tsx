@@ -1,5 +1,5 @@
-import type { LoginData } from "#core/data/LoginData.ts";
 import { Caption, colours } from "#core/kit/index.ts";
+import type { LoginData } from "#core/state/LoginData.ts";
 import { Component, type Label, Node, Sprite } from "#engine";
 
 export type Goods = (typeof LoginData)["goods"]["list"][number];

@@ -1,14 +1,14 @@
-import { Global } from "#core/data/Global.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
 import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { errorLogNew } from "#core/net/logs.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { errorLogNew } from "#core/utils/logs.ts";
 import { TimerManager } from "#core/utils/TimerManager.ts";
 import { instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";

@@ -1,8 +1,8 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { FlyAction } from "#core/kit/flights/FlyAction.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";

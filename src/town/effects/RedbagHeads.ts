@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { Node, Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";

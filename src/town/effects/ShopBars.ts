@@ -1,10 +1,10 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { instantiate, type Node } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { getBuildById, getBuildFinishBuilds, getNowBuild, islandData } from "../model/IslandProxy.ts";

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { islandData, refreshAllBuildInfo } from "../model/IslandProxy.ts";
 import type { Boosts } from "../wire.ts";

@@ -1,5 +1,5 @@
-import { Resource } from "#core/assets/Resource.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { Resource } from "#core/view/Resource.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";
 
 interface Place {

@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { clock } from "#engine";
 import { tillOf } from "./till.ts";
 

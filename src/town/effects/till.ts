@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
+import { Global } from "#core/state/Global.ts";
 import { clamp, clock } from "#engine";
 
 /** The coins in a shop's till now, extrapolated from its record. */

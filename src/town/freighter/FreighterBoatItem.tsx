@@ -1,16 +1,16 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Ground, TimeLabel } from "#core/kit/index.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Layout, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 import { CargoStatus, ShipStatus } from "../rules/statuses.ts";

@@ -1,7 +1,7 @@
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { Component, guard, type Node, preloadPictures, Sprite, stopTweens, type Vec2 } from "#engine";

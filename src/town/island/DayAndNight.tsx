@@ -1,6 +1,6 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";

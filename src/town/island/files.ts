@@ -1,6 +1,6 @@
-import { Resource } from "#core/assets/Resource.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { i18n } from "#core/text/i18n.ts";
+import { Resource } from "#core/view/Resource.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { clock } from "#engine";
 import type { Layout, Points, Routes } from "../../../art/islands/format.ts";
 

@@ -1,4 +1,4 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { colours, Dialog, Name, Scroll, TextButton } from "#core/kit/index.ts";
 import { formatNum, sumBy } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";

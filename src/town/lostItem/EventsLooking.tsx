@@ -1,7 +1,7 @@
-import { VideoRewardType } from "#core/data/chances.ts";
-import { claim, submit } from "#core/data/claim.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import type { LostItem } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim, submit } from "#core/flows/claim.ts";
 import {
   colours,
   Dialog,

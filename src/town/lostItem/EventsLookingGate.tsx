@@ -4,7 +4,7 @@ import { Caption, Fit, HudButton, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, type Label, type Node, Sprite, use } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 import { QuestStatus } from "../rules/statuses.ts";

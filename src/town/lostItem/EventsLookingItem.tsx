@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, Node, Sprite, use } from "#engine";
 import { lostThingPicture, markFound } from "./quest.ts";
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
 import type { IslandBuild, IslandPublic, NextBuild } from "#core/data/wire.ts";
+import { Global } from "#core/state/Global.ts";
 import { clock } from "#engine";
 import { bareIsland } from "./bareIsland.ts";
 import { IslandProxy, islandData } from "./IslandProxy.ts";

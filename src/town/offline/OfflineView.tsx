@@ -1,10 +1,10 @@
-import { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
+import { claim } from "#core/flows/claim.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
 import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -134,7 +134,7 @@ export class OfflineView extends BaseView {
           islandData.offlineInfo.gold = 0;
           this.close();
         },
-        onShown: () => DataProxy.showInvite(rewardType),
+        onShown: () => services.showInvite?.(rewardType),
         onFail: () => {
           this.isAsking = false;
           if (rewardType === VideoRewardType.NONE) this.close();

@@ -1,13 +1,13 @@
-import type { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import type { VideoRewardType } from "#core/data/earned.ts";
 import type { PlayerRecord, VideoOffer } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
 import { Dialog } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -15,7 +15,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { refreshEntries } from "#core/view/entries.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Layout, Node, Sprite, tween, use } from "#engine";
 import { takeBoosts } from "../effects/boosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
@@ -105,7 +105,7 @@ export class VideoView extends BaseView {
         },
         onShown: ({ dayNight }) => {
           if (id === VideoIdType.passNight && dayNight) skipNight(dayNight);
-          DataProxy.showInvite(rewardType);
+          services.showInvite?.(rewardType);
         },
       },
     );

@@ -1,5 +1,5 @@
-import { colours } from "#core/kit/colours.ts";
 import { Ground } from "#core/kit/panels/Ground.tsx";
+import { colours } from "#core/utils/colours.ts";
 import { Component, Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import type { Walker } from "./Walker.tsx";
 

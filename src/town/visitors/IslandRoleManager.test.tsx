@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Node, stage, use } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";

@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { anyBelow, anyOf } from "#core/utils/random.ts";
 import { Component, instantiate, type Node, Pool, stage, type Vec2 } from "#engine";
 import { firstGuide, visitor } from "../guideSteps.ts";

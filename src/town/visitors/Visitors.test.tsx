@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from "vitest";
-import { Global } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, stage, use } from "#engine";

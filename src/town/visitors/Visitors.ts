@@ -1,5 +1,5 @@
-import { Global } from "#core/data/Global.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { use } from "#engine";
 import { firstGuide, visitorLeave } from "../guideSteps.ts";

@@ -1,5 +1,5 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { clock, type Node } from "#engine";
 import { isReached } from "#guide/goals/TaskGuide.ts";
 import { shownStep } from "#guide/machine/machine.ts";

@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 
 /** The rows of the panel that lists the ways to more income, with how many steps the player buys on each visit. */
 const ways = [

@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { ViewType } from "#core/tables/ViewType.ts";
 import { clock, type Node } from "#engine";
 import { restPoint } from "#games/slingshot/aim.ts";

@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

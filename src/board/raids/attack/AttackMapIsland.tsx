@@ -1,12 +1,12 @@
-import { Const } from "#core/data/Const.ts";
-import { IslandAttackData } from "#core/data/IslandAttackData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
 import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
+import { errorLogNew } from "#core/net/logs.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { Const } from "#core/state/Const.ts";
+import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { errorLogNew } from "#core/utils/logs.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, Node, Skeleton, Sprite, use, type Vec2 } from "#engine";

@@ -1,9 +1,9 @@
-import { IslandAttackData } from "#core/data/IslandAttackData.ts";
 import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";

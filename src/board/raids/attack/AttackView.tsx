@@ -1,6 +1,6 @@
-import { submit } from "#core/data/claim.ts";
-import { IslandAttackData } from "#core/data/IslandAttackData.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
+import { IslandAttackData } from "#core/state/IslandAttackData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

@@ -4,7 +4,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import type { EnemyRankEntry } from "../wire.ts";
 

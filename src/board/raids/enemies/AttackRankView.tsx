@@ -1,14 +1,14 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { colours, Empty, Ground, IconButton, Line, Name, Panel, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { fill, type Label, Layout, Node, stopTweens, tween } from "#engine";
 import type { EnemyRankEntry, WarrantReply } from "../wire.ts";
 import { AttackRankItem } from "./AttackRankItem.tsx";

@@ -1,14 +1,14 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { colours, Dialog, Field, Line, Name, PriceButton, TextButton, Tile } from "#core/kit/index.ts";
-import { GetResourceViewType, showGetResourceView } from "#core/kit/more/more.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Node } from "#engine";
 import type { WarrantReply } from "../wire.ts";
 

@@ -1,12 +1,12 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { ComHead, colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { markup, Node, RichText, Sprite } from "#engine";
 import { paramText } from "#hud/news/newsValues.ts";
 import type { AttackEventDetail, WarrantReply } from "../wire.ts";

@@ -1,14 +1,14 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import type { AttackMessage } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, Fit, Ground, Name } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { AttackMessage } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, Node, Sprite, use } from "#engine";
 import type { GuildChatLine } from "#guild/wire.ts";
 import type { AdReport, AttackReport } from "#town/wire.ts";

@@ -1,4 +1,4 @@
-import { type AttackMessage, Global } from "#core/data/Global.ts";
+import { type AttackMessage, Global } from "#core/state/Global.ts";
 
 export const isRaid = ({ typeIcon }: AttackMessage) => typeIcon === "attack" || typeIcon === "ad";
 

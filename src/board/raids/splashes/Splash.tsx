@@ -1,9 +1,9 @@
-import { PrefabMannager } from "#core/assets/PrefabMannager.ts";
+import type { PlainView } from "#core/declared.ts";
 import { Caption, Celebration, colours, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
-import type { PlainView } from "#core/tables/declared.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { LayerType } from "#core/view/layers.ts";
+import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { preloadPictures, Skeleton } from "#engine";
 import { diceRoll } from "../../diceRoll.ts";
 

@@ -1,10 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { type ButtonColour, Caption, ComHead, colours, Fit, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Layout, Node, Sprite, use } from "#engine";
 import { type Neighbour, TargetReason } from "../../wire.ts";
 import { describe } from "./describe.ts";

@@ -1,11 +1,11 @@
 import { Component, Node, use } from "#engine";
-import { VideoRewardType, vipCloseAdCallback } from "../../data/chances.ts";
-import { LoginData } from "../../data/LoginData.ts";
+import { VideoRewardType } from "../../data/earned.ts";
 import { isVip } from "../../data/queries.ts";
 import { services } from "../../plugins.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ViewType } from "../../tables/ViewType.ts";
-import { openView } from "../../view/ways.ts";
+import { openView } from "../../view/openView.ts";
 import { Follow } from "../panels/Follow.ts";
 import { Hosted } from "../panels/Hosted.ts";
 import { TextButton } from "./TextButton.tsx";
@@ -74,6 +74,6 @@ export class AdvertOffer extends Component {
   /** To be called when the player closes the offer without its reward. */
   decline() {
     services.showInter?.();
-    if (!this.hasTried) vipCloseAdCallback();
+    if (!this.hasTried) services.vipCloseAdCallback?.();
   }
 }

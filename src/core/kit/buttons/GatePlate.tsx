@@ -1,5 +1,5 @@
 import { type Label, Sprite, use } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
 

@@ -1,6 +1,6 @@
 import { Layout, Node, type NodeProps, Sprite } from "#engine";
-import { LoginData } from "../../data/LoginData.ts";
-import { colours } from "../colours.ts";
+import { LoginData } from "../../state/LoginData.ts";
+import { colours } from "../../utils/colours.ts";
 import { Caption, Name } from "../values/labels.tsx";
 import { TextButton } from "./TextButton.tsx";
 

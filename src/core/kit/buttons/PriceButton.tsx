@@ -1,6 +1,6 @@
 import { Button, type Label, Node, Sprite, use } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
-import { colours } from "../colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Follow } from "../panels/Follow.ts";
 import { CommonCostItem } from "../values/CommonCostItem.tsx";

@@ -1,5 +1,5 @@
 import { Button, type Label, Layout, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Dot } from "../values/Dot.tsx";
 import { Caption } from "../values/labels.tsx";

@@ -1,14 +1,14 @@
 import { Button, Layout, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
-import { Const } from "../../data/Const.ts";
-import { VideoRewardType } from "../../data/chances.ts";
-import { LoginData } from "../../data/LoginData.ts";
+import { VideoRewardType } from "../../data/earned.ts";
 import type { ClientDaily } from "../../data/wire.ts";
 import { HttpServer } from "../../net/HttpServer.ts";
+import { tgaLog } from "../../net/logs.ts";
 import { services } from "../../plugins.ts";
+import { Const } from "../../state/Const.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { canShare } from "../../utils/channel.ts";
-import { tgaLog } from "../../utils/logs.ts";
 import { setVideoIcon } from "../../utils/nodes.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Follow } from "../panels/Follow.ts";

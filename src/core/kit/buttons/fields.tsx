@@ -1,6 +1,6 @@
 import { EditBox, type NodeProps, Sprite, Toggle, use } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 
 interface SwitchProps extends NodeProps {
   isOn?: boolean;

@@ -1,6 +1,6 @@
 import { Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
-import { colours } from "../colours.ts";
 import { Twinkle } from "../effects/Glow.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";

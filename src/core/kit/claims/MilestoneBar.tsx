@@ -1,10 +1,10 @@
 import { Button, Component, clamp, type Label, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
 import { ViewType } from "../../tables/ViewType.ts";
+import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
-import { colours } from "../colours.ts";
 import { Glow, Twinkle } from "../effects/Glow.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";

@@ -1,6 +1,6 @@
 import { type Children, clamp, type Node, type NodeProps, type PhraseValues, RichText } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { ItemRow, rowRoom } from "../panels/rows.tsx";
 import { RewardRow } from "../rewards/RewardCell.tsx";
 import { Bar } from "../values/Bar.tsx";

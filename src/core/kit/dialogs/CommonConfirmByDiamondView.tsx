@@ -1,4 +1,4 @@
-import { Const } from "../../data/Const.ts";
+import { Const } from "../../state/Const.ts";
 import { CommonConfirmView, type ConfirmOptions } from "./CommonConfirmView.tsx";
 
 export interface CostConfirmOptions extends ConfirmOptions {

@@ -1,5 +1,5 @@
 import { Layout, RichText } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Ground } from "../panels/Ground.tsx";
 
 /** A dialog's message, on a field that grows with the text. */

@@ -2,7 +2,7 @@ import { afterEach, beforeAll, expect, it } from "vitest";
 import { Button, stage } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { pass } from "../../../../test/time.ts";
-import { LoginData } from "../../data/LoginData.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
 import { addPrefabFiles } from "../../view/prefabs.ts";

@@ -1,5 +1,5 @@
 import { Node, Sprite, use } from "#engine";
-import type { RewardEntry } from "../../data/Global.ts";
+import type { RewardEntry } from "../../state/Global.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";

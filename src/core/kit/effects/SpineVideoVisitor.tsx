@@ -1,6 +1,6 @@
 import { Node, RichText, Skeleton, Sprite, stage, tween } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { colours } from "../colours.ts";
 
 /** The buff that an advert has started: the whole advert service, quicker service, or a promotion. */
 export type VisitorReason = "ultimate_service" | 1 | 2;

@@ -1,8 +1,8 @@
 import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } from "#engine";
-import { LoginData } from "../../data/LoginData.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { Caption, colours } from "../index.ts";
 import type { SmokeNode } from "./SmokeNode.tsx";

@@ -1,7 +1,7 @@
 import { clock, Node, Pool, Sprite, tween, type Vec2 } from "#engine";
-import { Const } from "../../data/Const.ts";
+import type { PlainEvent } from "../../declared.ts";
 import { EventCenter } from "../../EventCenter.ts";
-import type { PlainEvent } from "../../tables/declared.ts";
+import { Const } from "../../state/Const.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { getRandomRange } from "../../utils/random.ts";
 import { UIView } from "../../view/UIView.tsx";

@@ -1,8 +1,8 @@
 import { type Node, Sprite, tween, type Vec2 } from "#engine";
-import { Const } from "../../data/Const.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
+import { Const } from "../../state/Const.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { rewardPlace } from "../rewards/rewardPlace.ts";

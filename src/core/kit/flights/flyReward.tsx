@@ -1,7 +1,7 @@
 import { Sprite, tween, type Vec2 } from "#engine";
-import { Const } from "../../data/Const.ts";
-import type { RewardEntry } from "../../data/Global.ts";
 import { EventCenter } from "../../EventCenter.ts";
+import { Const } from "../../state/Const.ts";
+import type { RewardEntry } from "../../state/Global.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { getRewardObj } from "../../utils/rewards.ts";

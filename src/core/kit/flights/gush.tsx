@@ -1,5 +1,5 @@
 import { Label, Node, Particles, tween, use, type Vec2 } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 
 interface Range {
   min: number;

@@ -1,6 +1,6 @@
 import { Node, Sprite, stage, tween, type Vec2 } from "#engine";
-import type { RewardEntry } from "../../data/Global.ts";
 import { EventCenter } from "../../EventCenter.ts";
+import type { RewardEntry } from "../../state/Global.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { formatNum } from "../../utils/numbers.ts";

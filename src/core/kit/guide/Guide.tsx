@@ -1,6 +1,6 @@
 import { clock, fill, guard, Node, type RichText, stopTweens, tween, use } from "#engine";
-import { Global } from "../../data/Global.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
+import { Global } from "../../state/Global.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { HollowOut } from "./HollowOut.ts";
 import { TouchBlocker } from "./TouchBlocker.ts";

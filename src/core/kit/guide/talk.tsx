@@ -1,5 +1,5 @@
 import { Layout, Node, type NodeProps, RichText, Skeleton, Sprite } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Ground } from "../panels/Ground.tsx";
 import { Caption } from "../values/labels.tsx";
 

@@ -1,6 +1,6 @@
 import { type Label, Layout, type Node } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { BaseView } from "../../view/BaseView.ts";
-import { colours } from "../colours.ts";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
 import { Line, Name } from "../values/labels.tsx";
 

@@ -1,7 +1,7 @@
 import { type Label, Node, RichText } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { showNowTime } from "../../utils/times.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
-import { colours } from "../colours.ts";
 import { Ground } from "../panels/Ground.tsx";
 import { Line } from "../values/labels.tsx";
 

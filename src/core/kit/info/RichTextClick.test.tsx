@@ -1,8 +1,8 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { RichText, stage, use } from "#engine";
 import { touchEnd, touchStart } from "../../../engine/input/touch.ts";
-import { LoginData } from "../../data/LoginData.ts";
 import { platform } from "../../platform.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import { RichTextClick } from "./RichTextClick.ts";
 
 afterEach(() => {

@@ -1,5 +1,5 @@
 import { Component, RichText } from "#engine";
-import { joinQQGroup } from "../../utils/visitor.ts";
+import { joinQQGroup } from "../../view/toasts/joinQQGroup.ts";
 
 /** Enables the links that notices and mails may hold: `<RichText string={…} components={[use(RichTextClick)]} />`. */
 export class RichTextClick extends Component {

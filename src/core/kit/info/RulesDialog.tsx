@@ -1,5 +1,5 @@
 import { Layout, RichText } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
 import { Name } from "../values/labels.tsx";
 

@@ -1,7 +1,7 @@
 import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { EmergencyExit } from "../../view/EmergencyExit.ts";
-import { colours } from "../colours.ts";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
 

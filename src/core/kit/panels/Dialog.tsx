@@ -12,12 +12,12 @@ import {
   stage,
   use,
 } from "#engine";
-import { Global } from "../../data/Global.ts";
+import { Global } from "../../state/Global.ts";
+import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { IslandCover } from "../../view/IslandCover.ts";
 import { MenuCover } from "../../view/MenuCover.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
-import { colours } from "../colours.ts";
 import { Caption } from "../values/labels.tsx";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";

@@ -1,6 +1,6 @@
 import { Component, instantiate } from "#engine";
-import { Resource } from "../../assets/Resource.ts";
 import { loadedPrefab, type ViewClass } from "../../view/prefabs.ts";
+import { Resource } from "../../view/Resource.ts";
 
 /**
  * Shows another feature's component, loaded by its class name when first shown: `<Hosted item="PaidVipTipBuy" />`. The

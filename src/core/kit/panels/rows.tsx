@@ -11,7 +11,7 @@ import {
   tween,
   use,
 } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Caption, Line } from "../values/labels.tsx";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";

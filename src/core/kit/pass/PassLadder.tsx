@@ -1,8 +1,8 @@
 import { Component, type Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
+import { colours } from "../../utils/colours.ts";
 import { BaseList } from "../../view/BaseList.tsx";
-import { colours } from "../colours.ts";
 import { sparkle } from "../flights/sparkle.tsx";
 import { coverTouches } from "../locks/coverTouches.tsx";
 import type { Release } from "../locks/hold.ts";

@@ -1,8 +1,8 @@
 import { Button, Node, ProgressBar, Sprite, use } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
+import { colours } from "../../utils/colours.ts";
 import { handleRewardsToArray } from "../../utils/rewards.ts";
 import { claimState } from "../claims/claimState.ts";
-import { colours } from "../colours.ts";
 import { Glow, Twinkle } from "../effects/Glow.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { RewardCell } from "../rewards/RewardCell.tsx";

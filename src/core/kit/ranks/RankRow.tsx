@@ -1,8 +1,8 @@
 import { type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
-import { LoginData } from "../../data/LoginData.ts";
 import { setName } from "../../data/queries.ts";
+import { LoginData } from "../../state/LoginData.ts";
+import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
-import { colours } from "../colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Ground } from "../panels/Ground.tsx";
 import { ComHead, type PlayerHeadInfo } from "../values/ComHead.tsx";

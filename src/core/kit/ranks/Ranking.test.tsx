@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { Label, type Node, Sprite } from "#engine";
 import { mount, named, play } from "../../../../test/pieces.ts";
-import { LoginData } from "../../data/LoginData.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import { Ranking } from "./Ranking.tsx";
 import { RankRow } from "./RankRow.tsx";
 

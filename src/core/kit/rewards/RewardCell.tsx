@@ -1,10 +1,10 @@
 import { type Label, Layout, type NodeProps, ScrollView, Sprite, use } from "#engine";
-import type { RewardEntry } from "../../data/Global.ts";
 import type { Rewards } from "../../data/wire.ts";
+import type { RewardEntry } from "../../state/Global.ts";
+import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { getRewardObj, handleRewardsToArray } from "../../utils/rewards.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
-import { colours } from "../colours.ts";
 import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";

@@ -1,8 +1,8 @@
 import { Layout, Sprite, use } from "#engine";
-import type { RewardEntry } from "../../data/Global.ts";
+import type { RewardEntry } from "../../state/Global.ts";
+import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
-import { colours } from "../colours.ts";
 import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";
 import { Name } from "../values/labels.tsx";
 

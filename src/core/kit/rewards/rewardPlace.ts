@@ -1,6 +1,6 @@
 import { type Node, stage, type Vec2 } from "#engine";
-import { Global } from "../../data/Global.ts";
 import { findRewardCounter, traitsOf } from "../../plugins.ts";
+import { Global } from "../../state/Global.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { ComponentManager } from "../../view/ComponentManager.ts";
 import { UIView } from "../../view/UIView.tsx";

@@ -1,6 +1,6 @@
 import { Component, clamp, type Label, ProgressBar, stopTweens, tween } from "#engine";
+import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
-import { colours } from "../colours.ts";
 import { Caption } from "./labels.tsx";
 
 const edges = {

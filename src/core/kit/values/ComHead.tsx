@@ -1,10 +1,11 @@
 import { Button, type Label, Node, Sprite, use } from "#engine";
-import { DataProxy } from "../../data/DataProxy.ts";
+import { setName } from "../../data/queries.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { HttpServer } from "../../net/HttpServer.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
+import { colours } from "../../utils/colours.ts";
 import { URLHeadImg } from "../../utils/heads.ts";
 import { setVipHeadMask } from "../../utils/nodes.ts";
 import { formatNum } from "../../utils/numbers.ts";
@@ -12,7 +13,6 @@ import { genderUrl } from "../../utils/ResourceUrl.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { LayerType } from "../../view/layers.ts";
 import { UIView } from "../../view/UIView.tsx";
-import { colours } from "../colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "./labels.tsx";
 
@@ -101,8 +101,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
 
   private setName = () => {
     const { nameLabel, data } = this;
-    if (data)
-      DataProxy.setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel, this.nameWidth);
+    if (data) setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel, this.nameWidth);
   };
 
   override onEnable() {

@@ -1,9 +1,9 @@
 import { Label, Layout, Sprite } from "#engine";
-import { DataProxy } from "../../data/DataProxy.ts";
+import { getCoinsCnt, getCostImage } from "../../data/queries.ts";
+import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
-import { colours } from "../colours.ts";
 
 /** A price with its currency: white when the player can pay it, red when not. */
 export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
@@ -23,8 +23,8 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
 
   override onData() {
     const { type, val } = this.data;
-    const canPay = DataProxy.getCoinsCnt(type) >= val;
-    this.icon.src = DataProxy.getCostImage(type) ?? getRewardObj(type).icon;
+    const canPay = getCoinsCnt(type) >= val;
+    this.icon.src = getCostImage(type) ?? getRewardObj(type).icon;
     this.amount.string = formatNum(val);
     this.amount.color = canPay ? colours.white : colours.short;
     this.amount.outlineColor = canPay ? this.outline : colours.white;

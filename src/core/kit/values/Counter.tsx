@@ -1,5 +1,5 @@
 import { type NodeProps, Sprite, use } from "#engine";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { CountLabel } from "./labels.tsx";
 

@@ -1,5 +1,5 @@
 import { Component, type Sprite, use } from "#engine";
-import { DataProxy } from "../../data/DataProxy.ts";
+import { getCoinsCnt, getCostImage } from "../../data/queries.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
@@ -30,7 +30,7 @@ export class Pill extends Component {
   }
   set type(type: string) {
     this._type = type;
-    this.icon.src = DataProxy.getCostImage(type) ?? getRewardObj(type).icon;
+    this.icon.src = getCostImage(type) ?? getRewardObj(type).icon;
     // Rewards fly to the icon by this name.
     this.icon.node.name = `${type}Icon`;
     this.refresh();
@@ -49,7 +49,7 @@ export class Pill extends Component {
     if (!this._type) return;
     const { amount } = this;
     const before = amount.value;
-    amount.value = DataProxy.getCoinsCnt(this._type);
+    amount.value = getCoinsCnt(this._type);
     if (amount.value > before && before > 0) showChangeEffect(this.icon.node);
   }
 }

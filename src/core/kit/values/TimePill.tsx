@@ -1,6 +1,6 @@
 import { type NodeProps, Sprite } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
-import { colours } from "../colours.ts";
+import { colours } from "../../utils/colours.ts";
 import { TimeCaption, TimeLabel } from "./labels.tsx";
 
 interface Props extends NodeProps {

@@ -1,10 +1,10 @@
 import { Label, phrases } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
 import { Deadline } from "../../data/Deadline.ts";
+import { colours } from "../../utils/colours.ts";
+import { countUp } from "../../utils/countUp.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { formatTime, type TimeFormat } from "../../utils/times.ts";
-import { colours } from "../colours.ts";
-import { countUp } from "./countUp.ts";
 
 type LabelProps = Attributes<Label>;
 

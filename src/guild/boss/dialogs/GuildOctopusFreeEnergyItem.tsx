@@ -1,6 +1,6 @@
-import { VideoRewardType } from "#core/data/chances.ts";
-import { claim } from "#core/data/claim.ts";
+import { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Bar, Caption, Fit, Ground, TextButton, VideoButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";

@@ -1,7 +1,7 @@
 import { Caption, colours, Ground, Line } from "#core/kit/index.ts";
-import { countUp } from "#core/kit/values/countUp.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { countUp } from "#core/utils/countUp.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Button, Component, type Label, Node, Skeleton, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { bossPicture } from "../items.ts";

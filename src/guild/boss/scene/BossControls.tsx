@@ -1,6 +1,6 @@
 import { Caption, colours, Dot, HudButton, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, type Label, Node, Sprite, tween, use } from "#engine";
 import { guild } from "../../guild.ts";
 import { bossPicture } from "../items.ts";

@@ -1,5 +1,5 @@
 import { Caption, colours } from "#core/kit/index.ts";
-import { countUp } from "#core/kit/values/countUp.ts";
+import { countUp } from "#core/utils/countUp.ts";
 import { BaseContent } from "#core/view/BaseContent.ts";
 import { Component, clamp, type Label, Node, ProgressBar, Sprite, stopTweens } from "#engine";
 import { bossPicture } from "../items.ts";

@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
+import { submit } from "#core/flows/claim.ts";
+import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { getOption } from "#core/utils/start.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { guildOctopusData, isBossDefeated } from "../record.ts";
 import { refreshOctopusData, showOctopusTasks } from "../requests.ts";
 import type { GuildOctopusRecord, OctopusRunReply } from "../wire.ts";

@@ -4,7 +4,7 @@ import { Caption, colours, Ground, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, fill, instantiate, Node, Sprite } from "#engine";
 import { bossPicture } from "../items.ts";
 import { places } from "../places.ts";

@@ -1,11 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { FlyAction } from "#core/kit/flights/FlyAction.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import {
   Button,
   Component,

@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { ComHead, colours, Field, Line, Name, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";

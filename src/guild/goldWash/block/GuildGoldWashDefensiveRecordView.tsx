@@ -3,7 +3,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Node, RichText } from "#engine";
 import type { GoldWashBlockRecord, GoldWashDefenceRecord } from "../wire.ts";
 import { contentWidth, dialogWidth, fillColumn } from "./parts.tsx";

@@ -1,13 +1,13 @@
-import { claim, submit } from "#core/data/claim.ts";
+import { claim, submit } from "#core/flows/claim.ts";
 import { Dialog } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Layout } from "#engine";
 import { GuildProxy } from "../../guild.ts";
 import { configOf, cutPercent } from "../blocks.ts";

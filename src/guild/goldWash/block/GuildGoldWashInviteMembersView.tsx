@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Input, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";

@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import {
   Caption,
   colours,
@@ -11,7 +11,6 @@ import {
   TextButton,
   Tile,
 } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -19,6 +18,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import { countLabel, countSeconds, formatPercent } from "../countLabel.ts";
 import { goldWashState } from "../GuildGoldWashCtl.ts";

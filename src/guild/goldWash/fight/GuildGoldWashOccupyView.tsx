@@ -1,9 +1,9 @@
 import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { BlockHeader, Column, dialogWidth, fillColumn, Odds } from "../block/parts.tsx";
 import { configOf, cutPercent, isWithinReach } from "../blocks.ts";
 import { goldWashState } from "../GuildGoldWashCtl.ts";

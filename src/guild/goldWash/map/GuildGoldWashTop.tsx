@@ -1,6 +1,6 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Counter, type CountLabel } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";

@@ -1,7 +1,7 @@
+import type { Payload } from "#core/declared.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
-import type { Payload } from "#core/tables/declared.ts";
 import { Component, fill, Node, Skeleton, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { goldWashImages } from "../pictures.ts";
 import type { GoldWashBlockRecord } from "../wire.ts";

@@ -3,7 +3,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Component, type Label, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";

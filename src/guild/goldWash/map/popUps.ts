@@ -1,4 +1,4 @@
-import type { ViewData } from "#core/tables/declared.ts";
+import type { ViewData } from "#core/declared.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";

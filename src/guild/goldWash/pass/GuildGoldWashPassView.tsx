@@ -1,5 +1,6 @@
-import { claim } from "#core/data/claim.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Bar, Caption, colours, Panel, panelTop, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { PassLadder } from "#core/kit/pass/PassLadder.tsx";
@@ -7,8 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Sprite, stage } from "#engine";
 import type { PayDelivery } from "#shop/pay/wire.ts";
 import { GuildProxy } from "../../guild.ts";

@@ -1,4 +1,4 @@
-import { claim } from "#core/data/claim.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Caption, colours, Dialog, Name, TextButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";

@@ -1,4 +1,4 @@
-import { submit } from "#core/data/claim.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";

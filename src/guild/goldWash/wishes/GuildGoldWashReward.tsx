@@ -1,10 +1,10 @@
 import type { Handlers } from "#core/EventCenter.ts";
+import { rewardsShown, takeRewards } from "#core/flows/rewards/rewardQueue.ts";
 import { Celebration, Headline } from "#core/kit/index.ts";
 import { cellGrid } from "#core/kit/rewards/rewardGrid.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { rewardsShown, takeRewards } from "#core/view/rewardQueue.ts";
 import { fill, Node, stopTweens, tween } from "#engine";
 import { GuildGoldWashRewardItem } from "./GuildGoldWashRewardItem.tsx";
 

@@ -1,7 +1,7 @@
-import type { RewardEntry } from "#core/data/Global.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { findInView } from "#core/kit/rewards/rewardPlace.ts";
+import type { RewardEntry } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";

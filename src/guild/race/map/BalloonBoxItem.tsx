@@ -2,7 +2,7 @@ import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Skeleton, Sprite, use } from "#engine";
 import { boxPicture, racePicture, raceSkeleton } from "../pictures.ts";
 import type { RaceScoreReward } from "../wire.ts";

@@ -3,8 +3,8 @@ import { Caption, colours, Fit, Ground, HudButton, IconButton, panelTop, TextBut
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { Button, Component, fill, type Label, Node, Sprite, use } from "#engine";
 import { guild } from "../../guild.ts";
 import { balloon, openRanking, openTaskBoard, phaseEnd } from "../BalloonGuildProxy.ts";

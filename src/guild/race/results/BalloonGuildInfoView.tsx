@@ -2,7 +2,7 @@ import { Caption, colours, Dialog, SectionTitle, TextButton } from "#core/kit/in
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node } from "#engine";
 import type { RaceGuildInfo, RaceMemberEntry } from "../wire.ts";
 import { GuildCard, listWidth, MemberRow } from "./pieces.tsx";

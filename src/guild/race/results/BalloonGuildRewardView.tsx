@@ -1,5 +1,6 @@
-import { submit } from "#core/data/claim.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import {
   Caption,
@@ -14,8 +15,6 @@ import {
   TextButton,
 } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -24,8 +23,9 @@ import { i18n } from "#core/text/i18n.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { GuildProxy, readAsMember } from "../../guild.ts";
 import { balloon, setRaceDot } from "../BalloonGuildProxy.ts";

@@ -8,7 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, Node, Sprite, use } from "#engine";
 import { enterGoldWash, openGoldWashRanking } from "../../goldWash/enter.ts";
 import type { GoldWashSummary } from "../../goldWash/wire.ts";

@@ -1,7 +1,7 @@
 import { Caption } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Component, type Label } from "#engine";
 import { balloon, openRaceMap, openRanking, phaseEnd } from "../BalloonGuildProxy.ts";
 import { MatchCard, onPicture } from "./MatchCard.tsx";

@@ -1,12 +1,12 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { Caption, colours, Dialog, Ground, Line } from "#core/kit/index.ts";
-import { lacksDiamonds } from "#core/kit/more/more.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

@@ -3,7 +3,7 @@ import { Caption, ComHead, colours, Ground, Name } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
 import { racePicture, scoreIcon } from "../pictures.ts";

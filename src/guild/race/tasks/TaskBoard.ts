@@ -1,4 +1,4 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import type { RaceCounters, RaceRunningTask, RaceTaskBoardRecord, RaceTaskUpdate } from "../wire.ts";
 
 export interface TaskRemoval {

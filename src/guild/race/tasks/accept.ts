@@ -1,5 +1,5 @@
-import { submit } from "#core/data/claim.ts";
-import { lacksDiamonds } from "#core/kit/more/more.ts";
+import { submit } from "#core/flows/claim.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

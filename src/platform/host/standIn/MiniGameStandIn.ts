@@ -1,4 +1,4 @@
-import { Toast } from "#core/kit/toasts/Toast.tsx";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { clock, Signal, stage } from "#engine";
 import type { AnyMiniGameHost } from "../findHost.ts";
 import type {

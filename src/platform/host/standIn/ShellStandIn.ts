@@ -1,4 +1,4 @@
-import { Global } from "#core/data/Global.ts";
+import { Global } from "#core/state/Global.ts";
 import { isPVQ, isTW } from "#core/utils/channel.ts";
 import { clock, guard, stage } from "#engine";
 import { front } from "../../front.ts";

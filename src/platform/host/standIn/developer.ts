@@ -1,8 +1,8 @@
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { escapeMarkup, host } from "#engine";
 import { settings } from "../../settings.ts";
 import type { Modal } from "../MiniGameHost.ts";

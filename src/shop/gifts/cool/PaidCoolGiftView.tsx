@@ -1,9 +1,9 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { buttonEdges, Caption, colours, Dialog, Rays, TimeLabel } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { formatHours, timeIn } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";

@@ -1,11 +1,11 @@
-import { LoginData } from "#core/data/LoginData.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Dialog, Field, Ground, Line, Name, PayButton, RewardCell } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { ComRewardType } from "#core/view/ViewManager.ts";
 import { Layout, Node, use } from "#engine";
 import { isRunning } from "../../model/PaidProxy.ts";
 import { showComeOnGiftAlert } from "../../offers/popUps.ts";

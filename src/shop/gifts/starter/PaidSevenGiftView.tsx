@@ -1,9 +1,9 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { claim } from "#core/flows/claim.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Dialog, Line, PayButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";

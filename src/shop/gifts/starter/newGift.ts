@@ -1,12 +1,12 @@
-import { claim } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { PaidBlock } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
+import type { ComRewardType } from "#core/flows/ViewManager.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
-import type { ComRewardType } from "#core/view/ViewManager.ts";
-import { isOnBoard } from "#core/view/ways.ts";
 import type { StarterClaim } from "../wire.ts";
 
 export type NewGift = PaidBlock["newGift"];

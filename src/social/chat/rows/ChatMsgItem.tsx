@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { Follow } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { instantiate, Node, use } from "#engine";
 import { isOwnMessage, openPartner, textOfMessage } from "../ChatProxy.ts";

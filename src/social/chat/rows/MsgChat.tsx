@@ -1,5 +1,5 @@
-import { LoginData } from "#core/data/LoginData.ts";
 import { colours } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { Node, RichText, Sprite } from "#engine";
 import { isOwnMessage, openPartner, textOfMessage } from "../ChatProxy.ts";
 import { composeMessage } from "../emoji.ts";

@@ -1,13 +1,13 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ComHead, colours, Line } from "#core/kit/index.ts";
-import { TipSuccess } from "#core/kit/toasts/TipSuccess.tsx";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, escapeMarkup, type Label, Layout, Node, Sprite, use } from "#engine";
 import { isOwnMessage, textOfMessage } from "../ChatProxy.ts";
 import type { ChatMsgRecord } from "../wire.ts";

@@ -1,11 +1,11 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
+import { submit } from "#core/flows/claim.ts";
 import { JoinButton } from "#core/kit/buttons/JoinButton.tsx";
 import { colours, Fit, Line, Name } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, use } from "#engine";
 import { enterGuild } from "#guild/membership.ts";

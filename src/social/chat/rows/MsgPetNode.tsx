@@ -1,10 +1,10 @@
+import { isLocked } from "#core/flows/navigation/ways.ts";
 import { colours, Line, Name, PetsQualityItem, TextButton } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isLocked } from "#core/view/ways.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Node, Sprite } from "#engine";
 import { getPetImage } from "#pets/model/PetsProxy.ts";
 import { collectChild, openConfirmation } from "#pets/pairing/requests.ts";

@@ -1,21 +1,21 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandPublic, NextBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Empty, Follow, Tabs } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { endFinger } from "#core/view/hands.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, clock, Layout, Node, type Skeleton, Sprite, type ToggleGroup, use } from "#engine";
 import { firstGuide, visitor } from "../../guideSteps.ts";
 import {

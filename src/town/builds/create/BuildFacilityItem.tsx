@@ -1,10 +1,10 @@
-import { submit } from "#core/data/claim.ts";
-import { Global } from "#core/data/Global.ts";
 import type { IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";

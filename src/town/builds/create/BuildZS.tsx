@@ -1,13 +1,13 @@
-import { submit } from "#core/data/claim.ts";
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { Global } from "#core/data/Global.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { tgaLog } from "#core/net/logs.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { tgaLog } from "#core/utils/logs.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { type Label, Layout, Sprite } from "#engine";

@@ -1,11 +1,11 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild, NextBuild } from "#core/data/wire.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { hasEntry } from "#core/flows/navigation/ways.ts";
 import { Bar, colours, Field, Follow, Line, Name, Rays, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { hasEntry } from "#core/view/ways.ts";
 import { type Button, type Children, Layout, Node, Skeleton, Sprite, use } from "#engine";
 import { islandData } from "../../model/IslandProxy.ts";
 import { BuildZS } from "./BuildZS.tsx";

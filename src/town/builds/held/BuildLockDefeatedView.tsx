@@ -1,4 +1,4 @@
-import { DefeatView } from "#core/kit/pets/DefeatView.tsx";
+import { DefeatView } from "#core/flows/navigation/DefeatView.tsx";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Node, use } from "#engine";
 

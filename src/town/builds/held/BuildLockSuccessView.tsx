@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { getBuildShowImage } from "#core/utils/ResourceUrl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { openView } from "#core/view/ways.ts";
+import { openView } from "#core/view/openView.ts";
 import { Node, Sprite, use } from "#engine";
 import { islandData } from "../../model/IslandProxy.ts";
 

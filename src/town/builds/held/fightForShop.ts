@@ -3,8 +3,8 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { openView } from "#core/view/ways.ts";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 
 /** Opens the lineup picker, fights for the shop and shows the result. `over` is called after the playback, if any. */

@@ -1,14 +1,14 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ItemRow, Line, PetsQualityItem, TextButton, Tile } from "#core/kit/index.ts";
-import { TipDefeat } from "#core/kit/toasts/TipDefeat.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node, type Sprite } from "#engine";
 import { getPetDataById, getPetImage } from "#pets/model/PetsProxy.ts";

@@ -1,11 +1,11 @@
-import { DataProxy } from "#core/data/DataProxy.ts";
 import { unsent } from "#core/data/freshness.ts";
 import { rereadTotals } from "#core/data/intake.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { sumBy } from "#core/utils/numbers.ts";
 import { guard } from "#engine";

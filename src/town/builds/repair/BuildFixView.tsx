@@ -1,14 +1,14 @@
-import { submit } from "#core/data/claim.ts";
-import { LoginData } from "#core/data/LoginData.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Dialog, Field, ItemRow, Line, Name, PriceButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { ViewManager } from "#core/view/ViewManager.ts";
 import { type Label, Sprite } from "#engine";
 import { type Building, findBuilding } from "../../effects/buildings.ts";
 import { fixBuildTimes, islandData, refreshIslandData } from "../../model/IslandProxy.ts";

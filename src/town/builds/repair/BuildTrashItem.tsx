@@ -1,7 +1,7 @@
-import { submit } from "#core/data/claim.ts";
+import type { EventName, Payload } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { ComHead, colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
-import type { EventName, Payload } from "#core/tables/declared.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

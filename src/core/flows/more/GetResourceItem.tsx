@@ -1,0 +1,101 @@
+import { Layout } from "#engine";
+import type { VideoRewardType } from "../../data/earned.ts";
+import type { ResourceOffer } from "../../data/wire.ts";
+import { EventCenter } from "../../EventCenter.ts";
+import { TextButton } from "../../kit/buttons/TextButton.tsx";
+import { VideoButton } from "../../kit/buttons/VideoButton.tsx";
+import { ItemRow, Tile } from "../../kit/panels/rows.tsx";
+import { Line, Name } from "../../kit/values/labels.tsx";
+import { services } from "../../plugins.ts";
+import { LoginData } from "../../state/LoginData.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { i18n } from "../../text/i18n.ts";
+import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
+import { claim } from "../claim.ts";
+import { DataProxy } from "../DataProxy.ts";
+
+/** The `type` of a video row. */
+const video = 3;
+
+interface Props {
+  way: Partial<ResourceOffer>;
+  /** Called before the row navigates away. */
+  onLeave?: () => void;
+}
+
+/** One way to get more of something: a place to go to, or an advert to watch. */
+export function GetResourceItem({ way, onLeave }: Props) {
+  const { type, icon, title, des, needPrestige = 0, cnts = [] } = way;
+  const isLocked = needPrestige > LoginData.prestige;
+  const [done = 0, limit = 0] = cnts;
+  const isVideo = type === video;
+  const canDouble = isVideo && !isLocked && (services.canBuyLifeVip?.() ?? false);
+  const action = isLocked ? lock(needPrestige) : isVideo ? advert(way, canDouble) : leave(way, onLeave);
+  return (
+    <ItemRow
+      size={[590, canDouble ? 190 : 158]}
+      colour={isLocked ? "grey" : undefined}
+      tile={<Tile src={isLocked ? "image/kit/lock" : `image/${icon}`} colour={isLocked ? "grey" : "green"} />}
+      action={action}
+    >
+      <Name string={isVideo ? `${title} (${done}/${limit})` : title} />
+      <Line string={des} />
+    </ItemRow>
+  );
+}
+
+function lock(prestige: number) {
+  const tell = () => TipDefeat.show(i18n.t("get_resource03", { 1: prestige }));
+  return <TextButton text="ui_unlock27" values={{ 1: prestige }} isSmall colour="grey" onClick={tell} />;
+}
+
+function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave?: () => void) {
+  const go = () => {
+    onLeave?.();
+    DataProxy.gotoAimNew(goto);
+  };
+  return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={go} />;
+}
+
+function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
+  return (
+    <Layout type="column" spacing={6} width={170}>
+      <VideoButton
+        name="BtnVideo"
+        text={canDouble ? "ui_shop88" : "ui_main65"}
+        size={[170, 80]}
+        tag={ServerMsg.merge_action}
+        onReward={(rewardType) => claimOffer(id, rewardType)}
+      />
+      {canDouble && <VipButton />}
+    </Layout>
+  );
+}
+
+/** Opens the VIP page; VIPs get twice the reward. */
+export const VipButton = ({ onClick, grey }: { onClick?: () => boolean; grey?: boolean }) => (
+  <TextButton
+    name="BtnVip"
+    text="ui_main65"
+    icon="image/comIcon/comIcon_vipDay"
+    isSmall
+    colour="yellow"
+    grey={grey}
+    size={[170, 72]}
+    onClick={() => onClick?.() !== false && DataProxy.gotoAimNew("privilege0_hand")}
+  />
+);
+
+function claimOffer(id: number, rewardType: VideoRewardType) {
+  claim(
+    ServerMsg.player_got_resource_pop_rewards,
+    { id, rewardType },
+    {
+      onReply: (reply) => {
+        LoginData.resourcePops = reply.resourcePops;
+        EventCenter.dispatchEvent(EventConst.RefreshGetResource);
+      },
+    },
+  );
+}

@@ -1,0 +1,116 @@
+import { Button, type Label, Node, RichText, Sprite, tween } from "#engine";
+import type { ResourceOffer } from "../../data/wire.ts";
+import { TextButton } from "../../kit/buttons/TextButton.tsx";
+import { Dialog, Scroll } from "../../kit/panels/Dialog.tsx";
+import { Empty } from "../../kit/panels/rows.tsx";
+import { Caption, Line, Name } from "../../kit/values/labels.tsx";
+import { LoginData } from "../../state/LoginData.ts";
+import { EventConst } from "../../tables/EventConst.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { colours } from "../../utils/colours.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { endFinger } from "../../view/hands.ts";
+import { DataProxy } from "../DataProxy.ts";
+import { GetResourceItem } from "./GetResourceItem.tsx";
+import { type GetResourceData, type GetResourceViewType, hintOnce } from "./more.ts";
+
+interface Kind {
+  /** The block of `resourcePops`. */
+  pop: string;
+  /** The reward key. */
+  type: string;
+  /** Text keys of the paid offer's selling points; diamonds have two and no description. */
+  promises: string[];
+  /** The guide that points once at the first way. */
+  guide?: number;
+}
+
+const kinds: Record<GetResourceViewType, Kind> = {
+  Diamond: { pop: "diamond", type: "diamond", promises: ["tips30", "tips31"] },
+  PetFood: { pop: "petFood", type: "petFood", promises: ["tips33"], guide: 50 },
+  Wood: { pop: "wood", type: "wood", promises: ["tips32"], guide: 49 },
+  PetBoxKey: { pop: "petBoxKey", type: "petBoxKey3", promises: ["ui_shop242"] },
+};
+
+declare module "#core/feature.ts" {
+  interface Views {
+    GetResourceView: GetResourceData;
+  }
+}
+
+/** The ways to get more of a resource: a paid offer while payments are switched on, then the free ways. */
+export class GetResourceView extends BaseView<"GetResourceView"> {
+  private title!: Label;
+  private rows!: Node;
+
+  override render() {
+    return (
+      <Dialog width={690} titleRef={(label) => (this.title = label)} onClose={() => this.close()}>
+        <Scroll width={630} most={820} ref={(column) => (this.rows = column)} />
+      </Dialog>
+    );
+  }
+
+  override readonly handlers = {
+    [EventConst.RefreshGetResource]: this.refreshUI,
+    // VIPs get more for each advert.
+    [EventConst.RefreshPlayerDesc]: this.refreshUI,
+  };
+
+  override onOpen() {
+    this.refreshUI();
+    const { guide } = kinds[this.data.type];
+    const button = this.rows.children.at(LoginData.paid?.switch ? 1 : 0)?.findComponent(Button);
+    if (guide && button) hintOnce(guide, ViewType.GetResourceView, button.node);
+  }
+
+  override onClose() {
+    endFinger();
+  }
+
+  private refreshUI() {
+    const kind = kinds[this.data.type];
+    const { title = "", list = [] } = LoginData.resourcePops[kind.pop] ?? {};
+    const [offer, ...ways] = list;
+    this.title.string = title;
+    this.rows.removeChildren();
+    if (offer && LoginData.paid?.switch) this.rows.add(this.header(kind, offer));
+    for (const way of ways) {
+      if (!isDone(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
+    }
+    if (this.rows.children.length === 0) this.rows.add(<Empty text="ui_log_empty" />);
+  }
+
+  private header({ type, promises }: Kind, { goto = "", des, discount }: Partial<ResourceOffer>) {
+    const go = () => {
+      this.close();
+      DataProxy.gotoAimNew(goto, type === "diamond" ? this.data.extraData : undefined);
+    };
+    const rays = <Sprite src="image/common/com_light" size={[260, 260]} x={-180} color={0xffd76a} />;
+    tween(rays).by(20, { angle: -360 }).repeat().start();
+    const [promise = "", second] = promises;
+    return (
+      <Node size={[590, 220]}>
+        <Sprite src="image/kit/row_orange" size={[590, 220]} />
+        {rays}
+        <Sprite src={getRewardObj(type).icon} x={-180} fit={[170, 150]} />
+        <Name text={promise} x={105} y={66} fontSize={38} />
+        {second ? (
+          <Line text={second} x={105} y={20} />
+        ) : (
+          <RichText string={des} x={105} y={20} maxWidth={340} fontSize={26} color={colours.soft} isOnLight />
+        )}
+        <TextButton name="BtnGet" text="get_resource01" colour="orange" size={[240, 88]} x={105} y={-50} onClick={go} />
+        {Boolean(discount) && (
+          <Sprite src="image/kit/ribbon_red" size={[170, 72]} x={-180} y={88}>
+            <Caption text="get_resource02" values={{ 1: discount! }} y={9} outlineWidth={0} />
+          </Sprite>
+        )}
+      </Node>
+    );
+  }
+}
+
+/** The way to the new player's goals is hidden once they are finished. */
+const isDone = ({ goto = "" }: Partial<ResourceOffer>) => goto.includes("newGold") && LoginData.newGoal.finish === 1;

@@ -1,0 +1,23 @@
+import { isUnlockFeature } from "../../data/queries.ts";
+import { LoginData } from "../../state/LoginData.ts";
+import { FeatureType } from "../../tables/FeatureType.ts";
+import { ShortageTip } from "./ShortageTip.tsx";
+
+/** The `status` of a ship in the harbour. */
+const docked = 2;
+
+export class TipNotEnoughWood extends ShortageTip {
+  protected override title = "ui_main43";
+  protected override icon = "image/comIcon/comIcon_wood2";
+
+  protected override ways() {
+    // The ship brings wood only while it lies in the harbour.
+    const ship = LoginData.island?.cargoShip;
+    const isShipIn = isUnlockFeature(FeatureType.CargoShip) && ship?.status === docked && ship.hideRemain > 0;
+    return [
+      { text: "ui_main44", icon: "image/ways/board", goto: "dice" },
+      ...(isShipIn ? [{ text: "ui_main45", icon: "image/ways/ship", goto: "cargoShip" }] : []),
+      { text: "ui_tip_merge", icon: "image/ways/merge", goto: "merge" },
+    ];
+  }
+}

@@ -1,0 +1,35 @@
+import { isUnlockFeature } from "../../data/queries.ts";
+import { Global } from "../../state/Global.ts";
+import type { FeatureType } from "../../tables/FeatureType.ts";
+import { ViewType } from "../../tables/ViewType.ts";
+import { entryNode } from "../../view/entries.ts";
+import { endFinger } from "../../view/hands.ts";
+import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
+import { UIView } from "../../view/UIView.tsx";
+import { ViewManager } from "../ViewManager.ts";
+
+/*
+ * Helpers that the navigation handlers of many features share.
+ */
+
+/** Whether a feature is still locked; if so, shows `text` as a toast. */
+export function isLocked(feature: FeatureType, text: string): boolean {
+  if (isUnlockFeature(feature)) return false;
+  TipDefeat.show(text);
+  return true;
+}
+
+export const isOnBoard = () => UIView._ins.isShow(ViewType.NewDiceView);
+
+/** Leaves the dice board first, if it is open. During a roll nothing happens and `next` is not called. */
+export function inTown(next: () => void = () => {}) {
+  if (!isOnBoard()) return next();
+  endFinger();
+  if (!Global.diceRuning) ViewManager._ins.viewToTown(next);
+}
+
+/** Whether the main screen has an entry, by the name of its node, even if something covers it now. */
+export const hasEntry = (name: string) => Boolean(entryNode(name)?.active);
+
+/** The number that a part of a navigation code begins with; 0 without one. */
+export const numberIn = (part = "") => Number.parseInt(part, 10) || 0;

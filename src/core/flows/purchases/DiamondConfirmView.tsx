@@ -1,0 +1,91 @@
+import type { RichText } from "#engine";
+import { TextButton } from "../../kit/buttons/TextButton.tsx";
+import { Message } from "../../kit/dialogs/Message.tsx";
+import { Dialog } from "../../kit/panels/Dialog.tsx";
+import type { Reply } from "../../net/wire.ts";
+import { showOffer } from "../../plugins.ts";
+import { LoginData } from "../../state/LoginData.ts";
+import { ServerMsg } from "../../tables/ServerMsg.ts";
+import { i18n } from "../../text/i18n.ts";
+import { formatNum } from "../../utils/numbers.ts";
+import { getRewardObj } from "../../utils/rewards.ts";
+import { BaseView } from "../../view/BaseView.ts";
+import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
+import { claim } from "../claim.ts";
+
+interface Bought {
+  /** The reward key of what is bought, and how many of it one pack holds. */
+  type: string;
+  cnt: number;
+  /** The price of a pack. */
+  diamond: number;
+}
+
+export type DiamondBuyOptions = Bought &
+  (
+    | { isNormal?: false; id: number; buyCnt: number; callFunc?: (reply: Reply<"/shop/buy-diamond-item">) => void }
+    /** The caller sends the request itself: this only asks. */
+    | { isNormal: true; callFunc: () => void }
+  );
+
+declare module "#core/feature.ts" {
+  interface Views {
+    DiamondConfirmView: DiamondBuyOptions;
+  }
+}
+
+/** Asks before diamonds are spent, and buys. */
+export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
+  private desc!: RichText;
+  private isBuying = false;
+
+  override render() {
+    return (
+      <Dialog title="ui_main8" onClose={() => this.hide()}>
+        <Message ref={(text) => (this.desc = text)} />
+        <TextButton name="BtnSure" text="ui_main59" onClick={() => this.buy()} />
+      </Dialog>
+    );
+  }
+
+  private get packs() {
+    return this.data.isNormal ? 1 : this.data.buyCnt;
+  }
+
+  override onOpen() {
+    this.isBuying = false;
+    const { type, cnt, diamond } = this.data;
+    const { name, unit } = getRewardObj(type);
+    this.desc.values = { 1: formatNum(diamond * this.packs), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
+    this.desc.text = "ui_main30";
+  }
+
+  private buy() {
+    const { data } = this;
+    if (this.isBuying) return;
+    if (data.diamond * this.packs > LoginData.diamond) {
+      TipDefeat.show(i18n.t("ui_shop27"));
+      showOffer("diamond");
+      return;
+    }
+    if (data.isNormal) {
+      data.callFunc();
+      this.hide();
+      return;
+    }
+    this.isBuying = true;
+    claim(
+      ServerMsg.shop_buy_diamond_item,
+      { id: data.id, buyCnt: data.buyCnt },
+      {
+        onReply: (reply) => {
+          data.callFunc?.(reply);
+          this.hide();
+        },
+        onFail: () => {
+          this.isBuying = false;
+        },
+      },
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import { Node, Skeleton } from "#engine";
+import { Celebration, Rays } from "../../kit/panels/Celebration.tsx";
+import { BaseView } from "../../view/BaseView.ts";
+import type { RevealedPet } from "./petRewards.ts";
+
+interface PetBoxData {
+  /** Which box: `comIcon_petBox1` to 3. */
+  type: string;
+  /** The pet that is in it; the next view shows it. */
+  data: RevealedPet;
+}
+
+const boxes: Record<string, string> = { 2: "gift", 3: "gift_gold" };
+
+declare module "#core/feature.ts" {
+  interface Views {
+    SpinePetBox: PetBoxData;
+  }
+}
+
+/** The opening of a pet box. A tap skips it, and the pet's entrance too. */
+export class SpinePetBox extends BaseView<"SpinePetBox"> {
+  private box!: Skeleton;
+
+  override render() {
+    return (
+      <Celebration onTap={() => this.skip()}>
+        <Node y={-60}>
+          <Rays side={820} y={60} />
+          <Skeleton ref={(box) => (this.box = box)} scale={2.2} />
+        </Node>
+      </Celebration>
+    );
+  }
+
+  override onOpen() {
+    const number = /comIcon_petBox(\d)/.exec(this.data.type)?.[1] ?? "1";
+    this.box.src = `spine/common/${boxes[number] ?? "gift_blue"}`;
+    this.box.play("ready", { onEnd: () => this.box.play("open", { onEnd: () => this.close() }) });
+  }
+
+  private skip() {
+    this.data.data.jumpAni = true;
+    this.close();
+  }
+}
