@@ -14,6 +14,7 @@ import { limitRank } from "./contests/limitRank/feature.ts";
 import { mayorPass } from "./contests/mayor/feature.ts";
 import { rankings } from "./contests/ranks/feature.ts";
 import { selection } from "./contests/selection/feature.ts";
+import { answers } from "./core/answers.ts";
 import type { ProfileFields } from "./core/directory.ts";
 import type { Duty, Handlers, OpenPath } from "./core/feature.ts";
 import { join, joinLogin } from "./core/join.ts";
@@ -66,6 +67,7 @@ import { satisfaction } from "./town/satisfaction.ts";
 /** Every feature of the server. Hooks run in this order: later ones rely on the bag, the town and the unlocks. */
 export const features = [
   coreParts,
+  answers,
   account,
   town,
   hud,

@@ -5,6 +5,7 @@ import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { signIn } from "../account/signIn.ts";
+import { answerOnce } from "../core/answers.ts";
 import { Channel } from "../core/channel.ts";
 import { unixTime } from "../core/clock.ts";
 import type { OpenPath } from "../core/feature.ts";
@@ -156,14 +157,15 @@ export class GameServer {
     try {
       if (isOpenPath(path)) return { ...reply, data: openReplies[path] };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
-      reply.data = this.game.visit(uid, (visit) => {
+      const answer = this.game.visit(uid, (visit) => {
         if (path !== ServerMsg.user_login) checkToken(visit, token);
         language = visit.player.language;
         const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
-        return withChangedDots(visit, () => handler(visit, params));
+        return answerOnce(visit, path, params, () => withChangedDots(visit, () => handler(visit, params)));
       });
+      Object.assign(reply, answer);
       if (path === ServerMsg.player_del_account) {
         this.game.forget(uid);
         this.channel.dismiss(uid);

@@ -1,3 +1,5 @@
+import { basename } from "node:path";
+import { expect } from "vitest";
 import type { Path } from "#core/net/wire.ts";
 import { host } from "#engine";
 
@@ -13,17 +15,32 @@ export interface SentRequest {
   params: Record<string, string>;
 }
 
+/**
+ * `LOSSES=0.1 npx vitest run test` loses every tenth reply. Without that setting a quarter of the test files play so,
+ * always the same ones.
+ */
+function lossesOf(file: string): number {
+  if (process.env.LOSSES) return Number(process.env.LOSSES);
+  const sum = [...basename(file)].reduce((total, letter) => total + letter.charCodeAt(0), 0);
+  return sum % 4 ? 0 : 0.1;
+}
+
 const noConnection = () => new TypeError("fetch failed");
 
-/** Stands between the client and the server: records requests, and lets some of them fail. */
+/** Stands between the client and the server: records requests, and lets some of them fail, with all their repeats. */
 export class Network {
   readonly requests: SentRequest[] = [];
   /** Decides for the requests that have no failure planned. */
   chooseFailure: (path: string) => Failure | undefined = () => undefined;
+  /** The share of attempts whose reply is lost although the server has acted. The client's repeats should make up for it. */
+  losses = lossesOf(expect.getState().testPath ?? "");
   /** May change the text of a reply, or of a push, on its way to the client. */
   changeReply = (text: string, _path: string) => text;
   changePush = (text: string) => text;
   private planned = new Map<string, Failure[]>();
+  /** Of the request that was sent last. A repeat has the same number, and fails likewise. */
+  private last: { number?: string; failure?: Failure } = {};
+  private attempts = 0;
   private send = globalThis.fetch;
   private openSocket = host.openSocket;
 
@@ -52,13 +69,19 @@ export class Network {
   private async fetch(address: string, init?: RequestInit): Promise<Response> {
     const { pathname: path, search } = new URL(address, "http://localhost");
     const params = Object.fromEntries(new URLSearchParams(typeof init?.body === "string" ? init.body : search));
-    this.requests.push({ path, params });
-    const failure = this.planned.get(path)?.shift() ?? this.chooseFailure(path);
+    const { number } = params;
+    if (!number || number !== this.last.number) {
+      this.requests.push({ path, params });
+      this.last = { number, failure: this.planned.get(path)?.shift() ?? this.chooseFailure(path) };
+    }
+    const { failure } = this.last;
     if (failure === "refused") return Response.json({ errcode: 100, errmsg: "no" });
     if (failure === "status") return new Response("Bad Gateway", { status: 502 });
     if (failure === "unsent") throw noConnection();
     const reply = await this.bypass(address, init);
     const text = await reply.text();
+    const isLost = !failure && number && this.losses && ++this.attempts % Math.round(1 / this.losses) === 0;
+    if (isLost) throw noConnection();
     if (!failure) return new Response(this.changeReply(text, path), { status: reply.status });
     if (failure === "lost") throw noConnection();
     return new Response("<html>Please log in to the hotel's network</html>");

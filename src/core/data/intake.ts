@@ -1,6 +1,7 @@
 import { clock, Signal } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
-import { HttpErrorType, HttpServer } from "../net/HttpServer.ts";
+import { HttpErrorType } from "../net/failures.ts";
+import { HttpServer } from "../net/HttpServer.ts";
 import { fetching, Retry } from "../net/Retry.ts";
 import { handOver, takenBlocks } from "../plugins.ts";
 import { Global } from "../state/Global.ts";

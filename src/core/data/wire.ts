@@ -42,6 +42,8 @@ interface Account {
   myZoneId: number;
   channel: string;
   shareCode: string;
+  /** The server gives a repeated request its first answer again. */
+  keepsAnswers: Flag;
   /** This login created the account. */
   isNew: Flag;
   /** The player has granted the host's user profile. */

@@ -20,7 +20,7 @@ import type { ComRewardData } from "./rewards/ComReward.tsx";
 import type { RewardReply } from "./rewards/petRewards.ts";
 import { ComRewardType, ViewManager } from "./ViewManager.ts";
 
-addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../kit/**/*.tsx", "!../**/*.test.tsx"]));
+addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../**/*.tsx", "!../**/*.test.tsx"]));
 const { comReward1, comReward2, comReward3 } = ComRewardType;
 
 const ui = UIView._ins;

@@ -1,4 +1,4 @@
-import { clock, faults, guard, type HttpEnding, Signal, sendRequest } from "#engine";
+import { clock, guard, type HttpEnding, Signal, sendRequest } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { ignoresLoading } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
@@ -7,21 +7,14 @@ import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
 import { isTW } from "../utils/channel.ts";
+import { generateRamStr } from "../utils/random.ts";
 import { compareVersion } from "../utils/start.ts";
 import { stampArrival } from "./arrival.ts";
+import { HttpErrorType } from "./failures.ts";
 import { parseJson } from "./json.ts";
 import type { ClientErrorReport } from "./logs.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
-
-/** The codes that error callbacks get when a request fails; a refusal passes the server's own code. */
-export enum HttpErrorType {
-  unreadable = -1,
-  ontimeout = 1,
-  onerror = 2,
-  onabort = 3,
-  codeerror = 4,
-}
 
 /** How the queue shows waits and failures. It is injected, so that the queue imports no view. */
 export interface RequestFeedback {
@@ -39,11 +32,24 @@ interface Entry {
   data: string;
   success?: (data: never) => void;
   error?: (code: number) => void;
+  /** By which the server recognises a repeat. */
+  number: number;
+  /** How often it has been sent, and when first. */
+  attempts: number;
+  since: number;
 }
 
 const timeoutMs = 10_000;
 
-/** The request queue to the game server: one request at a time, in the order of the calls. */
+/** How long to wait before each repeat of a request that was not answered, in milliseconds. */
+const pauses = [0, 500, 1500, 4000];
+/** After this many milliseconds the player has waited long enough. */
+const patience = 25_000;
+
+/**
+ * The request queue to the game server: one request at a time, in the order of the calls. A request that is not answered
+ * is sent again with the same number; the server carries it out once, and gives a repeat its first answer.
+ */
 export class HttpServer {
   private static instance?: HttpServer;
   static get _ins() {
@@ -56,6 +62,9 @@ export class HttpServer {
   readonly replyFailed = new Signal();
   private _serialize: Entry[] = [];
   private lastLogTime = 0;
+  private lastNumber = 0;
+  /** Tells this run of the client from the player's others. */
+  private readonly run = generateRamStr(12);
 
   /** Each request ends in exactly one of its callbacks. */
   getReq<P extends Path>(
@@ -76,18 +85,22 @@ export class HttpServer {
     this.queue({ method: "POST", url, data: joinParams(params as Record<string, ParamValue>), success, error });
   }
 
-  private queue(entry: Entry) {
-    this._serialize.push(entry);
+  private queue(request: Omit<Entry, "number" | "attempts" | "since">) {
+    this._serialize.push({ ...request, number: ++this.lastNumber, attempts: 0, since: clock.now });
     if (this._serialize.length === 1) this.send();
   }
 
   private send() {
     const entry = this._serialize[0];
     if (!entry) return;
-    const { method, url } = entry;
-    const data = `${entry.data}${entry.data && "&"}time=${Math.floor(clock.now)}`;
+    const { method, url, number } = entry;
     const address = url.startsWith("http") ? url : ServerMsg.path + url;
-    if (!ignoresLoading(url)) this.feedback?.showMask();
+    const known = this.mayRepeat(entry, address) ? `&run=${this.run}&number=${number}` : "";
+    const data = `${entry.data}${entry.data && "&"}time=${Math.floor(clock.now)}${known}`;
+    if (!entry.attempts++) {
+      entry.since = clock.now;
+      if (!ignoresLoading(url)) this.feedback?.showMask();
+    }
     Global.startTime = clock.now;
     sendRequest(
       {
@@ -98,14 +111,28 @@ export class HttpServer {
         timeoutMs,
       },
       (ending) => {
+        const pause = clock.now - entry.since < patience ? pauses[entry.attempts - 1] : undefined;
+        if (known && pause !== undefined && !isAnswered(ending)) {
+          // The first repeat does not even wait for a frame.
+          if (pause) clock.after(pause, () => this.send());
+          else this.send();
+          return;
+        }
         this.feedback?.hideMask();
         // Whatever a callback does, the next request goes out.
-        const { thrown } = faults;
         guard(() => this.end(entry, ending));
-        if (faults.thrown > thrown) this.replyFailed.emit();
         this._serialize.shift();
         this.send();
       },
+    );
+  }
+
+  /** A server that does not remember its answers would act twice. */
+  private mayRepeat({ url }: Entry, address: string) {
+    return (
+      Boolean(LoginData.keepsAnswers) &&
+      isOwn(address) &&
+      ![ServerMsg.user_login, ServerMsg.user_log_no_auth].includes(url as "/basic/login")
     );
   }
 
@@ -118,8 +145,7 @@ export class HttpServer {
     };
     if (isTW() && Global.admob_ad_revenue) headers.admobAdRevenue = Global.admob_ad_revenue;
     // The token gives access to the account, so it goes to our own server only.
-    const isOwn = address.startsWith(`${ServerMsg.path}/`);
-    if (isOwn && url !== ServerMsg.user_login && LoginData.token) {
+    if (isOwn(address) && url !== ServerMsg.user_login && LoginData.token) {
       headers.Authorization = encodeContent(LoginData.token);
     }
     return headers;
@@ -133,9 +159,14 @@ export class HttpServer {
     const reply = ending.kind === "load" && isFine(ending.status) ? parseJson(ending.body) : null;
     const envelope = isEnvelope(reply) ? reply : null;
     if (envelope?.errcode === 0) {
-      stampArrival(envelope.data);
+      stampArrival(envelope.data, envelope.age);
       guard(() => this.takeCommon(url, envelope));
-      success?.((envelope.data ?? {}) as never);
+      try {
+        success?.((envelope.data ?? {}) as never);
+      } catch (fault) {
+        this.replyFailed.emit();
+        throw fault;
+      }
       return;
     }
     guard(() => this.showFailure(url, ending, reply));
@@ -181,6 +212,13 @@ const failures = {
   error: HttpErrorType.onerror,
   abort: HttpErrorType.onabort,
 };
+
+/** Whether the server has answered, in whatever way. */
+const isAnswered = (ending: HttpEnding) =>
+  ending.kind === "abort" || (ending.kind === "load" && ending.status < 500 && isEnvelope(parseJson(ending.body)));
+
+/** Whether an address is on the game's own server. */
+const isOwn = (address: string) => address.startsWith(`${ServerMsg.path}/`);
 
 const isFine = (status: number) => status >= 200 && status < 400;
 

@@ -11,8 +11,8 @@ const arrivals = new WeakMap<object, Arrival>();
 let replies = 0;
 
 /** Stamps a reply and every object in it. The request queue calls this before any callback sees the reply. */
-export function stampArrival(reply: unknown) {
-  const arrival = { order: ++replies, at: clock.now };
+export function stampArrival(reply: unknown, ageSeconds = 0) {
+  const arrival = { order: ++replies, at: clock.now - 1000 * ageSeconds };
   const stamp = (value: unknown) => {
     if (typeof value !== "object" || value === null) return;
     arrivals.set(value, arrival);

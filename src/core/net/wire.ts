@@ -41,6 +41,8 @@ export interface ServerReply<T = unknown> {
   data: T & AnyReply;
   /** The server's clock, in seconds since 1970. */
   t: number;
+  /** In an answer that is given again: the seconds since it was first given. */
+  age?: number;
   /** The oldest client version that the server accepts. */
   ver: string;
 }

@@ -16,6 +16,7 @@ class CoreRecord extends Carried {
   static myZoneId = 1;
   static channel = "";
   static shareCode = "";
+  static keepsAnswers = 0;
   static isNew = 0;
   static auth = 0;
   static authDot = 0;

@@ -1,5 +1,5 @@
 import type { Attributes } from "../jsx-runtime.ts";
-import { guard, reportThrown } from "../time/clock.ts";
+import { Ended, guard, reportThrown } from "../time/clock.ts";
 import type { Node } from "./node.ts";
 
 export type ComponentClass<C extends Component = Component> = abstract new () => C;
@@ -27,6 +27,8 @@ export abstract class Component {
   #started = false;
   #running = false;
   #schedules: Schedule[] = [];
+  /** End the flows that wait for something while the component lives. */
+  #waiting: Set<() => void> | null = null;
 
   /** The component's node with its tree; without it the component comes with an empty node. */
   render?(): Node;
@@ -82,6 +84,31 @@ export abstract class Component {
     this.#schedules = [];
   }
 
+  /**
+   * Waits for something in an async flow, which ends here if the component is destroyed meanwhile:
+   *
+   *     const release = coverTouches(this);
+   *     try {
+   *       this.show(await this.until(ask("/mail/show", {})));
+   *     } finally {
+   *       release();
+   *     }
+   */
+  until<T>(promise: Promise<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      const end = () => reject(new Ended("destroyed"));
+      if (this.node && !this.isValid) return end();
+      this.#waiting ??= new Set();
+      this.#waiting.add(end);
+      promise.then(resolve, reject).finally(() => this.#waiting?.delete(end));
+    });
+  }
+
+  /** Waits for seconds of the component's own time, which stands still while it is hidden. */
+  after(seconds: number): Promise<void> {
+    return this.until(new Promise((resolve) => this.schedule(() => resolve(), seconds, 1)));
+  }
+
   // --- Called by the engine only ---
 
   attach(node: Node) {
@@ -118,6 +145,8 @@ export abstract class Component {
     }
     this.#schedules = [];
     if (this.#loaded) guard(() => this.onDestroy());
+    for (const end of this.#waiting ?? []) end();
+    this.#waiting = null;
   }
 
   #rest() {

@@ -71,6 +71,12 @@ export class Clock {
 
 export const clock = new Clock();
 
+/**
+ * Ends an async flow without a fault, because what it waited for will not come: its view has closed, its request has
+ * failed. Only `finally` blocks need to care.
+ */
+export class Ended extends Error {}
+
 /** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
 export const faults = {
   report: (error: unknown): void => console.error(error),
@@ -79,13 +85,16 @@ export const faults = {
 };
 
 export function reportThrown(error: unknown) {
+  if (error instanceof Ended) return;
   faults.thrown++;
   faults.report(error);
 }
 
-export function guard(run: () => void) {
+/** Runs a callback, which may be async, and reports what it throws. */
+export function guard(run: () => unknown) {
   try {
-    run();
+    const result = run();
+    if (result instanceof Promise) result.catch(reportThrown);
   } catch (error) {
     reportThrown(error);
   }

@@ -1,7 +1,7 @@
 import * as curves from "d3-ease";
 import { Component } from "../scene/component.ts";
 import { Node } from "../scene/node.ts";
-import { guard, reportThrown } from "./clock.ts";
+import { Ended, guard, reportThrown } from "./clock.ts";
 
 /** Names of the standard curves: "backOut" overshoots and settles, "quadIn" starts slowly, and so on. */
 export type Easing = keyof typeof easings;
@@ -123,9 +123,25 @@ export class Tween<T extends object> {
     return this;
   }
 
+  /** Starts it, and resolves when it has ended. One that is stopped, or whose node is destroyed, ends the waiting flow. */
+  played(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      this.start();
+      this.onSettled = (isPlayed) => (isPlayed ? resolve() : reject(new Ended("stopped")));
+    });
+  }
+
+  private onSettled: ((isPlayed: boolean) => void) | null = null;
+
+  settle(isPlayed: boolean) {
+    running.delete(this as Tween<object>);
+    this.onSettled?.(isPlayed);
+    this.onSettled = null;
+  }
+
   /** Leaves all values as they are and calls no more callbacks. */
   stop() {
-    running.delete(this as Tween<object>);
+    this.settle(false);
     this.at = this.steps.length;
     this.left = 0;
   }
@@ -220,7 +236,7 @@ export function runTweens(seconds: number) {
     if (one.owner && !one.owner.isValid) one.stop();
     else if (!one.owner || one.owner.activeInTree) {
       try {
-        if (one.advance(seconds) >= 0) running.delete(one);
+        if (one.advance(seconds) >= 0) one.settle(true);
       } catch (error) {
         one.stop();
         reportThrown(error);

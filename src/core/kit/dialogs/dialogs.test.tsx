@@ -8,7 +8,7 @@ import { i18n } from "../../text/i18n.ts";
 import { addPrefabFiles } from "../../view/prefabs.ts";
 import { UIView } from "../../view/UIView.tsx";
 
-addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../**/*.tsx", "!../**/*.test.tsx"]));
+addPrefabFiles(import.meta.glob<Record<string, unknown>>(["../../**/*.tsx", "!../../**/*.test.tsx"]));
 const ui = UIView._ins;
 
 async function open(view: ViewType, data: unknown) {
