@@ -17,10 +17,11 @@ function selectWayView({ done }: Trip) {
   const view = ViewType.SelectWayView;
   HttpServer._ins.getReq(ServerMsg.activity_show, {}, (reply) => {
     takeHub(reply);
-    openView(view, undefined, () => {
+    const openCall = () => {
       pointAt(view, "eStartBtn", { parent: "eItemScrollView", x: 40, y: -10 });
       done?.();
-    });
+    };
+    openView(view, undefined, { openCall });
   });
 }
 

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
 export const views: Feature["views"] = {
-  [ViewType.NewDiceView]: { isPermanent: true, exit: "eCloseBtn" },
+  [ViewType.NewDiceView]: { isPermanent: true, isBoard: true, exit: "eCloseBtn" },
   [ViewType.UnlockDoubleEnergyView]: { isExclusive: true },
   [ViewType.AttackRankView]: { hidesTitle: true },
   [ViewType.FruitOrderView]: { exit: "BtnClose" },

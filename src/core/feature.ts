@@ -72,6 +72,8 @@ export interface ViewTraits {
   isPermanent?: boolean;
   /** `isHideAllView` is true although it is open, so pop-ups may come. */
   leavesScreenFree?: boolean;
+  /** The dice board, which takes the town's place. */
+  isBoard?: boolean;
   /** The resource bar may show while this is the only open view. */
   allowsBar?: boolean;
   /** The resource bar hides the player's head while it is open. */

@@ -24,10 +24,12 @@ function enter(done: Trip["done"], tab?: GuildTab) {
     GuildProxy.getGuildData(({ guildEnterDot }) => {
       LoginData.guild.guildEnterDot = guildEnterDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      openView(ViewType.GuildMainView, tab, done);
+      openView(ViewType.GuildMainView, tab, { openCall: done });
     });
   } else {
-    HttpServer._ins.getReq(ServerMsg.guild_join_list, {}, (reply) => openView(ViewType.GuildJoinView, reply, done));
+    HttpServer._ins.getReq(ServerMsg.guild_join_list, {}, (reply) =>
+      openView(ViewType.GuildJoinView, reply, { openCall: done }),
+    );
   }
 }
 
@@ -47,7 +49,7 @@ function octopusTasks({ done }: Trip) {
     return;
   }
   GuildProxy.getGuildData(() => {
-    openView(ViewType.GuildMainView, GuildTab.octopus, showOctopusTasks);
+    openView(ViewType.GuildMainView, GuildTab.octopus, { openCall: showOctopusTasks });
     done?.();
   });
 }

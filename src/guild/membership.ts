@@ -13,7 +13,7 @@ import type { GuildRecord, GuildVerifyListReply } from "./wire.ts";
 export function enterGuild(record: GuildRecord, opened?: () => void) {
   storeGuild(record);
   for (const view of [ViewType.GuildCreateView, ViewType.GuildJoinView]) UIView._ins.destroyView(view);
-  openView(ViewType.GuildMainView, undefined, opened);
+  openView(ViewType.GuildMainView, undefined, { openCall: opened });
 }
 
 /** The player has quit or was expelled: closes the guild's views and clears its dots and entries. */

@@ -16,7 +16,7 @@ const beside = { parent: "eItemScrollView", x: 40, y: -10 };
 
 function merge({ done }: Trip) {
   UIView._ins.closeAllView();
-  readBoard((isRead) => isRead && openView(ViewType.MergeView, undefined, done), { cool: 1 });
+  readBoard((isRead) => isRead && openView(ViewType.MergeView, undefined, { openCall: done }), { cool: 1 });
 }
 
 function mergeEnergy({ done }: Trip) {
@@ -39,7 +39,7 @@ function mergeWelfare({ parts: [, hand], done, id = 0 }: Trip) {
     });
   };
   HttpServer._ins.getReq(ServerMsg.merge_show_gift, {}, (reply) =>
-    openView(view, reply, hand === "hand" ? showGift : done),
+    openView(view, reply, { openCall: hand === "hand" ? showGift : done }),
   );
 }
 

@@ -48,7 +48,7 @@ export const openLittlePets = (opened?: () => void) =>
   HttpServer._ins.getReq(ServerMsg.little_pet_show, {}, (reply) => {
     pet.littlePetData = reply;
     if (reply.littlePetDot !== undefined) setPetDot(PetDot.littlePets, reply.littlePetDot);
-    openView(ViewType.LittlePetView, undefined, opened);
+    openView(ViewType.LittlePetView, undefined, { openCall: opened });
   });
 
 export const showPetBoxView = () =>

@@ -16,7 +16,7 @@ import { ShopTab } from "./store/ShopTab.ts";
 const isShopLocked = () => isLocked(FeatureType.Shop, i18n.t("tips6"));
 
 function openShop(data?: { index: ShopTab; itemId?: number }, opened?: () => void) {
-  fetchShopData(() => openView(ViewType.PaidShopView, data, opened));
+  fetchShopData(() => openView(ViewType.PaidShopView, data, { openCall: opened }));
 }
 
 /** The finger's parent node, and its offset from the button. */
@@ -42,7 +42,7 @@ function privilege({ parts: [layerId = "", hand], done }: Trip) {
     );
   const opened = done ?? (hasHand ? point : undefined);
   HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, (data) => {
-    const open = () => openView(view, { data, layerId: layerId || 0 }, opened);
+    const open = () => openView(view, { data, layerId: layerId || 0 }, { openCall: opened });
     if (!isVip || !hasHand) return open();
     TipSuccess.show(i18n.t("tips39"));
     clock.after(200, open);

@@ -43,7 +43,7 @@ function gotoBuild(id = 0, done?: Call) {
 export function gotoUpgrade(id = 0, opened?: Call) {
   const shop = id || 1;
   inTown(() => {
-    if (DataProxy.isBuildFinish(shop)) return openView(ViewType.BuildLevelUpView, shop, opened);
+    if (DataProxy.isBuildFinish(shop)) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
     TipDefeat.show(i18n.t("tips2"));
     selectToBuildView(getNowBuild()?.id);
   });

@@ -66,7 +66,7 @@ function island({ parts: [part], done }: Trip) {
 function visitor({ parts: [island, hand], done }: Trip) {
   const point = () => clock.after(600, () => pointAt(ViewType.BuildVisitorView, "BtnUpgrade"));
   const opened = done ?? (hand === "hand" ? point : undefined);
-  onIsland(island, () => inTown(() => openView(ViewType.BuildVisitorView, undefined, opened)));
+  onIsland(island, () => inTown(() => openView(ViewType.BuildVisitorView, undefined, { openCall: opened })));
 }
 
 /** Unlocks the next island. */

@@ -87,10 +87,10 @@ export const views: Views = {
   },
   SpineVideoVisitor: { open: () => openView(ViewType.SpineVideoVisitor, 1), wait: 0.6 },
   Guide: {
-    open: () =>
-      openView(ViewType.Guide, undefined, () =>
-        UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1),
-      ),
+    open: async () => {
+      await openView(ViewType.Guide).opened;
+      UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1);
+    },
   },
   MaskView: { open: () => openView(ViewType.MaskView) },
   LoadMask: { open: () => openView(ViewType.LoadMask) },

@@ -6,7 +6,9 @@ import { openView } from "#core/view/openView.ts";
 import { pet, takePets } from "#pets/model/PetsProxy.ts";
 
 function openLeague(opened?: () => void) {
-  HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) => openView(ViewType.PetSmashView, reply, opened));
+  HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) =>
+    openView(ViewType.PetSmashView, reply, { openCall: opened }),
+  );
 }
 
 /** Fetches the pets first, so that the lineup's ids resolve. */

@@ -2,14 +2,14 @@ import { clock, Signal } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
-import { fetching, Retry } from "../net/Retry.ts";
+import { Retry } from "../net/Retry.ts";
 import { handOver, takenBlocks } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { accept, valueToStore } from "./freshness.ts";
-import { takeTotals } from "./totals.ts";
+import { playerState, renewBlocks, rereadScreen } from "./served.ts";
 import type { LoginReply } from "./wire.ts";
 
 /** Features take their blocks in this order; unlisted blocks come last. */
@@ -39,6 +39,7 @@ export function dealLoginData(reply: Partial<LoginReply>) {
   Object.assign(LoginData, news);
   if (news.dayNight) dealDayNightTime();
   handOver(news, new Set([...blockOrder, ...takenBlocks()]));
+  renewBlocks(news);
   if (news.selectRoad) EventCenter.dispatchEvent(EventConst.RefreshSelectHungUp);
 }
 
@@ -52,7 +53,6 @@ export function dealDayNightTime() {
 /** Whether the next re-entry reply starts the pop-up chain. A re-read in the middle of play does not. */
 let isReturn = false;
 let reEntry: Retry | undefined;
-let totalsReread: Retry | undefined;
 
 /** Re-reads the player's whole state: after an absence, in another language, on a new day. Retries until it succeeds. */
 export function player_reEnter() {
@@ -65,13 +65,7 @@ export const mayHaveActed = (code: number) => code < HttpErrorType.codeerror;
 
 /** For the error callback of a request that changes something. */
 export function rereadIfLost(code: number) {
-  if (mayHaveActed(code)) rereadTotals();
-}
-
-/** Only the totals: the models stay as the open views show them, so that the player can try again. */
-export function rereadTotals() {
-  totalsReread ??= new Retry((ended) => fetching(ServerMsg.player_reEnter, reEnterParams(), takeTotals)(ended));
-  totalsReread.start();
+  if (mayHaveActed(code)) rereadState();
 }
 
 /** In milliseconds. The re-read may be as bad as the reply that caused it, so it does not follow at once. */
@@ -84,7 +78,7 @@ export function rereadAfterBadReply() {
   isRereadDue = true;
   clock.after(pauseAfterBadReply, () => {
     isRereadDue = false;
-    rereadTotals();
+    rereadState();
   });
 }
 
@@ -106,6 +100,8 @@ function reEnter(ended: (isDone: boolean) => void) {
     ended(true);
     takeState(reply);
     EventCenter.dispatchEvent(EventConst.initDayAndNight);
+    playerState.take(reply);
+    rereadScreen();
     if (greets) welcomeBack();
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     Global.isOfflineEnd = true;

@@ -29,7 +29,7 @@ export interface RequestFeedback {
 interface Entry {
   method: "GET" | "POST";
   url: string;
-  data: string;
+  params: object;
   success?: (data: never) => void;
   error?: (code: number) => void;
   /** By which the server recognises a repeat. */
@@ -60,6 +60,8 @@ export class HttpServer {
   feedback: RequestFeedback | null = null;
   /** A script has thrown while it handled a reply, so the reply may be only half taken. */
   readonly replyFailed = new Signal();
+  /** A plain read has been answered; its callback has run. */
+  readonly replied = new Signal<[path: string, params: object, reply: object]>();
   private _serialize: Entry[] = [];
   private lastLogTime = 0;
   private lastNumber = 0;
@@ -73,7 +75,7 @@ export class HttpServer {
     success?: (data: Reply<P>) => void,
     error?: (code: number) => void,
   ) {
-    this.queue({ method: "GET", url, data: joinParams(params as Record<string, ParamValue>), success, error });
+    this.queue({ method: "GET", url, params: params as object, success, error });
   }
 
   postReq<P extends Path>(
@@ -82,7 +84,7 @@ export class HttpServer {
     success?: (data: Reply<P>) => void,
     error?: (code: number) => void,
   ) {
-    this.queue({ method: "POST", url, data: joinParams(params as Record<string, ParamValue>), success, error });
+    this.queue({ method: "POST", url, params: params as object, success, error });
   }
 
   private queue(request: Omit<Entry, "number" | "attempts" | "since">) {
@@ -93,10 +95,11 @@ export class HttpServer {
   private send() {
     const entry = this._serialize[0];
     if (!entry) return;
-    const { method, url, number } = entry;
+    const { method, url, params, number } = entry;
+    const own = joinParams(params as Record<string, ParamValue>);
     const address = url.startsWith("http") ? url : ServerMsg.path + url;
     const known = this.mayRepeat(entry, address) ? `&run=${this.run}&number=${number}` : "";
-    const data = `${entry.data}${entry.data && "&"}time=${Math.floor(clock.now)}${known}`;
+    const data = `${own}${own && "&"}time=${Math.floor(clock.now)}${known}`;
     if (!entry.attempts++) {
       entry.since = clock.now;
       if (!ignoresLoading(url)) this.feedback?.showMask();
@@ -151,7 +154,7 @@ export class HttpServer {
     return headers;
   }
 
-  private end({ url, success, error }: Entry, ending: HttpEnding) {
+  private end({ method, url, params, success, error }: Entry, ending: HttpEnding) {
     if (ending.kind === "load" || ending.kind === "error") {
       Global.lastSpeed = clock.now - Global.startTime;
       Global.lastURL = url;
@@ -159,7 +162,8 @@ export class HttpServer {
     const reply = ending.kind === "load" && isFine(ending.status) ? parseJson(ending.body) : null;
     const envelope = isEnvelope(reply) ? reply : null;
     if (envelope?.errcode === 0) {
-      stampArrival(envelope.data, envelope.age);
+      const isRead = method === "GET";
+      stampArrival(envelope.data, envelope.age, isRead ? { path: url as Path, params } : undefined);
       guard(() => this.takeCommon(url, envelope));
       try {
         success?.((envelope.data ?? {}) as never);
@@ -167,6 +171,7 @@ export class HttpServer {
         this.replyFailed.emit();
         throw fault;
       }
+      if (isRead) this.replied.emit(url, params, envelope.data ?? {});
       return;
     }
     guard(() => this.showFailure(url, ending, reply));

@@ -1,6 +1,8 @@
-import { Component, guard, stopTweens, tween } from "#engine";
+import { Component, guard, stopTweens, tween, use } from "#engine";
+import { playerState, Served, Shows } from "../data/served.ts";
 import { EventCenter, type Handlers } from "../EventCenter.ts";
 import type { Views } from "../feature.ts";
+import { arrivalOf } from "../net/arrival.ts";
 import { services } from "../plugins.ts";
 import { DialogAction } from "./DialogAction.ts";
 import { UIView } from "./UIView.tsx";
@@ -8,8 +10,9 @@ import { UIView } from "./UIView.tsx";
 type Call = (() => void) | null;
 
 /**
- * The base of every dialog and panel. A view fills itself in `onOpen` from `data`; each opening, also of a view that was
- * only hidden, does that anew. One that takes data names its entry in `Views`: `extends BaseView<"ComAlert">`.
+ * The base of every dialog and panel. A view fills itself in `draw` from `data` and the player record: at each opening,
+ * and again whenever what it shows has been read anew. What happens only at an opening belongs into `onOpen`, which
+ * comes first. A view that takes data names its entry in `Views`: `extends BaseView<"ComAlert">`.
  *
  * A child "effectNode" pops up on opening; otherwise a child "View" with a `DialogAction` plays that effect.
  */
@@ -24,6 +27,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   #completeEnd: Call = null;
   #isStarted = false;
   #isEntering = false;
+  #shown: Shows | null = null;
   /** The rest of a closing that is under way, or was requested during the opening effect. */
   #closing: Call = null;
 
@@ -41,6 +45,8 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   }
 
   onOpen() {}
+  /** Must be repeatable: it keeps the chosen tab, the scroll position and what the player has typed. */
+  draw?(): void;
   onInitComplelte() {}
   onEffectComplete() {}
   onCloseBefore() {}
@@ -71,13 +77,31 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   private enter(last: Call[]) {
     this.#isEntering = true;
     const fill = () => {
-      this.closeIfThrows(() => this.onOpen());
+      this.closeIfThrows(() => {
+        this.onOpen();
+        this.draw?.();
+        this.keepFresh();
+      });
       if (this.hasBanner) services.showBanner?.();
     };
     const steps = [() => this.registerEvent(), fill, () => this.onViewEffect(), this.openCall, ...last];
     for (const step of steps) if (step) guard(step);
     this.#isEntering = false;
     this.endClosing();
+  }
+
+  /** Draws the view again when its data, or else the player's state, has been read anew. */
+  private keepFresh() {
+    if (!this.draw) return;
+    const data = this.data as object | null | undefined;
+    const source = arrivalOf(data)?.source;
+    const record = source ? new Served(source.path, source.params, data as object) : playerState;
+    const draw = (reply: object) => {
+      if (source) this.data = reply as Views[Name];
+      this.draw?.();
+    };
+    this.#shown ??= this.node.addComponent(use(Shows));
+    this.#shown.follow(record, draw);
   }
 
   private closeIfThrows(step: () => void) {

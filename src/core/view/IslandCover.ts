@@ -1,7 +1,7 @@
 import { Component } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
+import { viewsWith } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
-import { ViewType } from "../tables/ViewType.ts";
 import { UIView } from "./UIView.tsx";
 
 const covers = new Set<Component>();
@@ -21,7 +21,7 @@ export class IslandCover extends Component {
     if (isCovering) covers.add(this);
     else covers.delete(this);
     // The dice board hides the island too, and shows it again by itself.
-    const isOthers = covers.size > Number(isCovering) || UIView._ins.isShow(ViewType.NewDiceView);
+    const isOthers = covers.size > Number(isCovering) || UIView._ins.isShowList(viewsWith("isBoard"));
     if (!isOthers) EventCenter.dispatchEvent(EventConst.IslandActive, !isCovering);
   }
 }

@@ -1,7 +1,7 @@
 import { Component } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
+import { viewsWith } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
-import { ViewType } from "../tables/ViewType.ts";
 import { UIView } from "./UIView.tsx";
 
 const { IslandHideMenu, IslandShowMenu, MenuTopActive2 } = EventConst;
@@ -27,7 +27,7 @@ export class MenuCover extends Component {
     if (!MenuCover.isCovering) EventCenter.dispatchEvent(IslandShowMenu);
     // The dice board has a bar of its own.
     const isBarCovered =
-      UIView._ins.isShow(ViewType.NewDiceView) || [...MenuCover.covers].some(({ isWhole }) => isWhole);
+      UIView._ins.isShowList(viewsWith("isBoard")) || [...MenuCover.covers].some(({ isWhole }) => isWhole);
     if (!isBarCovered) EventCenter.dispatchEvent(MenuTopActive2, true);
   }
 }

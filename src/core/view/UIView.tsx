@@ -45,6 +45,8 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
+/** After this many seconds a view's file counts as not loaded. */
+const longestLoad = 20;
 
 addViewTraits({
   [ViewType.LoadMask]: { isPermanent: true },
@@ -77,7 +79,6 @@ export class UIView {
   private winWaitActionList: ViewType[] = [];
   private topHideViewList: ViewType[] = [];
   private isShowViewWait = false;
-  private isShowViewUnlock = false;
   private loading = new Mask();
   private http = new Mask();
 
@@ -118,7 +119,7 @@ export class UIView {
     }
     const refused = this.isShowList(viewsWith("isExclusive")) && !traitsOf(name).isNeverRefused;
     if (refused) console.debug("打开", name, "但是被拒绝了");
-    if (refused || this.isShow(name)) {
+    if (refused || this.isShow(name) || this.isOpening.some((other) => other.name === name)) {
       request.failCall?.();
       return;
     }
@@ -136,7 +137,6 @@ export class UIView {
     const { name, layer, ignoreLoading } = request;
     if (!ignoreLoading) this.showLoading(i18n.t("ui_main37"), 500);
     this.isShowViewWait = true;
-    if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = true;
 
     const known = this.closedView(name);
     if (known) {
@@ -154,14 +154,15 @@ export class UIView {
   private async load(request: OpenRequest) {
     const { name, layer } = request;
     this.openWaitList.add(name);
-    const type = await Resource.loadPrefab(name).catch(() => null);
+    // On a stalled line a file may neither arrive nor fail.
+    const tooLate = new Promise<null>((resolve) => clock.after(1000 * longestLoad, () => resolve(null)));
+    const type = await Promise.race([Resource.loadPrefab(name).catch(() => null), tooLate]);
     // The view may have been closed while it was loading.
     if (!this.openWaitList.has(name)) return this.giveUp(request);
     let controller: Component | undefined;
     if (type) guard(() => (controller = instantiate(type)));
     this.openWaitList.delete(name);
     if (controller) return this.handOver(request, this.make(name, layer, controller));
-    if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
     this.onLoadFailed?.();
     TipDefeat.show(i18n.t("ui_main85"));
     this.giveUp(request);
@@ -244,7 +245,6 @@ export class UIView {
   /** Closes and destroys a view, or cancels one that is still loading. */
   destroyView(name: ViewType | string) {
     this.closeView(name as ViewType, "destroy");
-    if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
     this.openWaitList.delete(name as ViewType);
   }
 
@@ -288,7 +288,6 @@ export class UIView {
     } else view.node.active = false;
     view.closing = null;
     this.viewClose(name);
-    if (name === ViewType.UnlockFeatureView) this.isShowViewUnlock = false;
     // The callbacks of an opening that was cut short.
     view.opened();
     view.effectDone();
@@ -321,8 +320,10 @@ export class UIView {
   // --- What is open ---
 
   isShow(name: ViewType): boolean {
-    if (name === ViewType.UnlockFeatureView) return this.isShowViewUnlock;
-    return this.openWaitList.has(name) || (this.winMap.get(name)?.node.active ?? false);
+    const view = this.winMap.get(name);
+    // What waits for an exclusive view need not wait for its closing effect.
+    if (view?.closing && traitsOf(name).isExclusive) return false;
+    return this.openWaitList.has(name) || (view?.node.active ?? false);
   }
 
   isShowList(names: ViewType[]) {
@@ -337,10 +338,10 @@ export class UIView {
     return (this.winMap.get(name)?.controller as C | undefined) ?? null;
   }
 
-  /** Whether nothing but the main screen is up. */
+  /** Whether nothing but the main screen is up, or else the dice board, if that is allowed. */
   isHideAllView(allowDice = false, ...further: ViewType[]) {
     if (this.isShowViewWait) return false;
-    const allowed = [...viewsWith("leavesScreenFree"), ...(allowDice ? [ViewType.NewDiceView] : []), ...further];
+    const allowed = [...viewsWith("leavesScreenFree"), ...(allowDice ? viewsWith("isBoard") : []), ...further];
     return [...this.winMap].every(([name, { node }]) => !node.active || allowed.includes(name));
   }
 

@@ -3,13 +3,53 @@ import { HttpServer } from "../net/HttpServer.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
 import type { ViewType } from "../tables/ViewType.ts";
 import { LayerType } from "./layers.ts";
-import { UIView } from "./UIView.tsx";
+import { type OpenOptions, UIView } from "./UIView.tsx";
 
-/** Opens a view on its usual layer, after its closing if it is just closing; `opened` is called when it is there. */
-export function openView(name: PlainView, data?: undefined, opened?: () => void): void;
-export function openView<View extends ViewType>(name: View, data: ViewData<View>, opened?: () => void): void;
-export function openView<View extends ViewType>(name: View, data: ViewData<View>, opened?: () => void) {
-  UIView._ins.showView(name, LayerType.uiLayer, { data, openCall: opened, afterClosing: true });
+/** A view that was asked for. Both promises always settle, so an async flow may wait for them. */
+export interface Opening {
+  /** Whether the view has opened; false when it was refused or could not be made. */
+  opened: Promise<boolean>;
+  /** The view has gone again, or has not come at all. */
+  closed: Promise<void>;
+}
+
+interface Options extends OpenOptions {
+  layer?: LayerType;
+}
+
+/**
+ * Opens a view on its usual layer, after its closing if it is just closing. A flow may wait for its end:
+ *
+ *     await openView(ViewType.WitchView, card).closed;
+ */
+export function openView(name: PlainView, data?: undefined, options?: Options): Opening;
+export function openView<View extends ViewType>(name: View, data: ViewData<View>, options?: Options): Opening;
+export function openView<View extends ViewType>(name: View, data: ViewData<View>, options: Options = {}): Opening {
+  const { layer = LayerType.uiLayer, openCall, closeCall, failCall, ...rest } = options;
+  let tellOpened = (_isOpen: boolean) => {};
+  let tellClosed = () => {};
+  const opened = new Promise<boolean>((resolve) => (tellOpened = resolve));
+  const closed = new Promise<void>((resolve) => (tellClosed = resolve));
+  UIView._ins.showView(name, layer, {
+    afterClosing: true,
+    ...rest,
+    data,
+    openCall: () => {
+      tellOpened(true);
+      openCall?.();
+    },
+    closeCall: () => {
+      tellOpened(true);
+      tellClosed();
+      closeCall?.();
+    },
+    failCall: () => {
+      tellOpened(false);
+      tellClosed();
+      failCall?.();
+    },
+  });
+  return { opened, closed };
 }
 
 /** Sends a request and opens a view with the reply. */

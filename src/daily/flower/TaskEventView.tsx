@@ -146,7 +146,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     popRows(tab === trackTab ? this.steps : this.tasks);
   }
 
-  private draw() {
+  override draw() {
     const { flowerRewardsList, taskList, redFlowerCoin } = this.data;
     this.coins.string = String(redFlowerCoin);
     if (this.pages.current === trackTab) return this.steps.replaceAll(flowerRewardsList);

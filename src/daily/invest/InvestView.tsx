@@ -59,7 +59,6 @@ export class InvestView extends BaseView<"InvestView"> {
   override onOpen() {
     const { invest } = LoginData;
     if (this.deadline.set(invest.remainSecond, invest).isOver) refreshInvest();
-    this.draw();
   }
 
   override onEffectComplete() {
@@ -73,7 +72,7 @@ export class InvestView extends BaseView<"InvestView"> {
     showBuildStep();
   }
 
-  private draw() {
+  override draw() {
     const { got1, config } = this.data;
     const { gold, wood } = got1 ? config.rewards2 : config.rewards1;
     const hours = Math.round(config.second / 3600) + i18n.t("ui_invest7");

@@ -146,7 +146,7 @@ export class PopularizeView extends BaseView {
     this.coins.string = formatNum(invite.PopularizeDdata.popularizeCoin);
   }
 
-  private draw() {
+  override draw() {
     const { upToStandard, taskList, exchangeList } = info();
     if (this.pages.current === 1) return this.offers.setDataProvider(exchangeList);
     this.track.show(

@@ -89,14 +89,13 @@ export class ShareToFriendView extends BaseView {
     post("rejust", { width: listWidth, height: friends * rowHeight });
     post("start");
     post("shareFriend", { uid: LoginData.uid, posScale: Global.WxSystemInfo.windowWidth / listWidth });
-    this.draw();
   }
 
   override onClose() {
     post("stop");
   }
 
-  private draw(refreshesFriends?: boolean) {
+  override draw(refreshesFriends?: boolean) {
     const { id, rewards, shareNum, progress, isFinished } = currentBox();
     this.readyId = !isFinished && progress >= shareNum ? id : -1;
     this.rewards.removeChildren();

@@ -63,11 +63,7 @@ export class OnlineView extends BaseView<"OnlineView"> {
     );
   }
 
-  override onOpen() {
-    this.draw();
-  }
-
-  private draw() {
+  override draw() {
     const { id, levelCnt, rewards, remain } = this.data;
     const [type, count = 0] = Object.entries(rewards)[0] ?? [];
     this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });

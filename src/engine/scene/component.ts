@@ -104,6 +104,11 @@ export abstract class Component {
     });
   }
 
+  /** Whether an async flow of the component waits for something. */
+  get hasFlow() {
+    return Boolean(this.#waiting?.size);
+  }
+
   /** Waits for seconds of the component's own time, which stands still while it is hidden. */
   after(seconds: number): Promise<void> {
     return this.until(new Promise((resolve) => this.schedule(() => resolve(), seconds, 1)));

@@ -96,7 +96,7 @@ export function openRaceMap({ isFromMain = false, done }: { isFromMain?: boolean
   readAsMember(ServerMsg.guild_race_show, {}, (reply) => {
     setRaceDot(reply.raceDot);
     if (isFromMain) Global.raceFromMain = true;
-    openView(ViewType.BalloonGuildView, reply, done);
+    openView(ViewType.BalloonGuildView, reply, { openCall: done });
   });
 }
 

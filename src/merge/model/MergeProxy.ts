@@ -43,7 +43,7 @@ export const MergeProxy = {
     HttpServer._ins.getReq(ServerMsg.merge_show_energy, {}, (reply) => {
       mergeData.energyDot = reply.energyDot;
       takeMergeDot(reply);
-      openView(ViewType.MergeEnergy, reply, opened);
+      openView(ViewType.MergeEnergy, reply, { openCall: opened });
     });
   },
 };

@@ -1,4 +1,4 @@
-import { mayHaveActed, rereadTotals } from "#core/data/intake.ts";
+import { mayHaveActed, rereadState } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
@@ -66,7 +66,7 @@ function send(ended: (isDone: boolean) => void) {
   isSendWanted = false;
   if (!batch.length) {
     // A reply of another kind has confirmed the moves, without their totals.
-    if (isReplyMissing) rereadTotals();
+    if (isReplyMissing) rereadState();
     isReplyMissing = false;
     return ended(true);
   }

@@ -41,11 +41,9 @@ export class ParkingPartsView extends BaseView {
     );
   }
 
-  override onOpen() {
-    if (ParkingProxy.mineData) this.draw(ParkingProxy.mineData.partsGift);
-  }
-
-  private draw(task: ParkingPartsTask) {
+  override draw() {
+    const task = ParkingProxy.mineData?.partsGift;
+    if (!task) return;
     this.bar.max = task.need;
     this.bar.value = task.useDice;
     this.rewards.removeChildren();
@@ -59,7 +57,7 @@ export class ParkingPartsView extends BaseView {
       takeReply(reply);
       ViewManager._ins.showReward(rewardsOf(partsGift));
       EventCenter.dispatchEvent("UPDATE_PARKS_DOT");
-      if (this.isValid) this.draw(partsGift);
+      if (this.isValid) this.draw();
     };
     submit(ServerMsg.park_exchange_parts, {}, { onReply });
   }

@@ -100,8 +100,8 @@ export class PetsPairAnimView extends BaseView<"PetsPairAnimView"> {
 
   private showChild() {
     this.hide();
-    openView(ViewType.PetsCultivatingView, { ...deepClone(this.data.child), isPairGot: true }, () =>
-      UIView._ins.getViewComponent<PetsCultivatingView>(ViewType.PetsCultivatingView)?.showTip(),
-    );
+    const home = ViewType.PetsCultivatingView;
+    const openCall = () => UIView._ins.getViewComponent<PetsCultivatingView>(home)?.showTip();
+    openView(home, { ...deepClone(this.data.child), isPairGot: true }, { openCall });
   }
 }

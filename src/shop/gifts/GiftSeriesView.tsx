@@ -39,11 +39,10 @@ export abstract class GiftSeriesView extends BaseView {
   }
 
   override onOpen() {
-    this.draw();
     SoundManager._ins.playEffect(this.sound);
   }
 
-  protected draw() {
+  override draw() {
     if (!LoginData.paid?.[this.gift]) {
       EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
       return this.close();

@@ -69,7 +69,7 @@ const baidu: Road = (id, choices) =>
   });
 
 /** The store is called once the mask is up, so that its answer always finds a mask to close. */
-const behindMask = (callStore: () => void) => openView(ViewType.PaidLoading, undefined, callStore);
+const behindMask = (callStore: () => void) => openView(ViewType.PaidLoading, undefined, { openCall: callStore });
 
 const zr = withOrder((order) => {
   Global.lastPayOrderId = idOf(order);

@@ -43,10 +43,6 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
     );
   }
 
-  override onOpen() {
-    this.draw();
-  }
-
   private get isOwn() {
     return this.data.uid === LoginData.uid;
   }
@@ -55,7 +51,7 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
     return this.isOwn || this.data.from === PlayerInfoFrom.FromRank;
   }
 
-  private draw() {
+  override draw() {
     if (!this.body.isValid) return;
     const { data, isOwn, isProtected } = this;
     const { uid, headImg, nowAvatarFrame } = data;

@@ -46,7 +46,7 @@ export function fetchGuildChat(done: () => void, failed?: () => void) {
 /** Fetches the chat and opens it. `opened` is called when the view is there, `fetched` as soon as the reply is. */
 export function openChat(opened?: () => void, fetched?: () => void) {
   fetchChat(() => {
-    openView(ViewType.ChatView, undefined, opened);
+    openView(ViewType.ChatView, undefined, { openCall: opened });
     fetched?.();
   });
 }

@@ -56,7 +56,6 @@ export class AdServerView extends BaseView<"AdServerView"> {
   }
 
   override onOpen() {
-    this.draw();
     tween(this.more).set({ y: stage.height }).delay(0.3).to(0.4, { y: 0 }, "backOut").start();
   }
 
@@ -69,7 +68,7 @@ export class AdServerView extends BaseView<"AdServerView"> {
     return this.data.cnt >= this.data.limit;
   }
 
-  private draw() {
+  override draw() {
     const { cnt, limit, open, buffList } = this.data;
     const count = markup(`<outline color=#04658E width=3><color=#ffff4c>${limit}</color></outline>`);
     const onOpen = () => this.onClickBtnOpen();

@@ -55,11 +55,7 @@ export class EventsLooking extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.draw();
-  }
-
-  private draw() {
+  override draw() {
     const status = questStatus();
     if (status === QuestStatus.none) return this.close();
     this.rows.removeChildren();

@@ -129,7 +129,6 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
 
   override onOpen() {
     this.board = new TaskBoard(this.data);
-    this.draw();
     const rows = this.rowData().map((row, index) => ({ ...row, actTime: 0.05 * index }));
     this.rows.setDataProvider(rows);
     const own = rows.findIndex(({ isCheck }) => isCheck);
@@ -154,7 +153,7 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     return record.runningTask.map((task) => ({ task, isCheck: task === selectedTask }));
   }
 
-  private draw() {
+  override draw() {
     const { board } = this;
     const { remainAccept, totalRemainCnt, tearUpRemain, taskBoards, runningTask } = board.record;
     balloon.TaskRemainAccept = remainAccept;

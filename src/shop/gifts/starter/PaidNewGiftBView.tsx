@@ -38,7 +38,6 @@ export class PaidNewGiftBView extends BaseView {
 
   override onOpen() {
     this.tabs.selected = 0;
-    this.draw();
     SoundManager._ins.playEffect(SoundType.gift_starter);
   }
 
@@ -46,7 +45,7 @@ export class PaidNewGiftBView extends BaseView {
     if (LoginData.paid?.sevenGiftLogin?.remainSecond) showSevenGiftAlert();
   }
 
-  private draw = () => {
+  override draw = () => {
     const gift = LoginData.paid?.newGift;
     if (!gift || !this.isValid) return;
     const { id, price, isPay, list } = gift;

@@ -31,7 +31,6 @@ export class PaidNewGiftView extends BaseView {
 
   override onOpen() {
     this.showComeOn = false;
-    this.draw();
     SoundManager._ins.playEffect(SoundType.gift_starter);
   }
 
@@ -39,7 +38,7 @@ export class PaidNewGiftView extends BaseView {
     if (this.showComeOn && isRunning(LoginData.paid?.comeOnGift)) showComeOnGiftAlert();
   }
 
-  private draw = () => {
+  override draw = () => {
     const gift = LoginData.paid?.newGift;
     if (!gift || !this.isValid) return;
     const [first, ...later] = gift.list;

@@ -50,11 +50,10 @@ export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
   }
 
   override onOpen() {
-    this.draw();
     SoundManager._ins.playEffect(SoundType.gift_boat);
   }
 
-  private draw() {
+  override draw() {
     const { rewards, day, hasBuy, orderId, price } = this.data;
     this.sea.removeChildren();
     for (const [index, entry] of rewards.entries())

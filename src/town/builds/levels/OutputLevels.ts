@@ -1,5 +1,5 @@
 import { unsent } from "#core/data/freshness.ts";
-import { rereadTotals } from "#core/data/intake.ts";
+import { rereadState } from "#core/data/intake.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -93,7 +93,7 @@ export class OutputLevels {
       for (let level = 0; level < missing; level++) this.raise();
     });
     // The server has charged the other levels, but the reply with the record may have brought no totals.
-    if (missing < count) rereadTotals();
+    if (missing < count) rereadState();
   };
 
   /**

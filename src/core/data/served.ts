@@ -1,0 +1,157 @@
+import { Component, use } from "#engine";
+import { arrivalOf, lastArrival } from "../net/arrival.ts";
+import { HttpServer } from "../net/HttpServer.ts";
+import { joinParams } from "../net/params.ts";
+import { fetching, Retry } from "../net/Retry.ts";
+import type { Params, Path, Reply } from "../net/wire.ts";
+import { LoginData } from "../state/LoginData.ts";
+import type { LoginBlocks } from "./wire.ts";
+
+/*
+ * We weighed @tanstack/query-core for this. It keeps copies of replies, which lose their moment of arrival, asks beside
+ * our queue, and keeps time by timers that tests cannot step.
+ */
+
+/** All that last for the whole run or are on the screen. */
+const records = new Set<Served>();
+
+/** Replies from before this one are out of date. */
+let freshSince = 0;
+
+/**
+ * Something that the server tells: its value, the request that reads it, and who shows it. Any reply to that request
+ * renews the value, whoever has asked, and redraws those who show it.
+ */
+export class Served<Value extends object = object> {
+  private shownBy = new Set<Shows<Value>>();
+  private retry: Retry;
+  /** Counts how often the value was renewed. */
+  version = 0;
+
+  constructor(
+    private path: Path,
+    private params: object,
+    private last: Value | null = null,
+    /** The login block that holds the value; without one it is kept here. */
+    readonly block?: keyof LoginBlocks,
+    private isLasting = false,
+  ) {
+    this.retry = new Retry(fetching(path, params as never, () => {}));
+    if (isLasting) records.add(this as unknown as Served);
+  }
+
+  get value(): Value | null {
+    return this.block ? (LoginData[this.block] as Value) : this.last;
+  }
+
+  /** Takes a newer value, which another request's reply may carry too. */
+  take(value: Value) {
+    if (this.block) Reflect.set(LoginData, this.block, value);
+    else this.last = value;
+    this.renewed();
+  }
+
+  renewed() {
+    this.version++;
+    for (const one of [...this.shownBy]) one.redraw();
+  }
+
+  /** Asks the server, until it answers. */
+  read() {
+    this.retry.start();
+  }
+
+  isReadBy(path: string, params: object) {
+    return path === this.path && joinParams(params as never) === joinParams(this.params as never);
+  }
+
+  /** Reads the value again if it is on the screen and out of date. */
+  freshen() {
+    const { order = 0 } = arrivalOf(this.value) ?? {};
+    if (this.shownBy.size && order < freshSince) this.read();
+  }
+
+  appear(where: Shows<Value>) {
+    records.add(this as unknown as Served);
+    this.shownBy.add(where);
+    this.freshen();
+  }
+
+  disappear(where: Shows<Value>) {
+    this.shownBy.delete(where);
+    if (this.shownBy.size) return;
+    this.retry.stop();
+    if (!this.isLasting) records.delete(this as unknown as Served);
+  }
+}
+
+/** The login blocks that are the same as the reply to a request. */
+type BlockOf<P extends Path> = {
+  [B in keyof LoginBlocks]: LoginBlocks[B] extends Reply<P> ? B : never;
+}[keyof LoginBlocks];
+
+/**
+ * A record for the whole run: `export const investment = served("/invest/show", {}, "invest")`. One with a login block
+ * lives in `LoginData`, and the sign-in and each re-entry renew it too.
+ */
+export const served = <P extends Path>(path: P, params: Params<P>, block?: BlockOf<P>) =>
+  new Served<Reply<P> & object>(path, params as object, null, block, true);
+
+/** The player's whole state. A re-entry renews it. */
+export const playerState = new Served("/player/re-enter", {}, null, undefined, true);
+
+/**
+ * Draws a record whenever it has been renewed while the node shows. A flow of the node's components that runs just then
+ * is not interrupted.
+ */
+export class Shows<Value extends object = object> extends Component {
+  private record: Served<Value> | null = null;
+  private draw: (value: Value) => void = () => {};
+  private drawn = 0;
+
+  /** Goes over to a record whose present value is drawn already. */
+  follow(record: Served<Value>, draw: (value: Value) => void) {
+    this.record?.disappear(this);
+    Object.assign(this, { record, draw, drawn: record.version });
+    if (this.isRunning) record.appear(this);
+  }
+
+  override onEnable() {
+    this.record?.appear(this);
+    if (this.drawn !== this.record?.version) this.redraw();
+  }
+
+  override onDisable() {
+    this.record?.disappear(this);
+  }
+
+  redraw = () => {
+    const { value, version = 0 } = this.record ?? {};
+    if (!value || !this.isRunning) return;
+    if (this.node.components.some((component) => component.hasFlow)) return this.scheduleOnce(this.redraw, 0.2);
+    this.drawn = version;
+    this.draw(value);
+  };
+}
+
+/** Lets a component show a record, now and whenever it changes, for as long as the component lives. */
+export function show<Value extends object>(owner: Component, record: Served<Value>, draw: (value: Value) => void) {
+  owner.node.addComponent(use(Shows<Value>)).follow(record, draw);
+  if (record.value) draw(record.value);
+  else record.read();
+}
+
+HttpServer._ins.replied.on((path, params, reply) => {
+  for (const record of records) if (record.isReadBy(path, params)) record.take(reply as never);
+});
+
+/** To be called when login blocks have been stored. */
+export function renewBlocks(blocks: object) {
+  for (const record of records) if (record.block && record.block in blocks) record.renewed();
+}
+
+/** After an absence, on a new day, after a broken connection: reads again whatever is on the screen. */
+export function rereadScreen() {
+  freshSince = lastArrival();
+  for (const record of records) record.freshen();
+}
