@@ -9,7 +9,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame, isTT } from "#core/utils/channel.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
-import { hasInvestGate, investGate, onlineTime } from "./gates.ts";
+import { onlineTime } from "./gates.ts";
 import { invite, takeInvitations, takePopularize } from "./invite/InviteProxy.ts";
 import type { InviteReply } from "./wire.ts";
 import { signDotIndex } from "./wire.ts";
@@ -36,13 +36,6 @@ export const entries: Feature["entries"] = [
     view: ViewType.DailyWelfareView,
     needsTown: true,
     isShown: () => !DataProxy.isGuide(),
-  },
-  {
-    name: "investItem",
-    place: "top",
-    order: 10,
-    item: "InvestItem",
-    isShown: hasInvestGate,
   },
   {
     name: "onlineItem",
@@ -115,4 +108,4 @@ export const greetings: Feature["greetings"] = [
   { order: 30, show: showInvitations },
 ];
 
-export const mainScreen: Feature["mainScreen"] = [investGate, onlineTime];
+export const mainScreen: Feature["mainScreen"] = [onlineTime];

@@ -75,7 +75,10 @@ export const clock = new Clock();
  * Ends an async flow without a fault, because what it waited for will not come: its view has closed, its request has
  * failed. Only `finally` blocks need to care.
  */
-export class Ended extends Error {}
+export class Ended extends Error {
+  /** Tells the listeners to unhandled rejections that this is none to report. */
+  readonly isExpected = true;
+}
 
 /** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
 export const faults = {
