@@ -47,6 +47,17 @@ it("plays a repeated effect once, and replaces the last exclusive one with the n
   expect([...heard.keys()]).toEqual([SoundType.gold, SoundType.fire]);
 });
 
+it("plays an effect once that is asked for again while it loads", async () => {
+  slow.set(SoundType.steal_ht, () => {});
+  const first = sound.playEffect(SoundType.steal_ht);
+  await wait(0.1);
+  expect(sound.playEffect(SoundType.steal_ht)).toBe(first);
+  slow.get(SoundType.steal_ht)!();
+  await wait(0.1);
+  expect([...heard.keys()]).toEqual([SoundType.steal_ht]);
+  expect(sound.playEffect(SoundType.steal_ht)).not.toBe(first);
+});
+
 it("plays the takes of a sound in turn", async () => {
   for (const take of [SoundType.role, secondStep, SoundType.role]) {
     heard.clear();

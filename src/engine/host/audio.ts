@@ -97,6 +97,10 @@ class Channels {
     // Drop it: sounds queued while audio is suspended would all play at once later.
     if (!loop && !host.isAudible()) return id;
     const path = nextTake(name);
+    // The same when it is asked for again while it loads.
+    for (const [known, { path: other, channel }] of this.playing) {
+      if (!loop && other === path && !channel) return known;
+    }
     const playing: Playing = { path, loop, channel: null };
     this.playing.set(id, playing);
     sounds.take(path).then(
