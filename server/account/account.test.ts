@@ -12,6 +12,10 @@ it("pays a gift code once, whatever its case", () => {
   for (const code of ["", "<b>", "x".repeat(999)]) expect(() => redeem(code)).toThrow("ui_set_bad_code");
 });
 
+it.each(["\u200b", "\u3164", "a\nb", "<b>"])("refuses the name %j", (name) => {
+  expect(() => testGame().ask("/player/set-name", { name, headImg: "1", gender: "0" })).toThrow("ui_set32");
+});
+
 it("lets a frame be worn only once it is owned, and shows the dot until it is seen", () => {
   const { ask, visit } = testGame();
   expect(() => ask("/player/choose-avatar-frame", { id: "4" })).toThrow("ui_frame6");

@@ -8,13 +8,13 @@ import { sendMail } from "../core/mail.ts";
 import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
-import { withoutMarkup } from "../core/texts.ts";
+import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
 import { followInvitation } from "../daily/invitations.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
-import { names } from "../people/tables/people.ts";
+import { newcomerNames } from "../people/tables/people.ts";
 import { unbindAll } from "./bindings.ts";
 import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
@@ -74,7 +74,7 @@ export const account = {
     account: ({ now, random }) => ({
       bornOn: dayOf(now),
       isNew: true,
-      name: random.pick(names),
+      name: random.pick(newcomerNames),
       headImg: "1",
       gender: 0,
       frame: 1,
@@ -177,13 +177,13 @@ export const account = {
       account.setting[type] = !account.setting[type];
       return { setting: account.setting };
     },
-    "/player/random-name": ({ random }, { cnt }) => random.shuffle(names).slice(0, whole(cnt, 1, 20)),
+    "/player/random-name": ({ random }, { cnt }) => random.shuffle(newcomerNames).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
       if (!params.name?.trim()) throw new Refusal("ui_set31");
       // A name that came from a host's profile may be longer than one that is typed.
       const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");
-      if (withoutMarkup(name) !== name) throw new Refusal("ui_set32");
+      if (withoutMarkup(name) !== name || !isPlainName(name)) throw new Refusal("ui_set32");
       const headImg = params.headImg ?? "";
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.

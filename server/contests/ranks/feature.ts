@@ -16,7 +16,7 @@ import { zones } from "../../people/tables/people.ts";
 import { totalScore } from "../../pets/attributes.ts";
 import { notePlace, takeDecline } from "./decline.ts";
 import { likesLeft, likesOf, liking } from "./likes.ts";
-import { type ListName, measures, placeIn, rankBy, zoneList, zonePeople } from "./lists.ts";
+import { type ListName, measures, placeAmong, rankBy, zoneList, zonePeople } from "./lists.ts";
 import { listedPlaces, petScoreWays, rankWeek, weeklyPrizes, zoneLists } from "./tables.ts";
 
 function entryOf(visit: Visit, list: ListName, standing: Standing): RankEntry {
@@ -41,7 +41,7 @@ function boardReply(visit: Visit, list: ListName): RankBoardReply {
   const listed = zoneList(visit, list).slice(0, listedPlaces);
   return {
     list: listed.map((standing) => ({ ...entryOf(visit, list, standing), speed: standing.speed })),
-    myRank: placeIn(listed, visit) || -1,
+    myRank: standingOf(listed, visit.player.uid)?.rank ?? -1,
   };
 }
 
@@ -104,7 +104,7 @@ export const rankings = {
       const btnName = textOf("ui_main42", language);
       return {
         totalPetScore: totalScore(pets),
-        rank: placeIn(zoneList(visit, "pet"), visit) || textOf("ui_rank2", language),
+        rank: placeAmong(zonePeople(visit), "pet", visit) || textOf("ui_rank2", language),
         list: ways.map((way) => ({ ...way, title: textOf(way.title, language), btnName })),
       };
     },
