@@ -36,14 +36,28 @@ it("ties an outside account to one player, and pays its reward once", () => {
   expect([claim(), claim()]).toEqual([{ diamond: 100 }, {}]);
 });
 
-it("keeps feedback, unless it is blank, too long or holds markup", () => {
+it("counts each day of play once, also one that begins with a re-entry", () => {
+  let days = 0;
+  const { ask, passHours } = testGame({ deed: (_, deed) => (days += Number(deed === "login")) });
+  for (const path of ["/basic/login", "/player/re-enter", "/player/re-enter", "/basic/login"] as const) {
+    ask(path);
+    ask("/player/re-enter");
+    passHours(24);
+  }
+  expect(days).toBe(4);
+});
+
+it("keeps feedback without its markup, unless it is blank or too long", () => {
   const { ask, visit } = testGame();
   const send = (content: string) => ask("/player/log", { action: "用户反馈", params: JSON.stringify({ content }) });
   send("more dice & pets");
   send("  ");
   expect(() => send("x".repeat(201))).toThrow("ui_feedback_long");
-  expect(() => send("<b>hi</b>")).toThrow("ui_feedback_markup");
-  expect(visit(({ player }) => player.feedback)).toMatchObject([{ content: "more dice & pets" }]);
+  send("lag >_<");
+  expect(visit(({ player }) => player.feedback)).toMatchObject([
+    { content: "more dice & pets" },
+    { content: "lag ›_‹" },
+  ]);
 });
 
 it.each([

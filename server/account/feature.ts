@@ -9,12 +9,14 @@ import { keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import { isPlainName, withoutMarkup } from "../core/texts.ts";
+import type { Visit } from "../core/visit.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
 import { followInvitation } from "../daily/invitations.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
 import { newcomerNames } from "../people/tables/people.ts";
+import { followClient } from "../town/visit.ts";
 import { unbindAll } from "./bindings.ts";
 import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
@@ -59,6 +61,13 @@ const noClientDaily = (): ClientDaily => ({
   GetGoldViewShare: 0,
   MergeEnergyShare: 0,
 });
+
+/** Whoever plays on past midnight comes by a re-entry. `today.login` is the sign-in, which shows the day's calendar. */
+function noteDayOfPlay(visit: Visit) {
+  const { today } = visit.player;
+  if (!today.played) visit.did("login");
+  today.played = 1;
+}
 
 /** Who the player is, what they own, and the settings of the client. */
 export const account = {
@@ -157,14 +166,16 @@ export const account = {
       followInvitation(visit, shareCode);
       if (language === "zh" || language === "tc") player.language = language;
       if (player.account.isNew) sendMail(visit, welcomeMail);
+      noteDayOfPlay(visit);
       const state = wholeState(visit);
       player.account.isNew = false;
-      if (!player.today.login) visit.did("login");
       player.today.login = 1;
       return state;
     },
-    "/player/re-enter": (visit, { shareCode }) => {
+    "/player/re-enter": (visit, { shareCode, islandId }) => {
       followInvitation(visit, shareCode);
+      followClient(visit, islandId);
+      noteDayOfPlay(visit);
       return wholeState(visit);
     },
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),

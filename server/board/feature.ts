@@ -48,7 +48,6 @@ export const board = {
   veteran: bringTrader,
 
   deed: ({ player }, deed) => {
-    if (deed === "login") player.board.mostEnergy = 0;
     if (deed === "login" || deed === "gain:energy") noteEnergy(player);
   },
 

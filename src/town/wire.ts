@@ -342,6 +342,7 @@ declare module "#core/net/wire.ts" {
     "/island/choose-decorate": { params: { islandId: number; decorateId: number }; reply: Sites & Growth };
     /** Opens the shop that is ready for it. */
     "/island/got-finish-reward": {
+      params: { islandId?: number };
       reply: Growth & EnergyReply & { rewards: Rewards; builds: Sites; cargoShip?: IslandBlock["cargoShip"] };
     };
 
@@ -366,6 +367,7 @@ declare module "#core/net/wire.ts" {
       reply: CoinsReply & { build: IslandBuild; rewards: Rewards };
     };
     "/island/got-all-build-gold": {
+      params: { islandId?: number };
       reply: CoinsReply & {
         rewards: Rewards;
         islandBuilds: IslandBuild[];
@@ -418,8 +420,8 @@ declare module "#core/net/wire.ts" {
       params: { islandId: number; buildId: number };
       reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
     };
-    /** On the island that the player is on; `id` is the shop. */
-    "/island/clean-ad": { params: { id: number }; reply: CoinsReply & Pick<IslandBlock, "beAd"> };
+    /** `id` is the shop. Without an island, it is the one on which the server has the player. */
+    "/island/clean-ad": { params: { id: number; islandId?: number }; reply: CoinsReply & Pick<IslandBlock, "beAd"> };
 
     "/player/got-offline-reward": {
       params: { rewardType: VideoRewardType };

@@ -28,6 +28,7 @@ import { countDeed, hasPass, taskRows } from "./tasks.ts";
 /** Returns the player's season, or refuses while the pass is locked. */
 function enter(visit: Visit): Season {
   if (!hasPass(visit)) throw new Refusal("ui_pets435");
+  // The pass may have been unlocked only after the day's login.
   countDeed(visit, "login", 1);
   return visit.player.mayorPass;
 }
@@ -84,8 +85,6 @@ export const mayorPass = {
   player: { mayorPass: ({ now }) => newSeason(now) },
 
   login: (visit) => {
-    // Also for a player who stays past midnight, and so never logs in on that day.
-    countDeed(visit, "login", 1);
     const { id, secondsLeft } = roundAt(everyMonth, visit.now);
     return { battlePassDot: dot(visit), battlePassEndRemain: secondsLeft, battlePassMonth: id + 1 };
   },
