@@ -42,7 +42,7 @@ export const board = {
     landings: { ...plainCells, witch: drawWitchCard, woodFactory: enterWoodFactory, lottery: printScratchCard },
     drops: () => drops.kinds,
     moved: bringTraderByChance,
-    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1 } : {}),
+    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1, passBusiness: passBusiness(visit) } : {}),
   },
 
   veteran: bringTrader,

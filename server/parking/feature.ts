@@ -10,7 +10,7 @@ import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./
 import { claimEndRewards, enter, roundEnd, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";
 import { removeCars } from "./stays.ts";
-import { carLevels, levelOf, shares } from "./tables.ts";
+import { carLevels, fuel, levelOf, shares } from "./tables.ts";
 import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
 import { visitHandlers } from "./visits.ts";
@@ -30,6 +30,10 @@ export const parking = {
   settlements: [roundEnd],
   duties: { parkingGuest, parkingRival },
   rewards: { parkGas: addGas },
+  board: {
+    landings: { parkGas: () => ({ rewards: { parkGas: 1 } }) },
+    drops: ({ player }) => (player.park.hasJoined ? [{ kind: "parkGas", weight: fuel.dropWeight }] : []),
+  },
 
   deed: ({ player }, deed, count) => {
     if (deed === "spend:energy" && player.park.hasJoined) player.park.dice += count;

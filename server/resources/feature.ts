@@ -9,6 +9,7 @@ import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { prestigeFor } from "../hud/tables/unlocks.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
 import { speedOf } from "../town/income.ts";
@@ -37,7 +38,8 @@ function rowOf(visit: Visit, way: Way | VideoWay, index: number): Partial<Resour
     const { id, limit } = way;
     return { ...words, id, type: 3, cnts: [limit - leftToday(visit, counter(id), limit), limit] };
   }
-  const { goto, button, needPrestige = 0 } = way;
+  const { goto, button, system } = way;
+  const needPrestige = system ? prestigeFor(system) : 0;
   return { ...words, id: index + 2, type: 2, goto, btnName: textOf(button, language), needPrestige };
 }
 

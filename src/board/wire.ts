@@ -153,6 +153,7 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   extraRewards?: RewardsListEntry[];
   /** A trader comes when the roll has ended. */
   triggerPassBusiness?: Flag;
+  passBusiness?: PassBusiness;
   /** Set by the client: a card has doubled the gold. */
   isDoubleGold?: boolean;
 }

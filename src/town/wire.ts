@@ -73,6 +73,8 @@ export type Growth = Income &
     /** Places gained in the ranking of prestige. */
     addRank: number;
     dailyRemain?: DailyRemain;
+    /** The advert offer, which grows with the town. */
+    videoNew?: PlayerRecord["videoNew"];
   };
 
 /** The shops of the island, and what comes next on it. */
