@@ -73,6 +73,12 @@ it.each([
   expect(() => ask(path, params, 1002)).toThrow("ui_set27");
 });
 
+it("gives each overseas visitor a town of their own", () => {
+  const { game } = testGame();
+  const visit = (letter: string) => signIn(game, { guest: "1", user: `1700000000000${letter.repeat(12)}` });
+  expect([visit("a"), visit("B"), visit("a")]).toEqual([1_000_000, 1_000_001, 1_000_000]);
+});
+
 it("refuses a token that is malformed or of another account", () => {
   const { ask, game } = testGame();
   expect(() => ask("/third-account/bound", { type: "apple", idToken: "forged" })).toThrow("ui_set26");

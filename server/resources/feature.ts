@@ -1,6 +1,6 @@
 import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
 import type { GoldWay } from "#core/kit/more/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { isOver, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, keyOf } from "../core/params.ts";
@@ -78,7 +78,7 @@ const waysToGold = (visit: Visit) => ({
 
 /** Shares have a limit of their own. */
 function payWithVideo(visit: Visit, rewardType: string | undefined) {
-  if (goldWay(visit, "video").cool) throw new Refusal("tips47");
+  if (!isOver(goldWay(visit, "video").cool)) throw new Refusal("tips47");
   const { by, paid } = earn(visit, rewardType, { share: "GetGoldViewShare" });
   if (by === "video") useToday(visit, counter("video"), goldWays.video.limit);
   visit.player.goldVideoAt = visit.now;

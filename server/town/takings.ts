@@ -1,5 +1,5 @@
 import type { Ledger } from "#town/wire.ts";
-import { minute, secondsTo } from "../core/clock.ts";
+import { isOver, minute, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
 import { sumBy } from "../core/numbers.ts";
@@ -66,7 +66,7 @@ export const takings = {
   "/island/got-all-build-gold": (visit, { islandId }) => {
     const { now } = visit;
     const town = enterTown(visit);
-    if (collectCool(town, now)) throw new Refusal("tips47");
+    if (!isOver(collectCool(town, now))) throw new Refusal("tips47");
     town.collectedAt = now;
     const goldMap = town.islands.map((island) => collect(island, now));
     const taken = pay(visit, goldOf(goldMap));
