@@ -55,9 +55,7 @@ function live(turn: Turn, at: number) {
     }
     if (playersIn(guild).length === 0) continue;
     if (random.chance(guildLife.talkChance)) talk(turn, guild, guildTalk, at);
-    const isLedByPlayer = !isTownsperson(leaderOf(guild).uid);
-    if (isLedByPlayer && random.chance(guildLife.applyChance))
-      attractOne(turn, guild, random, (uid) => turn.visit(uid));
+    if (random.chance(guildLife.applyChance)) attractOne(turn, guild, random, (uid) => turn.visit(uid));
   }
 }
 
