@@ -168,6 +168,7 @@ export const account = {
       if (player.account.isNew) sendMail(visit, welcomeMail);
       noteDayOfPlay(visit);
       const state = wholeState(visit);
+      for (const { greeted } of visit.features) greeted?.(visit);
       player.account.isNew = false;
       player.today.login = 1;
       return state;

@@ -14,7 +14,7 @@ import type { Visit } from "../../core/visit.ts";
 import { zoneOf } from "../../core/zones.ts";
 import { zones } from "../../people/tables/people.ts";
 import { totalScore } from "../../pets/attributes.ts";
-import { notePlace, takeDecline } from "./decline.ts";
+import { declineOf, notePlace, notePlaces } from "./decline.ts";
 import { likesLeft, likesOf, liking } from "./likes.ts";
 import { type ListName, measures, placeAmong, rankBy, zoneList, zonePeople } from "./lists.ts";
 import { listedPlaces, petScoreWays, rankWeek, weeklyPrizes, zoneLists } from "./tables.ts";
@@ -77,8 +77,10 @@ export const rankings = {
     addPetScore: 0,
     addPetScoreRank: 0,
     ...likesLeft(visit),
-    rankZoneDecline: takeDecline(visit),
+    rankZoneDecline: declineOf(visit),
   }),
+
+  greeted: notePlaces,
 
   settlements: [{ schedule: rankWeek, world: payPrizes }],
 
