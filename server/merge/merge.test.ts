@@ -44,11 +44,12 @@ it("sells a producer only while another of its chain is as high, and puts no par
   visit(({ player: { merge } }) => (merge.state.board[56] = cellWith(itemOf(4105))));
   expect(play({ type: "sell", pos1: "56" }).errTip).not.toBe("");
   expect(play({ type: "sell", pos1: "55" }).rewardsList).toMatchObject([{ type: "gold" }]);
-  const { board } = play({ type: "gotBox", pos1: "55" }, { type: "gotBox", pos1: "52" });
-  const parts = Object.values(board).flatMap(({ rewardList = [] }) =>
-    rewardList.filter((id) => itemOf(id).type === 41),
-  );
-  expect(parts).toEqual([]);
+  const chests = ["34", "35", "43", "44", "63", "64"];
+  visit(({ player: { merge } }) => {
+    for (const key of chests) merge.state.board[key] = cellWith(itemOf(1202));
+  });
+  const { board } = play();
+  expect(chests.flatMap((key) => board[key]!.rewardList!).filter((id) => itemOf(id).type === 41)).toEqual([]);
 });
 
 it("knows every item of the first board", () => {
