@@ -1,7 +1,7 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { levelSteps } from "#pets/details/wire.ts";
 import type { Handlers } from "../core/feature.ts";
-import { byId, flag, oneOf, text } from "../core/params.ts";
+import { agreed, byId, flag, oneOf, text } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { isPlainName } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
@@ -83,9 +83,9 @@ export const details = {
     return { ...rosterFields(visit), ...binRecord(visit) };
   },
 
-  "/pet/unlock-trash-can": (visit) => {
+  "/pet/unlock-trash-can": (visit, { price }) => {
     const { pets } = visit.player;
-    const paid = charge(visit, { diamond: binSlotPrice(pets) });
+    const paid = charge(visit, { diamond: agreed(binSlotPrice(pets), price) });
     pets.binSlotsBought++;
     return { ...paid, ...binRecord(visit), trashCanFree: freeBinSlots(pets) };
   },

@@ -3,7 +3,7 @@ import type { GoldWay } from "#core/kit/more/wire.ts";
 import { isOver, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
-import { byId, keyOf } from "../core/params.ts";
+import { agreed, byId, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
@@ -85,8 +85,8 @@ function payWithVideo(visit: Visit, rewardType: string | undefined) {
   return paid;
 }
 
-function payWithDiamonds(visit: Visit) {
-  const { cost } = goldWay(visit, "diamond");
+function payWithDiamonds(visit: Visit, price: string | undefined) {
+  const cost = agreed(goldWay(visit, "diamond").cost, price);
   useToday(visit, counter("diamond"), Number.POSITIVE_INFINITY);
   return charge(visit, { diamond: cost });
 }
@@ -108,10 +108,10 @@ export const resources = {
         buildStorageGold: storedGold(town),
       };
     },
-    "/video/got-gold": (visit, { costType, rewardType }) => {
+    "/video/got-gold": (visit, { costType, rewardType, price }) => {
       const way = keyOf(costType, goldWays);
       const { val, add } = goldWay(visit, way);
-      const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit);
+      const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit, price);
       const gold = (val + add) * (way === "video" ? lifeCardFactor(visit.player) : 1);
       return { ...paid, ...grant(visit, { gold }), ...waysToGold(visit) };
     },

@@ -447,7 +447,10 @@ declare module "#core/net/wire.ts" {
     };
     "/video/ultimate-service/got-rewards": { reply: UltimateServiceData & CoinsReply & { rewards: Rewards } };
 
-    "/cargo-ship/got": { params: { id: number }; reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip"> };
+    "/cargo-ship/got": {
+      params: { id: number; price?: number };
+      reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
+    };
 
     /** The island's advert offer, and its claim, which brings the next one. */
     "/video/get": { reply: Pick<PlayerRecord, "video"> };
