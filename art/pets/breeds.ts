@@ -1,5 +1,5 @@
 import { circle, down, ellipse, path, stroke } from "../draw/index.ts";
-import { mirrored, outlined } from "./pen.ts";
+import { mirrored, outlined } from "../rig/pen.ts";
 
 /** A breed's colours and features. All drawings have their joint or their middle at 0, 0. */
 export interface Breed {

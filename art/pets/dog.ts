@@ -1,9 +1,9 @@
 import { colours, ellipse, moved, path, picture, shadow, stroke } from "../draw/index.ts";
 import { type PartRecipe, part } from "../rig/index.ts";
+import { clipped, cut, jointed, mirrored, outlined, outlineWidth, type Reach } from "../rig/pen.ts";
 import type { Breed } from "./breeds.ts";
 import { head, type Side } from "./head.ts";
 import { slot } from "./outfits.ts";
-import { clipped, cut, jointed, mirrored, outlined, outlineWidth, type Reach } from "./pen.ts";
 
 const tailReach: Reach = [16, 76, 56, 18];
 

@@ -1,8 +1,8 @@
 import { circle, down, ellipse, moved, outwards, type Picture, path, stroke } from "../draw/index.ts";
 import { type PartRecipe, part } from "../rig/index.ts";
+import { cut, jointed, mirrored, outlined, type Reach } from "../rig/pen.ts";
 import type { Breed } from "./breeds.ts";
 import { slot } from "./outfits.ts";
-import { cut, jointed, mirrored, outlined, type Reach } from "./pen.ts";
 
 /** "1" faces the player, "2" faces away; both look to the left. The names of a side's parts end with it. */
 export type Side = 1 | 2;

@@ -1,8 +1,8 @@
 import { group, type Picture, picture } from "../draw/index.ts";
+import { still } from "../rig/pen.ts";
 import { type Breed, breeds } from "./breeds.ts";
 import { adultParts } from "./dog.ts";
 import { head } from "./head.ts";
-import { still } from "./pen.ts";
 
 /** The whole dog in a square, without ground and glitter. */
 export function portrait(breed: Breed, size: number, skin?: Record<string, Picture>): Picture {

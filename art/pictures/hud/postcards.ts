@@ -1,6 +1,6 @@
 import { heap, type Pictures, place, twinkles } from "../../draw/index.ts";
-import { boy, girl } from "../../guide/figures.ts";
 import { onGround, onLawn, person, secretary } from "../../guide/postcards.ts";
+import { boy, girl } from "../../people/index.ts";
 
 /** The pictures of the dialogs around the settings. */
 export default {

@@ -1,8 +1,8 @@
 import { lighthouse } from "../../board/sights.ts";
 import { heap, type Pictures, place, ripple, twinkles } from "../../draw/index.ts";
-import { boy, girl } from "../../guide/figures.ts";
 import { atSea, onGround, onLawn, person, secretary, shop, standingAt } from "../../guide/postcards.ts";
 import { freighter } from "../../islands/scenery.ts";
+import { boy, girl } from "../../people/index.ts";
 
 /** The pictures of the start-up dialogs. */
 export default {
