@@ -34,7 +34,7 @@ function cloud(width: number, height: number, heaps: [x: number, y: number, radi
   return picture(width, height, layer(6, "#b5e2f7") + layer(0, "#ffffff"));
 }
 
-const farCloud = (x: number, y: number, size: number) =>
+export const farCloud = (x: number, y: number, size: number) =>
   group(
     { transform: `translate(${x} ${y}) scale(${size})`, opacity: 0.7 },
     ...[
@@ -76,7 +76,7 @@ const sailboat = (x: number, y: number, size: number) =>
   group({ clipPath: "url(#dry)" }, place("sailboat", x, y - size * 0.3, size)) +
   foam(x, y, size * 0.84);
 
-const beam = (angle: number) =>
+export const beam = (angle: number) =>
   turned(560, 330, angle, 1, path("M560 330L500 -500H620Z", { fill: down("ffffff00", "ffffff55") }));
 
 /** Trees and sights from back to front: icon, x, y of the foot, size. */
@@ -107,7 +107,8 @@ const town = [
   ...shops.map(([number, x, foot, size]) => ({ foot, body: standingAt(shop(number), x, foot, size) })),
 ].sort((a, b) => a.foot - b.foot);
 
-const island = [
+/** The town in the sea, as the first pictures show it; its shore is at 375, 900. */
+export const homeIsland = [
   ellipse(375, 924, 372, 78, { fill: "#ffffff", opacity: 0.35 }),
   ellipse(375, 918, 340, 64, { fill: "#ffffff", opacity: 0.6 }),
   ellipse(375, 910, 318, 56, { fill: "#c99a55" }),
@@ -147,7 +148,7 @@ const background = [
   farCloud(700, 740, 0.6),
   farCloud(420, 690, 0.5),
   box(0, 850, 750, 774, 0, { fill: down("#8fe6f7", "#41bce6", "#1f9ad3") }),
-  ...island,
+  ...homeIsland,
   beach,
 ];
 
