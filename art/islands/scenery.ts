@@ -13,6 +13,7 @@ import {
   standingDisc,
   stroke,
 } from "../draw/index.ts";
+import { baker, girl, head, singer, surfer } from "../people/index.ts";
 import { type Drawing, drawing } from "./drawing.ts";
 import { type Garden, hedge } from "./garden.ts";
 import type { Ground } from "./ground.ts";
@@ -181,9 +182,7 @@ export const ferry = (full: boolean): Drawing =>
       path("M-92 22Q0 52 92 22L70 34H-70Z", { fill: "#ffffff", opacity: 0.6 }),
       stroke("M-30 -70V-40M44 -70V-40", "#c98a4b", 6),
       ...(full
-        ? ["boy", "woman-curly-hair", "man-beard", "girl"].map((who, index) =>
-            place(who, -54 + index * 34, -44 - (index % 2) * 4, 40),
-          )
+        ? [surfer, singer, baker, girl].map((who, index) => head(who, -54 + index * 34, -42 - (index % 2) * 4, 34))
         : []),
       ...hull("#ff7a5c"),
       box(-48, -84, 112, 16, 8, { fill: "#4fb4f5" }),

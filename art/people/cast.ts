@@ -1,3 +1,5 @@
+import * as beasts from "../pets/beasts.ts";
+import { beastly, machine } from "./beings.ts";
 import type { Look } from "./person.ts";
 
 /** The island's people. Whoever appears in several places is drawn from here, so that players know them again. */
@@ -82,17 +84,15 @@ export const cowboy: Look = {
   trousers: "#3d5a8e",
 };
 export const robot: Look = {
-  being: "robot",
+  being: machine,
   skin: "metal",
-  hair: ["short", black],
   clothes: "suit",
   shirt: "#b9a6d9",
   trousers: "#7a68a3",
 };
 export const panda: Look = {
-  being: "panda",
+  being: beastly(beasts.panda),
   skin: "fur",
-  hair: ["short", black],
   clothes: "tuxedo",
   shirt: "#ff9c3c",
   trousers: "#5f5a86",
@@ -160,6 +160,16 @@ export const cook: Look = {
   clothes: "cook",
   shirt: "#ffffff",
   trousers: "#5b6178",
+};
+/** A master of the dice. */
+export const wizard: Look = {
+  skin: "fair",
+  hair: ["long", "#e4e0ea"],
+  beard: "full",
+  hat: ["wizard", "#6f52c8"],
+  clothes: "gown",
+  shirt: "#6f52c8",
+  trousers: "#6f52c8",
 };
 /** Nobody knows who it is. */
 export const rascal: Look = {

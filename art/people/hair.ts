@@ -178,6 +178,7 @@ export const cuts = {
 };
 
 export type Cut = keyof typeof cuts;
+export const isCloth = (cut: Cut) => cut === "scarf" || cut === "turban";
 
 export function hairOf(cut: Cut, colour: string): Required<Hair> {
   const { behind = "", before, nape: fromBehind = behind + nape(colour) } = cuts[cut](colour);

@@ -1,7 +1,8 @@
-import { circle, down, ellipse, group, moved, path, stroke } from "../draw/index.ts";
+import { circle, ellipse, moved, path, stroke } from "../draw/index.ts";
 import { mirrored, outlined } from "../rig/pen.ts";
-import { expression, type Mood } from "./face.ts";
-import { type Beard, beards, type Cut, hairOf } from "./hair.ts";
+import type { Being } from "./beings.ts";
+import { blush, expression, type Mood } from "./face.ts";
+import { type Beard, beards, type Cut, hairOf, isCloth } from "./hair.ts";
 import { type Glasses, glasses, type Hat, hats } from "./hats.ts";
 
 /** A colour and its line. */
@@ -22,52 +23,19 @@ export const skins = {
 export interface HeadLook {
   /** "light" unless told otherwise. */
   skin?: keyof typeof skins;
-  hair: [cut: Cut, colour: string];
+  /** Short and black unless told otherwise. */
+  hair?: [cut: Cut, colour: string];
   beard?: Beard;
   iris?: string;
   glasses?: [kind: Glasses, colour: string];
   hat?: [kind: Hat, colour: string];
   paint?: keyof typeof paints;
-  /** Two of the visitors are no humans. */
-  being?: "robot" | "panda";
+  /** In place of a human head. */
+  being?: Being;
 }
 
 const skull = "M0 -58C38 -58 61 -34 62 -2C64 32 40 54 0 54C-40 54 -64 32 -62 -2C-61 -34 -38 -58 0 -58Z";
 const roundness = (line: string) => path("M-90 24C-40 60 46 56 60 -36H100V70H-90Z", { fill: line, opacity: 0.1 });
-
-const panda =
-  mirrored(circle(48, -48, 21, { fill: "#4a4658", stroke: "#221f2e", strokeWidth: 4.5 })) +
-  outlined(
-    "M0 -60C42 -60 68 -36 69 -2C70 34 44 54 0 54C-44 54 -70 34 -69 -2C-68 -36 -42 -60 0 -60Z",
-    "#ffffff",
-    "#3b384c",
-    moved(
-      -4,
-      0,
-      mirrored(
-        ellipse(27, 8, 21, 25, { fill: "#4a4658", transform: "rotate(28 27 8)" }) +
-          ellipse(25, 7, 13, 15.5, { fill: "#ffffff" }),
-      ),
-    ),
-    roundness("#3b384c"),
-  ) +
-  path("M-9 17Q0 12 9 17Q9 24 0 27Q-9 24 -9 17Z", { fill: "#2c2230" });
-
-const robot =
-  stroke("M0 -60V-84", "#4b5275", 7) +
-  circle(0, -88, 10, { fill: "#ff5c8d", stroke: "#4b5275", strokeWidth: 4.5 }) +
-  mirrored(outlined("M58 -14H74Q82 -14 82 -4V14Q82 24 74 24H58Z", "#a97bf0", "#4b5275")) +
-  outlined(
-    "M-38 -62H38Q66 -62 66 -34V28Q66 54 40 54H-40Q-66 54 -66 28V-34Q-66 -62 -38 -62Z",
-    down("#f4f7ff", "#cdd6ec"),
-    "#4b5275",
-    path("M-34 -34H34Q50 -34 50 -18V24Q50 42 32 42H-32Q-50 42 -50 24V-18Q-50 -34 -34 -34Z", { fill: "#2f3554" }),
-    roundness("#4b5275"),
-    stroke("M-46 -48H-22", "#fff", 7),
-  );
-const screen = (colour: string) =>
-  mirrored(path("M13 4Q24 -16 35 4", { fill: "none", stroke: colour, strokeWidth: 7, strokeLinecap: "round" })) +
-  stroke("M-12 22Q0 32 12 22", colour, 5);
 
 const paints = {
   clown:
@@ -80,62 +48,45 @@ const paints = {
     }) + mirrored(ellipse(25, 7, 14.5, 16.5, { fill: "#ffffff" })),
 };
 
-/** The head without its face and what it wears: hair behind, skull, hair before. */
-export function skullOf({ skin = "light", hair: [cut, colour], beard, paint, being }: HeadLook): string {
-  if (being === "panda") return panda;
-  if (being === "robot") return robot;
+const plain: [Cut, string] = ["short", "#3a2c30"];
+const ears = (fill: string, line: string) =>
+  mirrored(outlined("M58 -6C74 -10 80 4 74 15C70 24 60 24 56 20Z", fill, line));
+/** Faces look a little to the left, as the dogs' do. */
+const turned = (...drawings: string[]) => moved(-4, 0, ...drawings);
+
+/** The head without its face, glasses and hat. */
+export function skullOf({ skin = "light", hair = plain, beard, paint, being }: HeadLook): string {
+  if (being) return being.head;
+  const [cut, colour] = hair;
   const [fill, line] = skins[skin];
-  const hair = hairOf(cut, colour);
-  const ears = mirrored(outlined("M58 -6C74 -10 80 4 74 15C70 24 60 24 56 20Z", fill, line));
-  const whiskers = beard ? beards[beard](cut === "turban" ? "#3a2c30" : colour) : "";
-  return (
-    hair.behind +
-    ears +
-    outlined(skull, fill, line, paint ? moved(-4, 0, paints[paint]) : "", roundness(line)) +
-    whiskers +
-    hair.before
-  );
+  const { behind, before } = hairOf(cut, colour);
+  const cheeks = paint ? paints[paint] : beard ? "" : blush;
+  const whiskers = beard ? beards[beard](isCloth(cut) ? plain[1] : colour) : "";
+  const face = outlined(skull, fill, line, turned(cheeks), roundness(line));
+  return behind + ears(fill, line) + face + whiskers + before;
 }
 
-/** From behind, hat included. */
-export function napeOf(look: HeadLook): string {
-  const {
-    skin = "light",
-    hair: [cut, colour],
-    hat,
-    being,
-  } = look;
+/** From behind, with the hat. */
+export function napeOf({ skin = "light", hair = plain, hat, being }: HeadLook): string {
   const [fill, line] = skins[skin];
-  if (being === "panda" || being === "robot") {
-    return group(
-      {},
-      skullOf(look),
-      outlined("M0 -56C40 -56 62 -34 62 -2C62 30 40 48 0 48C-40 48 -62 30 -62 -2C-62 -34 -40 -56 0 -56Z", fill, line),
-    );
-  }
-  const ears = mirrored(outlined("M58 -6C74 -10 80 4 74 15C70 24 60 24 56 20Z", fill, line));
-  return ears + outlined(skull, fill, line) + hairOf(cut, colour).nape + (hat ? hats[hat[0]](hat[1]) : "");
+  const back = being ? being.nape : ears(fill, line) + outlined(skull, fill, line) + hairOf(...hair).nape;
+  return back + (hat ? hats[hat[0]](hat[1]) : "");
 }
 
-/** Eyes, brows and mouth, turned a little to the left like the dogs'. */
-export function faceOf(
-  { hair: [cut, colour], iris = "#7a4a2c", skin = "light", beard, paint, being }: HeadLook,
-  mood: Mood,
-): string {
-  const turned = (drawing: string) => group({ transform: "translate(-4 0)" }, drawing);
-  if (being === "robot") return turned(screen("#6ff0ff"));
-  const brows = being === "panda" ? "#ffffff" : cut === "scarf" || cut === "turban" ? "#4a3028" : colour;
+/** Eyes, brows, nose and mouth; nothing for beings, whose head has its own. */
+export function faceOf({ hair = plain, iris = "#7a4a2c", skin = "light", paint, being }: HeadLook, mood: Mood): string {
+  if (being) return "";
+  const [cut, colour] = hair;
   const nose =
     paint === "clown"
       ? circle(0, 20, 10, { fill: "#ff4a5c", stroke: "#a01f38", strokeWidth: 3.5 })
-      : being
-        ? ""
-        : stroke("M-3 20Q0 22 3 20", skins[skin][1], 3.5, { opacity: 0.6 });
-  return turned(expression(mood, iris, brows, !beard && !paint) + nose);
+      : stroke("M-3 20Q0 22 3 20", skins[skin][1], 3.5, { opacity: 0.6 });
+  return turned(expression(mood, iris, isCloth(cut) ? plain[1] : colour), nose);
 }
 
-export const wornOf = ({ glasses: pair, hat }: HeadLook): string =>
-  (pair ? group({ transform: "translate(-4 0)" }, glasses[pair[0]](pair[1])) : "") + (hat ? hats[hat[0]](hat[1]) : "");
+/** Glasses and hat. */
+export const accessories = ({ glasses: pair, hat }: HeadLook): string =>
+  (pair ? turned(glasses[pair[0]](pair[1])) : "") + (hat ? hats[hat[0]](hat[1]) : "");
 
-/** A whole head whose middle is at 0, 0. It is about 150 wide. */
-export const headOf = (look: HeadLook, mood: Mood = "happy") => skullOf(look) + faceOf(look, mood) + wornOf(look);
+/** A whole head, about 150 wide. */
+export const headOf = (look: HeadLook, mood: Mood = "happy") => skullOf(look) + faceOf(look, mood) + accessories(look);

@@ -3,7 +3,7 @@ import { type PartRecipe, part } from "../rig/figure.ts";
 import { cut, jointed, type Reach, still } from "../rig/pen.ts";
 import { arm, type Clothes, elbow, isSkirt, leg, trunk } from "./clothes.ts";
 import type { Mood } from "./face.ts";
-import { faceOf, type HeadLook, headOf, napeOf, skins, skullOf, wornOf } from "./head.ts";
+import { accessories, faceOf, type HeadLook, headOf, napeOf, skins, skullOf } from "./head.ts";
 
 export interface Look extends HeadLook {
   /** "shirt" unless told otherwise. */
@@ -49,10 +49,11 @@ const armReach: Reach = [66, 42, 66, 96];
 const faceReach: Reach = [64, 40, 60, 54];
 
 /** Pictures of heads have the head's middle in their own, and are as large as hair and hat need. */
-function headReach({ hair: [hair], hat, being }: HeadLook): Reach {
-  const isWide = ["long", "braids", "pigtails", "ponytail", "curly"].includes(hair);
+function headReach({ hair, hat, being }: HeadLook): Reach {
+  const cut = hair?.[0] ?? "";
+  const isWide = ["long", "braids", "pigtails", "ponytail", "curly"].includes(cut);
   const side = hat ? 112 : isWide ? 104 : 86;
-  const half = hat ? 144 : isWide || hair === "bun" || being ? 108 : 94;
+  const half = hat ? 144 : isWide || cut === "bun" || being ? 108 : 94;
   return [side, half, side, half];
 }
 
@@ -97,10 +98,11 @@ export function actor(name: string, look: Look, stand: Stand = {}, ...worn: Part
   const { x = 0, y = 0, size = 1, mood = "happy", left, right, holdsLeft, holdsRight } = stand;
   const scale = unit * size;
   const reach = headReach(look);
-  const hat = wornOf(look);
-  const head = piece(`${name}Head`, reach, size, skullOf(look), { y: 124 * scale });
-  head.parts.push(piece(`${name}Face`, faceReach, size, faceOf(look, mood)));
-  if (hat) head.parts.push(piece(`${name}Hat`, reach, size, hat));
+  const hat = accessories(look);
+  const skull = piece(`${name}Head`, reach, size, skullOf(look), { y: 124 * scale });
+  const face = faceOf(look, mood);
+  if (face) skull.parts.push(piece(`${name}Face`, faceReach, size, face));
+  if (hat) skull.parts.push(piece(`${name}Hat`, reach, size, hat));
   const ground = picture(56 * size, 18 * size, shadow(28 * size, 9 * size, 54 * size, 15 * size, colours.night));
   return part(
     `${name}Place`,
@@ -120,7 +122,7 @@ export function actor(name: string, look: Look, stand: Stand = {}, ...worn: Part
         piece(`${name}Trunk`, trunkReach, size, trunk(look.clothes ?? "shirt", look.shirt, look.sash)),
         limb(name, look, "L", size, left, holdsLeft),
         limb(name, look, "R", size, right, holdsRight),
-        head,
+        skull,
         ...worn,
       ),
     ),
@@ -140,7 +142,7 @@ export const bust = (look: Look, x: number, y: number, size: number, mood?: Mood
   at(x, y, size / 150, at(0, 130, 1.25, trunk(look.clothes ?? "shirt", look.shirt, look.sash)), headOf(look, mood));
 
 /** The head alone. */
-export const portrait = (look: HeadLook, x: number, y: number, size: number, mood?: Mood) =>
+export const head = (look: HeadLook, x: number, y: number, size: number, mood?: Mood) =>
   at(x, y, size / 150, headOf(look, mood));
 
 /**
@@ -152,15 +154,15 @@ export function dress(look: Look): Record<string, Picture> {
     const arms = still([limb("", look, "L", 1 / unit, gesture), limb("", look, "R", 1 / unit, gesture)]);
     return piece("", reach, 1, trunk(look.clothes ?? "shirt", look.shirt, look.sash) + arms).picture!;
   };
-  const head = (drawing: string) => piece("", headReach(look), 1, drawing).picture!;
+  const seen = (drawing: string) => piece("", headReach(look), 1, drawing).picture!;
   const legs = piece("", legReach, 1, legOf(look)).picture!;
   return {
     legL: legs,
     legR: legs,
     body: body("down", bodyReach),
     arms: body("up", armsReach),
-    head: head(headOf(look)),
-    nape: head(napeOf(look)),
+    head: seen(headOf(look)),
+    nape: seen(napeOf(look)),
   };
 }
 

@@ -14,6 +14,7 @@ import {
   standing,
   standingDisc,
 } from "../../draw/index.ts";
+import { cowboy, figure } from "../../people/index.ts";
 
 /** The wood factory, the windfall, the trader, the free offers and the board's buttons. */
 
@@ -74,7 +75,9 @@ export default {
   "image/dice/trader": picture(
     170,
     170,
-    place("cowboy-hat-face", 80, 72, 140) + place("money-bag", 130, 128, 78) + place("package", 36, 136, 62),
+    figure(cowboy, 80, 162, 1.3, { left: "wave", mood: "glad" }) +
+      place("money-bag", 134, 126, 72) +
+      place("package", 30, 136, 60),
   ),
   "image/dice/trader_off": picture(
     92,

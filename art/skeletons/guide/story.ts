@@ -1,4 +1,5 @@
 import {
+  at,
   circle,
   colours,
   element,
@@ -12,6 +13,7 @@ import {
 } from "../../draw/index.ts";
 import { aftermath, campus, dawn, freedom, snapshot, storm, voyage } from "../../guide/panels.ts";
 import { actor, baker, boy, figure, florist, girl, granny, type Look, type Pose } from "../../people/index.ts";
+import { dove } from "../../pets/birds.ts";
 import {
   bob,
   breathe,
@@ -84,7 +86,7 @@ const journey: SkeletonRecipe = {
       freedom,
       { y: 310, angle: 1.5 },
       actor("hero", boy, { x: -150, y: -184, size: 2.4, left: "wave", holdsRight: suitcase }),
-      part("bird", icon("dove", 130, { flip: true }), { x: 110, y: 120 }),
+      part("bird", picture(200, 170, at(100, 100, 0.9, dove)), { x: 110, y: 120 }),
     ),
     part(
       "lower",

@@ -1,4 +1,5 @@
-import { box, circle, down, outwards, path, picture, place, shadow, starPath, stroke } from "../../draw/index.ts";
+import { at, box, circle, down, outwards, path, picture, place, shadow, starPath, stroke } from "../../draw/index.ts";
+import { blush, expression, type Mood } from "../../people/face.ts";
 import { baker, dress, florist, granny, singer, specialVisitors, student, surfer, walker } from "../../people/index.ts";
 import {
   bob,
@@ -34,15 +35,18 @@ const bubble =
   box(3, 1, 52, 47, 18, { fill: down("#ffffff", "#eaf6fd") }) +
   path("M23 46L29 56L35 46Z", { fill: "#eaf6fd" });
 const thought = (...drawing: string[]) => picture(58, 62, bubble + drawing.join(""));
+/** The bubble itself makes the face. */
+const mood = (name: Mood, tint = "#fff3c4") =>
+  thought(box(5, 3, 48, 43, 16, { fill: tint }), at(29, 22, 0.42, blush, expression(name, "#7a4a2c", "#7a4a2c")));
 const sign = (name: string) => place(name, 29, 24, 36);
 const isClosed = stroke("M15 38L43 10", "#ffffff", 9) + stroke("M15 38L43 10", "#e8453c", 5);
 
 /** In the order of the game's list. */
 const thoughts = [
-  thought(sign("star-struck")),
-  thought(sign("angry-face")),
-  thought(sign("astonished-face")),
-  thought(sign("pouting-face")),
+  mood("glad"),
+  mood("angry", "#ffc9bd"),
+  mood("surprised"),
+  mood("shouting", "#ffb0a4"),
   thought(sign("toilet")),
   thought(sign("toilet"), isClosed),
   thought(sign("chair")),
