@@ -1,12 +1,9 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
+import { guard } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
 import { DiceProxy } from "./model/DiceProxy.ts";
 
@@ -21,21 +18,10 @@ export const entries: Feature["entries"] = [
   },
 ];
 
-const { EndRollEffectEventFunc } = EventConst;
-
 /** Opens the board when an event there was left unfinished. */
 function takeUp(next: () => void): boolean {
   if (!DiceProxy.pendingEvent()) return false;
-  const over = () => {
-    EventCenter.offEvent(EndRollEffectEventFunc, over, next);
-    next();
-  };
-  ViewManager._ins.viewToDice(() => {
-    EventCenter.onEvent(EndRollEffectEventFunc, over, next);
-    SoundManager._ins.playEffect(SoundType.steal_ht);
-    diceRoll.resume();
-    if (diceRoll.stage === "rest") over();
-  });
+  ViewManager._ins.viewToDice(() => guard(() => diceRoll.resume().finally(next)));
   return true;
 }
 

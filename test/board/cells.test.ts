@@ -68,11 +68,11 @@ it("lets the player try again or leave when the wood factory's request fails", a
   await game.see("WoodFactoryView");
   await game.play(0.8);
   game.failNext("/wood-factory/click", "unsent", "lost");
-  for (let tap = 0; tap < 2; tap++) {
-    await game.tap("BtnClick");
-    await game.play(2.5);
-  }
-  await game.tap("WoodFactoryView/BtnClose");
+  await game.tap("BtnClick");
+  await game.until(() => game.find("WoodFactoryView/BtnClose"), 30);
+  await game.tap("BtnClick");
+  // The lost reply has paid.
+  await game.until(() => !game.find("WoodFactoryView"), 30);
   await rollEnds();
   await game.expectSameHoldings();
 });

@@ -1,37 +1,43 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { showOffer } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
-import type { DiceRoll } from "./DiceRoll.ts";
 
-/** Offers energy when it runs low, or brings the trader. The roll waits until that is over. */
-export function showFreeEnergy(roll: DiceRoll) {
-  const { lastRollData } = Global;
-  const { energy } = LoginData;
-  const { bet } = QipanInfoData;
-  if (lastRollData?.triggerPassBusiness) {
-    lastRollData.triggerPassBusiness = 0;
-    bringTrader(roll);
-  } else if (energy < bet) {
-    const over = roll.hold();
-    if (!showOffer("energy", over)) over();
-  } else if (Math.random() < 1 - energy / bet / 10) showSuperJackpotGiftAlert(roll.hold());
+/** Brings the trader, or offers energy when it runs low. `stopsAuto`: an offer also stops the auto-roll. */
+export async function showFreeEnergy(stopsAuto = false) {
+  const offer = bringTrader() ?? offerEnergy();
+  if (offer && stopsAuto) EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  await offer;
 }
 
-function bringTrader(roll: DiceRoll) {
-  const over = roll.hold();
-  const greet = ({ passBusiness }: Pick<typeof LoginData, "passBusiness">) => {
-    LoginData.passBusiness = passBusiness;
-    EventCenter.dispatchEvent(EventConst.initBusinessGate);
-    EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
-    roll.show(ViewType.EventsBusiness);
-    over();
-  };
-  HttpServer._ins.getReq(ServerMsg.business_show, {}, greet, over);
+function bringTrader() {
+  const { lastRollData } = Global;
+  if (!lastRollData?.triggerPassBusiness) return null;
+  lastRollData.triggerPassBusiness = 0;
+  return showTrader();
+}
+
+async function showTrader() {
+  const { passBusiness } = await ask(ServerMsg.business_show, {});
+  LoginData.passBusiness = passBusiness;
+  EventCenter.dispatchEvent(EventConst.initBusinessGate);
+  EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  await openView(ViewType.EventsBusiness).closed;
+}
+
+function offerEnergy() {
+  const rolls = LoginData.energy / QipanInfoData.bet;
+  if (rolls >= 1) return Math.random() < 1 - rolls / 10 ? new Promise<void>(showSuperJackpotGiftAlert) : null;
+  let isShown = false;
+  const over = new Promise<void>((resolve) => {
+    isShown = showOffer("energy", resolve);
+  });
+  return isShown ? over : null;
 }
