@@ -196,6 +196,7 @@ export class NewDiceView extends BaseView {
     EventCenter.dispatchEvent(EventConst.IslandActive, false);
     diceRoll.enterBoard(this);
     this.putFigure();
+    this.takeUpEvent();
     this.airport.refresh();
     // The cloud that covers the transition stays until the map has loaded.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
@@ -207,7 +208,6 @@ export class NewDiceView extends BaseView {
       EventCenter.dispatchEvent(EventConst.RefreshSuperJackDot, reply.superJackDot);
       setDailyEnergyDot(reply.dailyEnergyDot);
     });
-    this.takeUpEvent();
   }
 
   override onClose() {
@@ -239,7 +239,7 @@ export class NewDiceView extends BaseView {
     this.takeUpEvent();
   }
 
-  /** An event of a move that the player has paid for, but not seen, is played when the board is free. */
+  /** Plays an event that the player has paid for but not seen, as soon as the board is free. */
   private takeUpEvent() {
     if (DiceProxy.pendingEvent()) guard(() => whenBoardIsFree(this).then(() => diceRoll.resume()));
   }
