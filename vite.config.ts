@@ -26,6 +26,8 @@ export default defineConfig({
     testTimeout: 120_000,
     hookTimeout: 120_000,
     isolate: false,
+    // A flow that nobody waits for may end early; see `Ended`.
+    onUnhandledError: (error) => !("isExpected" in error),
     setupFiles: ["test/isolate.ts"],
     projects: [
       { extends: true, test: { name: "server", include: ["{server,art,tools}/**/*.test.ts"] } },

@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { setImmediate } from "node:timers/promises";
 import { isDeepStrictEqual } from "node:util";
 import { expect, vi } from "vitest";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -55,6 +56,8 @@ export class Game extends Player {
     if (prepare) this.onServer(prepare);
     this.address ||= await this.server.start();
     this.network.install();
+    // Requests take no time here, and neither does giving up on them.
+    HttpServer._ins.pauses.fill(0);
     faults.report = (error) => this.faults.push(error);
     host.loadJson = async (file) => JSON.parse(readFileSync(join("assets", file), "utf8"));
     setPictureManifest((await host.loadJson("pictures.json")) as PictureManifest);

@@ -52,9 +52,15 @@ it("measures the standard's test tone at its specified loudness", () => {
   expect(loudness(scale(sine, 0.1))).toBeCloseTo(-23.01, 1);
 });
 
-it.each([1, 1152, 50_001])("marks where %i encoded samples begin and end", (length) => {
-  const mp3 = encode(tone("sine", 440, length / rate), 6);
-  const [frames, padding] = [mp3.readUInt32BE(29), mp3.readUIntBE(58, 3)];
-  expect(mp3.readUInt32BE(33)).toBe(mp3.length);
-  expect(frames * 1152 - (padding >> 12) - (padding & 4095)).toBe(length);
+it.each([
+  [1, 32000, 1152],
+  [1152, 32000, 1152],
+  [50_001, 32000, 1152],
+  [50_001, 24000, 576],
+] as const)("marks where %i samples begin and end once encoded at %i Hz", (length, format, perFrame) => {
+  const mp3 = encode(tone("sine", 440, length / rate), 6, format);
+  const info = mp3.indexOf("Info");
+  const [frames, padding] = [mp3.readUInt32BE(info + 8), mp3.readUIntBE(info + 37, 3)];
+  expect(mp3.readUInt32BE(info + 12)).toBe(mp3.length);
+  expect(frames * perFrame - (padding >> 12) - (padding & 4095)).toBe(Math.round((length * format) / rate));
 });

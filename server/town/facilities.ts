@@ -36,7 +36,7 @@ function facilityRecord(island: Island, plan: FacilityPlan, now: number): Island
   const next = Math.min(level + 1, table.maxLevel);
   return {
     id,
-    name: `island${island.id}_public${id - 100}`,
+    name: `${island.id === 6 ? "lsland" : "island"}${island.id}_public${id - 100}`, // so its texts are spelt
     des: "island_public_des1",
     abilityNum: (id === bench ? table.pace : table.bonus)[level]! / 100,
     abilityType: "speed",

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
+import texts from "#core/texts/islands.json";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
@@ -263,6 +264,7 @@ it("returns the full record of every island, before and after building", () => {
     const fresh = ask("/island/show", { islandId: id });
     look(fresh, `new ${id}`);
     expect(fresh.confBuildCnt).toBe(shops.length);
+    for (const { name } of [...fresh.islandBuilds, ...fresh.publics]) expect(texts).toHaveProperty(name);
     visit(({ player }) => (player.town.islands[id - 1] = finishedIsland(id)));
     const finished = ask("/island/show", { islandId: id });
     look(finished, `finished ${id}`);

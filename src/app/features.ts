@@ -7,6 +7,7 @@ import { battle } from "../battle/feature.ts";
 import { board } from "../board/feature.ts";
 import { contests } from "../contests/feature.ts";
 import { daily } from "../daily/feature.ts";
+import { invest } from "../daily/invest/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guild } from "../guild/feature.ts";
@@ -36,6 +37,7 @@ export const features: Feature[] = [
   games,
   contests,
   daily,
+  invest,
   merge,
   parking,
 ];

@@ -241,7 +241,7 @@ export class NewDiceView extends BaseView {
 
   /** Plays an event that the player has paid for but not seen, as soon as the board is free. */
   private takeUpEvent() {
-    if (DiceProxy.pendingEvent()) guard(() => whenBoardIsFree(this).then(() => diceRoll.resume()));
+    if (DiceProxy.pendingEvent()) guard(() => whenBoardIsFree(this).then(() => diceRoll.resume()), this.node);
   }
 
   private putFigure() {

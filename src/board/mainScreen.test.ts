@@ -14,23 +14,22 @@ const [pending] = greetings!;
 class Board extends Component {}
 
 it("resumes an unfinished board event, and continues the chain afterwards", async () => {
-  const next = vi.fn();
-  expect(pending!.show(next)).toBe(false);
+  expect(pending!.show()).toBe(false);
 
-  vi.spyOn(ViewManager._ins, "viewToDice").mockImplementation((done) => {
-    diceRoll.enterBoard(stage.root.add(new Node("board")).addComponent(Board));
-    done?.();
-  });
+  vi.spyOn(ViewManager._ins, "viewToDice").mockImplementation(async () =>
+    diceRoll.enterBoard(stage.root.add(new Node("board")).addComponent(Board)),
+  );
   // The scratch card closes at once.
   vi.spyOn(UIView._ins, "showView").mockImplementation((_name, _layer, options) => options?.closeCall?.());
   let finish = () => {};
   const play = () => diceRoll.waitUntil(new Promise<void>((over) => (finish = over)));
   EventCenter.onEvent(EventConst.EndRoleEventFunc, play, {});
   QipanInfoData.stepStatus = "lottery";
-  expect(pending!.show(next)).toBe(true);
+  const over = vi.fn();
+  (pending!.show() as Promise<void>).then(over);
   await setImmediate();
-  expect(next).not.toHaveBeenCalled();
+  expect(over).not.toHaveBeenCalled();
   finish();
   await setImmediate();
-  expect(next).toHaveBeenCalledOnce();
+  expect(over).toHaveBeenCalledOnce();
 });

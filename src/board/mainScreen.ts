@@ -3,7 +3,6 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
-import { guard } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
 import { DiceProxy } from "./model/DiceProxy.ts";
 
@@ -18,11 +17,12 @@ export const entries: Feature["entries"] = [
   },
 ];
 
-/** Opens the board when an event there was left unfinished. */
-function takeUp(next: () => void): boolean {
-  if (!DiceProxy.pendingEvent()) return false;
-  ViewManager._ins.viewToDice(() => guard(() => diceRoll.resume().finally(next)));
-  return true;
+/** Opens the board, and plays the event that was left unfinished there. */
+async function takeUp() {
+  await ViewManager._ins.viewToDice();
+  await diceRoll.resume();
 }
 
-export const greetings: Feature["greetings"] = [{ order: 50, show: takeUp }];
+export const greetings: Feature["greetings"] = [
+  { order: 50, show: () => DiceProxy.pendingEvent() !== undefined && takeUp() },
+];

@@ -1,6 +1,5 @@
 import type { Feature } from "#core/feature.ts";
 import { defaults } from "./defaults.ts";
-import { startInvest } from "./gates.ts";
 import { goto } from "./goto.ts";
 import { showInvite } from "./invite/InviteProxy.ts";
 import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
@@ -25,5 +24,5 @@ export const daily: Feature = {
   rewardPlaces,
   everySecond,
   defaults,
-  services: { startInvest, showInvite },
+  services: { showInvite },
 };

@@ -25,10 +25,4 @@ export const goto: Feature["goto"] = {
     openView(ViewType.DailyWelfareView);
     done?.();
   },
-  invest: ({ done }) =>
-    HttpServer._ins.getReq(ServerMsg.invest_show, {}, (reply) => {
-      LoginData.invest = reply;
-      openView(ViewType.InvestView, reply);
-      done?.();
-    }),
 };

@@ -112,22 +112,6 @@ type TaskReply = { dailyTask: DailyTasks; dailyTaskDot: Flag };
 type OnlineReply = Pick<PlayerRecord, "online">;
 export type InviteReply = { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> };
 
-export interface Investment {
-  config: {
-    id: number;
-    prestige: number;
-    second: number;
-    superRewards: Rewards;
-    rewards1: { gold: number; wood: number };
-    rewards2: { gold: number; wood: number };
-  };
-  remainSecond: number;
-  canBegin: Flag;
-  got1: Flag;
-  got2: Flag;
-  showSuper: Flag;
-}
-
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/online-reward/time-start": object;
@@ -154,9 +138,6 @@ declare module "#core/net/wire.ts" {
     "/red-flower/show": { reply: RedFlowerData };
     "/red-flower/got-task": { params: { uuid: string }; reply: RedFlowerData };
     "/red-flower/got-rewards": ById<RedFlowerData>;
-    "/invest/show": { reply: Investment };
-    "/invest/got1": { params: { rewardType?: number }; reply: Investment & { rewards: Rewards } };
-    "/invest/got2": { reply: Investment & { rewards: Rewards } };
   }
 
   interface Pushes {
@@ -166,10 +147,6 @@ declare module "#core/net/wire.ts" {
 }
 
 declare module "#core/data/wire.ts" {
-  interface LoginBlocks {
-    invest: Investment;
-  }
-
   interface Activities {
     popularize?: TimedEvent;
     redFlower?: TimedEvent;

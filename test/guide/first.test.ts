@@ -13,7 +13,7 @@ const { GuideFirst, GuideUnlockNewGoal } = GuideEventType;
 it("tells the story over the template island", async () => {
   await game.see("NewGuideAnimationView/BtnSkip");
   expect(game.find("TemplateIsland/mainBuild7")).not.toBeNull();
-  expect(game.text("Step0")).toBe("大学生活，毕业啦！");
+  expect(game.text("Step0")).toBe("大学毕业啦！");
   // The arrival goes on by itself, so seven steps take six taps.
   for (let taps = 0; taps < 6; taps++) await game.tap(await game.until(() => game.find("BtnNext"), 20));
   await game.until(() => !game.find("NewGuideAnimationView"));

@@ -48,7 +48,14 @@ export default {
   [`${root}dice`]: {
     parts: [part("throw", null, {}, part("shaizi", null))],
     animations: {
-      animation1: clip(0.8, hop("throw", 130), during(0, 0.3, pop("shaizi")), during(0, 0.65, spin("shaizi", -2))),
+      // It lands when its sound does, after 0.5 and 0.76 s.
+      animation1: clip(
+        0.8,
+        during(0, 0.61, hop("throw", 130)),
+        during(0.61, 0.8, hop("throw", 24)),
+        during(0, 0.3, pop("shaizi")),
+        during(0, 0.5, spin("shaizi", -2)),
+      ),
     },
   },
   [`${root}light`]: {

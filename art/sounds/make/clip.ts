@@ -28,14 +28,22 @@ function trim(wave: Wave): Wave {
   return smooth(wave.slice(first, wave.findLastIndex(isAudible) + samples(0.02)), 0.001, 0.02);
 }
 
-export function makeClip(name: string, recipe: Recipe): Clip {
+/** A recipe's sound at its loudness. */
+export function perform(recipe: Recipe): { wave: Wave; loops: boolean } {
   const made = recipe();
   const [sound, louder] = "length" in made && !(made instanceof Float32Array) ? made : [made, 0];
-  const whole =
-    sound instanceof Float32Array ? trim(level(sound, usual + louder)) : extend(level(sound.wave, usualLoop + louder));
-  if (!whole.some(Boolean) || whole.some(Number.isNaN)) throw new Error(`"${name}" makes no sound`);
-  const loop = sound instanceof Float32Array ? [] : [spare, seconds(sound.wave) + spare];
-  return { mp3: encode(whole, 6), times: [seconds(whole), ...loop] };
+  const loops = !(sound instanceof Float32Array);
+  const wave = loops ? level(sound.wave, usualLoop + louder) : trim(level(sound, usual + louder));
+  return { wave, loops };
+}
+
+export function makeClip(name: string, recipe: Recipe): Clip {
+  const { wave, loops } = perform(recipe);
+  if (!wave.some(Boolean) || wave.some(Number.isNaN)) throw new Error(`"${name}" makes no sound`);
+  if (!loops) return { mp3: encode(wave, 6), times: [seconds(wave)] };
+  const whole = extend(wave);
+  // Music has little above 11 kHz, and without it the file is a quarter smaller.
+  return { mp3: encode(whole, 8, 24000), times: [seconds(whole), spare, seconds(wave) + spare] };
 }
 
 function extend(wave: Wave): Wave {

@@ -31,11 +31,10 @@ const lines = {
   guide_addgoldpet_3: "mi-da-no, la-me, ba-lu?",
   guide_addgoldpet_4: "wa, ne-ta-mo-ya",
 };
-/** The two languages differ a little in lilt. */
-const spoken = (language: string, hz: number, pace: number) =>
+const spoken = (language: string) =>
   Object.entries(lines).map(([name, line]): [string, Recipe] => [
     `guide/${language}/${name}`,
-    () => [babble(line, hz, pace), -2],
+    () => [babble(line), -6],
   ]);
 
 const cheer = (random: () => number) => {
@@ -50,7 +49,7 @@ const rumble = (seconds: number) => filter(filter(noise(seconds), "low", slide(7
 const clap = () => scale(filter(noise(0.03), "band", 1300, 1.2), dying());
 
 export const sounds: Recipes = {
-  ...Object.fromEntries([...spoken("zh", 330, 0.125), ...spoken("tc", 345, 0.135)]),
+  ...Object.fromEntries([...spoken("zh"), ...spoken("tc")]),
   guide_sound_cheer: () =>
     room(
       mix(

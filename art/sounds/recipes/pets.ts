@@ -1,7 +1,7 @@
 import type { Recipes } from "../make/clip.ts";
-import { bell, bubble, knock, marimba, musicBox, thud } from "../synth/instruments.ts";
+import { bell, bubble, knock, marimba, musicBox, piano, thud } from "../synth/instruments.ts";
 import { strew, whoosh } from "../synth/noise.ts";
-import { glitter, run, together } from "../synth/phrase.ts";
+import { glitter, motifs, run, together, triumph } from "../synth/phrase.ts";
 import { room } from "../synth/room.ts";
 import { sing } from "../synth/voice.ts";
 import { mix } from "../synth/wave.ts";
@@ -17,13 +17,11 @@ const mew = (hz: number, seconds: number, size: number) =>
     ],
     size,
   );
-const dice = (rolls: number) => strew(rolls, 0.5, (random) => knock(650 + 350 * random(), 0.05), 0.8);
 
 export const sounds: Recipes = {
   pet_1_child: () => [mix(mew(620, 0.28, 0.6), [0.33, mew(700, 0.25, 0.6)]), -3],
   pet_1_adult: () => [mew(430, 0.6, 0.8), -3],
-  pet_got: () =>
-    room(mix(run(marimba, "G4 C5 E5 G5", 0.09), [0.4, mew(620, 0.35, 0.6), 0.3], [0.4, together(bell, "C6 E6"), 0.5])),
+  pet_got: () => room(mix(motifs.pet(), [0.4, mew(620, 0.35, 0.6), 0.3], [0.4, together(bell, "C6 E6"), 0.5])),
   pet_lottery: () => [
     mix(
       strew(18, 1.1, (random) => bubble(350 + 500 * random(), 0.07)),
@@ -31,36 +29,49 @@ export const sounds: Recipes = {
     ),
     -2,
   ],
-  pet_lottery_end: () =>
-    room(mix(bubble(260, 0.14, 2.5), [0.13, together(marimba, "C5 E5 G5")], [0.2, glitter(), 0.4])),
-  petSmash_gotStar: () => room(run(bell, "E5 G5 C6", 0.07)),
-  petSmash_match: () => room(run(marimba, "C4 G4 C5 G4 C4 G4 C5 E5", 0.11)),
-  petSmash_dice_roll: () => [dice(9), -2],
-  petSmash_dice_prop: () => mix([0, whoosh(500, 2000, 0.2), 0.4], [0.1, run(marimba, "D5 A5", 0.08)]),
-  petSmash_nature_add: () => room(mix([0, whoosh(700, 1900, 0.3), 0.3], [0.1, run(musicBox, "C5 E5 G5 A5 C6", 0.06)])),
-  petSmash_attack: () => mix(whoosh(500, 1900, 0.2, 0.7), [0.16, thud(130, 0.15)], [0.17, knock(500, 0.08), 0.6]),
-  petSmash_hurt: () => mix(thud(110, 0.14), [0.03, mew(520, 0.22, 0.65), 0.45]),
+  pet_lottery_end: () => [
+    room(mix(bubble(440, 0.14, 2.5), [0.13, together(marimba, "C5 E5 G5")], [0.2, glitter(), 0.4])),
+    -3,
+  ],
+  petSmash_gotStar: () => [room(mix(motifs.star(), [0.14, bell("E6"), 0.6])), -3],
+  petSmash_match: () => [room(run(marimba, "C5 G5 C6 G5 C5 G5 C6 E6", 0.11)), -3],
+  /** A rattle in the hand, and the hits of two dice that bounce twice. */
+  petSmash_dice_roll: () => [
+    mix(
+      [0, knock(900, 0.03), 0.3],
+      [0.02, strew(4, 0.2, (random) => knock(900 + 300 * random(), 0.025)), 0.2],
+      [0.5, knock(660, 0.07)],
+      [0.53, knock(784, 0.06), 0.8],
+      [0.74, knock(700, 0.05), 0.5],
+      [0.77, knock(830, 0.05), 0.4],
+      [0.88, knock(740, 0.04), 0.25],
+    ),
+    -6,
+  ],
+  petSmash_dice_prop: () => [mix([0, whoosh(500, 2000, 0.2), 0.4], [0.1, run(marimba, "D5 A5", 0.08)]), -6],
+  petSmash_nature_add: () => [mix([0, whoosh(700, 1900, 0.3), 0.3], [0.1, motifs.pet()]), -6],
+  /** The fist flies for 0.4 s; `petSmash_hurt` is its hit. */
+  petSmash_attack: () => [mix(whoosh(500, 1900, 0.42, 0.8), [0, thud(196, 0.08), 0.3]), -3],
+  petSmash_hurt: () => [mix(thud(110, 0.14), [0.03, mew(520, 0.22, 0.65), 0.45]), -3],
   petSmash_battle_start: () =>
     room(
       mix(
-        thud(90, 0.25),
-        [0.2, thud(90, 0.25)],
-        [0.4, together(marimba, "C4 G4 C5")],
-        [0.6, together(marimba, "G4 C5 E5", 0.9)],
+        thud(110, 0.25),
+        [0.2, thud(110, 0.25)],
+        [0.4, together(marimba, "C5 G5 C6")],
+        [0.6, together(marimba, "G5 C6 E6", 0.9)],
       ),
     ),
-  petSmash_success: () =>
+  petSmash_success: () => [triumph("C5 C5 E5 G5"), 3],
+  petSmash_lose: () => [
     room(
-      mix(
-        run(marimba, "C5 C5 C5 E5 G5", 0.11),
-        [0.6, together(marimba, "E5 G5 C6", 1)],
-        [0.6, together(bell, "C5 G5"), 0.5],
-      ),
+      mix(run(marimba, "E5 D5 C5", 0.22), [0.7, together(marimba, "A4 C5 E5", 1.2)], [0.7, thud(110, 0.2), 0.3]),
       0.25,
     ),
-  petSmash_lose: () => room(mix(run(marimba, "G4 E4 D4", 0.2), [0.62, together(marimba, "A3 C4 E4", 0.9)]), 0.2),
-  petSmash_level_up: () => room(run(marimba, "C5 D5 E5 G5 A5 C6", 0.08), 0.2),
-  petSmash_level_down: () => room(run(marimba, "C5 A4 G4 E4 D4 C4", 0.1), 0.2),
+    -3,
+  ],
+  petSmash_level_up: () => [triumph("G5 A5 G5 C6", piano), 3],
+  petSmash_level_down: () => [room(run(marimba, "C6 A5 G5 E5 D5 C5", 0.1), 0.2), -3],
   petPeak_suc: () =>
     room(mix(run(bell, "G5 C6 E6", 0.08), [0.25, together(marimba, "C5 E5 G5 C6", 0.9)], [0.3, glitter(), 0.3])),
 };

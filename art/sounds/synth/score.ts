@@ -106,6 +106,9 @@ export interface Loop {
   loops: true;
 }
 
+/** A player strikes the first note of a bar hardest, and those between the beats most softly. */
+const accent = (at: number) => (at % 1 === 0 ? 1 : (at * 4) % 1 === 0 ? 0.88 : 0.74);
+
 /** Plays the parts together; short ones repeat. What still rings at the end is heard at the start, so that it loops. */
 export function song(secondsPerBar: number, parts: Part[], wet = 0.15, swing = 0): Loop {
   const bars = Math.max(...parts.map((part) => part.bars));
@@ -120,7 +123,7 @@ export function song(secondsPerBar: number, parts: Part[], wet = 0.15, swing = 0
         known.set(key, wave);
         const off = (note.at * 8) % 2 === 1 ? (swing * secondsPerBar) / 8 : 0;
         const start = (round * own + note.at) * secondsPerBar + off + (note.late ?? 0) + random() * 0.006;
-        return [start, wave, loudness * note.loudness * (0.88 + 0.12 * random())];
+        return [start, wave, loudness * note.loudness * accent(note.at) * (0.88 + 0.12 * random())];
       }),
     ).flat();
   });

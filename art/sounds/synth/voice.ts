@@ -1,4 +1,5 @@
 import { filter, noise } from "./noise.ts";
+import { pitchOf } from "./pitch.ts";
 import { dying, mix, rate, samples, scale, smooth, type Wave } from "./wave.ts";
 
 /** The formants of each vowel, in hertz. */
@@ -49,20 +50,22 @@ export function sing(pieces: Sung[], size = 0.85): Wave {
 const through = (rings: number[], hz: number) =>
   rings.reduce((sum, ring, part) => sum + 1 / (1 + ((hz - ring) / (90 + 50 * part)) ** 2) / (part + 1), 0.05);
 
+/** In key, since the music goes on. */
+const lilt = ["E4", "G4", "D4", "A4", "C4", "E4"];
+
 /**
  * Babbles a line like "ba-no mi-da?" with a friendly lilt: no language, but it sounds as if somebody spoke.
  * A question mark lifts the end, a comma rests.
  */
-export function babble(line: string, hz = 330, pace = 0.12): Wave {
-  const lilt = [1.06, 1.2, 0.98, 1.12, 0.92, 1.04];
+export function babble(line: string): Wave {
   const words = line.split(/[\s-]+/);
   let start = 0;
   const layers = words.flatMap((syllable, place) => {
     const vowel = /[aeiou]/.exec(syllable)?.[0] ?? "a";
     const last = place === words.length - 1;
-    const seconds = pace * (last || syllable.endsWith(",") ? 1.7 : 1);
-    const pitch = hz * lilt[place % lilt.length]! * (last ? 0.9 : 1);
-    const bend = syllable.endsWith("?") ? 1.4 : 0.9;
+    const seconds = 0.15 * (last || syllable.endsWith(",") ? 1.7 : 1);
+    const pitch = pitchOf(lilt[place % lilt.length]!);
+    const bend = syllable.endsWith("?") ? 1.335 : 0.891;
     const voice = sing([
       { vowel: /^[mnbw]/.test(syllable) ? "u" : "i", hz: pitch * 0.94, seconds: seconds * 0.2, loudness: 0.25 },
       { vowel, hz: pitch, seconds: seconds * 0.4 },

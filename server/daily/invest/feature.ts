@@ -1,5 +1,5 @@
 import type { Flag } from "#core/data/wire.ts";
-import type { Investment } from "#daily/wire.ts";
+import type { Investment } from "#daily/invest/wire.ts";
 import { secondsTo } from "../../core/clock.ts";
 import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";

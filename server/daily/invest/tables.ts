@@ -1,4 +1,4 @@
-import type { Investment } from "#daily/wire.ts";
+import type { Investment } from "#daily/invest/wire.ts";
 
 /** The bank's start-up grant: one part at once, and one for reaching a prestige in time. */
 export const investment: Investment["config"] = {

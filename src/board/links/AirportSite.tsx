@@ -41,7 +41,7 @@ export class AirportSite extends Component {
     const { status } = QipanInfoData.fruit;
     if (status === FruitUnlockStatus.Unlock) return finishGuide();
     const canUnlock = status === FruitUnlockStatus.CanUnlock;
-    if (canUnlock && !this.isLeading) guard(() => this.introduce());
+    if (canUnlock && !this.isLeading) guard(() => this.introduce(), this.node);
     EventCenter.dispatchEvent(EventConst.RefreshAirportNode, canUnlock);
   }
 

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { showOffer } from "#core/flows/offers.ts";
 import { ask } from "#core/net/ask.ts";
-import { showOffer } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -12,32 +12,26 @@ import { QipanInfoData } from "./DiceProxy.ts";
 
 /** Brings the trader, or offers energy when it runs low. `stopsAuto`: an offer also stops the auto-roll. */
 export async function showFreeEnergy(stopsAuto = false) {
-  const offer = bringTrader() ?? offerEnergy();
+  const offer = makeOffer();
   if (offer && stopsAuto) EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   await offer;
 }
 
-function bringTrader() {
+function makeOffer(): Promise<unknown> | null {
   const { lastRollData } = Global;
-  if (!lastRollData?.triggerPassBusiness) return null;
-  lastRollData.triggerPassBusiness = 0;
-  return showTrader();
+  const rolls = LoginData.energy / QipanInfoData.bet;
+  if (lastRollData?.triggerPassBusiness) {
+    lastRollData.triggerPassBusiness = 0;
+    return bringTrader();
+  }
+  if (rolls < 1) return showOffer("energy");
+  return Math.random() < 1 - rolls / 10 ? new Promise<void>(showSuperJackpotGiftAlert) : null;
 }
 
-async function showTrader() {
+async function bringTrader() {
   const { passBusiness } = await ask(ServerMsg.business_show, {});
   LoginData.passBusiness = passBusiness;
   EventCenter.dispatchEvent(EventConst.initBusinessGate);
   EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   await openView(ViewType.EventsBusiness).closed;
-}
-
-function offerEnergy() {
-  const rolls = LoginData.energy / QipanInfoData.bet;
-  if (rolls >= 1) return Math.random() < 1 - rolls / 10 ? new Promise<void>(showSuperJackpotGiftAlert) : null;
-  let isShown = false;
-  const over = new Promise<void>((resolve) => {
-    isShown = showOffer("energy", resolve);
-  });
-  return isShown ? over : null;
 }

@@ -7,7 +7,7 @@ import { lift } from "#core/kit/locks/lift.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { fill, guard, Node, Sprite, stage, tween } from "#engine";
+import { fill, Node, Sprite, stage, tween } from "#engine";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { BtnDay3Item } from "./BtnDay3Item.tsx";
@@ -46,12 +46,11 @@ export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
 
   override onOpen() {
     this.bgMask.active = !this.data.closeMask;
-    guard(() => this.play());
+    this.scheduleOnce(() => this.play(), 0.1);
   }
 
   private async play() {
     try {
-      await this.after(0.1);
       const { target } = this.data;
       const button = target.isValid && target.getComponent(Hosted)?.component;
       if (button instanceof BtnDay3Item) await this.playWith(button);

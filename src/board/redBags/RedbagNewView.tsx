@@ -49,7 +49,8 @@ export class RedbagNewView extends BaseView {
         <RedbagNewItem name={`item${slot}`} person={person} onClick={() => this.send(person)} />
       )),
     );
-    guard(() => this.openBox(candidates.length > 0 && services.getGuideStep?.(guide) === 0));
+    const isGuided = candidates.length > 0 && services.getGuideStep?.(guide) === 0;
+    guard(() => this.openBox(isGuided), this.node);
   }
 
   private async openBox(isGuided: boolean) {

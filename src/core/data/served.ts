@@ -41,7 +41,7 @@ export class Served<Value extends object = object> {
   }
 
   get value(): Value | null {
-    return this.block ? (LoginData[this.block] as Value) : this.last;
+    return this.block ? ((LoginData[this.block] as Value | undefined) ?? null) : this.last;
   }
 
   /** Takes a newer value, which another request's reply may carry too. */

@@ -41,8 +41,6 @@ interface Entry {
 
 const timeoutMs = 10_000;
 
-/** How long to wait before each repeat of a request that was not answered, in milliseconds. */
-const pauses = [0, 500, 1500, 4000];
 /** After this many milliseconds the player has waited long enough. */
 const patience = 25_000;
 
@@ -56,6 +54,8 @@ export class HttpServer {
     return (HttpServer.instance ??= new HttpServer());
   }
 
+  /** How long to wait before each repeat of a request that was not answered, in milliseconds. */
+  pauses = [0, 500, 1500, 4000];
   /** Set when the game is put together; without it requests are silent. */
   feedback: RequestFeedback | null = null;
   /** A script has thrown while it handled a reply, so the reply may be only half taken. */
@@ -114,7 +114,7 @@ export class HttpServer {
         timeoutMs,
       },
       (ending) => {
-        const pause = clock.now - entry.since < patience ? pauses[entry.attempts - 1] : undefined;
+        const pause = clock.now - entry.since < patience ? this.pauses[entry.attempts - 1] : undefined;
         if (known && pause !== undefined && !isAnswered(ending)) {
           // The first repeat does not even wait for a frame.
           if (pause) clock.after(pause, () => this.send());

@@ -8,7 +8,8 @@ const heard = new Map<string, number>();
 /** Files whose loading is held back. */
 const slow = new Map<string, () => void>();
 const { loadSound, loadJson } = host;
-const files = Object.fromEntries(Object.values(SoundType).map((path) => [path, [path, 1]]));
+const secondStep = `${SoundType.role}~2`;
+const files = Object.fromEntries([...Object.values(SoundType), secondStep].map((path) => [path, [path, 1]]));
 
 host.loadJson = async () => files;
 host.loadSound = async (file) => {
@@ -44,6 +45,40 @@ it("plays a repeated effect once, and replaces the last exclusive one with the n
   expect(sound.playEffect(SoundType.fire, { exclusive: true })).not.toBeNull();
   await wait(0.1);
   expect([...heard.keys()]).toEqual([SoundType.gold, SoundType.fire]);
+});
+
+it("plays an effect once that is asked for again while it loads", async () => {
+  slow.set(SoundType.steal_ht, () => {});
+  const first = sound.playEffect(SoundType.steal_ht);
+  await wait(0.1);
+  expect(sound.playEffect(SoundType.steal_ht)).toBe(first);
+  slow.get(SoundType.steal_ht)!();
+  await wait(0.1);
+  expect([...heard.keys()]).toEqual([SoundType.steal_ht]);
+  expect(sound.playEffect(SoundType.steal_ht)).not.toBe(first);
+});
+
+it("plays the takes of a sound in turn", async () => {
+  for (const take of [SoundType.role, secondStep, SoundType.role]) {
+    heard.clear();
+    sound.playEffect(SoundType.role);
+    await wait(0.1);
+    expect([...heard.keys()]).toEqual([take]);
+  }
+});
+
+it("softens music and loops during a great moment", async () => {
+  const [music, loop, moment] = [SoundType.beijing, SoundType.steal_box_wait, SoundType.yanhua];
+  sound.playMusic(music);
+  sound.playEffect(loop, { loop: true });
+  const id = sound.playEffect(moment);
+  await settle();
+  await wait(0.2);
+  const soft = expect.closeTo(0.3);
+  expect(Object.fromEntries(heard)).toEqual({ [music]: soft, [loop]: soft, [moment]: 1 });
+  sound.stopEffect(id);
+  await wait(0.9);
+  expect(Object.fromEntries(heard)).toEqual({ [music]: 1, [loop]: 1 });
 });
 
 it("plays loops muted while effects are switched off", async () => {

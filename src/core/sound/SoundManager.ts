@@ -13,6 +13,14 @@ interface EffectOptions {
 const fadeTime = 5;
 /** An effect that is requested again within this many milliseconds plays once. */
 const sameMoment = 17;
+/** The great moments, whose chords would clash with the music. */
+const solos = new Set<string>([
+  SoundType.balloon_level_up,
+  SoundType.petSmash_level_up,
+  SoundType.petSmash_success,
+  SoundType.VipEffect2,
+  SoundType.yanhua,
+]);
 
 /** Plays music and effects, according to the player's settings and the open features. */
 export class SoundManager {
@@ -50,7 +58,7 @@ export class SoundManager {
     this.mMusicPath.add(path);
     clock.after(sameMoment, () => this.mMusicPath.clear());
     if (exclusive) this.stopEffect(this.tempSoundID);
-    const id = audio.effects.play(path, { loop, onStart: onPlay });
+    const id = audio.effects.play(path, { loop, solo: solos.has(path), onStart: onPlay });
     if (exclusive) this.tempSoundID = id;
     return id;
   }

@@ -14,9 +14,8 @@ import { formatNum, formatNumExp } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Skeleton, Sprite } from "#engine";
-import type { Investment } from "../wire.ts";
-import { rereadInvest } from "./rereadInvest.ts";
-import { endInvestStep, showBuildStep } from "./rules.ts";
+import { endInvestStep, investment, showBuildStep } from "./investment.ts";
+import type { Investment } from "./wire.ts";
 
 /** The start-up funds as a choice: the plain reward, or a larger one for watching a video. */
 export class InvestNewView extends BaseView {
@@ -75,7 +74,6 @@ export class InvestNewView extends BaseView {
   private claimReward(rewardType: VideoRewardType) {
     const onFail = () => {
       if (this.closeButton?.isValid) this.closeButton.active = true;
-      rereadInvest((invest) => invest.got1 && this.paid(invest));
     };
     const onReply = (invest: Investment) => this.paid(invest);
     claim(ServerMsg.invest_got_gold1, { rewardType }, { style: ComRewardType.comReward3, onReply, onFail });
@@ -84,7 +82,7 @@ export class InvestNewView extends BaseView {
   private paid(invest: Investment) {
     const { GuideFirst } = GuideEventType;
     const { Invest_Click } = GuideFirstStep;
-    LoginData.invest = invest;
+    investment.take(invest);
     // Never backwards: the guide may be over by now.
     if (!services.isGuideEnd?.(GuideFirst, Invest_Click)) services.setGuideStep?.(GuideFirst, Invest_Click);
     endInvestStep();

@@ -14,9 +14,8 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, type Label, Layout, Node, type PhraseValues, RichText, Skeleton } from "#engine";
-import type { Investment } from "../wire.ts";
-import { rereadInvest } from "./rereadInvest.ts";
-import { canClaim, endInvestStep, showBuildStep } from "./rules.ts";
+import { canClaim, endInvestStep, investment, showBuildStep } from "./investment.ts";
+import type { Investment } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -56,9 +55,25 @@ export class InvestView extends BaseView<"InvestView"> {
     );
   }
 
-  override onOpen() {
-    const { invest } = LoginData;
-    if (this.deadline.set(invest.remainSecond, invest).isOver) refreshInvest();
+  override draw() {
+    const { got1, config, remainSecond } = this.data;
+    const { gold, wood } = got1 ? config.rewards2 : config.rewards1;
+    const hours = Math.round(config.second / 3600) + i18n.t("ui_invest7");
+    const values: PhraseValues = got1
+      ? { 1: hours, 2: formatNum(config.prestige), 3: formatNum(gold), 4: formatNum(wood) }
+      : { 1: formatNum(gold), 2: formatNum(wood) };
+    this.title.text = got1 ? "ui_invest2" : "ui_invest5";
+    this.buttonText.text = got1 ? "ui_invest9" : "ui_invest8";
+    this.button.interactable = canClaim(this.data);
+    this.allowClosing(Boolean(got1));
+    this.deadline.set(remainSecond, this.data);
+    this.terms.removeChildren();
+    const text = got1 ? "ui_invest4" : "ui_invest3";
+    this.terms.add(
+      <RichText name="Desc" text={text} values={values} fontSize={28} maxWidth={536} color={colours.text} isOnLight />,
+    );
+    this.terms.add(<RewardRow rewards={{ gold, wood }} />);
+    this.terms.add(got1 ? this.renderTarget() : <Line text="ui_invest17" />);
   }
 
   override onEffectComplete() {
@@ -70,26 +85,6 @@ export class InvestView extends BaseView<"InvestView"> {
     refreshInvest();
     EventCenter.dispatchEvent(EventConst.RefreshInvestDot, this.data);
     showBuildStep();
-  }
-
-  override draw() {
-    const { got1, config } = this.data;
-    const { gold, wood } = got1 ? config.rewards2 : config.rewards1;
-    const hours = Math.round(config.second / 3600) + i18n.t("ui_invest7");
-    const values: PhraseValues = got1
-      ? { 1: hours, 2: formatNum(config.prestige), 3: formatNum(gold), 4: formatNum(wood) }
-      : { 1: formatNum(gold), 2: formatNum(wood) };
-    this.title.text = got1 ? "ui_invest2" : "ui_invest5";
-    this.buttonText.text = got1 ? "ui_invest9" : "ui_invest8";
-    this.button.interactable = canClaim(this.data);
-    this.allowClosing(Boolean(got1));
-    this.terms.removeChildren();
-    const text = got1 ? "ui_invest4" : "ui_invest3";
-    this.terms.add(
-      <RichText name="Desc" text={text} values={values} fontSize={28} maxWidth={536} color={colours.text} isOnLight />,
-    );
-    this.terms.add(<RewardRow rewards={{ gold, wood }} />);
-    this.terms.add(got1 ? this.renderTarget() : <Line text="ui_invest17" />);
   }
 
   private renderTarget() {
@@ -116,20 +111,17 @@ export class InvestView extends BaseView<"InvestView"> {
 
   private claimReward() {
     if (!canClaim(this.data)) return;
-    const stage = this.data.got1 ? "got2" : "got1";
-    const path = stage === "got1" ? ServerMsg.invest_got_gold1 : ServerMsg.invest_got_gold2;
-    const onFail = () => {
-      // After a refusal the player must be able to close the contract.
-      if (this.isValid) this.allowClosing(true);
-      rereadInvest((invest) => invest[stage] && this.paid(invest));
-    };
+    const path = this.data.got1 ? ServerMsg.invest_got_gold2 : ServerMsg.invest_got_gold1;
+    // After a refusal the player must be able to close the contract.
+    const onFail = () => this.isValid && this.allowClosing(true);
     claim(path, {}, { onReply: (invest) => this.paid(invest), onFail });
   }
 
   private paid(invest: Investment) {
-    LoginData.invest = this.data = invest;
+    investment.take(invest);
     endInvestStep();
     if (!this.isValid) return refreshInvest();
+    this.data = invest;
     if (!invest.got2) SoundManager._ins.playEffect(SoundType.normal_close_btn);
     this.button.interactable = false;
     this.close();

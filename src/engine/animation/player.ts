@@ -144,7 +144,7 @@ export abstract class Player<Thing, Event> extends Component {
       this.tracks[track] = null;
       if (next) this.play(next, { loop: true, track });
     }
-    if (onEnd) guard(onEnd);
+    if (onEnd) guard(onEnd, this.node);
   }
 
   /** On a stalled line a file may neither arrive nor fail. */
@@ -153,6 +153,6 @@ export abstract class Player<Thing, Event> extends Component {
     const { onEnd } = playing;
     if (playing.waited < longestLoad || !onEnd) return;
     playing.onEnd = undefined;
-    guard(onEnd);
+    guard(onEnd, this.node);
   }
 }

@@ -1,4 +1,5 @@
 import { Stock } from "../draw/stock.ts";
+import { type Tween, tween } from "../time/tween.ts";
 import { type Channel, host, type PlaySound } from "./host.ts";
 
 /** A sound's file, its length in seconds, and for a loop its start and end points. */
@@ -10,16 +11,17 @@ interface Sound {
 }
 
 let index: Promise<Record<string, Entry>> | null = null;
+/** The index, once it is loaded. */
+let entries: Record<string, Entry> = {};
 
 const sounds = new Stock<Sound>(
   async (path) => {
     index ??= host.loadJson("sounds.json") as Promise<Record<string, Entry>>;
-    const entry = (
-      await index.catch((error) => {
-        index = null;
-        throw error;
-      })
-    )[path];
+    entries = await index.catch((error) => {
+      index = null;
+      throw error;
+    });
+    const entry = entries[path];
     if (!entry) return { play: await host.loadSound(null), loop: { from: 0, to: 3 } };
     const [file, seconds, from = 0, to = seconds] = entry;
     return { play: await host.loadSound(file), loop: { from, to } };
@@ -27,16 +29,44 @@ const sounds = new Stock<Sound>(
   () => {},
 );
 
+const lastTakes = new Map<string, number>();
+
+/** A sound that is heard often has several takes, "sound/gold~2" and so on, which are played in turn. */
+function nextTake(path: string): string {
+  const number = (lastTakes.get(path) ?? 0) + 1;
+  const take = `${path}~${number}`;
+  const exists = take in entries;
+  lastTakes.set(path, exists ? number : 1);
+  return exists ? take : path;
+}
+
 interface Playing {
   path: string;
+  loop: boolean;
   /** Null while the sound is being loaded. */
   channel: Channel | null;
 }
 
 interface Options {
   loop?: boolean;
+  /** Music and loops are soft while it plays. */
+  solo?: boolean;
   /** Called when playback starts; never if loading fails or the sound is stopped first. */
   onStart?: () => void;
+}
+
+const solos = new Set<Playing>();
+/** The volume of music and loops beside solos. */
+const backing = { volume: 1 };
+let fade: Tween<typeof backing> | null = null;
+
+function makeRoom() {
+  fade?.stop();
+  const [seconds, volume] = solos.size ? [0.1, 0.3] : [0.8, 1];
+  const apply = () => {
+    for (const group of [audio.effects, audio.music]) group.applyVolume();
+  };
+  fade = tween(backing).to(seconds, { volume }, "linear", apply).start();
 }
 
 /** A group of sounds that share a volume. At volume 0 they keep playing silently. */
@@ -50,21 +80,38 @@ class Channels {
   }
   set volume(value: number) {
     this._volume = value;
-    for (const { channel } of this.playing.values()) channel?.setVolume(value);
+    this.applyVolume();
+  }
+
+  applyVolume() {
+    for (const playing of this.playing.values()) playing.channel?.setVolume(this.volumeOf(playing));
+  }
+
+  private volumeOf({ loop }: Playing) {
+    return this._volume * (loop ? backing.volume : 1);
   }
 
   /** Plays a sound as soon as it is loaded. Returns an id that stops it, even while it is loading. */
-  play(path: string, { loop = false, onStart }: Options = {}): number {
+  play(name: string, { loop = false, solo = false, onStart }: Options = {}): number {
     const id = ++this.lastId;
     // Drop it: sounds queued while audio is suspended would all play at once later.
     if (!loop && !host.isAudible()) return id;
-    const playing: Playing = { path, channel: null };
+    const path = nextTake(name);
+    // The same when it is asked for again while it loads.
+    for (const [known, { path: other, channel }] of this.playing) {
+      if (!loop && other === path && !channel) return known;
+    }
+    const playing: Playing = { path, loop, channel: null };
     this.playing.set(id, playing);
     sounds.take(path).then(
       (sound) => {
         if (!this.playing.has(id)) return;
         const onEnd = () => this.forget(id);
-        playing.channel = sound.play({ loop: loop ? sound.loop : null, volume: this._volume, onEnd });
+        playing.channel = sound.play({ loop: loop ? sound.loop : null, volume: this.volumeOf(playing), onEnd });
+        if (solo) {
+          solos.add(playing);
+          makeRoom();
+        }
         onStart?.();
       },
       (error) => {
@@ -88,8 +135,10 @@ class Channels {
 
   private forget(id: number) {
     const playing = this.playing.get(id);
-    if (playing) sounds.drop(playing.path);
+    if (!playing) return;
+    sounds.drop(playing.path);
     this.playing.delete(id);
+    if (solos.delete(playing)) makeRoom();
   }
 }
 

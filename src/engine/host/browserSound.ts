@@ -39,7 +39,8 @@ export async function loadBrowserSound(file: string | null): Promise<PlaySound> 
     source.onended = onEnd;
     source.start();
     return {
-      setVolume: (value) => (gain.gain.value = value),
+      // A jump, even a small one in a fade, would click.
+      setVolume: (value) => void gain.gain.setTargetAtTime(value, gain.context.currentTime, 0.01),
       stop() {
         source.onended = null;
         source.stop();

@@ -1,6 +1,6 @@
 import { type ClientErrorReport, errorLogNew } from "#core/net/logs.ts";
 import { isWeb } from "#core/utils/channel.ts";
-import { clock, faults } from "#engine";
+import { clock, Ended, faults } from "#engine";
 
 /** At most one error is reported in this many milliseconds: an error in every frame would flood the log. */
 const pause = 1000;
@@ -26,5 +26,7 @@ export function watchFaults() {
     const place = isWeb() ? { url: filename, column: colno } : { file: filename };
     report({ ...describe(error), msg: message, line: lineno, ...place });
   });
-  globalThis.addEventListener?.("unhandledrejection", ({ reason }) => report(describe(reason)));
+  globalThis.addEventListener?.("unhandledrejection", ({ reason }) => {
+    if (!(reason instanceof Ended)) report(describe(reason));
+  });
 }

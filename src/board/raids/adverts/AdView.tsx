@@ -15,7 +15,7 @@ export class AdView extends TargetListView<AdTarget> {
   override readonly hasBanner = true;
   protected get plan() {
     const guide = GuideEventType.GuideAdEvent;
-    return { title: "ui_dice105", tip: "raid_scoreTip", guide, targets: QipanInfoData.adList };
+    return { title: "ui_dice55", tip: "raid_scoreTip", guide, targets: QipanInfoData.adList };
   }
 
   protected renderRow(target: AdTarget, index: number) {

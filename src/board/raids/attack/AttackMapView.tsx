@@ -1,4 +1,5 @@
 import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
+import { hold } from "#core/kit/locks/hold.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -97,7 +98,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
     header.add(this.tipNode);
     this.betNode.updateNode();
     this.betNode.node.active = false;
-    SoundManager._ins.playEffect(SoundType.attack_bg);
+    hold(this, SoundManager._ins.playBackground(SoundType.attack_bg));
     this.scheduleOnce(() => (this.btnClose.active = true), patience);
   }
 

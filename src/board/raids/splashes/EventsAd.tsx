@@ -3,6 +3,6 @@ import { Splash } from "./Splash.tsx";
 
 export class EventsAd extends Splash {
   protected get plan() {
-    return { animation: "event_ad", title: "ui_dice105", opens: ViewType.AdView };
+    return { animation: "event_ad", title: "ui_dice55", opens: ViewType.AdView };
   }
 }

@@ -63,7 +63,9 @@ export class DiceRoleItem extends Component {
     spine.node.scaleX = side;
     const gait = leaps ? "jump" : "run";
     const { seconds, sound } = gaits[gait];
-    SoundManager._ins.playEffect(sound);
+    // A step sounds where the foot comes down; the leap's sound has its own landing.
+    const play = () => SoundManager._ins.playEffect(sound);
+    if (leaps) play();
     spine.play(`${gait}${way}_${this.foot}`);
     if (leaps) smoke?.stopSmoke();
     else smoke?.startSmoke();
@@ -71,6 +73,7 @@ export class DiceRoleItem extends Component {
     tween<Node>(node)
       .to(seconds, to)
       .call(() => press(cell))
+      .call(() => leaps || play())
       .call(arrived)
       .start();
   }
