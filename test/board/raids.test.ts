@@ -6,6 +6,7 @@ import type { Payload } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -142,9 +143,11 @@ it.each(["stays on", "leaves"])("plays the event of an unanswered roll to a play
   // The client does not know that the roll took the last energy.
   game.onServer(({ player }) => (player.bag.energy = 0));
   game.failNext("/dice/roll", "lost");
+  if (way === "leaves") HttpServer._ins.pauses.fill(1000);
   await rollOnto("attack");
   if (way === "leaves") {
     ViewManager._ins.viewToTown();
+    HttpServer._ins.pauses.fill(0);
     await game.until(() => QipanInfoData.attackList.length, 30);
     await game.goto("dice");
   }
