@@ -40,6 +40,7 @@ export function refreshData(reply: object | null | undefined) {
   const board: Partial<BoardBlock> = "qipanInfo" in reply ? (reply.qipanInfo ?? {}) : reply;
   copyObject(QipanInfoData, board);
   if (board.day3) QipanInfoData.day3 = board.day3;
+  if (board.stealInfo !== undefined) QipanInfoData.stealInfo = board.stealInfo;
 }
 
 /** The whole client shares the one record. */
