@@ -33,8 +33,8 @@ const inTheWay = [ViewType.UnlockFeatureView, ViewType.AttackView, ViewType.AdVi
 const fewEnergy = 5;
 
 /**
- * Rolls the dice and owns all that follows; `play` tells it from the request to the last offer. Most stages send an
- * event. Whoever plays something for it hands over a promise, and the next stage waits for that:
+ * Rolls the dice and owns all that follows. Most stages of a roll send an event; whoever plays something for it hands
+ * over a promise, and the next stage waits for that:
  *
  *     diceRoll.waitUntil(openView(ViewType.AttackView).closed);
  */
@@ -45,6 +45,7 @@ export class DiceRoll {
   private board: Component | null = null;
   /** What the present stage waits for. */
   private playing: Promise<unknown>[] = [];
+  /** The witch's card moves the figure once more. */
   private isSentOn = false;
   /** What the move has won, until the figure has arrived. */
   private winnings: DiceRollReply | null = null;
@@ -84,6 +85,7 @@ export class DiceRoll {
     await this.play(true);
   }
 
+  /** One roll, from the request to the last offer. A resumed one begins with the landing. */
   private async play(isResumed = false) {
     this.isResumed = isResumed;
     try {
