@@ -87,8 +87,9 @@ export const views: Views = {
   },
   SpineVideoVisitor: { open: () => openView(ViewType.SpineVideoVisitor, 1), wait: 0.6 },
   Guide: {
-    open: async () => {
-      await openView(ViewType.Guide).opened;
+    open: async (game) => {
+      openView(ViewType.Guide);
+      await game.see("Guide");
       UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1);
     },
   },
