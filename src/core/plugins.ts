@@ -67,11 +67,11 @@ export const viewsWith = (trait: keyof ViewTraits) =>
 
 export const findRewardCounter = (type: string) => match(rewardPlaces, type)?.value() ?? null;
 
-/** The entry for a key: that of the key itself, or else the longest ending in "*" that occurs in it. */
+/** The entry for a key: that of the key itself, or else the longest ending in "*" that it begins with. */
 function match<T>(table: Map<string, T>, key: string) {
   const exact = table.get(key);
   if (exact) return { value: exact, rest: "" };
-  const stems = [...table.keys()].filter((stem) => stem.endsWith("*") && key.includes(stem.slice(0, -1)));
+  const stems = [...table.keys()].filter((stem) => stem.endsWith("*") && key.startsWith(stem.slice(0, -1)));
   const [longest] = stems.sort((one, other) => other.length - one.length);
   return longest ? { value: table.get(longest)!, rest: key.slice(longest.length - 1) } : null;
 }
