@@ -1,9 +1,5 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
@@ -21,22 +17,12 @@ export const entries: Feature["entries"] = [
   },
 ];
 
-const { EndRollEffectEventFunc } = EventConst;
-
-/** Opens the board when an event there was left unfinished. */
-function takeUp(next: () => void): boolean {
-  if (!DiceProxy.pendingEvent()) return false;
-  const over = () => {
-    EventCenter.offEvent(EndRollEffectEventFunc, over, next);
-    next();
-  };
-  ViewManager._ins.viewToDice(() => {
-    EventCenter.onEvent(EndRollEffectEventFunc, over, next);
-    SoundManager._ins.playEffect(SoundType.steal_ht);
-    diceRoll.resume();
-    if (diceRoll.stage === "rest") over();
-  });
-  return true;
+/** Opens the board, and plays the event that was left unfinished there. */
+async function takeUp() {
+  await ViewManager._ins.viewToDice();
+  await diceRoll.resume();
 }
 
-export const greetings: Feature["greetings"] = [{ order: 50, show: takeUp }];
+export const greetings: Feature["greetings"] = [
+  { order: 50, show: () => DiceProxy.pendingEvent() !== undefined && takeUp() },
+];

@@ -153,11 +153,12 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   extraRewards?: RewardsListEntry[];
   /** A trader comes when the roll has ended. */
   triggerPassBusiness?: Flag;
+  passBusiness?: PassBusiness;
   /** Set by the client: a card has doubled the gold. */
   isDoubleGold?: boolean;
 }
 
-/** If the reply to a move was lost, the server repeats it instead of making a new move. */
+/** A client that has missed a move for good, and not read the board since, gets that move instead of a new one. */
 interface Move {
   /** The number of moves that the client has seen. */
   moves: number;
@@ -249,7 +250,7 @@ declare module "#core/net/wire.ts" {
     "/wood-factory/click": { params: { per: number }; reply: Granted };
     "/player/got-windfall": { params: { rewardType: VideoRewardType }; reply: Granted };
     "/lottery/scrape": { reply: Granted & Pick<DiceRollReply, "qipanInfo"> };
-    "/pass-business/buy": { params: { id: number }; reply: Granted & Pick<LoginReply, "passBusiness"> };
+    "/pass-business/buy": { params: { id: number; price?: number }; reply: Granted & Pick<LoginReply, "passBusiness"> };
     "/pass-business/show": { reply: Pick<LoginReply, "passBusiness"> };
   }
 
