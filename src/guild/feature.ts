@@ -109,6 +109,14 @@ export const guild: Feature = {
       run: (gift) => EventCenter.dispatchEvent(EventConst.GuildOpenGiftBox, gift),
     },
 
+    "guild:sign": {
+      content: "number",
+      run: (signCnt) => {
+        model.guildData.signCnt = signCnt;
+        EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
+      },
+    },
+
     "guild:dot-enter": () => DataProxy.light(LoginData.guild, "guildEnterDot"),
     "guild:dot-gift": lightPlace("gift"),
     "guild:dot-jigsaw": lightPlace("jigsaw"),

@@ -1,5 +1,3 @@
-import { FeatureType } from "#core/tables/FeatureType.ts";
-
 export enum PopType {
   EndMatch = 1,
   StartMatch = 2,
@@ -29,15 +27,6 @@ export enum TaskType {
   Diamond = "diamond",
   Upgrade = "upgrade",
 }
-
-/** The features in which some tasks are done: whoever has not opened one yet cannot take its tasks. */
-export const taskFeatures: Partial<Record<TaskType, FeatureType>> = {
-  [TaskType.Fruit]: FeatureType.FruitOrder,
-  [TaskType.Plane]: FeatureType.FruitOrder,
-  [TaskType.SeekHelp]: FeatureType.FruitOrder,
-  [TaskType.Jigsaw]: FeatureType.Jigsaw,
-  [TaskType.Bird]: FeatureType.Slingshot,
-};
 
 /** The guilds of one group; the map has a column for each. */
 export const groupSize = 8;

@@ -4,6 +4,7 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
 import { colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -76,23 +77,19 @@ export class GuildGoldWashLotteryView extends BaseView {
     refreshCounters();
   }
 
-  private isFree(bet: number) {
-    return bet === 1 && this.state.firstFree > 0;
+  private priceOf(bet: number) {
+    return bet === 1 && this.state.firstFree > 0 ? 0 : this.config.needDiamond * bet;
   }
 
   private showButtons() {
     this.buttons.removeChildren();
     for (const bet of bets) {
-      const isFree = this.isFree(bet);
+      const price = this.priceOf(bet);
       const note = { fontSize: 28, color: colours.stamp };
       this.buttons.add(
         <Node name={`Wish${bet}`} x={bet === 1 ? -156 : 156}>
           <Layout type="row" align="center" height={44} y={52}>
-            {isFree ? (
-              <Name name="Free" text="guildGoldWash77" {...note} />
-            ) : (
-              <Price diamonds={this.config.needDiamond * bet} />
-            )}
+            {price ? <Price diamonds={price} /> : <Name name="Free" text="guildGoldWash77" {...note} />}
             {bet > 1 && <Name text="guildGoldWash72" values={{ 1: extraWishes }} {...note} fontSize={26} />}
           </Layout>
           <TextButton
@@ -100,7 +97,7 @@ export class GuildGoldWashLotteryView extends BaseView {
             text="guildGoldWash71"
             values={{ 1: bet }}
             colour={bet === 1 ? "green" : "orange"}
-            dot={isFree}
+            dot={!price}
             size={[280, 96]}
             y={-24}
             onClick={() => this.wish(bet)}
@@ -112,13 +109,18 @@ export class GuildGoldWashLotteryView extends BaseView {
 
   private async wish(bet: number) {
     if (this.isWishing) return TipDefeat.show(i18n.t("guild150"));
-    if (!this.isFree(bet) && lacksDiamonds(this.config.needDiamond * bet, { noCloseView: true })) return;
+    const price = this.priceOf(bet);
+    if (price && lacksDiamonds(price, { noCloseView: true })) return;
     this.isWishing = true;
     try {
-      const reply = await send("/guild-gold-wash/roll", { bet });
+      const reply = await send("/guild-gold-wash/roll", { bet, price });
       refreshGuildData(reply);
       if (!this.isValid) return refreshCounters();
       await this.showPrizes(reply);
+    } catch (failure) {
+      // The price may have changed.
+      if (failure instanceof RequestFailed) guildGoldWashData.read();
+      throw failure;
     } finally {
       this.isWishing = false;
     }

@@ -1,12 +1,12 @@
 import type { Deadline } from "#core/data/Deadline.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
 import { Caption, ComHead, colours, Line, Name, PriceButton, TextButton, TimeLabel } from "#core/kit/index.ts";
+import type { FeatureType } from "#core/tables/FeatureType.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
 import { type Children, Layout, Node, Sprite } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
 import type { RaceRunningTask, RaceTask, RaceTaskSlot } from "../wire.ts";
-import { taskFeatures } from "../wireKinds.ts";
 import { isOwnTask, type TaskBoard } from "./TaskBoard.ts";
 import { TaskDetails } from "./TaskDetails.tsx";
 
@@ -51,10 +51,7 @@ export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
 );
 
 /** Whether the player has not opened the feature yet in which the task is done. */
-export function isLocked({ icon }: RaceTask) {
-  const feature = taskFeatures[icon];
-  return feature !== undefined && !isUnlockFeature(feature);
-}
+export const isLocked = ({ feature }: RaceTask) => feature !== undefined && !isUnlockFeature(feature as FeatureType);
 
 /** Stands in for the buttons that take a task. */
 export const LockNote = () => (
