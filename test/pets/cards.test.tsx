@@ -24,10 +24,10 @@ let picker!: Node;
 /** A picker as the pairing screens build it, with an offered husky and a resting shiba. */
 beforeAll(async () => {
   await game.start("1001", "settled", (visit) => {
-    givePets(
-      visit,
-      [10010, 10020].map((species) => genesOfQuality(visit.random, "R", { species })),
-    );
+    givePets(visit, [
+      genesOfQuality(visit.random, "S", { species: 10010 }),
+      genesOfQuality(visit.random, "N", { species: 10020 }),
+    ]);
     const [husky, shiba] = visit.player.pets.adults;
     husky!.pairing = { state: "offered", fid: 0 };
     shiba!.restsUntil = visit.now + 7_000_000;
