@@ -10,8 +10,10 @@ import { daily } from "../daily/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
+import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
 import { goldWash } from "../guild/goldWash/feature.ts";
+import { guildRace } from "../guild/race/feature.ts";
 import { hud } from "../hud/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
@@ -32,6 +34,8 @@ export const features: Feature[] = [
   battle,
   social,
   guild,
+  guildBoss,
+  guildRace,
   goldWash,
   shop,
   games,
