@@ -29,6 +29,7 @@ export const trainingDot = (visit: Visit) => readyCount(visit, "SSR") + readyCou
 export const trainingLock = ({ player }: Visit) => ({
   unlockTrain: flagOf(player.petTraining.isUnlocked),
   unlockTrainNeedSSR: rules.unlockNeedSSR,
+  canTrainLimit: rules.peersForUR,
 });
 
 function entryOf(visit: Visit, pet: Pet): PetTrainEntry {
@@ -74,7 +75,7 @@ export const training = {
     return {};
   },
 
-  "/pet/train/show": (visit) => ({ ...lists(visit), ...trainingLock(visit), canTrainLimit: rules.peersForUR }),
+  "/pet/train/show": (visit) => ({ ...lists(visit), ...trainingLock(visit) }),
 
   /** The pet's details send it too, for any grade. */
   "/pet/train/train": (visit, { id }) => step(visit, byId(visit.player.pets.adults, id)),

@@ -10,7 +10,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import type { Label, Node, ScrollView } from "#engine";
-import { showPetBoxView } from "../goto.ts";
+import { showPetBoxView } from "../box/feature.ts";
 import { getPetSelectList } from "../model/PetsProxy.ts";
 import { GoldGuideStep, placeGoldPet } from "./placement.ts";
 import { GoldPetSelectItem, GoldPetSelectTitle, NoFreePet, rowWidth } from "./rows.tsx";
