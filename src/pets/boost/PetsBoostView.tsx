@@ -70,7 +70,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { list, needCnt, finish, pet: waiting, species } = this.data;
     for (const [index, row] of this.rows.entries()) {
       row.data = list[index];

@@ -7,15 +7,14 @@ import { pointAt } from "#core/view/hands.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { arriveAt } from "../arriveAt.ts";
-import { pet, setPetDot } from "../model/PetsProxy.ts";
+import { setPetDot } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";
 
 /** Returns whether they are open then. */
 export async function openLittlePets() {
   const reply = await ask("/little-pet/show", {});
-  pet.littlePetData = reply;
   if (reply.littlePetDot !== undefined) setPetDot(PetDot.littlePets, reply.littlePetDot);
-  return openView(ViewType.LittlePetView).opened;
+  return openView(ViewType.LittlePetView, reply).opened;
 }
 
 const showShop = () => openWithReply(ServerMsg.little_pet_shop_show, ViewType.LittlePetShopView);
