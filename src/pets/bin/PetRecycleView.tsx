@@ -2,6 +2,7 @@ import { Dialog, Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, type Node } from "#engine";
+import { refreshData } from "../model/PetsProxy.ts";
 import type { PetAdultData, RecycleBinData } from "../wire.ts";
 import { PetRecycleCell, type RecycleSlotEntry } from "./PetRecycleCell.tsx";
 
@@ -43,6 +44,8 @@ export class PetRecycleView extends BaseView<"PetRecycleView"> {
 
   override draw() {
     const { trashCanList, trashCanLimit, unlockNeedDiamond } = this.data;
+    // The details step through it.
+    refreshData({ trashCanList });
     const isFull = trashCanList.length === trashCanLimit;
     const entries = Array.from({ length: trashCanLimit + 1 }, (_, index) => ({
       listData: trashCanList[index],

@@ -5,9 +5,9 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { isShowSurveyView } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
 import { isPetGuideAt, PetGuideStep } from "../nursery/guide.ts";
+import { offerSurvey } from "../offerSurvey.ts";
 import type { SoldPet } from "../wire.ts";
 import type { PetRevealData } from "./wire.ts";
 
@@ -20,7 +20,7 @@ export async function presentPet(pet: PetRevealData) {
   EventCenter.dispatchEvent(EventConst.PetsNextGotPetReward);
   if (pet.isStartBusiness) EventCenter.dispatchEvent(EventConst.startPetBusiness);
   EventCenter.dispatchEvent(EventConst.RefreshPetBusinessItem);
-  await offerSurvey(pet);
+  if (pet.quality === "SSR") await offerSurvey(GuideEventType.FirstGetSSRPet);
   if (Global.PaidGiftShow.PetGift && services.showPetGiftAlert) {
     Global.PaidGiftShow.PetGift = false;
     await new Promise<void>(services.showPetGiftAlert);
@@ -37,11 +37,4 @@ export async function presentOnePet(pet: PetRevealData) {
 async function showDeparture(pet: PetRevealData, delAdult: SoldPet) {
   await openView(ViewType.PetsSellView, { ...pet, delAdult }).closed;
   await new Promise<void>((shown) => ViewManager._ins.showReward(pet.rewards ?? {}, shown, ComRewardType.comReward3));
-}
-
-/** Asks for a rating once, at the player's first SSR pet. */
-async function offerSurvey({ quality }: PetRevealData) {
-  if (quality !== "SSR" || !isShowSurveyView() || services.getGuideStep?.(GuideEventType.FirstGetSSRPet) !== 0) return;
-  services.setGuideStep?.(GuideEventType.FirstGetSSRPet, 1);
-  await openView(ViewType.SurveyView).closed;
 }
