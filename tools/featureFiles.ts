@@ -22,6 +22,8 @@ export function featureFiles(): Plugin {
         bundles.set(bundle, [...files, `${folder}/${file}`]);
         return `${bundle}File(${files.length})`;
       });
+      // Vite may one day print its imports differently; then each view would be a file of its own.
+      if (!bundles.size) throw new Error("No view was found among the imports of src/app/game.ts");
       const opened = Array.from(bundles.keys(), (bundle) => {
         return `const ${bundle}File = (at) => import("${name.slice(1)}${bundle}").then(({ files }) => files[at]);`;
       });

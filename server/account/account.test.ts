@@ -12,6 +12,10 @@ it("pays a gift code once, whatever its case", () => {
   for (const code of ["", "<b>", "x".repeat(999)]) expect(() => redeem(code)).toThrow("ui_set_bad_code");
 });
 
+it.each(["\u200b", "\u3164", "a\nb", "<b>"])("refuses the name %j", (name) => {
+  expect(() => testGame().ask("/player/set-name", { name, headImg: "1", gender: "0" })).toThrow("ui_set32");
+});
+
 it("lets a frame be worn only once it is owned, and shows the dot until it is seen", () => {
   const { ask, visit } = testGame();
   expect(() => ask("/player/choose-avatar-frame", { id: "4" })).toThrow("ui_frame6");
@@ -32,14 +36,28 @@ it("ties an outside account to one player, and pays its reward once", () => {
   expect([claim(), claim()]).toEqual([{ diamond: 100 }, {}]);
 });
 
-it("keeps feedback, unless it is blank, too long or holds markup", () => {
+it("counts each day of play once, also one that begins with a re-entry", () => {
+  let days = 0;
+  const { ask, passHours } = testGame({ deed: (_, deed) => (days += Number(deed === "login")) });
+  for (const path of ["/basic/login", "/player/re-enter", "/player/re-enter", "/basic/login"] as const) {
+    ask(path);
+    ask("/player/re-enter");
+    passHours(24);
+  }
+  expect(days).toBe(4);
+});
+
+it("keeps feedback without its markup, unless it is blank or too long", () => {
   const { ask, visit } = testGame();
   const send = (content: string) => ask("/player/log", { action: "用户反馈", params: JSON.stringify({ content }) });
   send("more dice & pets");
   send("  ");
   expect(() => send("x".repeat(201))).toThrow("ui_feedback_long");
-  expect(() => send("<b>hi</b>")).toThrow("ui_feedback_markup");
-  expect(visit(({ player }) => player.feedback)).toMatchObject([{ content: "more dice & pets" }]);
+  send("lag >_<");
+  expect(visit(({ player }) => player.feedback)).toMatchObject([
+    { content: "more dice & pets" },
+    { content: "lag ›_‹" },
+  ]);
 });
 
 it.each([
@@ -53,6 +71,12 @@ it.each([
   game.forget(1001);
   expect(signIn(game, form)).toBe(7);
   expect(() => ask(path, params, 1002)).toThrow("ui_set27");
+});
+
+it("gives each overseas visitor a town of their own", () => {
+  const { game } = testGame();
+  const visit = (letter: string) => signIn(game, { guest: "1", user: `1700000000000${letter.repeat(12)}` });
+  expect([visit("a"), visit("B"), visit("a")]).toEqual([1_000_000, 1_000_001, 1_000_000]);
 });
 
 it("refuses a token that is malformed or of another account", () => {

@@ -11,7 +11,7 @@ declare module "../core/state.ts" {
 }
 
 export interface OutsideAccount {
-  way: "apple" | "facebook";
+  way: "apple" | "facebook" | "visitor";
   id: string;
 }
 

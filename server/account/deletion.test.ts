@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { OctopusRunEventType } from "#guild/boss/wireKinds.ts";
+import { sendRedBag, waitingBags } from "../board/raids/redBags.ts";
 import { robSafes } from "../board/raids/safes.ts";
 import { strike } from "../guild/boss/boss.ts";
 import { allGuilds, membership } from "../guild/guilds.ts";
@@ -44,6 +45,14 @@ function afterDeletion(act: (test: TestGame) => void) {
   test.game.forget(1002);
   return test;
 }
+
+it("leaves the red bags that the deleted player has sent", () => {
+  const { ask, visit } = afterDeletion(({ visit }) =>
+    visit((sender) => sendRedBag(sender, sender.of(1001)!, { diamond: 2 }), 1002),
+  );
+  const [bag] = visit(waitingBags);
+  expect(ask("/red-bag/got-receive-red-bag", { fid: String(bag!.uid) }).rewards).toEqual({ diamond: 2 });
+});
 
 it("keeps the guild's boss ranking working", () => {
   const hits = [{ eventType: OctopusRunEventType.Bomb, damage: 5 }];

@@ -5,16 +5,18 @@ import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { loginDots, wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
-import { keyOf, oneOf, text, whole } from "../core/params.ts";
+import { agreed, keyOf, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
-import { withoutMarkup } from "../core/texts.ts";
+import { isPlainName, withoutMarkup } from "../core/texts.ts";
+import type { Visit } from "../core/visit.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
 import { followInvitation } from "../daily/invitations.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
-import { names } from "../people/tables/people.ts";
+import { newcomerNames } from "../people/tables/people.ts";
+import { followClient } from "../town/visit.ts";
 import { unbindAll } from "./bindings.ts";
 import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
@@ -60,6 +62,13 @@ const noClientDaily = (): ClientDaily => ({
   MergeEnergyShare: 0,
 });
 
+/** Whoever plays on past midnight comes by a re-entry. `today.login` is the sign-in, which shows the day's calendar. */
+function noteDayOfPlay(visit: Visit) {
+  const { today } = visit.player;
+  if (!today.played) visit.did("login");
+  today.played = 1;
+}
+
 /** Who the player is, what they own, and the settings of the client. */
 export const account = {
   player: {
@@ -74,7 +83,7 @@ export const account = {
     account: ({ now, random }) => ({
       bornOn: dayOf(now),
       isNew: true,
-      name: random.pick(names),
+      name: random.pick(newcomerNames),
       headImg: "1",
       gender: 0,
       frame: 1,
@@ -157,14 +166,17 @@ export const account = {
       followInvitation(visit, shareCode);
       if (language === "zh" || language === "tc") player.language = language;
       if (player.account.isNew) sendMail(visit, welcomeMail);
+      noteDayOfPlay(visit);
       const state = wholeState(visit);
+      for (const { greeted } of visit.features) greeted?.(visit);
       player.account.isNew = false;
-      if (!player.today.login) visit.did("login");
       player.today.login = 1;
       return state;
     },
-    "/player/re-enter": (visit, { shareCode }) => {
+    "/player/re-enter": (visit, { shareCode, islandId }) => {
       followInvitation(visit, shareCode);
+      followClient(visit, islandId);
+      noteDayOfPlay(visit);
       return wholeState(visit);
     },
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),
@@ -177,18 +189,19 @@ export const account = {
       account.setting[type] = !account.setting[type];
       return { setting: account.setting };
     },
-    "/player/random-name": ({ random }, { cnt }) => random.shuffle(names).slice(0, whole(cnt, 1, 20)),
+    "/player/random-name": ({ random }, { cnt }) => random.shuffle(newcomerNames).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
       if (!params.name?.trim()) throw new Refusal("ui_set31");
       // A name that came from a host's profile may be longer than one that is typed.
       const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");
-      if (withoutMarkup(name) !== name) throw new Refusal("ui_set32");
+      if (withoutMarkup(name) !== name || !isPlainName(name)) throw new Refusal("ui_set32");
       const headImg = params.headImg ?? "";
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.
       const isRename = name !== account.name || account.renames === 0;
-      const paid = isRename && account.renames >= freeRenames ? charge(visit, { diamond: renameCost }) : {};
+      const price = agreed(isRename && account.renames >= freeRenames ? renameCost : 0, params.price);
+      const paid = price ? charge(visit, { diamond: price }) : {};
       if (isRename) account.renames++;
       Object.assign(account, { name, headImg, gender: whole(params.gender, 0, 1) });
       return { ...paid, statRename: account.renames };

@@ -1,6 +1,5 @@
 import type { Handlers } from "../core/feature.ts";
 import { json, text } from "../core/params.ts";
-import { Refusal } from "../core/refusal.ts";
 import { withoutMarkup } from "../core/texts.ts";
 import { feedbackLimits } from "./tables/profile.ts";
 
@@ -21,8 +20,8 @@ export const feedbackHandlers = {
   "/player/log": ({ player, now }, { action, params }) => {
     if (action !== feedbackAction) return {};
     const content = text(json(params, hasContent).content, 0, feedbackLimits.length, "ui_feedback_long");
-    if (withoutMarkup(content) !== content) throw new Refusal("ui_feedback_markup");
-    if (content) player.feedback = [...player.feedback, { at: now, content }].slice(-feedbackLimits.kept);
+    const entry = { at: now, content: withoutMarkup(content) };
+    if (content) player.feedback = [...player.feedback, entry].slice(-feedbackLimits.kept);
     return {};
   },
 } satisfies Handlers;

@@ -2,7 +2,7 @@ import type { Handlers } from "../core/feature.ts";
 import { oneOf, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
-import { withoutMarkup } from "../core/texts.ts";
+import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import { grant } from "../core/wallet.ts";
 import { bind, verifyToken } from "./bindings.ts";
 import { authRewards, facebookRewards } from "./tables/profile.ts";
@@ -10,7 +10,10 @@ import { authRewards, facebookRewards } from "./tables/profile.ts";
 const longestName = 16;
 
 /** The player cannot correct a name that comes from elsewhere, so it is trimmed to fit instead of being refused. */
-const outsideName = (name = "") => [...withoutMarkup(name).trim()].slice(0, longestName).join("");
+function outsideName(name = "") {
+  const fitted = [...withoutMarkup(name).replaceAll(/\p{C}/gu, "").trim()].slice(0, longestName).join("");
+  return isPlainName(fitted) ? fitted : "";
+}
 
 /** Profiles and accounts that the player has elsewhere. */
 export const identities = {

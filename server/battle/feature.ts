@@ -61,6 +61,7 @@ export const battle = {
     natureAddConfig,
     teamNatureAddConfig,
     petFightTeam: lineupRecord(visit),
+    petTicket: visit.player.bag.petTicket ?? 0,
     failPops: remedies.map((remedy) => ({ ...remedy, des: textOf(remedy.des, visit.player.language) })),
   }),
 

@@ -18,5 +18,6 @@ export const giftProduct: Product = {
   id,
   price,
   limit: { count: limit, per: everyDay },
+  isOnSale: ({ player }) => player.league.isUnlocked,
   deliver: (visit) => ({ ...grant(visit, rewards), petFightGift: giftRecord(visit) }),
 };

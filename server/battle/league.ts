@@ -91,6 +91,7 @@ export const leagueHandlers = {
   },
 
   "/pet-fight/got-ticket": (visit, { rewardType, costType }) => {
+    if (!visit.player.league.isUnlocked) throw new Refusal("ui_pets352");
     const kind = keyOf(costType, ticketOffers);
     const { limit, ticket } = ticketOffers[kind];
     useToday(visit, `petTicket:${kind}`, limit);

@@ -66,9 +66,13 @@ it("pays a task once a day", () => {
   }
 });
 
-it("mails the levels that a season left unclaimed", () => {
-  const { ask, visit, passHours } = inSeason("rmb", 100);
+it("mails the levels and the final boxes that a season left unclaimed", () => {
+  const { ask, visit, passHours } = inSeason("rmb", 3650);
+  visit((one) => pass.unlockPaid(one));
+  ask(openBox);
+  ask(claimLevels);
   passHours(31 * 24);
   expect(ask("/pet-fight/battle-pass-show").battlePassNew.totalScore).toBe(0);
-  expect(visit(({ player }) => player.mail.box.map(({ rewards }) => rewards))).toContainEqual({ petFood: 110 });
+  const mails = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail11"));
+  expect(mails.map(({ rewards }) => rewards)).toEqual([{ petBoxKey3: 2, petFood: 1000, diamond: 40 }]);
 });

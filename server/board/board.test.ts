@@ -88,7 +88,7 @@ it("picks up what has dropped onto an empty cell, once", async () => {
   expect(player().board.drops[cell]).toBeUndefined();
 });
 
-it("allows unlocked bets, and for the rest of the day those that high energy allowed", async () => {
+it("allows unlocked bets, and those that high energy once allowed", async () => {
   const allowed = async () => {
     const bets = [0, 1, 2, 3, 4, 5, 10, 1.5];
     const replies: number[] = [];

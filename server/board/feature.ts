@@ -42,13 +42,12 @@ export const board = {
     landings: { ...plainCells, witch: drawWitchCard, woodFactory: enterWoodFactory, lottery: printScratchCard },
     drops: () => drops.kinds,
     moved: bringTraderByChance,
-    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1 } : {}),
+    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1, passBusiness: passBusiness(visit) } : {}),
   },
 
   veteran: bringTrader,
 
   deed: ({ player }, deed) => {
-    if (deed === "login") player.board.mostEnergy = 0;
     if (deed === "login" || deed === "gain:energy") noteEnergy(player);
   },
 

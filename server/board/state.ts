@@ -30,7 +30,7 @@ export interface Board {
   event: BoardEvent;
   /** What has dropped onto empty cells, by their number. */
   drops: Record<number, DiceGridType>;
-  /** The most energy that the player has held in this session: the bets that it allowed stay allowed. */
+  /** The most energy that the player has held: the bets that it allowed stay allowed, as the client may still offer them. */
   mostEnergy: number;
   /** Whether a scratch card was ever claimed; until then each is the one of the guide. */
   hasScratched: boolean;

@@ -2,7 +2,7 @@ import type { BusinessGood, PassBusiness } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { hour, minute, secondsTo } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
-import { byId } from "../core/params.ts";
+import { agreed, byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
@@ -58,11 +58,11 @@ export function passBusiness({ player, now }: Visit): PassBusiness {
 
 export const traderHandlers = {
   "/pass-business/show": (visit) => ({ passBusiness: passBusiness(visit) }),
-  "/pass-business/buy": (visit, { id }) => {
+  "/pass-business/buy": (visit, { id, price }) => {
     const good = byId(passBusiness(visit).list, id);
     if (good.got) throw new Refusal("tips16");
     good.got = 1;
-    const paid = charge(visit, { [good.costType]: good.costNum });
+    const paid = charge(visit, { [good.costType]: agreed(good.costNum, price) });
     return { ...paid, ...grant(visit, good.rewards), passBusiness: passBusiness(visit) };
   },
 } satisfies Handlers;

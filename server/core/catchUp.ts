@@ -4,7 +4,7 @@ import type { Feature } from "./feature.ts";
 import type { Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
-/** A job that runs once for every round of a schedule, even if nobody is online. */
+/** A job that runs once for every round of a schedule, even if nobody is online. One that throws is left out. */
 export interface Settlement {
   schedule: Schedule;
   /** The phase at whose end it runs; by default the end of the round. */
@@ -70,22 +70,35 @@ function ticksBetween(features: readonly Feature[], from: number, to: number) {
   });
 }
 
-/** Runs the world's settlements and ticks that have fallen due, oldest first. */
-export function catchUpWorld(turn: Turn) {
-  const { features, now } = turn;
-  const { calendar } = turn.world;
+/** A settlement or tick that has fallen due. */
+export interface WorldJob {
+  at: number;
+  run: (turn: Turn) => void;
+}
+
+/** Oldest first. */
+export function dueJobs({ features, now, world: { calendar } }: Turn): WorldJob[] {
   const from = calendar.settledUntil;
-  if (now <= from) return;
+  if (now <= from) return [];
+  const ticks = ticksBetween(features, from, now).map(({ at, run }) => ({ at, run: (turn: Turn) => run(turn, at) }));
   const settlements = settlementsBetween(features, "world", from, now).map(({ at, settlement, round }) => ({
     at,
-    run: () => settlement.world?.(turn, round),
+    run: (turn: Turn) => settlement.world?.(turn, round),
   }));
-  for (const { at, run } of [...ticksBetween(features, from, now), ...settlements].sort(byTime)) {
+  return [...ticks, ...settlements].sort(byTime);
+}
+
+export function runJobs(turn: Turn, jobs: readonly WorldJob[]) {
+  const { calendar } = turn.world;
+  for (const { at, run } of jobs) {
     // Townspeople and players whom it touches see the world as it was just before.
     calendar.settledUntil = at - 1;
-    run(turn, at);
+    run(turn);
   }
-  calendar.settledUntil = now;
+}
+
+export function markSettled({ now, world: { calendar } }: Turn) {
+  calendar.settledUntil = Math.max(calendar.settledUntil, now);
 }
 
 /** Runs a player's settlements that have fallen due, as far as the world has been settled. */

@@ -32,6 +32,11 @@ export class Clock {
   }
 }
 
+/** The client's count-downs tick on their own beat, so it may offer something up to a second early. */
+export const tickTolerance = 1000;
+/** The same for seconds that are left. */
+export const isOver = (seconds: number) => 1000 * seconds <= tickTolerance;
+
 /** The local calendar day as a number; days of 23 or 25 hours count as one. */
 export function dayOf(time: number): number {
   const date = new Date(time);

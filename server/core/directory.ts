@@ -21,12 +21,12 @@ type Values = Record<string, unknown>;
 
 declare module "./state.ts" {
   interface WorldParts {
-    /** By uid: the profiles of players, and how townspeople differ from what is typical of them. */
+    /** By uid: how townspeople differ from what is typical of them. */
     directory: Record<string, Values>;
   }
-  interface PlayerParts {
-    /** A copy of the entry in the directory, so that a turn that leaves it as it is need not load the directory. */
-    listed: string;
+  interface Collections {
+    /** The profiles of players, by uid. */
+    profile: Values;
   }
 }
 
@@ -68,22 +68,34 @@ function listedPlayer(fields: Fields, uid: number, entry: Values): Person {
   return person as unknown as Person;
 }
 
-/** Writes the player's entry if the turn has changed it. */
+/** Writes what is listed of the player, or of a townsperson who is no longer typical. */
 export function updateDirectory(visit: Visit) {
-  const { player } = visit;
-  const who = townsperson(visit, player.uid);
-  const entry = who ? differences(visit, who) : { ...personOf(visit) };
-  const text = JSON.stringify(entry);
-  if (text === player.listed) return;
-  player.listed = text;
-  visit.world.directory[player.uid] = entry;
+  const { uid } = visit.player;
+  const who = townsperson(visit, uid);
+  if (!who) {
+    visit.records("profile").set(uid, { ...personOf(visit) });
+    return;
+  }
+  const { directory } = visit.world;
+  const entry = differences(visit, who);
+  if (Object.keys(entry).length > 0) directory[uid] = entry;
+  else delete directory[uid];
+}
+
+/** Older databases hold the players' profiles beside the townspeople's, all in one record. */
+export function moveProfiles(scene: Scene) {
+  const { directory } = scene.world;
+  for (const uid of Object.keys(directory).filter((key) => !isTownsperson(Number(key)))) {
+    scene.records("profile").set(uid, directory[uid]!);
+    delete directory[uid];
+  }
 }
 
 function lookUp(scene: Scene, fields: Fields, uid: number, who: Townsperson | null): Person | null {
   const open = scene.visits.get(uid);
   if (open) return personOf(open);
-  const entry = scene.world.directory[uid];
-  if (who) return listedTownsperson(fields, who, entry);
+  if (who) return listedTownsperson(fields, who, scene.world.directory[uid]);
+  const entry = scene.records("profile").get(uid);
   return entry ? listedPlayer(fields, uid, entry) : null;
 }
 
@@ -99,9 +111,18 @@ export function allTownspeople(scene: Scene): Person[] {
 /** The profiles of all townspeople and players. */
 export function everybody(scene: Scene): Person[] {
   const fields = fieldsOf(scene);
-  const uids = new Set([...Object.keys(scene.world.directory).map(Number), ...scene.visits.keys()]);
-  const players = [...uids].flatMap((uid) => (isTownsperson(uid) ? [] : (lookUp(scene, fields, uid, null) ?? [])));
-  return [...allTownspeople(scene), ...players];
+  const open = new Map(scene.visits);
+  const players = scene
+    .records("profile")
+    .shared()
+    .map((entry) => {
+      const uid = Number(entry.uid);
+      const visit = open.get(uid);
+      open.delete(uid);
+      return visit ? personOf(visit) : listedPlayer(fields, uid, entry);
+    });
+  const newcomers = [...open.values()].filter(({ player }) => !isTownsperson(player.uid)).map(personOf);
+  return [...allTownspeople(scene), ...players, ...newcomers];
 }
 
 /** Everybody but the player. */

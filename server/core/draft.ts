@@ -1,4 +1,4 @@
-import { type Change, DamagedDatabase, type Store } from "./store.ts";
+import type { Change, Store } from "./store.ts";
 
 /** Records by id. Values are working copies: change them in place, and they are saved or undone with the turn. */
 export interface Collection<T> {
@@ -9,6 +9,8 @@ export interface Collection<T> {
   keys(): string[];
   /** Reads every record of the collection. */
   values(): T[];
+  /** All values as they were before this turn, oldest first. It is quick, as they are shared: do not change them. */
+  shared(): readonly Readonly<T>[];
 }
 
 interface Copy {
@@ -27,7 +29,9 @@ export class Draft {
     const get = (id: string | number) => this.copy(kind, String(id)).value as T | undefined;
     const set = (id: string | number, value: T | undefined) => void (this.copy(kind, String(id)).value = value);
     const keys = () => this.ids(kind);
-    return { get, set, delete: (id) => set(id, undefined), keys, values: () => keys().map((id) => get(id) as T) };
+    const values = () => keys().map((id) => get(id) as T);
+    const shared = () => [...this.store.shared(kind).values()] as T[];
+    return { get, set, delete: (id) => set(id, undefined), keys, values, shared };
   }
 
   /** An object with one property for each of these records. Read after the turn, it still shows that turn's state. */
@@ -72,10 +76,6 @@ export class Draft {
   private load(kind: string, id: string): Copy {
     const snapshot = this.snapshots.get(kind);
     const stored = snapshot ? snapshot.get(id) : this.store.read(kind, id);
-    try {
-      return { stored, value: stored === undefined ? undefined : JSON.parse(stored) };
-    } catch {
-      throw new DamagedDatabase(this.store.file, `${kind}/${id}`);
-    }
+    return { stored, value: stored === undefined ? undefined : this.store.parse({ kind, id, json: stored }) };
   }
 }

@@ -1,11 +1,12 @@
-import { arrive, catchUpWorld } from "./catchUp.ts";
+import { arrive, dueJobs, markSettled, runJobs } from "./catchUp.ts";
 import { Clock, minute } from "./clock.ts";
+import { moveProfiles } from "./directory.ts";
 import type { Duty, Feature } from "./feature.ts";
 import { Random } from "./random.ts";
 import { Refusal } from "./refusal.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
 import { States } from "./states.ts";
-import { Store } from "./store.ts";
+import { DamagedDatabase, Store, StoreFault } from "./store.ts";
 import { type Push, Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
@@ -51,6 +52,7 @@ export class Game {
     }));
     this.clock.offset = this.states.clockOffset();
     this.states.completeWorld();
+    this.turn(moveProfiles);
   }
 
   /** Runs `act` as one turn; if it throws, nothing is saved. */
@@ -92,7 +94,7 @@ export class Game {
   /** Deletes a player's state. */
   forget(uid: number) {
     this.states.removePlayer(uid);
-    this.turn(({ world }) => delete world.directory[uid]);
+    this.turn((turn) => turn.records("profile").delete(uid));
   }
 
   close() {
@@ -124,11 +126,32 @@ export class Game {
     this.visit(uid, (visit) => duty.run(visit, visit.now));
   }
 
-  /** In a turn of its own, so that a refused request does not undo it. After a fault it is tried again a minute later. */
+  /** In turns of its own, so that a refused request does not undo it. */
   private updateWorld() {
     if (!this.isNewMinute("world")) return;
     try {
-      this.turn(catchUpWorld);
+      this.turn((turn) => {
+        runJobs(turn, dueJobs(turn));
+        markSettled(turn);
+      });
+    } catch {
+      this.updateStepwise();
+    }
+  }
+
+  /** Runs each job in a turn of its own, so that one that fails does not hold up the others. */
+  private updateStepwise() {
+    try {
+      for (const job of this.turn(dueJobs)) {
+        try {
+          this.turn((turn) => runJobs(turn, [job]));
+        } catch (error) {
+          // On a full disk all of them fail, and stay due.
+          if (error instanceof StoreFault && !(error instanceof DamagedDatabase)) throw error;
+          this.options.onFault(error);
+        }
+      }
+      this.turn(markSettled);
     } catch (error) {
       this.options.onFault(error);
     }

@@ -21,6 +21,8 @@ export interface LadderOptions {
   schedule?: Schedule;
   /** With the paid track bought, it is reset only after its last step has been reached. */
   outlastsRoundIfPaid?: boolean;
+  /** What else a round that is over has earned, beyond the steps. */
+  beyond?: (visit: Visit, ended: Pick<Climb, "score" | "isPaid">) => Rewards;
   /** Gets what was reached but not claimed in a round that is over, when the ladder is next used. */
   onLeftovers?: (visit: Visit, rewards: Rewards) => void;
 }
@@ -107,7 +109,7 @@ export class Ladder<S extends Step> {
       return Object.assign(kept, { round });
     const begun: Climb = { round, score: 0, isPaid: false, claimed: { free: [], paid: [] } };
     ladders[this.name] = begun;
-    const leftovers = kept ? this.takeReady(kept) : {};
+    const leftovers = kept ? sumRewards([this.takeReady(kept), this.options.beyond?.(visit, kept) ?? {}]) : {};
     if (Object.keys(leftovers).length) this.options.onLeftovers?.(visit, leftovers);
     return begun;
   }

@@ -47,6 +47,15 @@ export function text(param: Param, least: number, most: number, refusal: TextKey
   return value;
 }
 
+/**
+ * A price that rises, or that is free at first. Refuses when it is no longer the one that the request names: the player
+ * has agreed to that one only.
+ */
+export function agreed(price: number, shown: Param): number {
+  if (shown !== undefined && whole(shown) !== price) throw new Refusal("price_changed");
+  return price;
+}
+
 /** JSON whose shape `isValid` accepts. */
 export function json<T>(param: Param, isValid: (value: unknown) => value is T): T {
   let value: unknown;

@@ -6,7 +6,6 @@ export const coreParts = {
     settledUntil: ({ now }) => now,
     presence: ({ now }) => ({ seenAt: now, leftAt: now }),
     grownUntil: () => -1,
-    listed: () => "{}",
     tasks: () => ({}),
     ladders: () => ({}),
     mail: () => ({ lastId: 0, box: [] }),

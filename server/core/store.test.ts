@@ -1,11 +1,11 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { GameServer } from "../web/server.ts";
 import { minute } from "./clock.ts";
 import { Draft } from "./draft.ts";
-import { Store } from "./store.ts";
+import { lockFolder, Store } from "./store.ts";
 import { charge, holdings } from "./wallet.ts";
 
 let folder = "";
@@ -59,6 +59,21 @@ it("names a damaged database and leaves it as it is", () => {
   writeFileSync(file, junk);
   expect(() => new Store(folder)).toThrow(`${file} is damaged`);
   expect(readFileSync(file, "utf8")).toBe(junk);
+});
+
+it("has everything in one file once it is closed, and keeps a second server off its folder", () => {
+  const lock = lockFolder(folder);
+  expect(() => lockFolder(folder, 0)).toThrow(`Another server uses the folder "${folder}"`);
+  lock.close();
+  lockFolder(folder).close();
+
+  const store = new Store(folder);
+  store.write([{ kind: "player/1", id: "bag", json: "{}" }]);
+  store.close();
+  const copy = join(folder, "copy");
+  mkdirSync(copy);
+  copyFileSync(store.file, join(copy, "game.db"));
+  expect(new Store(copy).read("player/1", "bag")).toBe("{}");
 });
 
 function startGame() {

@@ -2,11 +2,14 @@ import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import Database from "libsql";
 
+/** Says in one sentence why the database cannot be used, and what to do. */
+export class StoreFault extends Error {}
+
 /** Names the damaged file, and the record if only one is unreadable. */
-export class DamagedDatabase extends Error {
+export class DamagedDatabase extends StoreFault {
   constructor(file: string, record?: string) {
     super(
-      `${record ? `The record "${record}" in ` : ""}${file} is damaged; repair the file or move it away to begin anew.`,
+      `${record ? `The record "${record}" in ` : ""}${file} is damaged; repair it, or move its folder away to begin anew.`,
     );
   }
 }
@@ -18,26 +21,62 @@ export interface Change {
   json: string | undefined;
 }
 
-// In WAL mode a commit need not wait for the disk: a power cut may lose the last turns, but never half of one.
+// In WAL mode a commit need not wait for the disk: a power cut may lose the last turns, but never half of one. The
+// version is written at every start, so that a read-only file is noticed before anybody plays.
 const setup = `
   PRAGMA journal_mode = WAL;
   PRAGMA synchronous = NORMAL;
+  PRAGMA user_version = 1;
   CREATE TABLE IF NOT EXISTS records (kind TEXT NOT NULL, id TEXT NOT NULL, json TEXT NOT NULL, UNIQUE (kind, id));`;
 
 const queries = {
   read: "SELECT json FROM records WHERE kind = ? AND id = ?",
-  all: "SELECT id, json FROM records WHERE kind = ?",
+  all: "SELECT id, json FROM records WHERE kind = ? ORDER BY rowid",
   ids: "SELECT id FROM records WHERE kind = ? ORDER BY rowid",
   write: "INSERT INTO records VALUES (?, ?, ?) ON CONFLICT (kind, id) DO UPDATE SET json = excluded.json",
   delete: "DELETE FROM records WHERE kind = ? AND id = ?",
 };
 
-function open(file: string) {
+function open(file: string, options?: Database.Options) {
   try {
-    return new Database(file);
+    return new Database(file, options);
   } catch (cause) {
-    throw new Error(`${file} cannot be opened; check that its folder is writable.`, { cause });
+    throw new StoreFault(`${file} cannot be opened; check that its folder is writable.`, { cause });
   }
+}
+
+/** By the database's primary error code. */
+const faults: Record<number, (file: string) => StoreFault> = {
+  8: (file) => new StoreFault(`${file} is read-only; make it and its folder writable.`),
+  10: (file) => new StoreFault(`${file} cannot be read or written; check its disk.`),
+  11: (file) => new DamagedDatabase(file),
+  13: (file) => new StoreFault(`${file} cannot grow, as its disk is full; free some space.`),
+  26: (file) => new DamagedDatabase(file),
+};
+
+/** An error that is no `StoreFault` is the program's own. */
+function explained(error: unknown, file: string): unknown {
+  const { rawCode = 0 } = error as { rawCode?: number };
+  return faults[rawCode & 0xff]?.(file) ?? error;
+}
+
+/**
+ * Keeps other servers off a folder until it is closed or the process ends. Two of them would overwrite each other's
+ * records, since each remembers what it has read. A server that is being restarted may take a moment to end.
+ */
+export function lockFolder(folder: string, patience = 3000) {
+  mkdirSync(folder, { recursive: true });
+  const file = join(folder, "lock.db");
+  const lock = open(file, { timeout: patience });
+  try {
+    lock.exec("BEGIN EXCLUSIVE");
+  } catch (error) {
+    const isHeld = (error as NodeJS.ErrnoException).code === "SQLITE_BUSY";
+    throw isHeld
+      ? new StoreFault(`Another server uses the folder "${folder}"; stop it, or set DATA to another.`)
+      : explained(error, file);
+  }
+  return lock;
 }
 
 /** JSON records by kind and id, in an SQLite database. */
@@ -46,6 +85,7 @@ export class Store {
   private database: Database.Database;
   private statements = new Map<keyof typeof queries, Database.Statement>();
   private snapshots = new Map<string, ReadonlyMap<string, string>>();
+  private parsed = new Map<string, Map<string, unknown>>();
 
   /** Without a folder the database is kept in memory. */
   constructor(folder?: string) {
@@ -60,12 +100,27 @@ export class Store {
     return (row as { json: string } | undefined)?.json;
   }
 
-  /** The JSON of all records of a small kind, by id. It is cached, and later writes leave the returned map as it is. */
+  /** The JSON of all records of a small kind, by id, oldest first. It is cached, and later writes leave the returned map as it is. */
   snapshot(kind: string): ReadonlyMap<string, string> {
-    const rows = () => this.statement("all").raw().all(kind) as [id: string, json: string][];
-    const snapshot = this.snapshots.get(kind) ?? new Map(this.guard(rows));
+    const snapshot = this.snapshots.get(kind) ?? new Map(this.rows(kind));
     this.snapshots.set(kind, snapshot);
     return snapshot;
+  }
+
+  /** The values of all records of a kind, by id, oldest first. They are parsed once, and later writes show in the map. */
+  shared(kind: string): ReadonlyMap<string, unknown> {
+    const parse = ([id, json]: [string, string]) => [id, this.parse({ kind, id, json })] as const;
+    const values = this.parsed.get(kind) ?? new Map(this.rows(kind).map(parse));
+    this.parsed.set(kind, values);
+    return values;
+  }
+
+  parse({ kind, id, json }: Required<Change>): unknown {
+    try {
+      return JSON.parse(json ?? "");
+    } catch {
+      throw new DamagedDatabase(this.file, `${kind}/${id}`);
+    }
   }
 
   /** Oldest first. */
@@ -89,15 +144,26 @@ export class Store {
         if (this.database.inTransaction) this.database.exec("ROLLBACK");
       }
     });
-    for (const change of changes) this.updateSnapshot(change);
+    for (const change of changes) this.updateCaches(change);
   }
 
   close() {
     this.statements.clear();
-    this.database.close();
+    try {
+      // Until then the latest turns are in the log beside the file, and a copy of the file alone would lack them.
+      this.guard(() => this.database.exec("PRAGMA wal_checkpoint(TRUNCATE)"));
+    } finally {
+      this.database.close();
+    }
   }
 
-  private updateSnapshot({ kind, id, json }: Change) {
+  private rows(kind: string) {
+    return this.guard(() => this.statement("all").raw().all(kind) as [id: string, json: string][]);
+  }
+
+  private updateCaches({ kind, id, json }: Change) {
+    if (json === undefined) this.parsed.get(kind)?.delete(id);
+    else if (this.parsed.has(kind)) this.parsed.get(kind)?.set(id, JSON.parse(json));
     if (!this.snapshots.has(kind)) return;
     const next = new Map(this.snapshots.get(kind));
     if (json === undefined) next.delete(id);
@@ -117,8 +183,7 @@ export class Store {
     try {
       return query();
     } catch (error) {
-      const { code = "" } = error as NodeJS.ErrnoException;
-      throw /^SQLITE_(CORRUPT|NOTADB)/.test(code) ? new DamagedDatabase(this.file) : error;
+      throw explained(error, this.file);
     }
   }
 }

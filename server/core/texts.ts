@@ -52,3 +52,7 @@ export type TextParam = number | string | { key: TextKey };
 
 /** For what players have written, before it goes into rich text. */
 export const withoutMarkup = (text: string) => text.replaceAll("<", "‹").replaceAll(">", "›");
+
+/** Whether a name shows on one line, with nothing hidden in it. */
+export const isPlainName = (name: string) =>
+  !/\p{C}/u.test(name) && /[^\s\p{Default_Ignorable_Code_Point}]/u.test(name);

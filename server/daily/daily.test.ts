@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
+import { wholeState } from "../core/join.ts";
 import { mailsOf } from "../core/mail.ts";
+import { grant } from "../core/wallet.ts";
 import { testGame } from "../testGame.ts";
 
 const codeOf = (uid: number) => uid.toString(36);
@@ -77,13 +79,18 @@ it("does not count a guest again who deletes their account and begins anew", () 
   ).toEqual([1, 1]);
 });
 
-it("mails a campaign's last coins as diamonds", () => {
-  const { visit, passHours } = testGame();
+it("mails a campaign's unclaimed milestones, and its last coins as diamonds", () => {
+  const { ask, visit, passHours } = testGame();
+  ask("/basic/login", { shareCode: codeOf(1001) }, 1002);
+  visit((guest) => grant(guest, { prestige: 600 }), 1002);
+  expect(visit(wholeState).inviteNew.popByLogin).toBe(1);
+  ask("/popularize/got-task-coin", { id: "1" });
   visit(({ player }) => (player.bag.popularizeCoin = 30));
   passHours(15 * 24);
+  // A milestone of 200, 30 coins, and the second stage of a task.
   expect(
     visit((one) => [one.player.bag.popularizeCoin, mailsOf(one).filter(({ title }) => title === "mail29")]),
-  ).toMatchObject([0, [{ rewards: { diamond: 30 } }]]);
+  ).toMatchObject([0, [{ rewards: { diamond: 250 } }]]);
 });
 
 it("keeps a task of the event until its day has come", () => {

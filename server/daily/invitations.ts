@@ -11,8 +11,6 @@ declare module "../core/state.ts" {
   interface PlayerParts {
     /** `by` invited this player; `signs` and `videos` count their sign-ins and videos since. */
     invitations: { guests: { uid: number; at: number }[]; by: number; signs: number; videos: number };
-    /** A guest has come since the player last looked at the invitation rewards. */
-    hasNewGuest: boolean;
   }
 }
 
@@ -36,7 +34,6 @@ export function followInvitation(visit: Visit, shareCode = "") {
   if (!host || host.player.invitations.by === uid) return;
   invitations.by = hostUid;
   addGuest(host, uid);
-  host.player.hasNewGuest = true;
 }
 
 function invitationRecord(visit: Visit) {
@@ -51,12 +48,13 @@ function invitationRecord(visit: Visit) {
 
 /** Rewards by the number of new players whom a player has brought. */
 export const invitations = {
-  player: { invitations: () => ({ guests: [], by: 0, signs: 0, videos: 0 }), hasNewGuest: () => false },
+  player: { invitations: () => ({ guests: [], by: 0, signs: 0, videos: 0 }) },
 
   login: (visit) => {
     const record = invitationRecord(visit);
     const finish = flagOf(record.list.every(({ status }) => status === statusOf.claimed));
-    return { inviteNew: { ...record, popByLogin: flagOf(visit.player.hasNewGuest && record.dot), finish } };
+    // Nothing but this pop-up leads to the rewards, so it comes as long as one can be claimed.
+    return { inviteNew: { ...record, popByLogin: record.dot, finish } };
   },
 
   veteran: (visit) => {
@@ -69,10 +67,7 @@ export const invitations = {
   },
 
   handlers: {
-    "/invite-new/show": (visit) => {
-      visit.player.hasNewGuest = false;
-      return { inviteNew: invitationRecord(visit) };
-    },
+    "/invite-new/show": (visit) => ({ inviteNew: invitationRecord(visit) }),
     "/invite-new/got-rewards": (visit, { id }) => ({
       ...grant(visit, tiers.claim(visit, id)),
       inviteNew: invitationRecord(visit),

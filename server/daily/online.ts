@@ -1,3 +1,4 @@
+import { isOver } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
 import { flagOf } from "../core/replies.ts";
 import { checkReady } from "../core/tasks.ts";
@@ -72,7 +73,7 @@ export const onlineReward = {
 
     "/online-reward/got-reward": (visit) => {
       const { finish, remain, rewards } = onlineRecord(visit).online;
-      checkReady(finish ? "claimed" : remain ? "locked" : "ready");
+      checkReady(finish ? "claimed" : isOver(remain) ? "ready" : "locked");
       visit.player.online.claimed++;
       visit.player.online.waited = 0;
       visit.did("onlineReward");

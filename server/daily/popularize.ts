@@ -1,5 +1,6 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { PopularizeProgress, PopularizeTask } from "#daily/wire.ts";
-import { roundAt } from "../core/calendar.ts";
+import { type Round, roundAt, type Span } from "../core/calendar.ts";
 import { unixTime } from "../core/clock.ts";
 import { headOf, personOf } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
@@ -11,7 +12,7 @@ import { offlineSeconds } from "../core/presence.ts";
 import { flagOf } from "../core/replies.ts";
 import { checkReady } from "../core/tasks.ts";
 import type { Visit } from "../core/visit.ts";
-import { charge, grant } from "../core/wallet.ts";
+import { charge, grant, sumRewards } from "../core/wallet.ts";
 import { takesPart } from "./records.ts";
 import { campaign, exchangeList, milestones, qualifyingPrestige, stagedTasks } from "./tables/popularize.ts";
 
@@ -24,10 +25,10 @@ declare module "../core/state.ts" {
 
 const newCampaign = () => ({ claimed: [], stages: {} });
 
-/** Those who were invited during this campaign, and still play. */
-function guestsOf(visit: Visit): Visit[] {
-  const { begins } = roundAt(campaign, visit.now);
-  return visit.player.invitations.guests.flatMap(({ uid, at }) => (at >= begins && visit.of(uid)) || []);
+/** Those who were invited during a campaign, the running one when none is named, and still play. */
+function guestsOf(visit: Visit, { begins, ends }: Span = roundAt(campaign, visit.now)): Visit[] {
+  const invited = visit.player.invitations.guests.filter(({ at }) => begins <= at && at < ends);
+  return invited.flatMap(({ uid }) => visit.of(uid) ?? []);
 }
 
 const measures = {
@@ -39,10 +40,12 @@ const measures = {
 
 const stateOf = (isGot: unknown, now: number, need: number) => (isGot ? "claimed" : now >= need ? "ready" : "locked");
 
+const qualified = (guests: Visit[]) => guests.filter((guest) => measures.prestige(guest) >= qualifyingPrestige).length;
+
 function progressOf(visit: Visit): PopularizeProgress {
   const { popularize, bag } = visit.player;
   const guests = guestsOf(visit);
-  const val = guests.filter((guest) => measures.prestige(guest) >= qualifyingPrestige).length;
+  const val = qualified(guests);
   const list = milestones.map(({ id, ...milestone }) => ({
     ...milestone,
     got: flagOf(popularize.claimed.includes(id)),
@@ -74,14 +77,27 @@ function progressOf(visit: Visit): PopularizeProgress {
   };
 }
 
-/** Coins that are left turn into diamonds, one for one. */
-function endCampaign(visit: Visit) {
+/** The milestones and task stages that were reached but not claimed. */
+function unclaimed(visit: Visit, round: Round): Rewards {
+  const { claimed, stages } = visit.player.popularize;
+  const guests = guestsOf(visit, round);
+  const reached = milestones.filter(({ id, need }) => need <= qualified(guests) && !claimed.includes(id));
+  const popularizeCoin = sumBy(stagedTasks, ({ id, sumOf, needs, coins }) => {
+    const now = sumBy(guests, (guest) => measures[sumOf](guest));
+    return coins * needs.filter((need, stage) => stage >= (stages[id] ?? 0) && need <= now).length;
+  });
+  return sumRewards([{ popularizeCoin }, ...reached.map(({ type, val }) => ({ [type]: val }))]);
+}
+
+/** Mails what is left to claim. Coins turn into diamonds, one for one. */
+function endCampaign(visit: Visit, round: Round) {
   const { player } = visit;
-  const diamond = player.bag.popularizeCoin;
+  const { popularizeCoin: earned = 0, ...prizes } = unclaimed(visit, round);
+  const diamond = (player.bag.popularizeCoin ?? 0) + earned;
   player.popularize = newCampaign();
-  if (!diamond) return;
   player.bag.popularizeCoin = 0;
-  sendMail(visit, { title: "mail29", content: "mail30", rewards: { diamond } });
+  const rewards = sumRewards([prizes, diamond ? { diamond } : {}]);
+  if (Object.keys(rewards).length) sendMail(visit, { title: "mail29", content: "mail30", rewards });
 }
 
 /** A campaign that pays for what invited players achieve. */

@@ -61,7 +61,7 @@ it("gives one free recruitment post, and disbands a guild with its last member",
   test.visit(({ player }) => (player.bag.horn = 0), outsider);
   const recruit = () => test.ask("/guild/recruit", { notice: "come", free: "1" }, outsider);
   recruit();
-  expect(recruit).toThrow("ui_main26");
+  expect(recruit).toThrow("guild_noFreeRecruit");
   expect(test.ask("/guild/verify-list", {}, outsider).list).toHaveLength(2);
   test.ask("/guild/quit", {}, outsider);
   expect(test.visit((visit) => findGuild(visit, id))).toBeUndefined();

@@ -68,7 +68,7 @@ export const joinHandlers = {
   "/guild/recommend-show": (visit) => {
     checkMayJoin(visit);
     useToday(visit, recommendKey, joining.recommendationsPerDay);
-    const open = openGuilds(visit);
+    const open = openGuilds(visit).filter(({ applicants }) => !applicants.includes(visit.player.uid));
     if (open.length === 0) throw new Refusal("guild104");
     const guild = visit.random.pick(open);
     const { id, name, icon, verify } = guild;

@@ -72,7 +72,9 @@ export const memberHandlers = {
     const { guild } = membership(visit, viceLeader);
     if (!notice?.trim()) throw new Refusal("guild220");
     const content = text(notice, 1, longestRecruitText, "chat_tooLong");
-    if (flag(free) && guild.hasFreeRecruit) guild.hasFreeRecruit = false;
+    // A view that is out of date must not cost a horn.
+    if (flag(free) && !guild.hasFreeRecruit) throw new Refusal("guild_noFreeRecruit");
+    if (flag(free)) guild.hasFreeRecruit = false;
     else charge(visit, { horn: recruiting.horns });
     guild.recruitNotice = content;
     postToWorld(visit, recruitPost(guild, content));

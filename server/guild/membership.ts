@@ -6,7 +6,7 @@ import type { TextKey } from "../core/texts.ts";
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { postToGuild, publishToGuild } from "../social/chat/guild.ts";
-import { allGuilds, membership, newMember, playersIn } from "./guilds.ts";
+import { allGuilds, leaderOf, membership, newMember, playersIn } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
 import type { Guild, Member } from "./state.ts";
 import { joining } from "./tables/guild.ts";
@@ -93,4 +93,12 @@ export function appoint(
 ) {
   member.position = position;
   publishToGuild(scene, guild, findPerson(scene, member.uid)!, { type, content: String(position) });
+}
+
+/** Makes the highest of these members the leader. */
+export function replaceLeader(scene: Scene, guild: Guild, heirs: readonly Member[]) {
+  const [heir] = heirs.toSorted((a, b) => a.position - b.position);
+  if (!heir) return;
+  leaderOf(guild).position = GuildPosition.member;
+  appoint(scene, guild, heir, GuildPosition.leader, ChatType.ChatGuildMsgImpeach);
 }

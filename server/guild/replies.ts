@@ -51,8 +51,10 @@ export function guildDots(visit: Visit) {
     { contact: Number(member.position === GuildPosition.leader && !guild.contact) },
     ...hooks.map(({ dots }) => dots?.(visit, guild)),
   );
+  // A leader may not want to publish a contact.
+  const { contact: _, ...urgent } = guildDot;
   const hasNews =
-    Object.values(guildDot).some(Boolean) || hasHallReward(visit) || hooks.some((of) => of.hasNews?.(visit, guild));
+    Object.values(urgent).some(Boolean) || hasHallReward(visit) || hooks.some((of) => of.hasNews?.(visit, guild));
   return { guildDot, guildEnterDot: Number(hasNews) };
 }
 

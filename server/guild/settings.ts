@@ -4,7 +4,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Handlers, Received } from "../core/feature.ts";
 import { byId, oneOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import type { TextKey } from "../core/texts.ts";
+import { isPlainName, type TextKey } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge } from "../core/wallet.ts";
 import { postToGuild } from "../social/chat/guild.ts";
@@ -33,7 +33,7 @@ function fittedText(param: string | undefined, least: number, width: number, ref
 /** A guild name that nobody has taken. */
 export function freeName(visit: Visit, param: string | undefined) {
   const name = fittedText(param, 2, textWidths.name, "guild_badName");
-  if (/\p{C}/u.test(name)) throw new Refusal("guild_badName");
+  if (!isPlainName(name)) throw new Refusal("guild_badName");
   if (allGuilds(visit).some((guild) => guild.name.toLowerCase() === name.toLowerCase()))
     throw new Refusal("guild_nameTaken");
   return name;

@@ -10,7 +10,7 @@ import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
 import { addActivity, signersAt, signIn } from "./activity.ts";
 import { allGuilds, leaderOf, playersIn, townspeopleIn } from "./guilds.ts";
-import { admit, apply, appoint, dropApplication, isFull, leave, obstacle } from "./membership.ts";
+import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
 import type { Guild } from "./state.ts";
 import { autoQuitOptions, guildLife, guildTalk, impeachDays, welcomes } from "./tables/guild.ts";
 
@@ -55,9 +55,7 @@ function live(turn: Turn, at: number) {
     }
     if (playersIn(guild).length === 0) continue;
     if (random.chance(guildLife.talkChance)) talk(turn, guild, guildTalk, at);
-    const isLedByPlayer = !isTownsperson(leaderOf(guild).uid);
-    if (isLedByPlayer && random.chance(guildLife.applyChance))
-      attractOne(turn, guild, random, (uid) => turn.visit(uid));
+    if (random.chance(guildLife.applyChance)) attractOne(turn, guild, random, (uid) => turn.visit(uid));
   }
 }
 
@@ -85,14 +83,9 @@ export function dealWithAbsent(turn: Turn) {
   const daysAway = (uid: number) =>
     isTownsperson(uid) ? 0 : (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
   for (const guild of allGuilds(turn)) {
-    const leader = leaderOf(guild);
-    if (daysAway(leader.uid) >= impeachDays) {
+    if (daysAway(leaderOf(guild).uid) >= impeachDays) {
       const present = guild.members.filter(({ uid }) => daysAway(uid) < impeachDays);
-      const [heir] = present.sort((a, b) => a.position - b.position);
-      if (heir) {
-        leader.position = GuildPosition.member;
-        appoint(turn, guild, heir, GuildPosition.leader, ChatType.ChatGuildMsgImpeach);
-      }
+      replaceLeader(turn, guild, present);
     }
     const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days;
     for (const { uid, position } of playersIn(guild)) {

@@ -46,8 +46,9 @@ function makeAtlas(language: string): MergeAtlasChain[] {
   });
   const sold = salePrices.map((sellNum) => ({ sellNum }));
   const making = (goods: number) =>
-    producerLevels.map(({ cost, count, weights, coolSeconds }) => ({
+    producerLevels.map(({ cost, count, weights, coolSeconds }, index) => ({
       cost,
+      sellNum: salePrices[produceLvl - 1 + index],
       des: say("mergeDes207", { 1: count, 2: titleOf(goods), 3: weights.length, 4: coolSeconds / 60 }),
     }));
   return [

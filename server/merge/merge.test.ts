@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import { idOf, itemOf, nearestFree, upgradeSteps } from "#merge/rules/items.ts";
+import { cellWith, idOf, itemOf, nearestFree, upgradeSteps } from "#merge/rules/items.ts";
 import type { MergeAction } from "#merge/rules/types.ts";
 import { testGame } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
 import { mergeDotOf } from "./progress.ts";
-import { orders } from "./tables/board.ts";
+import { firstBoard, orders } from "./tables/board.ts";
 import { stockBoard } from "./veteran.ts";
 
 function stocked() {
@@ -36,6 +36,26 @@ it.each<[string, MergeAction]>([
   const { errTip, ...after } = play(move);
   expect(errTip).not.toBe("");
   expect({ ...after, errTip: "", lastSeq: 0 }).toEqual(before);
+});
+
+it("sells a producer only while another of its chain is as high, and puts no parts of it into chests", () => {
+  const { play, visit } = stocked();
+  // Both make the same goods; the higher one stays.
+  visit(({ player: { merge } }) => (merge.state.board[56] = cellWith(itemOf(4105))));
+  expect(play({ type: "sell", pos1: "56" }).errTip).not.toBe("");
+  expect(play({ type: "sell", pos1: "55" }).rewardsList).toMatchObject([{ type: "gold" }]);
+  const chests = ["34", "35", "43", "44", "63", "64"];
+  visit(({ player: { merge } }) => {
+    for (const key of chests) merge.state.board[key] = cellWith(itemOf(1202));
+  });
+  const { board } = play();
+  expect(chests.flatMap((key) => board[key]!.rewardList!).filter((id) => itemOf(id).type === 41)).toEqual([]);
+});
+
+it("knows every item of the first board", () => {
+  const { ask } = stocked();
+  const known = ask("/merge/show", { actionList: "null" }).atlas.flatMap(({ list }) => list.map(({ id }) => id));
+  expect(firstBoard.flat().filter((id) => id && !known.includes(Math.abs(id)))).toEqual([]);
 });
 
 it.each(["{}", '[{"type":"sell","pos1":"__proto__","seq":1}]', '[{"type":"toString","seq":1}]'])(

@@ -39,8 +39,10 @@ function settle(visit: Visit, game: MergeGame, move: MergeAction): RewardsListEn
   switch (move.type) {
     case "sell":
     case "gotElementReward": {
-      const { sellType, sellNum } = infoOf(game, cell)!;
-      return [{ type: sellType, val: sellNum }];
+      const info = infoOf(game, cell);
+      // The other moves of the batch count even if a stored cell is bad.
+      if (!info) throw new Refusal("mergeDes201");
+      return [{ type: info.sellType, val: info.sellNum }];
     }
     case "merge":
       visit.did("merge");

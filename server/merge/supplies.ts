@@ -3,8 +3,8 @@ import { chestType, idOf } from "#merge/rules/items.ts";
 import type { EnergyGift, EnergyWay, WelfarePack } from "#merge/wire.ts";
 import { everyDay } from "../core/calendar.ts";
 import { earn } from "../core/earn.ts";
-import type { Feature, Handlers } from "../core/feature.ts";
-import { byId } from "../core/params.ts";
+import type { Feature, Handlers, Received } from "../core/feature.ts";
+import { agreed, byId } from "../core/params.ts";
 import { asList, flagOf } from "../core/replies.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
@@ -64,10 +64,12 @@ function energyWays(visit: Visit): [EnergyWay, EnergyWay] {
   ];
 }
 
-function payFor(visit: Visit, { costType, costNum }: EnergyWay, rewardType: string | undefined) {
+function payFor(visit: Visit, way: EnergyWay, { rewardType, price }: Received<"/merge/got-energy">) {
+  const { costType } = way;
   if (costType === "diamond") {
+    const diamond = agreed(way.costNum, price);
     useToday(visit, counters.diamonds, byDiamonds.perDay);
-    return charge(visit, { diamond: costNum });
+    return charge(visit, { diamond });
   }
   useToday(visit, counters.video, byVideo.perDay);
   return costType === "free" ? {} : earn(visit, rewardType, { share: "MergeEnergyShare" }).paid;
@@ -118,9 +120,9 @@ export const supplyHandlers = {
     energyDot: Number(hasFreeEnergy(visit)),
   }),
 
-  "/merge/got-energy": (visit, { id, rewardType }) => {
-    const way = byId(energyWays(visit), id);
-    const paid = payFor(visit, way, rewardType);
+  "/merge/got-energy": (visit, params) => {
+    const way = byId(energyWays(visit), params.id);
+    const paid = payFor(visit, way, params);
     const mergeEnergy = way.mergeEnergy * (visit.player.vipUntil === -1 ? vipFactor : 1);
     return { ...paid, ...grantOnBoard(visit, { mergeEnergy }), list: energyWays(visit) };
   },

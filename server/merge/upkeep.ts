@@ -1,5 +1,5 @@
-import { chestType, idOf, isMovable } from "#merge/rules/items.ts";
-import type { MergeEnergyRecord } from "#merge/rules/types.ts";
+import { chestType, idOf, isMovable, itemOf } from "#merge/rules/items.ts";
+import type { MergeEnergyRecord, MergeState } from "#merge/rules/types.ts";
 import type { Visit } from "../core/visit.ts";
 import { fillOrders } from "./orders.ts";
 import { newProduce, passProducerTime, refillIfCooled, tradeOf } from "./producers.ts";
@@ -23,6 +23,20 @@ export function isEnergyFull({ player: { merge }, now }: Visit): boolean {
   return record.energy >= energy.max;
 }
 
+/** An older board hid an item that does not exist in place of this one. */
+const misprint = { type: 180, meant: 54 };
+
+function mend({ board, bags }: MergeState) {
+  for (const item of [...Object.values(board), ...bags.list])
+    if (item.type === misprint.type) item.type = misprint.meant;
+}
+
+/** What a chest may hand out: no parts of a producer that the player has, since two of one kind are of no use. */
+function contentsOf({ board, bags }: MergeState, items: readonly number[]) {
+  const held = [...Object.values(board).filter(isMovable), ...bags.list];
+  return items.filter((id) => !held.some((one) => tradeOf(one) && one.type === itemOf(id).type));
+}
+
 /** Brings the game up to now, and adds what only the server decides: producers' and chests' contents, and new orders. */
 export function keepUp(visit: Visit) {
   const { merge } = visit.player;
@@ -31,6 +45,7 @@ export function keepUp(visit: Visit) {
   const seconds = Math.floor((visit.now - since) / 1000);
   merge.countedAt = since + seconds * 1000;
   passEnergyTime(mergeEnergy, seconds);
+  mend(merge.state);
   for (const cell of Object.values(board).filter(isMovable)) {
     merge.found[idOf(cell)] ??= 1;
     if (cell.produce) passProducerTime(cell.produce, seconds);
@@ -38,7 +53,8 @@ export function keepUp(visit: Visit) {
     refillIfCooled(visit, cell);
     if (cell.type !== chestType) continue;
     const { count, items } = chests[cell.lvl - 1]!;
-    cell.rewardList ??= Array.from({ length: count }, () => visit.random.pick(items));
+    const contents = contentsOf(merge.state, items);
+    cell.rewardList ??= Array.from({ length: count }, () => visit.random.pick(contents));
   }
   fillOrders(visit);
 }

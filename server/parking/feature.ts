@@ -1,16 +1,18 @@
+import { ParkingStatus } from "#parking/rules/codes.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
+import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { actionHandlers } from "./actions.ts";
 import { grabPercent } from "./conflicts.ts";
 import { addGas } from "./gas.ts";
 import { progressHandlers } from "./progress.ts";
 import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./records.ts";
-import { claimEndRewards, enter, roundEnd, speedUp, timesOf } from "./season.ts";
+import { claimEndRewards, enter, openingHour, roundEnd, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";
 import { removeCars } from "./stays.ts";
-import { carLevels, levelOf, shares } from "./tables.ts";
+import { carLevels, fuel, levelOf, shares } from "./tables.ts";
 import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
 import { visitHandlers } from "./visits.ts";
@@ -24,12 +26,21 @@ function activityOf(visit: Visit) {
 export const parking = {
   player: { park: newPlayer },
   login: (visit) => ({ activity: { park: activityOf(visit) } }),
-  explore: { grabParking: activityOf },
+  explore: {
+    grabParking: (visit) =>
+      timesOf(visit).status === ParkingStatus.Waiting
+        ? { lockedBy: textOf("park_opensAt", visit.player.language, openingHour) }
+        : activityOf(visit),
+  },
   veteran,
   deleting: removeCars,
   settlements: [roundEnd],
   duties: { parkingGuest, parkingRival },
   rewards: { parkGas: addGas },
+  board: {
+    landings: { parkGas: () => ({ rewards: { parkGas: 1 } }) },
+    drops: ({ player }) => (player.park.hasJoined ? [{ kind: "parkGas", weight: fuel.dropWeight }] : []),
+  },
 
   deed: ({ player }, deed, count) => {
     if (deed === "spend:energy" && player.park.hasJoined) player.park.dice += count;

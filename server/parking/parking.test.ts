@@ -128,7 +128,7 @@ it("ends with the week: cars come home, what is left is mailed, and the next rou
   parkAt(ann, bob);
   passHours(61);
   expect(ask("/park/get-time")).toMatchObject({ status: ParkingStatus.Waiting, beginRemain: 11 * 3600 });
-  expect(() => ask("/park/show")).toThrow("tips20");
+  expect(() => ask("/park/show")).toThrow("park_opensAt");
   // The parked car's points reach the second milestone.
   expect(visit(({ player }) => JSON.stringify(player.mail), bob)).toContain('"energy":30,"parkExpelCard":1');
   passHours(11);
@@ -186,6 +186,13 @@ it("pays the end rewards once, whether claimed directly or from the mail", () =>
   expect(gold()).toBe(before + 5000);
   claimMail(bob);
   expect(() => ask("/park/got-end-reward", {}, bob)).toThrow("park146");
+});
+
+it("lets in whoever unlocks it while the others wait for noon", () => {
+  const { ask, visit, passHours } = testGame();
+  passHours(61);
+  visit(({ player }) => player.unlocks.opened.push("grabParking"));
+  for (const _ of [1, 2]) expect(ask("/park/show").site[0]!.status).toBe(MONEY_FULL);
 });
 
 it("takes six hours off one player's wait for each video", () => {

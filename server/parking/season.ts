@@ -16,11 +16,17 @@ import { fuel, goldPerCarLevel, levelOf, milestones, season, speedUpHours } from
 
 export function timesOf({ player, now }: Visit) {
   const round = roundAt(season, now);
-  const beginRemain = secondsTo(spanOf(season, round.id, "open").begins - player.park.headStart, now);
+  const { headStart, hasJoined, isNewcomer } = player.park;
+  // The unlock's guide leads a newcomer in at once, also while the others wait.
+  const isIn = hasJoined || isNewcomer;
+  const beginRemain = isIn ? 0 : secondsTo(spanOf(season, round.id, "open").begins - headStart, now);
   const unlockedStatus = beginRemain > 0 ? ParkingStatus.Waiting : ParkingStatus.Open;
   const status = hasUnlocked(player, "grabParking") ? unlockedStatus : ParkingStatus.Closed;
   return { beginRemain, endRemain: round.secondsLeft, status };
 }
+
+/** Fills the text "park_opensAt". */
+export const openingHour = { 1: season.phases!.open };
 
 /** Opens the player's car park for this round. A newcomer finds a full car on it, with which the guide begins. */
 export function join(visit: Visit) {
@@ -35,7 +41,9 @@ export function join(visit: Visit) {
 
 /** Every request of the game begins with this: it refuses while the event is not open to the player. */
 export function enter(visit: Visit) {
-  if (timesOf(visit).status !== ParkingStatus.Open) throw new Refusal("tips20");
+  const { status } = timesOf(visit);
+  if (status === ParkingStatus.Waiting) throw new Refusal("park_opensAt", openingHour);
+  if (status !== ParkingStatus.Open) throw new Refusal("tips20");
   if (!visit.player.park.hasJoined) join(visit);
 }
 

@@ -40,7 +40,8 @@ export const levelOf = (lvl: number) => carLevels[lvl - 1]!;
 export const carThresholds = [0, 3000, 15_000, 40_000, 90_000, 180_000, 320_000];
 
 export const earning = { stepSeconds: 10, homeFactor: 1.5 };
-export const fuel = { max: 5, refillSeconds: 1800 };
+/** `dropWeight` is how often a barrel drops onto the dice board, compared with other things. */
+export const fuel = { max: 5, refillSeconds: 1800, dropWeight: 8 };
 
 /** The shares of a car's points that go to whoever does this to it. */
 export const shares = { ticket: 0.1, expel: 0.5, grab: 0.2 };

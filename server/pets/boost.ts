@@ -32,8 +32,10 @@ export const newBoost = (): Boost => ({ openedAt: 0, supporters: [], isCollected
 
 const shareOf = ({ isNew }: { isNew: boolean }) => (isNew ? boost.share.newPlayer : boost.share.player);
 const pedigreeOf = ({ supporters }: Boost) => rounded(boost.pedigree + sumOf(supporters.map(shareOf)));
-const isReady = ({ supporters, isCollected }: Boost) => !isCollected && supporters.length >= boost.needed;
-const speciesToday = ({ player, now }: Visit) => fixedRandom(player.uid, `boost ${dayOf(now)}`).pick(species).uuid;
+export const isReady = ({ supporters, isCollected }: Boost) => !isCollected && supporters.length >= boost.needed;
+/** The species of the day on which it was opened. */
+const speciesOf = ({ player: { uid, petBoost }, now }: Visit) =>
+  fixedRandom(uid, `boost ${dayOf(petBoost.openedAt || now)}`).pick(species).uuid;
 
 /** Lit only for a player who has found the boost: others could not clear the dot. */
 export const boostDot = ({ player: { petBoost } }: Visit) => flagOf(petBoost.openedAt && isReady(petBoost));
@@ -62,7 +64,7 @@ export const boosting = {
       needCnt: boost.needed,
       finish: state.isCollected,
       pet: { pedigree: [pedigree, highest] },
-      species: speciesToday(visit),
+      species: speciesOf(visit),
     };
   },
 
@@ -84,7 +86,7 @@ export const boosting = {
     const { pets, petBoost } = visit.player;
     if (!isReady(petBoost)) throw new Refusal(petBoost.isCollected ? "ui_pets194" : "ui_pets192");
     petBoost.isCollected = true;
-    const genes = genesOfPedigree(visit.random, speciesToday(visit), pedigreeOf(petBoost));
+    const genes = genesOfPedigree(visit.random, speciesOf(visit), pedigreeOf(petBoost));
     return changePets(visit, () => welcome(visit, newPet(pets, genes)));
   },
 } satisfies Handlers;

@@ -52,7 +52,8 @@ function open(visit: Visit, box: Box, count: number) {
 function payForOne(visit: Visit, box: Box, rewardType: string | undefined) {
   const earned = rewardType === undefined ? undefined : earn(visit, rewardType, { free: true });
   const way = box === keyBoxes[0] ? firstStatus(visit) : "key";
-  if (way !== "key" && way === earned?.by) {
+  // The day's free open may have come back while the video ran.
+  if (way !== "key" && (way === earned?.by || earned?.by === "video")) {
     useToday(visit, `petBox:${way}`, opensPerDay[way]);
     return earned.paid;
   }

@@ -1,8 +1,9 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { levelSteps } from "#pets/details/wire.ts";
 import type { Handlers } from "../core/feature.ts";
-import { byId, flag, oneOf, text } from "../core/params.ts";
+import { agreed, byId, flag, oneOf, text } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import { isPlainName } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, sumRewards } from "../core/wallet.ts";
 import { gradeOf, levelUp, rankOf } from "./attributes.ts";
@@ -52,7 +53,9 @@ export const details = {
   },
 
   "/pet/rename": (visit, { petId, name }) => {
-    byId(visit.player.pets.adults, petId).name = text(name, 1, longestName);
+    const typed = text(name, 1, longestName);
+    if (!isPlainName(typed)) throw new Refusal("ui_set32");
+    byId(visit.player.pets.adults, petId).name = typed;
     return {};
   },
 
@@ -80,9 +83,9 @@ export const details = {
     return { ...rosterFields(visit), ...binRecord(visit) };
   },
 
-  "/pet/unlock-trash-can": (visit) => {
+  "/pet/unlock-trash-can": (visit, { price }) => {
     const { pets } = visit.player;
-    const paid = charge(visit, { diamond: binSlotPrice(pets) });
+    const paid = charge(visit, { diamond: agreed(binSlotPrice(pets), price) });
     pets.binSlotsBought++;
     return { ...paid, ...binRecord(visit), trashCanFree: freeBinSlots(pets) };
   },

@@ -5,7 +5,7 @@ import type { Birth } from "../core/state.ts";
 import { textOf } from "../core/texts.ts";
 import { fixedRandom } from "../core/townspeople.ts";
 import { speciesScore, totalScore } from "./attributes.ts";
-import { boostDot, boosting, newBoost } from "./boost.ts";
+import { boostDot, boosting, isReady, newBoost } from "./boost.ts";
 import { boxDot, boxes } from "./boxes.ts";
 import { genesOfQuality } from "./breeding.ts";
 import { merchant, noBusiness } from "./business.ts";
@@ -84,7 +84,8 @@ export const pets = {
   },
 
   midnight: ({ player }) => {
-    player.petBoost = newBoost();
+    // A pet that is ready waits until it is collected.
+    if (!isReady(player.petBoost)) player.petBoost = newBoost();
   },
 
   login: (visit) => ({

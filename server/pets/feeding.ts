@@ -1,3 +1,4 @@
+import { tickTolerance } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
 import { sumOf } from "../core/numbers.ts";
 import { whole } from "../core/params.ts";
@@ -13,9 +14,6 @@ import { changePets, welcome } from "./replies.ts";
 import { adopt } from "./roster.ts";
 import type { Child } from "./state.ts";
 import { type Care, firstPartner } from "./tables/nursery.ts";
-
-/** The client's count-down ticks on its own beat, so it may offer a step up to a second early. */
-const tickTolerance = 1000;
 
 function dueChild({ player, now }: Visit, petId: string | undefined): Child {
   const id = whole(petId);

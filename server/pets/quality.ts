@@ -1,6 +1,7 @@
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { retakePhoto } from "./activities/photos.ts";
 import { gradeOf, nextGradeOf } from "./attributes.ts";
 import { adultRecord, peersOf, trainingPrice } from "./records.ts";
 import { changePets } from "./replies.ts";
@@ -19,6 +20,10 @@ export function train(visit: Visit, pet: Pet) {
     pet.trainings++;
     grant(visit, { prestige: next.prestige - before.prestige });
     visit.did("train");
-    return { showAdult: becomesUR ? adultRecord(visit, pet) : undefined };
+    if (!becomesUR) return {};
+    retakePhoto(visit, pet);
+    // Its presentation draws what is otherwise the pet's value without training and levels.
+    const shown = adultRecord(visit, pet);
+    return { showAdult: { ...shown, prop1: shown.prop, score1: shown.score } };
   });
 }

@@ -8,14 +8,14 @@ import { revealSteps, totalScore } from "./attributes.ts";
 import { newPet } from "./breeding.ts";
 import { petDots } from "./dots.ts";
 import { adultRecord } from "./records.ts";
-import { adopt, freeBinSlots } from "./roster.ts";
+import { adopt, bestFirst, freeBinSlots } from "./roster.ts";
 import type { Genes, Pet } from "./state.ts";
 import { updateGoldPets } from "./workplaces.ts";
 
 export function rosterFields(visit: Visit) {
   const { pets } = visit.player;
   return {
-    adultList: pets.adults.map((pet) => adultRecord(visit, pet)),
+    adultList: bestFirst(pets, pets.adults).map((pet) => adultRecord(visit, pet)),
     petDot: petDots(visit),
     totalPetScore: totalScore(pets),
     trashCanFree: freeBinSlots(pets),

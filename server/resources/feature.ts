@@ -1,14 +1,15 @@
 import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
 import type { GoldWay } from "#core/flows/more/wire.ts";
-import { secondsTo } from "../core/clock.ts";
+import { isOver, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
-import { byId, keyOf } from "../core/params.ts";
+import { agreed, byId, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
+import { prestigeFor } from "../hud/tables/unlocks.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
 import { speedOf } from "../town/income.ts";
@@ -37,7 +38,8 @@ function rowOf(visit: Visit, way: Way | VideoWay, index: number): Partial<Resour
     const { id, limit } = way;
     return { ...words, id, type: 3, cnts: [limit - leftToday(visit, counter(id), limit), limit] };
   }
-  const { goto, button, needPrestige = 0 } = way;
+  const { goto, button, system } = way;
+  const needPrestige = system ? prestigeFor(system) : 0;
   return { ...words, id: index + 2, type: 2, goto, btnName: textOf(button, language), needPrestige };
 }
 
@@ -76,15 +78,15 @@ const waysToGold = (visit: Visit) => ({
 
 /** Shares have a limit of their own. */
 function payWithVideo(visit: Visit, rewardType: string | undefined) {
-  if (goldWay(visit, "video").cool) throw new Refusal("tips47");
+  if (!isOver(goldWay(visit, "video").cool)) throw new Refusal("tips47");
   const { by, paid } = earn(visit, rewardType, { share: "GetGoldViewShare" });
   if (by === "video") useToday(visit, counter("video"), goldWays.video.limit);
   visit.player.goldVideoAt = visit.now;
   return paid;
 }
 
-function payWithDiamonds(visit: Visit) {
-  const { cost } = goldWay(visit, "diamond");
+function payWithDiamonds(visit: Visit, price: string | undefined) {
+  const cost = agreed(goldWay(visit, "diamond").cost, price);
   useToday(visit, counter("diamond"), Number.POSITIVE_INFINITY);
   return charge(visit, { diamond: cost });
 }
@@ -106,10 +108,10 @@ export const resources = {
         buildStorageGold: storedGold(town),
       };
     },
-    "/video/got-gold": (visit, { costType, rewardType }) => {
+    "/video/got-gold": (visit, { costType, rewardType, price }) => {
       const way = keyOf(costType, goldWays);
       const { val, add } = goldWay(visit, way);
-      const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit);
+      const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit, price);
       const gold = (val + add) * (way === "video" ? lifeCardFactor(visit.player) : 1);
       return { ...paid, ...grant(visit, { gold }), ...waysToGold(visit) };
     },

@@ -1,3 +1,4 @@
+import { mostPacks } from "#core/tables/limits.ts";
 import { dayLength } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
@@ -22,8 +23,6 @@ declare module "../core/state.ts" {
     vipUntil: number;
   }
 }
-
-const mostAtOnce = 99;
 
 /** Orders and payments, the shop, and what diamonds buy. */
 export const shop = {
@@ -70,7 +69,7 @@ export const shop = {
     "/player/sync-vip": (visit) => ({ vipRemain: vipRemain(visit) }),
     "/shop/buy-diamond-item": (visit, { id, buyCnt }) => {
       const item = byId(shopDiamondItemConfigs, id);
-      const count = whole(buyCnt, 1, mostAtOnce);
+      const count = whole(buyCnt, 1, mostPacks);
       const paid = charge(visit, { diamond: item.money * count });
       const bonus = Math.floor(count / largePack) * Number(item.numAdd10Bet);
       return {

@@ -3,6 +3,7 @@ import type { Path } from "#core/net/wire.ts";
 import { type OrderField, OrderStatus, type PayOrder } from "#shop/pay/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { json } from "../core/params.ts";
+import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { buyForTest, deliverOrder, findOrder, markPaid, type Order, placeOrder, type Till } from "./orders.ts";
 import { allProducts, type OrderParams } from "./products.ts";
@@ -105,8 +106,8 @@ export const paymentHandlers = {
   },
 
   "/paid/can-pay": (visit, params) => {
-    placeOrder(visit, "signedPurchase", params.id, params);
-    return {};
+    const { status } = placeOrder(visit, "signedPurchase", params.id, params);
+    return { isPaid: flagOf(status === OrderStatus.Cangot) };
   },
   "/paid/create-order": (visit, params) => {
     signed(visit, params);

@@ -9,6 +9,7 @@ import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { zoneOf } from "../core/zones.ts";
+import { endPairing } from "../pets/pairing/steps.ts";
 import { hasBlocked } from "./blocks.ts";
 import { deliver, noteInConversation } from "./chat/conversations.ts";
 import { newMessage } from "./chat/messages.ts";
@@ -68,6 +69,7 @@ export const cardHandlers = {
     const { blackIds } = visit.player;
     if (hasBlocked(visit, uid)) return { blackIds };
     if (blackIds.length >= limits.blocks) throw new Refusal("friend_listFull");
+    endPairing(visit, other);
     blackIds.push(uid);
     dropRequest(visit, uid);
     dropRequest(other, visit.player.uid);

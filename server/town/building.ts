@@ -13,7 +13,7 @@ import { sitesRecord } from "./sites.ts";
 import { type Island, newShop } from "./state.ts";
 import type { ShopPlan } from "./tables/shops.ts";
 import { planOf, shopPlan } from "./values.ts";
-import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+import { islandNamed, islandShown } from "./visit.ts";
 
 /** The next shop to be built, if it is the one that the request names. */
 function nextShop(island: Island, buildId: string | undefined): ShopPlan {
@@ -76,8 +76,8 @@ export const building = {
     });
   },
 
-  "/island/got-finish-reward": (visit) => {
-    const island = currentIsland(enterTown(visit));
+  "/island/got-finish-reward": (visit, { islandId }) => {
+    const island = islandShown(visit, islandId);
     return grow(visit, () => {
       const shop = island.shops.find(({ isOpen }) => !isOpen);
       if (!shop) return { rewards: {}, builds: sitesRecord(visit, island) };

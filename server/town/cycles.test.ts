@@ -64,6 +64,21 @@ it("pays a quest once, only after it was accepted, and offers the next after a p
   expect(world.ask("/lost-item/show").lostItem).toMatchObject({ status: 2, serial: 2 });
 });
 
+it("satisfies everybody on a finished island, and fewer where the shops lag behind the harbour", () => {
+  const satisfaction = (capacity: number, goodwill = 0) => {
+    world.visit(({ player: { town } }) => {
+      Object.assign(town.islands[0]!, { dispatch: 30, berths: 30, goodwill });
+      for (const shop of town.islands[0]!.shops) Object.assign(shop, { capacity, renovations: 2 });
+    });
+    return world.ask("/island-visitor/got-reward", { islandId: "1" }).satisfaction;
+  };
+  expect([satisfaction(7), satisfaction(3), satisfaction(3, 5)]).toEqual([
+    [100, 0],
+    [50, 50],
+    [55, 45],
+  ]);
+});
+
 it("opens the advert service and gives its gift once a day, after enough videos", () => {
   const open = () => world.ask("/video/ultimate-service/open", { islandId: "2" });
   const gift = () => world.ask("/video/ultimate-service/got-rewards");

@@ -36,7 +36,8 @@ function facilityRecord(island: Island, plan: FacilityPlan, now: number): Island
   const next = Math.min(level + 1, table.maxLevel);
   return {
     id,
-    name: `${island.id === 6 ? "lsland" : "island"}${island.id}_public${id - 100}`, // so its texts are spelt
+    // The texts of the sixth island are named with an L.
+    name: `${island.id === 6 ? "lsland" : "island"}${island.id}_public${id - 100}`,
     des: "island_public_des1",
     abilityNum: (id === bench ? table.pace : table.bonus)[level]! / 100,
     abilityType: "speed",

@@ -1,5 +1,6 @@
 import type { Growth } from "#town/wire.ts";
 import { titleAt } from "../account/tables/titles.ts";
+import { videoNew } from "../board/freebies.ts";
 import type { Visit } from "../core/visit.ts";
 import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
@@ -25,5 +26,6 @@ export function grow<T extends object>(visit: Visit, build: () => T): T & Growth
     speed,
     addSpeed: speed - before.speed,
     addSpeedRank: overtaken("speed"),
+    videoNew: videoNew(visit),
   };
 }

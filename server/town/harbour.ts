@@ -10,12 +10,17 @@ import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
 import type { Island } from "./state.ts";
 import { harbour as table } from "./tables/services.ts";
-import { neat } from "./tables/shops.ts";
+import { capacity, neat, renovations, serviceSeconds } from "./tables/shops.ts";
 import { levelsLeft } from "./upgrades.ts";
 import { servedPerMinute, serviceOf, shopPlan, stageAt } from "./values.ts";
 import { islandNamed } from "./visit.ts";
 
 const maxLevel = table.stages.at(-1)!;
+
+const finishedRoom = servedPerMinute(
+  serviceSeconds + sumBy(renovations, ({ seconds }) => seconds),
+  capacity.places(capacity.max),
+);
 
 /** Visitors who already walk about when the island is shown. */
 const idle = 6;
@@ -31,14 +36,6 @@ const stageOf = (level: number) =>
 
 const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(dispatch)) * table.brings(berths));
 
-/** The visitors per minute whom the shops can serve, and those who leave because the queues are full. */
-export function servedAndTurnedAway(island: Island): [served: number, turnedAway: number] {
-  const flow = flowOf(island);
-  const rooms = roomsOf(island);
-  const served = sumBy(rooms, (room) => Math.min(flow, room));
-  return [served, flow * rooms.length - served];
-}
-
 /** How many visitors each open shop can serve in a minute. */
 function roomsOf(island: Island): number[] {
   const open = island.shops.filter(({ isOpen }) => isOpen);
@@ -46,6 +43,16 @@ function roomsOf(island: Island): number[] {
     const { seconds, places } = serviceOf(shopPlan(island, shop.id), shop);
     return Math.floor(servedPerMinute(seconds, places));
   });
+}
+
+/**
+ * The share of their visitors whom the open shops can serve, in percent; null while none is open. A harbour at its last
+ * level asks of them as much as finished shops can do.
+ */
+export function servedShare(island: Island): number | null {
+  const asked = (finishedRoom * (island.dispatch + island.berths)) / (2 * maxLevel);
+  const rooms = roomsOf(island);
+  return rooms.length ? (100 * sumBy(rooms, (room) => Math.min(1, room / asked))) / rooms.length : null;
 }
 
 const shipDue = ({ shipAt, dispatch }: Island) => shipAt + table.every(dispatch) * 1000;

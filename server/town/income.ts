@@ -1,27 +1,32 @@
 import { minute } from "../core/clock.ts";
-import { sumBy, sumOf } from "../core/numbers.ts";
+import { sumBy } from "../core/numbers.ts";
 import { staff } from "../shop/privileges/tables.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
 import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
 
-/** The bonus of the running advert buffs, in percent. */
-const buffsAt = ({ buffs }: Island, now: number) =>
-  sumBy(buffs, ({ type, until }) => (until > now ? buffBonus[type] : 0));
+/** How many times the income is multiplied by the running advert buffs. */
+const buffsAt = ({ buffs }: Island, at: number) =>
+  buffs.reduce((factor, { type, until }) => (until > at ? factor * (1 + buffBonus[type] / 100) : factor), 1);
 
-/** A shop's base income and its lasting bonus at a moment. The town manager adds a place and some percent; goods double it. */
-function ratesAt(island: Island, shop: Shop, at: number) {
+/**
+ * A shop's base income at a moment, and what raises it, in percent. The town manager adds a place and some percent; goods
+ * double the base, and buffs multiply the whole.
+ */
+export function ratesAt(island: Island, shop: Shop, at: number) {
   const skills = (island.managedUntil ?? 0) > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
   const base = baseOf(shopPlan(island, shop.id), shop, skills.addBuildCapacity);
-  const factor = (shop.goodsUntil ?? 0) > at ? 2 : 1;
-  const bonus = bonusOf(island) + skills.addPrice + (island.staffBonus ?? 0) + (shop.goldPet?.percent ?? 0);
-  return { base: base * factor, bonus };
+  const goods = (shop.goodsUntil ?? 0) > at ? 2 : 1;
+  const [pet, manager] = [shop.goldPet?.percent ?? 0, skills.addPrice];
+  const lasting = bonusOf(island) + (island.staffBonus ?? 0) + pet + manager;
+  const total = (100 + lasting) * buffsAt(island, at) - 100;
+  return { base: base * goods, pet, manager, other: total - pet - manager, total };
 }
 
 export function shopSpeed(island: Island, shop: Shop, now: number): number {
   if (!shop.isOpen) return 0;
-  const { base, bonus } = ratesAt(island, shop, now);
-  return withBonus(base, bonus + buffsAt(island, now));
+  const { base, total } = ratesAt(island, shop, now);
+  return withBonus(base, total);
 }
 
 export const longestAwaySeconds = ({ extraAwayMinutes = 0, awayBonus }: Town) =>
@@ -37,15 +42,10 @@ function earned(island: Island, shop: Shop, from: number, to: number): number {
   const opens = shop.harm ? shop.harm.fixedAt || to : from;
   const start = Math.max(from, opens);
   if (!shop.isOpen || start >= to) return 0;
-  const change = [island.managedUntil ?? 0, shop.goodsUntil ?? 0].find((at) => start < at && at < to);
+  const ends = [island.managedUntil ?? 0, shop.goodsUntil ?? 0, ...island.buffs.map(({ until }) => until)];
+  const change = ends.find((at) => start < at && at < to);
   if (change) return earned(island, shop, start, change) + earned(island, shop, change, to);
-  const { base, bonus } = ratesAt(island, shop, start);
-  const usual = withBonus(base, bonus);
-  const more = island.buffs.map(({ type, until }) => {
-    const time = Math.max(0, Math.min(until, to) - start);
-    return (withBonus(base, bonus + buffBonus[type]) - usual) * time;
-  });
-  return (usual * (to - start) + sumOf(more)) / minute;
+  return (shopSpeed(island, shop, start) * (to - start)) / minute;
 }
 
 /** How much a shop's till can hold. */

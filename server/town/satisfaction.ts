@@ -5,16 +5,18 @@ import type { Feature } from "../core/feature.ts";
 import { clamp } from "../core/numbers.ts";
 import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
-import { servedAndTurnedAway } from "./harbour.ts";
+import { servedShare } from "./harbour.ts";
 import type { Guest, Island } from "./state.ts";
 import { goodwillLimit, specialVisitors, visitMinutes } from "./tables/guests.ts";
 import { serviceOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
-function satisfactionOf(island: Island): [content: number, others: number] {
-  const [served, turnedAway] = servedAndTurnedAway(island);
-  const { goodwill = 0 } = island;
-  return [served + Math.max(0, goodwill), turnedAway + Math.max(0, -goodwill)];
+/** In percent, with what is missing; both are 0 while no shop is open. */
+function satisfactionOf(island: Island): [content: number, missing: number] {
+  const served = servedShare(island);
+  if (served === null) return [0, 0];
+  const content = Math.round(clamp(served + (island.goodwill ?? 0), 0, 100));
+  return [content, 100 - content];
 }
 
 export function addGoodwill(island: Island, amount: number) {
@@ -46,8 +48,8 @@ const stage = (id: number, name: keyof typeof visitMinutes, now: number): Guest 
 
 /** Announces the next special visitor; those whom the satisfaction attracts take turns. */
 function announce(island: Island, now: number): Guest | undefined {
-  const [content, others] = satisfactionOf(island);
-  const willing = specialVisitors.filter(({ need }) => content > 0 && content * 100 >= need * (content + others));
+  const [content] = satisfactionOf(island);
+  const willing = specialVisitors.filter(({ need }) => content >= need);
   const next = willing.find(({ id }) => id > (island.guest?.id ?? 0)) ?? willing[0];
   return next && stage(next.id, "announced", now);
 }

@@ -5,22 +5,12 @@ import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { loweredBy } from "../games/cards/effects.ts";
 import { goalAtLevel } from "../guide/goals.ts";
-import { shopSpeed, speedOf, tillLimit } from "./income.ts";
+import { ratesAt, shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
 import { tillStep } from "./tables/income.ts";
 import { capacity, output, renovations, type ShopPlan } from "./tables/shops.ts";
 import { repairMinutes } from "./tables/trouble.ts";
-import {
-  baseOf,
-  bonusOf,
-  capacityCost,
-  hasStageEnded,
-  outputCost,
-  outputPrestige,
-  outputStage,
-  serviceOf,
-  shopPlan,
-} from "./values.ts";
+import { capacityCost, hasStageEnded, outputCost, outputPrestige, outputStage, serviceOf, shopPlan } from "./values.ts";
 
 /** How many of the coming levels the client may apply by itself, before it has to ask. */
 const stepsAhead = 20;
@@ -63,7 +53,7 @@ function outputSteps(visit: Visit, island: Island, shop: Shop): OutputStep[] {
     steps.push([
       step,
       cost,
-      baseOf(plan, then),
+      ratesAt(island, then, now).base,
       coinsPerStep(speed),
       flagOf(then.output === stage[1]),
       townSpeed + speed - firstSpeed,
@@ -96,7 +86,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const renovated = serviceOf(plan, { ...shop, renovations: shop.renovations + 1 });
   const isLastLevel = shop.output === output.stages.at(-1);
   const speed = shopSpeed(island, shop, now);
-  const petRate = (shop.goldPet?.percent ?? 0) / 100;
+  const { base, pet, manager, other } = ratesAt(island, shop, now);
   const hasAllPets = visit.player.town.islands.every(({ shops }) => shops.every((one) => !one.isOpen || one.goldPet));
   return {
     id: shop.id,
@@ -122,10 +112,10 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     addPrestige: [outputPrestige(shop.output + 1), capacity.prestige, renovation?.prestige ?? 0],
     canExtend: flagOf(renovation && hasStageEnded(shop)),
     extendConf: output.stages.slice(0, renovations.length),
-    speedVals: [baseOf(plan, shop), 0, petRate, 0, (bonusOf(island) + (island.staffBonus ?? 0)) / 100],
+    speedVals: [base, 0, ...[pet, manager, other].map((percent) => percent / 100)],
     petVals: [
       0,
-      petRate,
+      pet / 100,
       shop.goldPet?.id ?? 0,
       Math.floor(shop.till),
       coinsPerStep(speed),

@@ -79,7 +79,7 @@ export interface Island {
   /** What the staff cards add to every shop, in percent. */
   staffBonus?: number;
   guest?: Guest;
-  /** Visitors won over by special visits and quests; negative when they were put off. */
+  /** What special visits and quests have added to the satisfaction, in percent. */
   goodwill?: number;
 }
 

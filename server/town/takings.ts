@@ -1,5 +1,5 @@
 import type { Ledger } from "#town/wire.ts";
-import { minute, secondsTo } from "../core/clock.ts";
+import { isOver, minute, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
 import { sumBy } from "../core/numbers.ts";
@@ -13,7 +13,7 @@ import { shopRecord } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { awayExtra, collectMinutes } from "./tables/income.ts";
 import { planOf, shopPlan } from "./values.ts";
-import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+import { enterTown, islandNamed, islandShown } from "./visit.ts";
 
 /** An empty till grants nothing, but the reply still carries the player's total. */
 const pay = (visit: Visit, gold: number) => ({
@@ -63,14 +63,14 @@ export const takings = {
     return { ...taken, build: shopRecord(visit, island, shop) };
   },
 
-  "/island/got-all-build-gold": (visit) => {
+  "/island/got-all-build-gold": (visit, { islandId }) => {
     const { now } = visit;
     const town = enterTown(visit);
-    if (collectCool(town, now)) throw new Refusal("tips47");
+    if (!isOver(collectCool(town, now))) throw new Refusal("tips47");
     town.collectedAt = now;
     const goldMap = town.islands.map((island) => collect(island, now));
     const taken = pay(visit, goldOf(goldMap));
-    const island = currentIsland(town);
+    const island = islandShown(visit, islandId);
     return {
       ...taken,
       islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),

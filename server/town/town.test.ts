@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
 import texts from "#core/texts/islands.json";
+import { hour } from "../core/clock.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
@@ -187,19 +188,18 @@ it("fills the tills while the player is online, and the offline income while the
   expect(() => ask("/island/got-all-build-gold")).toThrow("tips47");
 });
 
-it("doubles the income exactly as long as the advert buff lasts", () => {
+it("doubles the whole income as long as the advert buff lasts, and explains it", () => {
   openShops(1);
+  visit(({ player, now }) => Object.assign(player.town.islands[0]!, { dispatch: 30, managedUntil: now + 2 * hour }));
   const { speed = 0 } = ask("/island/show-speed");
   visit(({ player }) => (player.town.offer = { type: "output", gold: 0 }));
   const { speed: doubled = 0, video } = ask("/video/watch", { islandId: 1, type: "output", rewardType: 0 });
-  expect(doubled / speed).toBeCloseTo(2, 1);
-  expect(video.type).toBe("");
+  expect([doubled / speed, video.type]).toEqual([expect.closeTo(2, 1), ""]);
+  const { speedVals, buildSpeed } = ask("/island/show-build", { islandId: 1, buildId: 1 });
+  const [base = 0, , pet = 0, manager = 0, other = 0] = speedVals;
+  expect([Math.round(base * (1 + pet + manager + other)), manager]).toEqual([buildSpeed, 0.2]);
   test.passMinutes(60);
-  const [base, gold] = [
-    ask("/island/show-build", { islandId: 1, buildId: 1 }).speedVals[0]!,
-    visit(({ player }) => player.town.away.gold),
-  ];
-  expect(gold).toBe(60 * speed + 15 * base);
+  expect(visit(({ player }) => player.town.away.gold)).toBe(45 * speed + 15 * doubled);
   expect(ask("/island/show-speed").speed).toBe(speed);
 });
 

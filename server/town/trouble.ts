@@ -14,7 +14,7 @@ import { countIncome, speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { Facility, Harm, Island, Shop } from "./state.ts";
 import { cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
-import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+import { currentIsland, islandNamed, islandShown } from "./visit.ts";
 
 export type Mischief = (typeof mischief.kinds)[number]["kind"];
 
@@ -122,8 +122,8 @@ export const repairs = {
     return { ...paid, ...buildings(visit, island) };
   },
 
-  "/island/clean-ad": (visit, { id }) => {
-    const island = currentIsland(enterTown(visit));
+  "/island/clean-ad": (visit, { id, islandId }) => {
+    const island = islandShown(visit, islandId);
     const ad = island.ads.find((one) => one.id === whole(id));
     if (!ad) return { beAd: island.ads };
     const paid = charge(visit, { gold: ad.fixGold });

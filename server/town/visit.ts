@@ -21,3 +21,13 @@ export const currentIsland = (town: Town): Island => byId(town.islands, String(t
 /** An island that a request names, if it is open. */
 export const islandNamed = (visit: Visit, islandId: string | undefined): Island =>
   byId(enterTown(visit).islands, islandId);
+
+/** The same, or the island that the player is on when the request names none. */
+export const islandShown = (visit: Visit, islandId: string | undefined): Island =>
+  islandId ? islandNamed(visit, islandId) : currentIsland(enterTown(visit));
+
+/** Moves the player to the island that their client shows: the reply to their last journey may have been lost. */
+export function followClient({ player: { town } }: Visit, islandId: string | undefined) {
+  const island = town.islands.find(({ id }) => String(id) === islandId);
+  if (island) town.islandId = island.id;
+}

@@ -5,7 +5,10 @@ import type { Game } from "../core/game.ts";
 import { createPlayer, isPlayerKind, playerKinds } from "../core/playerKinds.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
+import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { guildOf, leaderOf } from "../guild/guilds.ts";
+import { replaceLeader } from "../guild/membership.ts";
 import { startConfig } from "../platform/tables/startConfig.ts";
 
 const help = `Open one of these in the browser; "uid" is the player, 1001 when it is left out.
@@ -22,6 +25,14 @@ const help = `Open one of these in the browser; "uid" is the player, 1001 when i
 function whole(text: string): number {
   if (/^\d{1,15}$/.test(text)) return Number(text);
   throw new Error(`"${text}" is no whole number.`);
+}
+
+/** Leaves nothing of the player with the others. Unlike a deletion, it hands over a guild that the player leads. */
+function leaveWorld(visit: Visit) {
+  const guild = guildOf(visit);
+  const others = guild?.members.filter(({ uid }) => uid !== visit.player.uid) ?? [];
+  if (guild && leaderOf(guild).uid === visit.player.uid) replaceLeader(visit, guild, others);
+  for (const { deleting } of visit.features) deleting?.(visit);
 }
 
 /** What a developer can do to a running game, by opening an address. */
@@ -47,6 +58,7 @@ const actions: Record<string, (game: Game, uid: number, query: Record<string, st
 
   restart: (game, uid, { as = "new" }) => {
     if (!isPlayerKind(as)) throw new Error(`A player begins as one of: ${playerKinds.join(", ")}.`);
+    if (game.turn((turn) => turn.playerUids().includes(uid))) game.visit(uid, leaveWorld);
     game.forget(uid);
     if (as !== "new") createPlayer(game, uid, as);
   },

@@ -1,3 +1,4 @@
+import { lockFolder } from "../core/store.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
 const { PORT = "8080", LISTEN, NODE_ENV, TEST_PAYMENT } = process.env;
@@ -10,14 +11,26 @@ export async function launch(client: ServerOptions["client"]): Promise<string> {
       throw new Error(`PORT is "${PORT}"; it must be a number up to 65535.`);
     }
     const isPublic = NODE_ENV === "production";
-    return await new GameServer({
+    const lock = lockFolder(DATA);
+    const server = new GameServer({
       port: Number(PORT),
       host: LISTEN || undefined,
       data: DATA,
       client,
       isPublic,
       testPayment: TEST_PAYMENT === "true",
-    }).start();
+    });
+    const end = () => {
+      try {
+        server.game.close();
+        lock.close();
+      } catch (error) {
+        console.error((error as Error).message);
+      }
+      process.exit();
+    };
+    process.once("SIGINT", end).once("SIGTERM", end);
+    return await server.start();
   } catch (error) {
     console.error(explain(error as NodeJS.ErrnoException));
     process.exit(1);

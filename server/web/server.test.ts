@@ -5,13 +5,16 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
+import { GuildPosition } from "#guild/wireRules.ts";
 import { minute } from "../core/clock.ts";
+import { findPerson } from "../core/directory.ts";
 import { wholeState } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
 import { Store } from "../core/store.ts";
 import { useToday } from "../core/today.ts";
 import { charge, grant, grantList } from "../core/wallet.ts";
 import { firstRolls } from "../guide/tables/firstRolls.ts";
+import { guildRecord } from "../guild/replies.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
@@ -172,12 +175,12 @@ it("undoes everything of a turn that fails half-way", async () => {
       charge(visit, { gold: 5 });
       grant(visit.of(1002)!, { gold: 5 });
       visit.of(1002)!.push("msg:dot", "");
-      delete visit.world.directory[1002];
+      visit.records("profile").delete(1002);
       throw new Error("no further");
     });
   expect(attempt).toThrow("no further");
   expect([bagOf(1001), bagOf(1002)]).toEqual(before);
-  expect(server.game.visit(1001, ({ world }) => 1002 in world.directory)).toBe(true);
+  expect(server.game.visit(1001, (visit) => findPerson(visit, 1002))).not.toBeNull();
   server.push(1002, "notice:dot", "");
   expect(await next()).toBe("notice:dot");
 });
@@ -299,6 +302,16 @@ it.each(['{"gold":10', "[]", "5"])(
   },
 );
 
+it("lets the world go on around a guild member whose record is damaged", async () => {
+  for (const uid of [1001, 1002]) await fetch(`${address}/dev/restart?uid=${uid}&as=veteran`);
+  await restartWith(1002, { bag: "[]" });
+  server.clock.step(25 * 60 * minute);
+  const { calendar, worldChat } = server.game.turn(({ world }) => world);
+  expect(calendar.settledUntil).toBe(server.clock.now);
+  expect(worldChat.at(-1)!.at * 1000).toBeGreaterThan(server.clock.now - 60 * minute);
+  expect(new Set(faults.map((fault) => (fault as Error).message)).size).toBe(1);
+});
+
 it("rejects an oversized request, and has no test accounts or developer routes in public", async () => {
   const body = new URLSearchParams({ user_id: "1".repeat(300_000) });
   expect((await fetch(`${address}/basic/login`, { method: "POST", body })).status).toBe(413);
@@ -321,6 +334,21 @@ it("lets a developer set and step the clock, but not out of the calendar", async
   await server.stop();
   await start();
   expect(server.clock.now).toBe(new Date(2027, 0, 1, 10).getTime());
+});
+
+it("restarts the members of a guild, its leader too, without leaving a gap in it", async () => {
+  const restart = async (query: string) => (await fetch(`${address}/dev/restart?${query}`)).status;
+  const membersOf = (uid: number) =>
+    server.game.visit(uid, (visit) => guildRecord(visit).members.filter((member) => member.uid < 2000));
+  for (const uid of [1001, 1002, 1002]) expect(await restart(`uid=${uid}&as=veteran`)).toBe(200);
+  expect(membersOf(1001).map(({ uid, position }) => [uid, position])).toEqual([
+    [1001, GuildPosition.leader],
+    [1002, GuildPosition.member],
+  ]);
+  expect(await restart("uid=1001")).toBe(200);
+  expect(membersOf(1002)).toHaveLength(1);
+  server.clock.step(30 * 24 * 60 * minute);
+  expect(faults).toEqual([]);
 });
 
 /** The status of "/dev/restart" asked for at this address. Unlike `fetch`, it can send any header. */

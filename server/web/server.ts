@@ -13,7 +13,7 @@ import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
 import { withChangedDots } from "../core/join.ts";
 import { Refusal } from "../core/refusal.ts";
-import { DamagedDatabase } from "../core/store.ts";
+import { StoreFault } from "../core/store.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { duties, features, handlers, playerParts, worldParts } from "../features.ts";
@@ -53,8 +53,7 @@ export class GameServer {
   private onFault: (error: unknown) => void;
 
   constructor(private options: ServerOptions) {
-    this.onFault =
-      options.onFault ?? ((error) => console.error(error instanceof DamagedDatabase ? error.message : error));
+    this.onFault = options.onFault ?? ((error) => console.error(error instanceof StoreFault ? error.message : error));
     this.channel = new Channel(
       this.http,
       (uid, token) => this.isOwner(uid, token),

@@ -49,7 +49,7 @@ vi.spyOn(ui, "showView").mockImplementation((view, _layer, { openCall }: OpenOpt
 const manager = ViewManager._ins;
 vi.spyOn(manager, "showCloud").mockImplementation((_type, covered) => covered?.());
 vi.spyOn(manager, "hideCloud").mockImplementation((gone) => gone?.());
-vi.spyOn(manager, "viewToDice").mockImplementation((done) => {
+vi.spyOn(manager, "viewToDice").mockImplementation(async (done) => {
   tell("board");
   done?.();
 });

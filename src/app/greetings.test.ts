@@ -5,6 +5,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
 import { bareIsland } from "../town/model/bareIsland.ts";
 import { features } from "./features.ts";
 
@@ -16,12 +17,14 @@ it.each([
   ["earnings, then the sign-in", 9, false, [ViewType.OfflineView, ViewType.DailyWelfareView]],
   ["the sign-in alone", 0, false, [ViewType.DailyWelfareView]],
   ["nothing", 0, true, []],
-])("greets a player who returns with %s", (_, gold, todaySign, views) => {
+])("greets a player who returns with %s", async (_, gold, todaySign, views) => {
   const shown = vi
     .spyOn(UIView._ins, "showView")
     .mockImplementation((_view, _layer, { closeCall }: OpenOptions = {}) => closeCall?.());
   shown.mockClear();
+  // A sign-in that was closed comes back only on the next day.
+  clock.now += 86_400_000;
   Object.assign(LoginData, { todaySign, island: { ...bareIsland, offlineInfo: { gold } } });
-  greet(true);
+  await greet(true);
   expect(shown.mock.calls.map(([view]) => view)).toEqual(views);
 });

@@ -10,6 +10,8 @@ declare module "#core/data/wire.ts" {
     teamNatureAddConfig: Record<number, { type: PropertyName[]; add: Record<number, number> }>;
     /** The picker also opens from the town, before the league has been fetched. */
     petFightTeam: PetLineup;
+    /** The league's tickets. */
+    petTicket: number;
   }
 
   interface Activities {

@@ -3,18 +3,17 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
+import { pass } from "../../test/time.ts";
 import { diceRoll } from "./diceRoll.ts";
 import { greetings } from "./mainScreen.ts";
 import { QipanInfoData } from "./model/DiceProxy.ts";
 
 const [pending] = greetings!;
 
-it("resumes an unfinished board event, and continues the chain afterwards", () => {
-  const next = vi.fn();
-  expect(pending!.show(next)).toBe(false);
+it("resumes an unfinished board event, and continues the chain afterwards", async () => {
+  expect(pending!.show()).toBe(false);
 
-  vi.spyOn(ViewManager._ins, "viewToDice").mockImplementation((done) => {
+  vi.spyOn(ViewManager._ins, "viewToDice").mockImplementation(async (done) => {
     diceRoll.enterBoard();
     done?.();
   });
@@ -23,10 +22,11 @@ it("resumes an unfinished board event, and continues the chain afterwards", () =
   let finish = () => {};
   EventCenter.onEvent(EventConst.EndRoleEventFunc, () => (finish = diceRoll.hold()), {});
   QipanInfoData.stepStatus = "lottery";
-  expect(pending!.show(next)).toBe(true);
-  clock.step(100);
-  expect(next).not.toHaveBeenCalled();
+  const over = vi.fn();
+  (pending!.show() as Promise<void>).then(over);
+  await pass(0.1);
+  expect(over).not.toHaveBeenCalled();
   finish();
-  clock.step(100);
-  expect(next).toHaveBeenCalledOnce();
+  await pass(0.1);
+  expect(over).toHaveBeenCalledOnce();
 });

@@ -21,22 +21,22 @@ export const entries: Feature["entries"] = [
   },
 ];
 
-const { EndRollEffectEventFunc } = EventConst;
-
 /** Opens the board when an event there was left unfinished. */
-function takeUp(next: () => void): boolean {
-  if (!DiceProxy.pendingEvent()) return false;
-  const over = () => {
-    EventCenter.offEvent(EndRollEffectEventFunc, over, next);
-    next();
-  };
-  ViewManager._ins.viewToDice(() => {
-    EventCenter.onEvent(EndRollEffectEventFunc, over, next);
-    SoundManager._ins.playEffect(SoundType.steal_ht);
-    diceRoll.resume();
-    if (diceRoll.stage === "rest") over();
-  });
-  return true;
+function takeUp() {
+  return new Promise<void>((over) =>
+    ViewManager._ins.viewToDice(() => {
+      SoundManager._ins.playEffect(SoundType.steal_ht);
+      diceRoll.resume();
+      const end = () => {
+        EventCenter.offEvent(EventConst.EndRollEffectEventFunc, end, diceRoll);
+        over();
+      };
+      if (diceRoll.stage === "rest") over();
+      else EventCenter.onEvent(EventConst.EndRollEffectEventFunc, end, diceRoll);
+    }),
+  );
 }
 
-export const greetings: Feature["greetings"] = [{ order: 50, show: takeUp }];
+export const greetings: Feature["greetings"] = [
+  { order: 50, show: () => DiceProxy.pendingEvent() !== undefined && takeUp() },
+];

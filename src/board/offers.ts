@@ -2,8 +2,7 @@ import type { Offer } from "#core/feature.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 
 /** What `FreeEnergyView` gives for an advert. */
 export enum FreeType {
@@ -18,11 +17,9 @@ const mostDeclined = 2;
 const freeForAdvert = (of: "gold" | "wood"): Offer => ({
   of,
   order: 20,
-  show: (next) => {
-    const view = ViewType.FreeEnergyView;
+  show: () => {
     if (Global.freeGoldAndWood >= mostDeclined || LoginData.videoNew.remain <= 0) return false;
-    UIView._ins.showView(view, LayerType.uiLayer, { data: FreeType[of], closeCall: next, failCall: next });
-    return true;
+    return openView(ViewType.FreeEnergyView, FreeType[of]).closed.then(() => true);
   },
 });
 

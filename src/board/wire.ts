@@ -153,6 +153,7 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   extraRewards?: RewardsListEntry[];
   /** A trader comes when the roll has ended. */
   triggerPassBusiness?: Flag;
+  passBusiness?: PassBusiness;
   /** Set by the client: a card has doubled the gold. */
   isDoubleGold?: boolean;
 }
@@ -249,7 +250,7 @@ declare module "#core/net/wire.ts" {
     "/wood-factory/click": { params: { per: number }; reply: Granted };
     "/player/got-windfall": { params: { rewardType: VideoRewardType }; reply: Granted };
     "/lottery/scrape": { reply: Granted & Pick<DiceRollReply, "qipanInfo"> };
-    "/pass-business/buy": { params: { id: number }; reply: Granted & Pick<LoginReply, "passBusiness"> };
+    "/pass-business/buy": { params: { id: number; price?: number }; reply: Granted & Pick<LoginReply, "passBusiness"> };
     "/pass-business/show": { reply: Pick<LoginReply, "passBusiness"> };
   }
 

@@ -72,9 +72,8 @@ export const greetings: Feature["greetings"] = [
 ];
 
 /** A bubble, not a view: there is nothing to wait for. */
-function showLimitRankDecline() {
+function showLimitRankDecline(): undefined {
   if (LoginData.limitRank?.declineVal > 0) EventCenter.dispatchEvent(EventConst.OpenLimitRankBubble, true);
-  return false;
 }
 
 export const mainScreen: Feature["mainScreen"] = [selectionGate, comparisonGate, limitRankGate];

@@ -1,4 +1,4 @@
-import { guard } from "#engine";
+import { Component, guard } from "#engine";
 import type { EventName, Payload, PlainEvent } from "./declared.ts";
 
 /** Callbacks by event: `{ [EventConst.RefreshCoins]: this.showCoins }`. */
@@ -47,7 +47,8 @@ export class EventCenter {
       console.warn(`未注册事件:${name}`);
       return;
     }
-    const call = ({ callback, target }: Listener) => guard(() => callback.call(target, payload as never));
+    const call = ({ callback, target }: Listener) =>
+      guard(() => callback.call(target, payload as never), target instanceof Component ? target.node : null);
     const called = [...listeners];
     for (const listener of called) if (listeners.includes(listener)) call(listener);
     // A listener that removes and adds itself again, as a reopening view does, must not be called in an endless loop.

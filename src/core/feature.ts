@@ -182,8 +182,10 @@ export interface Greeting {
   order: number;
   /** Whether it also shows on a return from the background, not only at the start. */
   onReturn?: boolean;
-  /** Shows it, or returns false when there is nothing now. It calls `next` when it has gone or could not be shown. */
-  show: (next: () => void) => boolean;
+  /** Once closed, it does not come back on the same day. */
+  isDaily?: boolean;
+  /** Shows it and settles when it has gone, or returns nothing when there is nothing to show. */
+  show: () => Promise<unknown> | false | undefined;
 }
 
 export type Shortage = "gold" | "wood" | "diamond" | "energy";
@@ -193,10 +195,10 @@ export interface Offer {
   /** The smallest is made first. */
   order: number;
   /**
-   * Shows the offer, or returns false when there is none now. When it has gone, or could not open after all, it calls
-   * `next` for a player who has declined, so that the following offer is made, and otherwise `over`.
+   * Shows the offer and settles when it has gone: with true if the player has declined, so that the next one follows.
+   * Returns false when there is none now.
    */
-  show: (next: () => void, over: () => void, hasDeclined: boolean) => boolean;
+  show: (hasDeclinedOthers: boolean) => Promise<boolean> | false;
 }
 
 /**

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from "vitest";
 import { faults } from "#engine";
 import { EventCenter } from "./EventCenter.ts";
 import type { Trip } from "./feature.ts";
-import { addFeatures, findWay, showOffer } from "./plugins.ts";
+import { addFeatures, findWay } from "./plugins.ts";
 import { EventConst } from "./tables/EventConst.ts";
 
 const calls: unknown[] = [];
@@ -22,50 +22,6 @@ it("finds the handler of a navigation code", () => {
   }
   const public3 = ["public", "", "3", "hand"];
   expect(calls).toEqual([["build"], ["build", "2", "5"], public3, ["guild chat"], null, null]);
-});
-
-it("makes offers in order, and the next one after a decline", () => {
-  let decline = () => {};
-  const offer = (name: string, order: number, isThere: boolean) => ({
-    of: "gold" as const,
-    order,
-    show(next: () => void) {
-      calls.push(name);
-      decline = next;
-      return isThere;
-    },
-  });
-  addFeatures([
-    { name: "town", offers: [offer("list", 3, true)] },
-    { name: "shop", offers: [offer("gift", 1, true), offer("none", 2, false)] },
-  ]);
-  expect([showOffer("gold"), showOffer("wood")]).toEqual([true, false]);
-  expect(calls).toEqual(["gift"]);
-  decline();
-  expect(calls).toEqual(["gift", "none", "list"]);
-});
-
-it("skips an offer that throws, and still calls back", () => {
-  const report = vi.spyOn(faults, "report").mockReturnValueOnce();
-  const fail = () => {
-    throw new Error("a faulty offer");
-  };
-  const last = (_next: () => void, over: () => void) => {
-    over();
-    return true;
-  };
-  addFeatures([
-    {
-      name: "faulty",
-      offers: [
-        { of: "energy", order: 1, show: fail },
-        { of: "energy", order: 2, show: last },
-      ],
-    },
-  ]);
-  expect(showOffer("energy", call("over"))).toBe(true);
-  expect([calls, report.mock.calls.length]).toEqual([["over"], 1]);
-  report.mockRestore();
 });
 
 it("calls a listener once when it removes and adds itself during a dispatch", () => {

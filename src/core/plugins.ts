@@ -67,11 +67,11 @@ export const viewsWith = (trait: keyof ViewTraits) =>
 
 export const findRewardCounter = (type: string) => match(rewardPlaces, type)?.value() ?? null;
 
-/** The entry for a key: that of the key itself, or else the longest ending in "*" that occurs in it. */
+/** The entry for a key: that of the key itself, or else the longest ending in "*" that it begins with. */
 function match<T>(table: Map<string, T>, key: string) {
   const exact = table.get(key);
   if (exact) return { value: exact, rest: "" };
-  const stems = [...table.keys()].filter((stem) => stem.endsWith("*") && key.includes(stem.slice(0, -1)));
+  const stems = [...table.keys()].filter((stem) => stem.endsWith("*") && key.startsWith(stem.slice(0, -1)));
   const [longest] = stems.sort((one, other) => other.length - one.length);
   return longest ? { value: table.get(longest)!, rest: key.slice(longest.length - 1) } : null;
 }
@@ -99,33 +99,9 @@ export const mainEntries = (place?: MainEntry["place"]) =>
 export const greetings = (isReturn: boolean) =>
   inOrder(features.flatMap(({ greetings = [] }) => greetings).filter(({ onReturn }) => onReturn || !isReturn));
 
-/**
- * Makes the offers for a shortage one after another until one is shown; false when none is. After a true, `over` is
- * called once, when the last of them has gone.
- */
-export function showOffer(of: Shortage, over = () => {}): boolean {
-  const offers = inOrder(features.flatMap(({ offers = [] }) => offers).filter((offer) => offer.of === of));
-  const showFrom = (first: number): boolean =>
-    offers.slice(first).some((offer, index) => {
-      let isOpen = true;
-      const once = (then: () => void) => () => {
-        if (!isOpen) return;
-        isOpen = false;
-        then();
-      };
-      const next = () => {
-        if (!showFrom(first + index + 1)) over();
-      };
-      let isShown = false;
-      // A faulty offer is passed over: the caller waits for `over`.
-      guard(() => {
-        isShown = offer.show(once(next), once(over), first > 0);
-      });
-      isOpen &&= isShown;
-      return isShown;
-    });
-  return showFrom(0);
-}
+/** The offers for a shortage, in order. */
+export const offersFor = (of: Shortage) =>
+  inOrder(features.flatMap(({ offers = [] }) => offers).filter((offer) => offer.of === of));
 
 const inOrder = <T extends { order: number }>(list: T[]) => list.sort((one, other) => one.order - other.order);
 

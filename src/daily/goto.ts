@@ -1,8 +1,6 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";

@@ -1,6 +1,7 @@
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { greetWith } from "#core/flows/greetings.ts";
+import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -11,7 +12,6 @@ import { isMiniGame, isTT } from "#core/utils/channel.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { onlineTime } from "./gates.ts";
 import { invite, takeInvitations, takePopularize } from "./invite/InviteProxy.ts";
-import type { InviteReply } from "./wire.ts";
 import { signDotIndex } from "./wire.ts";
 
 const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;
@@ -93,19 +93,19 @@ export const dots: Feature["dots"] = {
 };
 
 /** The server sets `popByLogin` to remind the player of the invitation rewards. */
-function showInvitations(next: () => void): boolean {
-  if (!LoginData.inviteNew.popByLogin) return false;
-  const show = (reply: InviteReply) => {
-    takeInvitations(reply);
-    greetWith(ViewType.InviteView, next);
-  };
-  HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, show, next);
-  return true;
+async function showInvitations() {
+  takeInvitations(await ask("/invite-new/show", {}));
+  await greetWith(ViewType.InviteView);
 }
 
 export const greetings: Feature["greetings"] = [
-  { order: 20, onReturn: true, show: (next) => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView, next) },
-  { order: 30, show: showInvitations },
+  {
+    order: 20,
+    onReturn: true,
+    isDaily: true,
+    show: () => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView),
+  },
+  { order: 30, show: () => LoginData.inviteNew.popByLogin > 0 && showInvitations() },
 ];
 
 export const mainScreen: Feature["mainScreen"] = [onlineTime];

@@ -90,7 +90,7 @@ declare module "#core/net/wire.ts" {
     "/player/setting": { params: { type: keyof PlayerRecord["setting"] }; reply: Pick<PlayerRecord, "setting"> };
     "/player/change-language": { params: { language: string } };
     "/player/set-name": {
-      params: { name: string; headImg: string; gender: number };
+      params: { name: string; headImg: string; gender: number; price?: number };
       reply: CoinsReply & { statRename: number };
     };
     /** Proposals for a name. */

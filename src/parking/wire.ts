@@ -175,7 +175,10 @@ declare module "#core/net/wire.ts" {
     "/park/recall": { params: { uid: number; carId: number }; reply: ReplyWithPlace };
     "/park/paste": { params: { siteId: number }; reply: ParkingReply };
     "/park/expel": { params: { siteId: number }; reply: ParkingReply };
-    "/park/upgrade": { params: { uid: number; carId: number }; reply: ParkingReply & { friendParkSite?: CarPark } };
+    "/park/upgrade": {
+      params: { uid: number; carId: number; price?: number };
+      reply: ParkingReply & { friendParkSite?: CarPark };
+    };
     /** Unlocks the next car. */
     "/park/unlock": { params: { uid: number }; reply: ParkingReply };
     "/park/exchange-parts": { reply: ParkingReply & { partsGift: ParkingPartsTask } };

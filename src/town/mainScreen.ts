@@ -88,6 +88,6 @@ export const greetings: Feature["greetings"] = [
   {
     order: 10,
     onReturn: true,
-    show: (next) => (LoginData.island?.offlineInfo?.gold ?? 0) > 0 && greetWith(ViewType.OfflineView, next),
+    show: () => (LoginData.island?.offlineInfo?.gold ?? 0) > 0 && greetWith(ViewType.OfflineView),
   },
 ];

@@ -73,6 +73,8 @@ export type Growth = Income &
     /** Places gained in the ranking of prestige. */
     addRank: number;
     dailyRemain?: DailyRemain;
+    /** The advert offer, which grows with the town. */
+    videoNew?: PlayerRecord["videoNew"];
   };
 
 /** The shops of the island, and what comes next on it. */
@@ -342,6 +344,7 @@ declare module "#core/net/wire.ts" {
     "/island/choose-decorate": { params: { islandId: number; decorateId: number }; reply: Sites & Growth };
     /** Opens the shop that is ready for it. */
     "/island/got-finish-reward": {
+      params: { islandId?: number };
       reply: Growth & EnergyReply & { rewards: Rewards; builds: Sites; cargoShip?: IslandBlock["cargoShip"] };
     };
 
@@ -366,6 +369,7 @@ declare module "#core/net/wire.ts" {
       reply: CoinsReply & { build: IslandBuild; rewards: Rewards };
     };
     "/island/got-all-build-gold": {
+      params: { islandId?: number };
       reply: CoinsReply & {
         rewards: Rewards;
         islandBuilds: IslandBuild[];
@@ -418,8 +422,8 @@ declare module "#core/net/wire.ts" {
       params: { islandId: number; buildId: number };
       reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
     };
-    /** On the island that the player is on; `id` is the shop. */
-    "/island/clean-ad": { params: { id: number }; reply: CoinsReply & Pick<IslandBlock, "beAd"> };
+    /** `id` is the shop. Without an island, it is the one on which the server has the player. */
+    "/island/clean-ad": { params: { id: number; islandId?: number }; reply: CoinsReply & Pick<IslandBlock, "beAd"> };
 
     "/player/got-offline-reward": {
       params: { rewardType: VideoRewardType };
@@ -443,7 +447,10 @@ declare module "#core/net/wire.ts" {
     };
     "/video/ultimate-service/got-rewards": { reply: UltimateServiceData & CoinsReply & { rewards: Rewards } };
 
-    "/cargo-ship/got": { params: { id: number }; reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip"> };
+    "/cargo-ship/got": {
+      params: { id: number; price?: number };
+      reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
+    };
 
     /** The island's advert offer, and its claim, which brings the next one. */
     "/video/get": { reply: Pick<PlayerRecord, "video"> };

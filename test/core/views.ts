@@ -87,9 +87,9 @@ export const views: Views = {
   },
   SpineVideoVisitor: { open: () => openView(ViewType.SpineVideoVisitor, 1), wait: 0.6 },
   Guide: {
-    open: async () => {
-      await openView(ViewType.Guide).opened;
-      UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1);
+    open: () => {
+      const openCall = () => UIView._ins.getViewComponent<Guide>(ViewType.Guide)?.slingshotShow(null, 1);
+      openView(ViewType.Guide, undefined, { openCall });
     },
   },
   MaskView: { open: () => openView(ViewType.MaskView) },

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { showOffer } from "#core/plugins.ts";
+import { showOffer } from "#core/flows/offers.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { newGift, sevenGift } from "../../server/shop/gifts/tables.ts";
 import { leave } from "../driver/ways.ts";

@@ -11,7 +11,7 @@ import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
 import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
 import { brackets, fightHandlers, levelOf } from "./fights.ts";
 import { peakPhase, stageOf, status } from "./phases.ts";
-import { shopHandlers, shopRecord } from "./shop.ts";
+import { noteShopSeen, shopHandlers, shopRecord } from "./shop.ts";
 import { newPeak } from "./state.ts";
 import { joinRankLimit, prizes, schedules } from "./tables.ts";
 
@@ -68,9 +68,11 @@ export const peak = {
       const phase = peakPhase(visit);
       const edition = latestEdition(visit);
       const entrants = Object.values(edition?.entrants ?? {});
+      const shop = shopRecord(visit);
+      noteShopSeen(visit);
       return {
         ...betRecord(visit),
-        ...shopRecord(visit),
+        ...shop,
         ...brackets(edition, phase.told),
         ...levelOf(visit, phase.round),
         ...(flag(getPlayers) && { players: Object.fromEntries(entrants.map(({ head }) => [head.uid, head])) }),

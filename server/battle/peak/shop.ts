@@ -24,8 +24,14 @@ export function shopRecord(visit: Visit) {
     cost,
     remain: perWeek - (bought[id] ?? 0),
   }));
-  const exchangeDot = flagOf(exchangeList.some(({ cost, remain }) => remain > 0 && cost <= coins));
+  const isAffordable = exchangeList.some(({ cost, remain }) => remain > 0 && cost <= coins);
+  const exchangeDot = flagOf(isAffordable && visit.player.peak.shopSeenIn < roundIdAt(everyWeek, visit.now));
   return { petPeakCoin: coins, exchangeList, exchangeDot };
+}
+
+/** Puts the dot out for this week, so that the player can save for the dear goods. */
+export function noteShopSeen({ player, now }: Visit) {
+  player.peak.shopSeenIn = roundIdAt(everyWeek, now);
 }
 
 export const shopHandlers = {

@@ -45,6 +45,8 @@ export interface Peak {
   bets: Bet[];
   bought: { week: number; counts: Record<number, number> };
   exchanges: { type: string; val: number; at: number }[];
+  /** The week in which the player has last seen the shop. */
+  shopSeenIn: number;
 }
 
 declare module "../../core/state.ts" {
@@ -68,4 +70,5 @@ export const newPeak = (): Peak => ({
   bets: [],
   bought: { week: 0, counts: {} },
   exchanges: [],
+  shopSeenIn: -1,
 });

@@ -33,14 +33,15 @@ export const natureAddConfig: LoginReply["natureAddConfig"] = {
   4: { endurance: 0.04, astute: 0.04, intelligence: 0.04 },
 };
 
-/** What pets of one nature add to their whole team. */
+/** What pets of one nature add to their whole team. Loyal ones raise all three abilities, by a third each. */
 const byCount = { 2: 0.05, 3: 0.1, 4: 0.15, 5: 0.2, 6: 0.3 };
+const loyalByCount = { 2: 0.015, 3: 0.03, 4: 0.05, 5: 0.07, 6: 0.1 };
 
 export const teamNatureAddConfig: LoginReply["teamNatureAddConfig"] = {
   1: { type: ["endurance"], add: byCount },
   2: { type: ["astute"], add: byCount },
   3: { type: ["intelligence"], add: byCount },
-  4: { type: ["endurance", "astute", "intelligence"], add: byCount },
+  4: { type: ["endurance", "astute", "intelligence"], add: loyalByCount },
 };
 
 export const fightRules = {

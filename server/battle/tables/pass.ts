@@ -29,6 +29,8 @@ export const finalBox = {
   points: 200,
   perSeason: 5,
   petBox: "petBox4",
+  /** What takes the place of a box that was due when the season ended. */
+  byMail: { petBoxKey3: 1, petFood: 500, diamond: 20 },
   ranges: [
     { type: "petFood", least: 200, most: 800 },
     { type: "petToy", least: 5, most: 20 },

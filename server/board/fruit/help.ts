@@ -46,7 +46,7 @@ export function giveFruit(visit: Visit, askerUid: number, askId: number) {
   const isFellow = askerUid !== visit.player.uid && memberOf(membership(visit).guild, askerUid);
   const asker = isFellow ? visit.of(askerUid) : null;
   const box = asker?.player.fruit.ask?.id === askId && askedBox(asker);
-  if (!box) throw new Refusal("tips16");
+  if (!box) throw new Refusal("guild_askOver");
   charge(visit, priceOf(box));
   fillFor(asker, box, personOf(visit));
   visit.did("helpFruit");

@@ -5,7 +5,7 @@ import { hostility, mischiefWhileAway, redBags } from "../tables/raids.ts";
 import { advertHandlers } from "./adverts.ts";
 import { attackHandlers } from "./attack.ts";
 import { addHostility, enemyHandlers } from "./enemies.ts";
-import { redBagCandidates, redBagHandlers, waitingBags } from "./redBags.ts";
+import { handOverBags, redBagCandidates, redBagHandlers, waitingBags } from "./redBags.ts";
 import { nextStealInfo, robSafes, scoutVictim } from "./safes.ts";
 import { newRaids } from "./state.ts";
 import { advertTargets, attackTargets } from "./targets.ts";
@@ -41,6 +41,7 @@ export const raids = {
   },
 
   townsperson: repairIslands,
+  deleting: handOverBags,
 
   veteran: (visit) => {
     for (const [index, { uid, name }] of allTownspeople(visit).slice(0, 3).entries()) {

@@ -1,6 +1,6 @@
 import type { RedBagCandidate } from "#board/wire.ts";
 import type { Head, Rewards } from "#core/data/wire.ts";
-import { findPerson, headOf, personOf } from "../../core/directory.ts";
+import { allTownspeople, findPerson, headOf, personOf } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { sendNews } from "../../core/news.ts";
 import { whole } from "../../core/params.ts";
@@ -55,6 +55,16 @@ export function sendRedBag(sender: Visit, receiver: Visit, rewards: Rewards, at?
     receiver.push("sendRedBag", bagRecord(receiver, from), from.uid);
   }
   sendNews(receiver, { from, content: "ui_msg10", at });
+}
+
+/** The bags that a player has sent outlive their account, under the name of a townsperson. */
+export function handOverBags(sender: Visit) {
+  const { uid, redBags } = sender.player;
+  const heir = sender.random.pick(allTownspeople(sender)).uid;
+  for (const receiver of Object.keys(redBags.sent).map(Number)) {
+    const bags = isTownsperson(receiver) ? [] : (sender.of(receiver)?.player.redBags.waiting ?? []);
+    for (const bag of bags) if (bag.uid === uid) bag.uid = heir;
+  }
 }
 
 export const redBagHandlers = {

@@ -15,13 +15,22 @@ export const openShopsOf = ({ player }: Visit) => currentIsland(player.town).sho
 export const neighbours = (visit: Visit): Person[] =>
   visit.random.shuffle(nearest(visit, ({ prestige }) => prestige, targets.neighbours));
 
+/** The first of these players whom the raid suits; the others are not loaded. */
+function choose(visit: Visit, uids: Iterable<number>, suits: (other: Visit) => boolean): Visit[] {
+  const chosen: Visit[] = [];
+  for (const uid of uids) {
+    const other = visit.of(uid);
+    if (other && suits(other)) chosen.push(other);
+    if (chosen.length === targets.offered) break;
+  }
+  return chosen;
+}
+
 /** Rows for these players, for some enemies and for neighbours. Empty islands come last. */
-function offer(visit: Visit, first: number[]) {
+function offer(visit: Visit, first: number[], suits = (_other: Visit) => true) {
   const enemies = visit.random.shuffle(enemiesOf(visit)).slice(0, targets.enemies);
   const uids = new Set([...first, ...[...enemies, ...neighbours(visit)].map(({ uid }) => uid)]);
-  return [...uids]
-    .slice(0, targets.offered)
-    .flatMap((uid) => visit.of(uid) ?? [])
+  return choose(visit, uids, suits)
     .map((other) => {
       const enemy = findEnemy(visit, other.player.uid);
       return {
@@ -47,8 +56,15 @@ export function attackTargets(visit: Visit): AttackTarget[] {
   });
 }
 
+/** An advert on somebody whose shops all carry one already could only fail. */
+function hasRoomForAdvert(other: Visit) {
+  const shops = openShopsOf(other);
+  const { ads } = currentIsland(other.player.town);
+  return shops.length === 0 || shops.some(({ id }) => !ads.some((ad) => ad.id === id));
+}
+
 export const advertTargets = (visit: Visit): AdTarget[] =>
-  offer(visit, []).map((row) => ({
+  offer(visit, [], hasRoomForAdvert).map((row) => ({
     ...row,
     hurtHimCnt: visit.player.raids.harmed[row.uid] ?? 0,
     hurtMeCnt: findEnemy(visit, row.uid)?.hurtMeCnt ?? 0,

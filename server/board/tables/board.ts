@@ -42,6 +42,7 @@ export const drops: { chance: number; most: number; kinds: { kind: DiceGridType;
     { kind: "boundWood3", weight: 10 },
     { kind: "boundWood", weight: 5 },
     { kind: "petToy", weight: 5 },
+    { kind: "petMedicine", weight: 3 },
   ],
 };
 

@@ -20,7 +20,7 @@ function leave(visit: Visit) {
 
 /** The prestige race: a day to collect some prestige sooner than four rivals. */
 export const comparison = {
-  player: { comparison: () => ({ isUnlocked: false, nextShowPrestige: 0, race: null }) },
+  player: { comparison: () => ({ isUnlocked: false, startPrestige: 0, nextShowPrestige: 0, race: null }) },
 
   veteran: ({ player }) => {
     player.comparison.isUnlocked = true;
@@ -44,7 +44,9 @@ export const comparison = {
 
     "/selection-new/unlock": (visit) => {
       if (statusOf(visit) === status.closed) throw new Refusal("ui_selectionNew_notNow");
-      visit.player.comparison.isUnlocked = true;
+      const { comparison } = visit.player;
+      if (!comparison.isUnlocked) comparison.startPrestige = prestigeOf(visit) + rules.warmUp;
+      comparison.isUnlocked = true;
       return raceRecord(visit);
     },
 

@@ -31,6 +31,8 @@ interface Race {
 
 export interface Comparison {
   isUnlocked: boolean;
+  /** The prestige from which the player may race. */
+  startPrestige: number;
   nextShowPrestige: number;
   race: Race | null;
 }
@@ -46,11 +48,11 @@ export const prestigeOf = ({ player }: Visit) => player.bag.prestige ?? 0;
 const endOf = (race: Race) => race.begins + rules.hours * hour;
 
 export function statusOf(visit: Visit): number {
-  const { isUnlocked, nextShowPrestige, race } = visit.player.comparison;
+  const { isUnlocked, startPrestige, nextShowPrestige, race } = visit.player.comparison;
   const prestige = prestigeOf(visit);
   if (!isUnlocked) return prestige < rules.unlockPrestige ? status.closed : status.unlockable;
   if (!race || race.isLeft) {
-    if (prestige < rules.startPrestige) return status.needsPrestige;
+    if (prestige < startPrestige) return status.needsPrestige;
     return prestige < nextShowPrestige ? status.resting : status.open;
   }
   if (race.finishedAt !== null) return status.finished;
@@ -100,7 +102,7 @@ export function racersOf(visit: Visit) {
 }
 
 export function raceRecord(visit: Visit) {
-  const { race, nextShowPrestige } = visit.player.comparison;
+  const { race, startPrestige, nextShowPrestige } = visit.player.comparison;
   const now = statusOf(visit);
   const running = race && !race.isLeft ? race : null;
   const hasNews = now === status.open || now === status.started || now === status.finished;
@@ -108,7 +110,7 @@ export function raceRecord(visit: Visit) {
     selectionNew: {
       status: now,
       unlockPrestige: rules.unlockPrestige,
-      startPrestige: rules.startPrestige,
+      startPrestige,
       needPrestige: running?.need ?? rules.need(prestigeOf(visit)),
       nextShowPrestige,
       startRemain: running ? secondsTo(running.begins, visit.now) : 0,

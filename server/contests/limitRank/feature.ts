@@ -95,8 +95,11 @@ export const limitRank = {
     const entry = entryOf(visit);
     const now = ownPlace(visit);
     const declineVal = entry.seenPlace > 0 ? Math.max(0, now - entry.seenPlace) : 0;
-    entry.seenPlace = now;
     return { limitRank: { ...dotsOf(visit), now, declineVal } };
+  },
+
+  greeted: (visit) => {
+    entryOf(visit).seenPlace = ownPlace(visit);
   },
 
   handlers: {

@@ -1,5 +1,5 @@
 import type { Flag } from "#core/data/wire.ts";
-import { roundIdAt } from "../../core/calendar.ts";
+import { type Round, roundIdAt } from "../../core/calendar.ts";
 import { personOf } from "../../core/directory.ts";
 import { sendMail } from "../../core/mail.ts";
 import { prizeFor, ScoreBoard, standingOf } from "../../core/ranking.ts";
@@ -102,11 +102,12 @@ export function closeRound(turn: Turn, round: number) {
   }
 }
 
-/** A prize that was not claimed in time comes by mail. */
-export function mailUnpaidPrize(visit: Visit) {
+/** A prize that was not claimed until this round's paying phase ends comes by mail. */
+export function mailUnpaidPrize(visit: Visit, { id }: Round) {
   const { result } = visit.player.limitRank;
   const prize = unpaidPrize(visit);
-  if (!result || !prize) return;
+  // After a pause of the server, this round's own result may be there already.
+  if (!result || !prize || result.round >= id) return;
   result.isPaid = true;
   const params = [{ key: kindOf(result.round).title }, result.place];
   sendMail(visit, { title: "mail41", content: "mail42", params, rewards: prize.rewards });

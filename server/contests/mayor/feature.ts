@@ -19,6 +19,7 @@ import {
   type Season,
   settleSeason,
   stateOf,
+  stillNew,
   take,
   takeReady,
 } from "./season.ts";
@@ -28,6 +29,7 @@ import { countDeed, hasPass, taskRows } from "./tasks.ts";
 /** Returns the player's season, or refuses while the pass is locked. */
 function enter(visit: Visit): Season {
   if (!hasPass(visit)) throw new Refusal("ui_pets435");
+  // The pass may have been unlocked only after the day's login.
   countDeed(visit, "login", 1);
   return visit.player.mayorPass;
 }
@@ -35,7 +37,7 @@ function enter(visit: Visit): Season {
 const levelRows = (visit: Visit, { claimed }: Season): BestMayorLevel[] =>
   levels.map(({ id, free, special, video, makeUpDiamond }) => ({
     id,
-    freeRewards: scaledPrize(visit, free),
+    freeRewards: scaledPrize(visit, stillNew(visit, free)),
     specialRewards: scaledPrize(visit, special),
     video,
     makeUpDiamond,
@@ -84,8 +86,6 @@ export const mayorPass = {
   player: { mayorPass: ({ now }) => newSeason(now) },
 
   login: (visit) => {
-    // Also for a player who stays past midnight, and so never logs in on that day.
-    countDeed(visit, "login", 1);
     const { id, secondsLeft } = roundAt(everyMonth, visit.now);
     return { battlePassDot: dot(visit), battlePassEndRemain: secondsLeft, battlePassMonth: id + 1 };
   },
@@ -126,12 +126,14 @@ export const mayorPass = {
       return pay(visit, takeReady(visit));
     },
 
-    "/battle-pass/make-up-level": (visit) => {
+    // The view may be out of date: a level that has been completed since costs nothing.
+    "/battle-pass/make-up-level": (visit, { id }) => {
       const season = enter(visit);
-      const level = levelInProgress(season);
-      if (!level) throw new Refusal("ui_battle_pass33");
-      const paid = charge(visit, { diamond: level.makeUpDiamond });
-      addExp(season, level.needExp - season.exp);
+      const wanted = id === undefined ? levelInProgress(season) : byId(levels, id);
+      if (!wanted || wanted.id > season.level) throw new Refusal("ui_battle_pass33");
+      const isDue = wanted.id === season.level;
+      const paid = charge(visit, { diamond: isDue ? wanted.makeUpDiamond : 0 });
+      if (isDue) addExp(season, wanted.needExp - season.exp);
       noteVisit(season);
       return { ...seasonRecord(visit), ...paid, battlePassDot: dot(visit) };
     },

@@ -27,6 +27,16 @@ it("pays each reward once, and a special one only after videos or to a VIP", () 
   expect(ask("/battle-pass/got-all-reward").rewards).toEqual({});
 });
 
+it("sells the level that the request names, and charges nothing once that is complete", () => {
+  const { ask, held } = withPass();
+  const { level } = ask("/battle-pass/show");
+  const buy = (id: number) => ask("/battle-pass/make-up-level", { id: String(id) }).level;
+  const before = held("diamond");
+  expect([buy(level), buy(level)]).toEqual([level + 1, level + 1]);
+  expect(held("diamond")).toBe(before - levels[level - 1]!.makeUpDiamond);
+  expect(() => buy(level + 2)).toThrow("ui_battle_pass33");
+});
+
 it("mails what was not claimed when the season ends, and begins anew", () => {
   const { ask, visit, passHours } = withPass();
   const { month } = ask("/battle-pass/show");

@@ -7,7 +7,7 @@ import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
 import { vipRemain } from "../../shop/privileges/vip.ts";
 import { scaledPrize } from "../../town/prizes.ts";
-import { type Level, levels } from "./tables.ts";
+import { type Level, lastFrame, levels } from "./tables.ts";
 
 export interface Season {
   round: number;
@@ -81,10 +81,14 @@ const readyRewards = (visit: Visit) =>
 
 export const hasReady = (visit: Visit) => readyRewards(visit).length > 0;
 
+/** The frame of the last level comes once; in later seasons its owner gets diamonds. */
+export const stillNew = (visit: Visit, rewards: Rewards): Rewards =>
+  lastFrame.type in rewards && (visit.player.bag[lastFrame.type] ?? 0) > 0 ? lastFrame.instead : rewards;
+
 /** Marks a reward as claimed and returns it; the caller grants it. */
 export function take(visit: Visit, level: Level, kind: RewardKind): Rewards {
   visit.player.mayorPass.claimed[kind].push(level.id);
-  return scaledPrize(visit, { ...level[kind] });
+  return scaledPrize(visit, { ...stillNew(visit, level[kind]) });
 }
 
 export const takeReady = (visit: Visit) =>

@@ -19,7 +19,10 @@ const cycle = (round: number): [free: Rewards, special: Rewards][] => [
   [{ diamond: 5 + 5 * round }, { [round > 3 ? "petBoxKey3" : "petBoxKey2"]: 1 }],
 ];
 
-const lastRewards: [free: Rewards, special: Rewards] = [{ avatarFrame4: 1 }, { diamond: 300 }];
+/** The free reward of the last level, and what its owner gets in its place. */
+export const lastFrame = { type: "avatarFrame4", instead: { diamond: 100 } as Rewards };
+
+const lastRewards: [free: Rewards, special: Rewards] = [{ [lastFrame.type]: 1 }, { diamond: 300 }];
 
 /** The first day's login completes level 1. */
 export const levels = Array.from({ length: levelCount }, (_, index) => {

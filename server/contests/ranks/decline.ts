@@ -3,7 +3,7 @@ import type { Deed } from "../../core/deeds.ts";
 import { textOf } from "../../core/texts.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
-import { placeIn, rankBy, zoneList, zonePeople } from "./lists.ts";
+import { placeAmong, zonePeople } from "./lists.ts";
 import { leastDecline, zoneLists } from "./tables.ts";
 
 type ZoneList = keyof typeof zoneLists;
@@ -28,17 +28,25 @@ const risingDeeds: Partial<Record<Deed, ZoneList>> = {
 
 export function notePlace(visit: Visit, deed: Deed) {
   const list = risingDeeds[deed];
-  if (list && !isTownsperson(visit.player.uid)) visit.player.knownPlaces[list] = placeIn(zoneList(visit, list), visit);
+  if (!list || isTownsperson(visit.player.uid)) return;
+  const { knownPlaces } = visit.player;
+  const now = placeAmong(zonePeople(visit), list, visit);
+  // Places lost before are still to be told.
+  if (!knownPlaces[list] || now < knownPlaces[list]) knownPlaces[list] = now;
 }
 
-/** Returns the greater of the drops in the two lists. Each drop is reported once. */
-export function takeDecline(visit: Visit): LoginRankDeclineInfo {
+export function notePlaces(visit: Visit) {
+  const people = zonePeople(visit);
+  for (const list of ["speed", "pet"] as const) visit.player.knownPlaces[list] = placeAmong(people, list, visit);
+}
+
+/** The greater of the drops in the two lists since the player last knew their place. */
+export function declineOf(visit: Visit): LoginRankDeclineInfo {
   const { knownPlaces, language } = visit.player;
   const people = zonePeople(visit);
   const declineIn = (type: ZoneList) => {
-    const now = placeIn(rankBy(people, type), visit);
+    const now = placeAmong(people, type, visit);
     const lost = knownPlaces[type] ? now - knownPlaces[type] : 0;
-    knownPlaces[type] = now;
     return { type, title: textOf(zoneLists[type].notice, language), now, declineVal: lost >= leastDecline ? lost : 0 };
   };
   const [speed, pet] = [declineIn("speed"), declineIn("pet")];

@@ -14,9 +14,9 @@ import type { Visit } from "../../core/visit.ts";
 import { zoneOf } from "../../core/zones.ts";
 import { zones } from "../../people/tables/people.ts";
 import { totalScore } from "../../pets/attributes.ts";
-import { notePlace, takeDecline } from "./decline.ts";
+import { declineOf, notePlace, notePlaces } from "./decline.ts";
 import { likesLeft, likesOf, liking } from "./likes.ts";
-import { type ListName, measures, placeIn, rankBy, zoneList, zonePeople } from "./lists.ts";
+import { type ListName, measures, placeAmong, rankBy, zoneList, zonePeople } from "./lists.ts";
 import { listedPlaces, petScoreWays, rankWeek, weeklyPrizes, zoneLists } from "./tables.ts";
 
 function entryOf(visit: Visit, list: ListName, standing: Standing): RankEntry {
@@ -41,7 +41,7 @@ function boardReply(visit: Visit, list: ListName): RankBoardReply {
   const listed = zoneList(visit, list).slice(0, listedPlaces);
   return {
     list: listed.map((standing) => ({ ...entryOf(visit, list, standing), speed: standing.speed })),
-    myRank: placeIn(listed, visit) || -1,
+    myRank: standingOf(listed, visit.player.uid)?.rank ?? -1,
   };
 }
 
@@ -77,8 +77,10 @@ export const rankings = {
     addPetScore: 0,
     addPetScoreRank: 0,
     ...likesLeft(visit),
-    rankZoneDecline: takeDecline(visit),
+    rankZoneDecline: declineOf(visit),
   }),
+
+  greeted: notePlaces,
 
   settlements: [{ schedule: rankWeek, world: payPrizes }],
 
@@ -104,7 +106,7 @@ export const rankings = {
       const btnName = textOf("ui_main42", language);
       return {
         totalPetScore: totalScore(pets),
-        rank: placeIn(zoneList(visit, "pet"), visit) || textOf("ui_rank2", language),
+        rank: placeAmong(zonePeople(visit), "pet", visit) || textOf("ui_rank2", language),
         list: ways.map((way) => ({ ...way, title: textOf(way.title, language), btnName })),
       };
     },

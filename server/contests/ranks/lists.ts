@@ -1,5 +1,5 @@
 import { everybody, type Person, type Profile } from "../../core/directory.ts";
-import { rank, type Standing, standingOf } from "../../core/ranking.ts";
+import { rank } from "../../core/ranking.ts";
 import type { Visit } from "../../core/visit.ts";
 import { zoneOf } from "../../core/zones.ts";
 
@@ -25,5 +25,11 @@ export const zonePeople = (visit: Visit) =>
 
 export const zoneList = (visit: Visit, list: ListName) => rankBy(zonePeople(visit), list);
 
-/** 0 for a player without a score. */
-export const placeIn = (standings: Standing[], { player }: Visit) => standingOf(standings, player.uid)?.rank ?? 0;
+/** The player's place in a list, without ranking the others; 0 without a score. */
+export function placeAmong(people: Person[], list: ListName, { player }: Visit): number {
+  const measure = measures[list];
+  const at = people.findIndex(({ uid }) => uid === player.uid);
+  const own = people[at]?.[measure] ?? 0;
+  if (own <= 0) return 0;
+  return 1 + people.filter((person, index) => person[measure] > own || (person[measure] === own && index < at)).length;
+}

@@ -1,6 +1,5 @@
 import { expect, it } from "vitest";
 import { findPerson, personOf } from "../../core/directory.ts";
-import { wholeState } from "../../core/join.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import { zoneOf } from "../../core/zones.ts";
 import { testGame } from "../../testGame.ts";
@@ -38,13 +37,15 @@ it("takes one like a day for each list, for the first three only, and adds up th
 it("reports once the places that townspeople have taken meanwhile, and mails the listed their prize", () => {
   const { game, ask, visit, passHours } = testGame();
   createPlayer(game, 1001, "veteran");
-  expect(visit(wholeState).rankZoneDecline.declineVal).toBe(0);
+  const decline = (path: "/basic/login" | "/player/re-enter") => ask(path).rankZoneDecline;
+  expect(decline("/basic/login").declineVal).toBe(0);
   passHours(24 * 3);
   const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail43"));
   expect(prizes.map(({ rewards }) => rewards)).toContainEqual(expect.objectContaining({ avatarFrame5: 1 }));
   passHours(24 * 30);
-  const { declineVal, now, type } = visit(wholeState).rankZoneDecline;
+  decline("/player/re-enter");
+  const { declineVal, now, type } = decline("/basic/login");
   expect(declineVal).toBeGreaterThan(0);
+  expect(decline("/basic/login").declineVal).toBe(0);
   expect(now).toBe(ask("/rank/zone-show", { type }).myRank);
-  expect(visit(wholeState).rankZoneDecline.declineVal).toBe(0);
 });

@@ -20,6 +20,8 @@ interface Selection {
   /** The town's income per minute when the issue was opened. */
   base: number;
   rivals: number[];
+  /** By uid: the rivals' incomes when the player joined. The result must not depend on when the player comes back. */
+  speeds: Record<number, number>;
   lastPlace: number;
   result: { place: number; speed: number; gold: number; isLevelUp: boolean } | null;
 }
@@ -34,8 +36,9 @@ const after = (time: number, count: number) => time + count * minute;
 
 /** The towns of the issue by their income right now, with the prize of each place. */
 function membersOf(visit: Visit) {
-  const { rivals, base, paper } = visit.player.selection;
+  const { rivals, speeds, base, paper } = visit.player.selection;
   return [personOf(visit), ...rivals.flatMap((uid) => findPerson(visit, uid) ?? [])]
+    .map((person) => ({ ...person, speed: speeds[person.uid] ?? person.speed }))
     .sort((a, b) => b.speed - a.speed)
     .map(({ uid, name, speed }, index) => ({
       uid,
@@ -73,6 +76,7 @@ export function openIssue(visit: Visit) {
     until: after(visit.now, minutes.toJoin),
     base: personOf(visit).speed,
     rivals: nearest(visit, ({ speed }) => Math.log1p(speed), prizes.length - 1).map(({ uid }) => uid),
+    speeds: {},
   });
 }
 
@@ -114,7 +118,16 @@ function issueRecord(visit: Visit): SelectionShowReply {
 /** The town selection: a paper ranks ten similar towns by their income, and pays gold by place. */
 export const selection = {
   player: {
-    selection: () => ({ status: status.ready, until: 0, paper: 0, base: 0, rivals: [], lastPlace: 0, result: null }),
+    selection: () => ({
+      status: status.ready,
+      until: 0,
+      paper: 0,
+      base: 0,
+      rivals: [],
+      speeds: {},
+      lastPlace: 0,
+      result: null,
+    }),
   },
 
   // An issue that has ended is decided before the town grows any further.
@@ -138,7 +151,9 @@ export const selection = {
       // After a lost reply the player has paid already.
       if (selection.status !== status.open) return { ...issueRecord(visit), ...totals(visit, ["gold"]) };
       const paid = charge(visit, { gold: feeOf(selection) });
-      Object.assign(selection, { status: status.running, until: after(visit.now, minutes.running) });
+      const speeds = selection.rivals.map((uid) => [uid, findPerson(visit, uid)?.speed ?? 0]);
+      const until = after(visit.now, minutes.running);
+      Object.assign(selection, { status: status.running, until, speeds: Object.fromEntries(speeds) });
       return { ...issueRecord(visit), ...paid };
     },
 

@@ -33,7 +33,7 @@ export const dailyTaskRows = listed([
   ["spend:energy", 80, "ui_daily_task19", 20, "dice"],
   ["upgradeShop", 10, "ui_daily_task9", 20, "build"],
   ["video", 2, "ui_daily_task18", 15, "dice"],
-  ["onlineReward", 2, "ui_daily_task32", 15, "build"],
+  ["onlineReward", 2, "ui_daily_task32", 15, "island"],
   ["sendEnergy", 1, "ui_daily_task16", 10, "friend", "dailyTask"],
   ["feed", 3, "ui_daily_task25", 10, "pet", "pet"],
   ["petFight", 2, "ui_daily_task26", 15, "petFight", "pet"],

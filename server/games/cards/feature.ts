@@ -45,9 +45,9 @@ export const cards = {
       return { cardShop: packRecords(visit) };
     },
 
-    "/card/shop-buy": (visit, { id, rewardType }) => {
+    "/card/shop-buy": (visit, params) => {
       requireHall(visit);
-      return { ...openPack(visit, byId(packs, id), rewardType), cardShop: packRecords(visit) };
+      return { ...openPack(visit, byId(packs, params.id), params), cardShop: packRecords(visit) };
     },
 
     "/card/upgrade": (visit, { id }) => {

@@ -2,7 +2,8 @@ import type { Rewards } from "#core/data/wire.ts";
 import { type CardPack, isMaxed, isOwned } from "#games/cards/wire.ts";
 import { worthOf } from "../../board/worth.ts";
 import { earn } from "../../core/earn.ts";
-import { oneOf } from "../../core/params.ts";
+import type { Received } from "../../core/feature.ts";
+import { agreed, oneOf } from "../../core/params.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
@@ -40,17 +41,18 @@ function draw(visit: Visit): Rewards {
 }
 
 /** A held pack is used before diamonds are. */
-function pay(visit: Visit, pack: Pack, rewardType: string | undefined) {
+function pay(visit: Visit, pack: Pack, { rewardType, price }: Received<"/card/shop-buy">) {
   if (!pack.price) {
     useToday(visit, "cardVideo", videosPerDay);
     return earn(visit, rewardType).paid;
   }
   oneOf(rewardType, [0]);
-  return charge(visit, visit.player.bag[bagKey(pack)] ? { [bagKey(pack)]: 1 } : { diamond: pack.price });
+  const diamond = agreed(visit.player.bag[bagKey(pack)] ? 0 : pack.price, price);
+  return charge(visit, diamond ? { diamond } : { [bagKey(pack)]: 1 });
 }
 
-export function openPack(visit: Visit, pack: Pack, rewardType: string | undefined) {
-  const paid = pay(visit, pack, rewardType);
+export function openPack(visit: Visit, pack: Pack, params: Received<"/card/shop-buy">) {
+  const paid = pay(visit, pack, params);
   const length = pack.draws * (pack.price ? 1 : lifeCardFactor(visit.player));
   const rewards = sumRewards(Array.from({ length }, () => draw(visit)));
   visit.did("drawCard");

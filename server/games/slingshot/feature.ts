@@ -22,6 +22,7 @@ import {
   itemsOf,
   newState,
   recordOf,
+  requireOpen,
   requirePlaying,
   requireUnlocked,
   timesOf,
@@ -96,7 +97,7 @@ export const slingshot = {
 
     "/slingshot/refresh": (visit) => {
       const { slingshot: state, uid } = visit.player;
-      requirePlaying(visit);
+      requireOpen(visit);
       if (itemsOf(visit).refreshCard < 1) throw new Refusal("slingshot29");
       charge(visit, { slingshotCard: 1 });
       state.island = anyIsland(visit.random);

@@ -69,6 +69,12 @@ export function requirePlaying(visit: Visit) {
   if (!isPlaying(visit)) throw new Refusal("slingshot23");
 }
 
+/** For what the player does at home: the lesson may also come while the game rests. */
+export function requireOpen(visit: Visit) {
+  requireUnlocked(visit);
+  if (visit.player.slingshot.guide >= lessonStage.over) requirePlaying(visit);
+}
+
 export const isLearningToShoot = ({ player }: Visit) => player.slingshot.guide < lessonStage.refreshDue;
 
 export const collectiblesOf = ({ player }: Visit) => collectibles.map((kind) => player.bag[`slingshot${kind}`] ?? 0);

@@ -6,7 +6,7 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
 import { islandOf, knockDown, shotsLeft, showIsland } from "./island.ts";
-import { holdingsOf, isLearningToShoot, itemsOf, requirePlaying } from "./records.ts";
+import { holdingsOf, isLearningToShoot, itemsOf, requireOpen, requirePlaying } from "./records.ts";
 import { limits } from "./tables.ts";
 
 /** The players who are looking at somebody's island. */
@@ -55,7 +55,8 @@ function advanceLesson(visit: Visit) {
 
 /** A hit or a miss costs a bird. A shot at a box that has just gone costs nothing, and its reply corrects the client. */
 export function shoot(shooter: Visit, owner: Visit, idx: string | undefined): ShotReply {
-  requirePlaying(shooter);
+  if (owner === shooter) requireOpen(shooter);
+  else requirePlaying(shooter);
   const { uid } = shooter.player;
   const number = idx === String(missed) ? missed : whole(idx, 1, boxCount);
   const island = islandOf(owner);

@@ -81,6 +81,10 @@ it("clears the items and the gift's step when the round closes", () => {
   passHours(57);
   expect(ask("/slingshot/show")).toMatchObject({ stone: 0, refreshCard: 0, closeTime: 0, dot: 0 });
   expect(() => shoot(1)).toThrow("slingshot23");
+  // The unlock's guide leads to the board whenever it comes.
+  visit(({ player }) => (player.slingshot.guide = 0));
+  expect([1, 2, 3].map((idx) => shoot(idx).guide)).toEqual([1, 2, 3]);
+  expect(ask("/slingshot/refresh").guide).toBe(4);
   passHours(4);
   expect(ask("/slingshot/show")).toMatchObject({ stone: 5, showOpenAnimation: 1 });
   expect(visit(({ player }) => player.slingshot.giftsBought)).toBe(0);

@@ -2,7 +2,7 @@ import type { Rewards } from "#core/data/wire.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { TextKey } from "../../core/texts.ts";
-import { unlocks } from "../../hud/tables/unlocks.ts";
+import { prestigeFor } from "../../hud/tables/unlocks.ts";
 
 /** What a goal counts. Shops, facilities and the harbour are those of the first island; deeds count from the first day. */
 export type Measure =
@@ -66,7 +66,7 @@ const spendEnergy = (need: number) => deed("spend:energy", need, "novice5", "dic
 const prestige = (need: number): Task => ({ measure: { type: "gotPrestige" }, need, text: "novice16", goto: "build" });
 
 /** The prestige that unlocks a feature, so that the goal after it can be worked on. */
-const unlock = (system: string) => prestige(unlocks.find((one) => one.system === system)!.prestige!);
+const unlock = (system: string) => prestige(prestigeFor(system));
 
 const goal = (task: Task, rewards: Rewards, guide?: GuideEventType): Goal => ({ ...task, rewards, guide });
 

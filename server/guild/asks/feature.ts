@@ -1,6 +1,6 @@
 import type { GuildHelpAskEntry, GuildHelpListReply, GuildSlotsReply } from "#guild/asks/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { askedBox, giveFruit } from "../../board/fruit/help.ts";
+import { askedBox, closeAsk, giveFruit } from "../../board/fruit/help.ts";
 import { fruitRecord } from "../../board/fruit/order.ts";
 import { findPerson, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
@@ -72,6 +72,7 @@ function giveFruitToTownsperson(visit: Visit, askerUid: number, askId: number) {
 
 /** Withdraws the member's requests. Pieces that were given follow them by mail. */
 function leaving(visit: Visit, guild: Guild) {
+  if (askedBox(visit)) closeAsk(visit, visit.player.uid);
   for (const ask of ownAsks(visit)) {
     if (!ask.fid) {
       withdraw(visit, guild, ask);

@@ -56,12 +56,17 @@ it("refuses a roll without energy, and begins anew after midnight", () => {
   expect(test.ask("/guild/show").guildStars.starOctopus).toBe(1001);
 });
 
-it("lets the townspeople hurt the boss, but not defeat it", () => {
-  const before = test.ask("/guild/octopus/show").hurt;
-  test.passHours(11.9);
-  const { hurt, totalBlood } = test.ask("/guild/octopus/show");
-  expect(hurt).toBeGreaterThan(before);
-  expect(hurt).toBeLessThanOrEqual(totalBlood * 0.9);
+it("lets the townspeople hurt the boss, but defeat it only where a player has taken part", () => {
+  const shareAtNight = () => {
+    test.passHours(11.9);
+    const { hurt, totalBlood } = test.ask("/guild/octopus/show");
+    return hurt / totalBlood;
+  };
+  const share = shareAtNight();
+  expect([share > 0.5, share <= 0.9]).toEqual([true, true]);
+  test.passHours(12.1);
+  for (let roll = 0; roll < 8; roll++) landOn(Bomb);
+  expect(shareAtNight()).toBe(1);
 });
 
 it.each([

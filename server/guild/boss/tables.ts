@@ -75,5 +75,8 @@ export const energyTasks: Omit<OctopusTaskRecord, "taskVal" | "got">[] = [
 /** Each townsperson attacks with this chance in every tick. They leave the last of the boss's health to the players. */
 export const townAttacks = { minutes: 5, atMost: 288, chance: 0.014, mostShare: 0.9 };
 
+/** Late in the day, in minutes after midnight, they finish what a player has begun. */
+export const townFinish = { from: 20 * 60, chance: 0.1 };
+
 /** What a veteran's guild has already done today. */
 export const veteranHurtShare = 0.25;

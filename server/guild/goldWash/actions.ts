@@ -1,4 +1,5 @@
 import type { FightReply, PetBattleTeam } from "#battle/fight/wire.ts";
+import type { GoldWashDefenceRecord } from "#guild/goldWash/wire.ts";
 import type { GoldType } from "#guild/goldWash/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { mirrored, simulate } from "../../battle/fight.ts";
@@ -47,7 +48,7 @@ export function dig({ context, group, gid, random, at }: Actor, block: Block, sl
   return { type: (finds.indexOf(find) + 1) as GoldType, name: find.name, points };
 }
 
-export const newDefence = (uid: number, team: PetBattleTeam): Defence => ({ uid, team, wins: 0, records: [] });
+export const newDefence = (uid: number, team: PetBattleTeam): Defence => ({ uid, team, wins: 0 });
 
 /** Brings the team on the player's block up to date with their pets and bones. Returns that block, if any. */
 export function refreshDefence(visit: Visit, group: Group) {
@@ -70,8 +71,9 @@ export function attack(actor: Actor, block: Block, myTeam: PetBattleTeam): Fight
   const enemyTeam = postedTeam(group, block, defence).team;
   const enemyPlayer = headOf(findPerson(context, defence.uid)!);
   const fight = { ...simulate(random, myTeam, enemyTeam), myTeam, enemyTeam, enemyPlayer };
+  remember(actor, block, fight);
   if (fight.success) take(actor, block);
-  else holdOff(actor, block, defence, fight);
+  else holdOff(actor, block, defence);
   if (isPlayer) {
     const { goldWash } = visitOf(context, defence.uid).player;
     goldWash.defenceCoins += fight.success ? defending.coinsAtLoss : defending.coinsPerWin;
@@ -97,17 +99,21 @@ function take({ context, group, gid, uid, at, isQuiet }: Actor, block: Block) {
   });
 }
 
-function holdOff({ context, group, uid, at, isQuiet }: Actor, block: Block, defence: Defence, fight: FightReply) {
-  defence.wins++;
-  defence.records.unshift({
+/** Keeps a fight with the block, as its defender saw it. */
+function remember({ context, uid, at }: Actor, block: Block, fight: FightReply) {
+  const record: GoldWashDefenceRecord = {
     player: headOf(findPerson(context, uid)!),
     at: unixTime(at),
     history: mirrored(fight.history),
-    defenseTeam: fight.enemyTeam,
+    defenseTeam: { ...fight.enemyTeam, player: fight.enemyPlayer },
     attackTeam: fight.myTeam,
-    win: 1,
-  });
-  defence.records.splice(defending.recordsKept);
+    win: fight.success ? 0 : 1,
+  };
+  block.fights = [record, ...(block.fights ?? [])].slice(0, defending.recordsKept);
+}
+
+function holdOff({ context, group, at, isQuiet }: Actor, block: Block, defence: Defence) {
+  defence.wins++;
   contributionOf(group, block.gid, defence.uid).held++;
   if (isQuiet) return;
   const from = findPerson(context, defence.uid)!;

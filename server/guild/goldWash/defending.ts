@@ -59,9 +59,11 @@ export const defenceHandlers = {
     return { ...granted, ...guildCoins(visit), ...ownUpdate(visit, group), block };
   },
 
-  "/guild-gold-wash/show-defense-history": (visit, { blockId }) => ({
-    list: heldBlock(visit, blockId).block.defence?.records ?? [],
-  }),
+  /** Those of the member who defends the block now, also from before it was lost and taken back. */
+  "/guild-gold-wash/show-defense-history": (visit, { blockId }) => {
+    const { defence, fights = [] } = heldBlock(visit, blockId).block;
+    return { list: fights.filter(({ defenseTeam }) => defenseTeam.player?.uid === defence?.uid) };
+  },
 
   "/guild-gold-wash/send-to-guild": (visit, { blockId, content }) => {
     const { id } = heldBlock(visit, blockId).block;

@@ -114,7 +114,6 @@ it("rewards a defender, and tells them and the guild of the loss", () => {
       return attack(actor, blockOf(group, held), wildTeam(1, progress)).success;
     });
   expect(raid(0)).toBe(0);
-  expect(test.ask("/guild-gold-wash/show-defense-history", { blockId: String(held) }).list).toHaveLength(1);
   expect(raid(1)).toBe(1);
   expect(enter()).toMatchObject({
     popDefense: { addScore: 40, blockId: held, defenseCnt: 1 },
@@ -123,6 +122,13 @@ it("rewards a defender, and tells them and the guild of the loss", () => {
   expect(test.visit((visit) => guildMessages(visit).at(-1)!.type)).toBe(ChatType.ChatGuildMsgGoldWashDefenseFailed);
   expect(test.ask("/guild-gold-wash/got-defense-rewards")).toMatchObject({ rewards: { guildCoin: 40 } });
   expect(enter().popDefense).toBeUndefined();
+  setBlock(held, { gid });
+  defend(held);
+  const { list } = test.ask("/guild-gold-wash/show-defense-history", { blockId: String(held) });
+  expect(list.map(({ win, defenseTeam }) => [win, defenseTeam.player?.uid])).toEqual([
+    [0, 1001],
+    [1, 1001],
+  ]);
 });
 
 it.each([

@@ -8,8 +8,6 @@ export interface Defence {
   /** A copy, so that it stands even when its pets are sold. */
   team: PetBattleTeam;
   wins: number;
-  /** Newest first. */
-  records: GoldWashDefenceRecord[];
 }
 
 export interface Block {
@@ -21,6 +19,8 @@ export interface Block {
   /** When each slot may be dug again. */
   slots: number[];
   defence: Defence | null;
+  /** The fights for it, whoever defended; newest first. */
+  fights?: GoldWashDefenceRecord[];
 }
 
 export interface Contribution {

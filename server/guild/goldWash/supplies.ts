@@ -19,9 +19,9 @@ export const supplyHandlers = {
     return { ...grant(visit, pass.claimAll(visit)), ...guildCoins(visit), ...ownUpdate(visit, group) };
   },
 
-  "/guild-gold-wash/roll": (visit, { bet }) => {
+  "/guild-gold-wash/roll": (visit, { bet, price }) => {
     const group = ownGroup(visit);
-    const won = makeWishes(visit, oneOf(bet, bets));
+    const won = makeWishes(visit, oneOf(bet, bets), price);
     if (won.rewardsList.some(({ type }) => type === "goldWashGold")) pushChanges(visit, group, []);
     return { ...won, ...ownUpdate(visit, group) };
   },

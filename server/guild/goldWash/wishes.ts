@@ -1,5 +1,6 @@
 import type { GoldWashWishConfig, GoldWashWishResult, GoldWashWishState } from "#guild/goldWash/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
+import { agreed } from "../../core/params.ts";
 import { textOf } from "../../core/texts.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -35,11 +36,12 @@ function draw({ random }: Visit, weights: number[]): GoldWashWishResult {
 }
 
 /** Charges for `count` wishes and grants their prizes. Returns them with the new totals. */
-export function makeWishes(visit: Visit, count: number) {
+export function makeWishes(visit: Visit, count: number, price?: string) {
   const { firstFree, weights } = wishState(visit);
   const isFree = count === 1 && firstFree > 0;
   if (isFree) useToday(visit, freeWishKey, 1);
-  const paid = isFree ? {} : charge(visit, { diamond: wishPrice * count });
+  const diamond = agreed(isFree ? 0 : wishPrice * count, price);
+  const paid = diamond ? charge(visit, { diamond }) : {};
   const rewardsList = Array.from({ length: count > 1 ? count + extraWishes : 1 }, () => draw(visit, weights[0]!));
   visit.player.goldWash.wishes += count;
   return { ...paid, ...grantList(visit, rewardsList), rewardsList };

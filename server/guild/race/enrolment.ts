@@ -38,7 +38,10 @@ function addGroup(scene: Scene, grade: number): Team[] {
   const group = Math.max(0, ...allTeams(scene).map((team) => team.group)) + 1;
   const random = fixedRandom(group, `raceGuests${scene.world.guildRace.round}`);
   const members = new Set(allGuilds(scene).flatMap((guild) => guild.members.map(({ uid }) => uid)));
-  const free = townspeople(scene).flatMap(({ uid }) => (members.has(uid) ? [] : uid));
+  const everybody = townspeople(scene).map(({ uid }) => uid);
+  const unbound = everybody.filter((uid) => !members.has(uid));
+  // Guilds with players may have taken nearly all of them in.
+  const free = unbound.length < guests.crew.most ? everybody : unbound;
   const names = random.shuffle(guests.names).slice(0, groupSize);
   return names.map((name, column) => {
     const uids = random.shuffle(free).slice(0, random.whole(guests.crew.least, guests.crew.most));

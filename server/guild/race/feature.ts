@@ -5,11 +5,12 @@ import type { Visit } from "../../core/visit.ts";
 import { setGuideStep } from "../../guide/progress.ts";
 import { bestMember } from "../activity.ts";
 import { guildOf } from "../guilds.ts";
+import type { Guild } from "../state.ts";
 import { announceBoxes, pushDots } from "./dots.ts";
 import { advanceRace, openRace, ownTeam } from "./enrolment.ts";
 import { loginRace, raceState } from "./replies.ts";
 import { markPopsSeen, resultHandlers } from "./resultHandlers.ts";
-import { settleRace } from "./settlement.ts";
+import { mailBoxes, settleRace } from "./settlement.ts";
 import { schedule, scoreBoxes, townRace } from "./tables.ts";
 import { countDeed, giveUpOwnTask, taskHandlers } from "./taskHandlers.ts";
 import { allTeams, findTeam, runningTaskOf, tallyOf } from "./teams.ts";
@@ -37,9 +38,36 @@ function veteran(visit: Visit) {
   markPopsSeen(visit, team);
 }
 
+/** A new member has no part in their guild's last result, and has the tasks left that they had in their former guild. */
+function joined(visit: Visit) {
+  const { uid, guildRace } = visit.player;
+  const team = ownTeam(visit);
+  guildRace.seenResult = Math.max(guildRace.seenResult, team.lastResult?.round ?? -1);
+  const { round, free, bought } = guildRace.tasks;
+  if (round === visit.world.guildRace.round) team.tallies[uid] = { ...tallyOf(team, uid), free, bought };
+  pushDots(visit);
+}
+
+function leaving(visit: Visit, { id }: Guild) {
+  const { uid, guildRace } = visit.player;
+  const team = findTeam(visit, id);
+  if (!team) return;
+  const running = runningTaskOf(team, uid);
+  if (running) giveUpOwnTask(visit, team, running);
+  const { free, bought } = tallyOf(team, uid);
+  guildRace.tasks = { round: visit.world.guildRace.round, free, bought };
+}
+
 /** The weekly task race between guilds. */
 export const guildRace = {
-  player: { guildRace: () => ({ seenStart: -1, seenResult: -1, boxes: { round: -1, ids: [] } }) },
+  player: {
+    guildRace: () => ({
+      seenStart: -1,
+      seenResult: -1,
+      boxes: { round: -1, ids: [] },
+      tasks: { round: -1, free: 0, bought: 0 },
+    }),
+  },
   world: { guildRace: () => ({ round: -1, isSettled: true }) },
   handlers: { ...taskHandlers, ...resultHandlers },
   login: (visit) => ({ race: loginRace(visit, guildOf(visit) && ownTeam(visit)) }),
@@ -48,6 +76,7 @@ export const guildRace = {
   settlements: [
     { schedule, after: "wait", world: (turn, { id }) => openRace(turn, id), player: pushDots },
     { schedule, after: "race", world: settleRace, player: pushDots },
+    { schedule, world: mailBoxes },
   ],
   veteran,
   deleting,
@@ -62,12 +91,8 @@ export const guildRace = {
       const team = scene.world.guildRace.round === week && findTeam(scene, guild.id);
       return { starRace: team ? bestMember(guild, ({ uid }) => tallyOf(team, uid).score) : 0 };
     },
-    joined: pushDots,
-    leaving: (visit, { id }) => {
-      const team = findTeam(visit, id);
-      const running = team && runningTaskOf(team, visit.player.uid);
-      if (running) giveUpOwnTask(visit, team, running);
-    },
+    joined,
+    leaving,
     disbanded: (scene, { id }) => scene.records("raceTeam").delete(id),
   },
 } satisfies Feature;

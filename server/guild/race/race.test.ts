@@ -2,7 +2,8 @@ import { expect, it } from "vitest";
 import { GradeStatus, PopType, TaskType } from "#guild/race/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { testGame } from "../../testGame.ts";
-import { leave } from "../membership.ts";
+import { allGuilds } from "../guilds.ts";
+import { leave, seat } from "../membership.ts";
 import { makeVeteran } from "../veteran.ts";
 import { ownTeam } from "./enrolment.ts";
 import { rules, taskKinds } from "./tables.ts";
@@ -114,4 +115,37 @@ it.each([
   expect(reply.groups.filter((entry) => entry.score > 0)).toHaveLength(8);
   expect(ask("/guild/race/show").pops).toEqual([]);
   expect(ask("/guild/race-task/show").runningTask.some(({ uid }) => uid === 1001)).toBe(false);
+});
+
+it("refuses a task of a feature that is still closed, before anything is taken", () => {
+  const { visit, accept } = race();
+  visit((one) => (ownTeam(one).slots[0]!.task = { kind: TaskType.Fruit, level: 1 }));
+  expect(() => accept(1)).toThrow("tips18");
+  visit(({ player }) => player.unlocks.opened.push("fruit"));
+  expect(accept(1).remainAccept).toBe(rules.freeTasks - 1);
+});
+
+it("scores a task that was done in time, and mails the boxes that nobody opened", () => {
+  const { ask, visit, passHours, accept, roll } = race();
+  const { score } = ask("/guild/race/show");
+  accept(1);
+  roll(40);
+  visit((one) => Object.assign(ownTeam(one), { playedUntil: one.now + 1e9 }));
+  passHours(2 * 24);
+  expect(ask("/guild/race/show").score).toBe(score + 60);
+  visit((one) => (ownTeam(one).score = 2000));
+  ask("/guild/race/got-score-reward", { id: "1" });
+  passHours(2 * 24);
+  const mails = visit(({ player }) => player.mail.box.filter(({ content }) => content === "mail_raceBoxes"));
+  expect(mails.map(({ rewards }) => rewards)).toEqual([{ energy: 15, guildCoin: 80 }]);
+});
+
+it("renews nothing for a player who changes guilds, and shows them no result of others", () => {
+  const { ask, accept, visit, passHours } = race();
+  passHours(7 * 24);
+  accept(1, 1002);
+  visit((member) => leave(member, ChatType.ChatGuildMsgQuit), 1002);
+  visit((member) => seat(member, allGuilds(member).find((guild) => guild.id === 10_005)!), 1002);
+  expect(ask("/guild/race-task/show", {}, 1002).remainAccept).toBe(rules.freeTasks - 1);
+  expect(ask("/guild/race/show", {}, 1002).pops).toEqual([{ type: PopType.StartMatch }]);
 });

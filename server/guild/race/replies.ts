@@ -18,6 +18,7 @@ const taskRecord = (task: Task): Wire.RaceTask => ({
   round: task.level,
   score: scoreOf(task),
   icon: task.kind,
+  feature: taskKinds[task.kind].feature,
 });
 
 export const slotRecord = ({ now }: Scene, { id, task, readyAt }: Slot): Wire.RaceTaskSlot => ({
@@ -62,6 +63,15 @@ export function claimedBoxes({ player, world }: Visit) {
 export const isReached = (team: Team, { score, unlockGrade }: (typeof scoreBoxes)[number]) =>
   team.score >= score && team.grade >= unlockGrade;
 
+/** The boxes that the player can open. */
+export const readyBoxes = (visit: Visit, team: Team) =>
+  scoreBoxes.filter((box) => isReached(team, box) && !claimedBoxes(visit).includes(box.id));
+
+export function markClaimed(visit: Visit, boxes: { id: number }[]) {
+  const ids = [...claimedBoxes(visit), ...boxes.map(({ id }) => id)];
+  visit.player.guildRace.boxes = { round: visit.world.guildRace.round, ids };
+}
+
 export const boxRecords = (visit: Visit): Wire.RaceScoreReward[] =>
   scoreBoxes.map((box) => ({
     ...box,
@@ -89,7 +99,7 @@ function hasTaskNews(visit: Visit, team: Team) {
 export function raceDots(visit: Visit) {
   const team = findTeam(visit, visit.player.guildId);
   if (!team) return [0, 0, 0];
-  const hasBox = scoreBoxes.some((box) => isReached(team, box) && !claimedBoxes(visit).includes(box.id));
+  const hasBox = readyBoxes(visit, team).length > 0;
   return [pendingPops(visit, team).length > 0, hasBox, hasTaskNews(visit, team)].map(Number);
 }
 

@@ -6,7 +6,16 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { enterDot, guildCoins } from "../replies.ts";
 import { ownTeam } from "./enrolment.ts";
-import { averageScore, boxRecords, claimedBoxes, isReached, pendingPops, raceDots, raceState } from "./replies.ts";
+import {
+  averageScore,
+  boxRecords,
+  claimedBoxes,
+  isReached,
+  markClaimed,
+  pendingPops,
+  raceDots,
+  raceState,
+} from "./replies.ts";
 import type { Team } from "./state.ts";
 import { grades, rules, scoreBoxes } from "./tables.ts";
 import { crewOf, emblemOf, findTeam, gradeRanking, tallyOf } from "./teams.ts";
@@ -61,9 +70,8 @@ export const resultHandlers = {
   "/guild/race/got-score-reward": (visit, { id }) => {
     const box = byId(scoreBoxes, id);
     if (!isReached(ownTeam(visit), box)) throw new Refusal("guildMatch58");
-    const claimed = claimedBoxes(visit);
-    if (claimed.includes(box.id)) throw new Refusal("guildMatch61");
-    visit.player.guildRace.boxes = { round: visit.world.guildRace.round, ids: [...claimed, box.id] };
+    if (claimedBoxes(visit).includes(box.id)) throw new Refusal("guildMatch61");
+    markClaimed(visit, [box]);
     const granted = grant(visit, box.rewards);
     return { ...granted, ...guildCoins(visit), raceDot: raceDots(visit), scoreRewards: boxRecords(visit) };
   },

@@ -3,11 +3,14 @@ import { frameFor } from "../../account/frames.ts";
 import type { Round } from "../../core/calendar.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
+import { sumRewards } from "../../core/wallet.ts";
 import { pushToMembers } from "../../social/chat/guild.ts";
 import { findGuild, playersIn } from "../guilds.ts";
 import { guildHooks } from "../hooks.ts";
 import type { Guild } from "../state.ts";
+import { finishTask, isComplete } from "./board.ts";
 import { openRace } from "./enrolment.ts";
+import { markClaimed, readyBoxes } from "./replies.ts";
 import type { Team } from "./state.ts";
 import { grades, placeCoins } from "./tables.ts";
 import { allTeams, gradeRanking, groupOf, raceSpan, ranked, tallyOf } from "./teams.ts";
@@ -37,13 +40,36 @@ function award(turn: Turn, guild: Guild, team: Team, rank: number) {
   }
 }
 
-/** Ends a race: drops unfinished tasks, moves guilds between grades and rewards the first three of each group. */
+/** Scores the tasks that were done in time but not handed in, and drops the others. */
+function endTasks(turn: Turn, team: Team) {
+  for (const running of team.running)
+    if (!running.uuid && isComplete(running)) finishTask(team, running, raceSpan(turn).ends);
+  team.running = [];
+}
+
+/** Mails the players what is left in the boxes of a race whose week is over: the next one redraws the teams. */
+export function mailBoxes(turn: Turn) {
+  for (const team of allTeams(turn).filter(({ guest }) => !guest)) {
+    for (const { uid } of playersIn(findGuild(turn, team.gid)!)) {
+      const visit = turn.visit(uid);
+      if (!visit) continue;
+      const ready = readyBoxes(visit, team);
+      if (ready.length === 0) continue;
+      markClaimed(visit, ready);
+      const rewards = sumRewards(ready.map((box) => box.rewards));
+      sendMail(visit, { title: "mail37", content: "mail_raceBoxes", rewards });
+    }
+  }
+}
+
+/** Ends a race: moves guilds between grades and rewards the first three of each group. */
 export function settleRace(turn: Turn, { id: round }: Round) {
   openRace(turn, round);
   for (const team of allTeams(turn)) playUntil(turn, team, raceSpan(turn).ends);
   turn.world.guildRace.isSettled = true;
+  // Before the first is ranked, all must have their points.
+  for (const team of allTeams(turn)) endTasks(turn, team);
   for (const team of allTeams(turn)) {
-    team.running = [];
     if (team.guest) continue;
     const guild = findGuild(turn, team.gid)!;
     const rank = ranked(groupOf(turn, team)).indexOf(team) + 1;

@@ -60,8 +60,14 @@ export interface Team extends Career {
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
-    /** The rounds whose start and result were shown, and the boxes claimed. Changing guilds does not renew them. */
-    guildRace: { seenStart: number; seenResult: number; boxes: { round: number; ids: number[] } };
+    guildRace: {
+      /** The rounds whose start and result were shown. */
+      seenStart: number;
+      seenResult: number;
+      /** What was claimed in a race, and the tasks taken in a guild that the player has left: a new guild renews neither. */
+      boxes: { round: number; ids: number[] };
+      tasks: { round: number; free: number; bought: number };
+    };
   }
   interface WorldParts {
     /** The race that the teams belong to; round -1 before the first. */

@@ -31,9 +31,20 @@ export interface TaskKind {
   goto: string;
   /** The target of each level. */
   targets: number[];
+  /** The feature that it takes place in, if a player may be in a guild before that opens. */
+  feature?: keyof typeof lockedTexts;
 }
 
-const kind = (des: TextKey, deed: Deed, goto: string, targets: number[]): TaskKind => ({ des, deed, goto, targets });
+/** What a player is told who accepts a task of a feature that is still closed. */
+export const lockedTexts = { fruit: "tips18", jigsaw: "tips4", slingshot: "tips5" } satisfies Record<string, TextKey>;
+
+const kind = (des: TextKey, deed: Deed, goto: string, targets: number[], feature?: TaskKind["feature"]): TaskKind => ({
+  des,
+  deed,
+  goto,
+  targets,
+  feature,
+});
 
 export const taskKinds = {
   [TaskType.Dice]: kind("guildMatchTask1", "spend:energy", "dice", [40, 80, 150]),
@@ -43,13 +54,13 @@ export const taskKinds = {
   [TaskType.Prestige]: kind("guildMatchTask5", "gain:prestige", "build", [10, 20, 40]),
   [TaskType.Steal]: kind("guildMatchTask9", "steal", "dice", [2, 4, 7]),
   [TaskType.Solicit]: kind("guildMatchTask10", "ad", "dice", [2, 3, 5]),
-  [TaskType.Fruit]: kind("guildMatchTask14", "packFruit", "fruit", [2, 4, 6]),
-  [TaskType.Plane]: kind("guildMatchTask7", "fruitOrder", "fruit", [1, 2, 3]),
-  [TaskType.SeekHelp]: kind("guildMatchTask28", "helpFruit", "chat_guild", [1, 2, 3]),
+  [TaskType.Fruit]: kind("guildMatchTask14", "packFruit", "fruit", [2, 4, 6], "fruit"),
+  [TaskType.Plane]: kind("guildMatchTask7", "fruitOrder", "fruit", [1, 2, 3], "fruit"),
+  [TaskType.SeekHelp]: kind("guildMatchTask28", "helpFruit", "chat_guild", [1, 2, 3], "fruit"),
   [TaskType.Wanted]: kind("guildMatchTask16", "wanted", "enemy", [1, 2, 3]),
   [TaskType.Diamond]: kind("guildMatchTask17", "spend:diamond", "shop", [30, 60, 100]),
-  [TaskType.Jigsaw]: kind("guildMatchTask25", "giveJigsaw", "jigsaw", [1, 2, 4]),
-  [TaskType.Bird]: kind("guildMatchTask24", "shootBox", "slingshot", [3, 6, 10]),
+  [TaskType.Jigsaw]: kind("guildMatchTask25", "giveJigsaw", "jigsaw", [1, 2, 4], "jigsaw"),
+  [TaskType.Bird]: kind("guildMatchTask24", "shootBox", "slingshot", [3, 6, 10], "slingshot"),
   [TaskType.Card]: kind("guildMatchTask15", "drawCard", "cardShop", [3, 6, 10]),
   [TaskType.Upgrade]: kind("guildMatchTask18", "upgradeStaff", "cardShop", [1, 2, 4]),
 };

@@ -3,6 +3,7 @@ import type { Deed } from "../../core/deeds.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { byId, flag, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
 import { pushToGuild } from "../../social/chat/guild.ts";
@@ -12,7 +13,7 @@ import { announceBoxes, pushDots } from "./dots.ts";
 import { ownTeam } from "./enrolment.ts";
 import { acceptRecord, counters, raceState, runningRecord, slotRecord, standings } from "./replies.ts";
 import type { RunningTask, Team } from "./state.ts";
-import { rules, taskKinds } from "./tables.ts";
+import { lockedTexts, rules, taskKinds } from "./tables.ts";
 import { findTeam, isRunning, runningTaskOf } from "./teams.ts";
 
 function racingTeam(visit: Visit) {
@@ -73,6 +74,8 @@ export const taskHandlers = {
     if (!board.mayAccept(visit, team, uid)) throw new Refusal("guild126");
     if (runningTaskOf(team, uid)) throw new Refusal("guildMatch73");
     const from = offerOf(visit, team, whole(id));
+    const { feature } = taskKinds[from.task.kind];
+    if (feature && !hasUnlocked(visit.player, feature)) throw new Refusal(lockedTexts[feature]);
     const { remainAccept, remainBuy, totalRemainCnt } = counters(visit, team);
     const hasOwnTurn = remainAccept > 0 || (flag(buy) && remainBuy > 0);
     if (!hasOwnTurn || ("id" in from && !totalRemainCnt)) throw new Refusal("guildMatch_noTasks");

@@ -34,7 +34,7 @@ export const signing = { exp: 20, rewards: { guildCoin: 100, energy: 3 } };
 export const signBoxes: { id: number; need: number; rewards: Rewards }[] = [
   { id: 1, need: 5, rewards: { guildCoin: 100, energy: 3 } },
   { id: 2, need: 10, rewards: { guildCoin: 200, energy: 5 } },
-  { id: 3, need: 20, rewards: { guildCoin: 400, diamond: 10 } },
+  { id: 3, need: 15, rewards: { guildCoin: 400, diamond: 10 } },
 ];
 
 export const activity = {
@@ -78,7 +78,7 @@ export const guildLife = {
   /** For each guild that has a player. */
   talkChance: 0.25,
   applyChance: 0.15,
-  /** No more townspeople apply while this many wait, or when only this many seats are left for players. */
+  /** No more townspeople join while this many wait, or when only this many seats are left for players. */
   mostWaiting: 4,
   seatsKept: 2,
   /** How many answer a recruitment post. */

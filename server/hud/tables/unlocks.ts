@@ -26,22 +26,18 @@ export const unlocks: Unlock[] = [
   { system: "betx2", name: "ui_unlock20", about: "ui_unlock36", energy: 20 },
   { system: "pet", name: "ui_unlock33", about: "ui_unlock34", prestige: 40, listedWith: "goOut" },
   { system: "autoDice", name: "ui_unlock23", about: "ui_unlock39", energy: 50 },
-  { system: "sign", name: "ui_unlock10", about: "ui_unlock_sign", prestige: 60 },
   { system: "dailyTask", name: "ui_unlock9", about: "ui_unlock_task", prestige: 85 },
-  { system: "freeDice", name: "ui_unlock30", about: "ui_unlock40", energy: 100, listedFrom: 20 },
   { system: "shop", name: "ui_unlock8", about: "ui_unlock_shop", prestige: 130 },
   { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 180 },
   { system: "map", name: "ui_unlock1", about: "ui_unlock24", prestige: 320 },
   { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 450 },
   // Days 2 to 5
-  { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 700, listedFrom: 50 },
+  { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 700, listedFrom: 20 },
   { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 650 },
   { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 1000 },
-  { system: "doubleOutput", name: "ui_unlock11", about: "ui_unlock_double", prestige: 1000 },
   { system: "fruit", name: "ui_unlock19", about: "ui_unlock19", energy: 1500 },
   { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 1250 },
   { system: "merge", name: "ui_unlock37", about: "ui_unlock38", prestige: 1550 },
-  { system: "betx5", name: "ui_unlock22", about: "ui_unlock36", energy: 2500, listedFrom: 100 },
   // Days 6 to 12, beginning with the prestige race, which has its own table
   { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 2100 },
   { system: "battlePass", name: "ui_unlock15", about: "ui_unlock_pass", prestige: 2400 },
@@ -53,3 +49,6 @@ export const unlocks: Unlock[] = [
 
 /** Of the features that still need prestige, the player is shown the next few. */
 export const previewCount = 2;
+
+/** The prestige that opens a feature; 0 for one that opens otherwise. */
+export const prestigeFor = (name: string) => unlocks.find(({ system }) => system === name)?.prestige ?? 0;

@@ -1,7 +1,7 @@
 /** The first board by rows: an item id, negative under a veil, 0 for a free cell. The guide merges 45, 44, 54 and 55 into a tree. */
 export const firstBoard = [
   [-4401, -4402, 4401, -5301, -5302, -2202, 1203],
-  [-4403, -18001, 2302, -5303, 4301, -4301, -4302],
+  [-4403, -5401, 2302, -5303, 4301, -4301, -4302],
   [-5104, -5103, -5102, 0, 0, 2401, -4303],
   [-2101, -5101, 0, 4101, 4101, 0, -5102],
   [-2301, 0, 0, -4102, -4103, 0, -5101],
@@ -14,7 +14,7 @@ export const firstBoard = [
 export const clouds = [
   { id: 1, begin: "71", type: 1, needPrestige: 1550 },
   { id: 2, begin: "74", type: 2, needPrestige: 1650 },
-  { id: 3, begin: "15", type: 1, needPrestige: 540 },
+  { id: 3, begin: "15", type: 1, needPrestige: 1800 },
   { id: 4, begin: "76", type: 2, needPrestige: 2000 },
   { id: 5, begin: "13", type: 2, needPrestige: 2250 },
   { id: 6, begin: "11", type: 2, needPrestige: 2500 },

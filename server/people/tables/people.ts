@@ -1,4 +1,4 @@
-/** Names of the townspeople. All of their characters are the same in both scripts. */
+/** Names of the townspeople. All characters in this file are the same in both scripts. */
 export const names = [
   ["小雨", "阿月", "天天", "木木", "可可", "安安", "小米粒", "大山", "小星星", "阿白"],
   ["林小鹿", "夏天", "青青", "果果", "小番茄", "布丁", "奶茶三分甜", "海棠", "阿福", "南瓜"],
@@ -13,6 +13,24 @@ export const names = [
   ["珊瑚", "小海豚", "阿文", "桂花", "苗苗", "小狐狸", "汽水", "竹笛", "初一", "蜜瓜"],
   ["浪花", "小刺梨", "阿星", "芋泥", "叮叮", "小金豆", "百合", "木瓜", "立夏", "船夫老周"],
 ].flat();
+
+/** What new players are called, and the names proposed to them. No townsperson has one of these. */
+export const newcomerNames = [
+  "春天的",
+  "夏天的",
+  "秋天的",
+  "冬天的",
+  "海上的",
+  "山上的",
+  "月下的",
+  "雨中的",
+  "北方的",
+  "南方的",
+].flatMap((where) =>
+  ["小鹿", "松鼠", "浣熊", "海豚", "狐狸", "燕子", "白虎", "水牛", "木匠", "水手", "船夫", "小熊"].map(
+    (who) => where + who,
+  ),
+);
 
 /** `women` are the heads that show a woman or a girl. */
 export const looks = { heads: 12, women: [1, 3, 5, 7, 9, 12], vipShare: 0.2 };

@@ -3,6 +3,7 @@ import { sumBy } from "../../core/numbers.ts";
 import { testGame } from "../../testGame.ts";
 import { genesOfQuality } from "../breeding.ts";
 import { givePets } from "../replies.ts";
+import { achievements, bookPrizes } from "../tables/book.ts";
 import type { BornQuality } from "../tables/grades.ts";
 
 function withPets(...grades: BornQuality[]) {
@@ -76,4 +77,34 @@ it("takes a coin for each draw, and pays for an invited player once", () => {
   for (const fid of ["1002", "1001"]) expect(() => collect(fid)).toThrow();
   const { petProp, trainDot } = ask("/pet/roll/roll", { bet: "10" });
   expect([petProp?.[2], trainDot]).toEqual([1, ask("/pet/train/show").trainDot]);
+});
+
+it("offers no threshold of the index beyond what all its tasks give", () => {
+  const tasks = achievements.flatMap(({ steps }) => steps.flatMap(({ tasks }) => tasks));
+  expect(bookPrizes.at(-1)!.score).toBeLessThanOrEqual(sumBy(tasks, ({ score }) => score));
+});
+
+it("renews the photo of a pet that becomes UR, and presents the pet with its final values", () => {
+  const { ask, visit } = withPets(...Array<BornQuality>(20).fill("SSR"));
+  ask("/pet/collect/put-on-wall");
+  const { score, wallPets } = ask("/pet/collect/show");
+  const { id } = wallPets[0]!;
+  visit(({ player: { bag } }) => Object.assign(bag, { petToy: 999, petMedicine: 999, petTag10010: 999 }));
+  const { showAdult } = ask("/pet/train/train", { id: String(id) });
+  expect(showAdult).toMatchObject({ quality: "UR", score1: showAdult!.score });
+  const after = ask("/pet/collect/show");
+  expect(after.wallPets[0]).toMatchObject({ id, quality: "UR" });
+  expect(after.score - score).toBe(after.wallPets[0]!.score - wallPets[0]!.score);
+});
+
+it("keeps a boosted pet that is ready past midnight, until it is collected", () => {
+  const { ask, passHours } = withPets();
+  ask("/pet/boost/show");
+  passHours(11);
+  const { species, needCnt, list } = ask("/pet/boost/show");
+  expect(list).toHaveLength(needCnt);
+  passHours(5);
+  expect(ask("/pet/boost/got").addAdult.species).toBe(species);
+  passHours(24);
+  expect(ask("/pet/boost/show")).toMatchObject({ list: [], finish: false });
 });

@@ -4,7 +4,7 @@ import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import type { Pet } from "../state.ts";
 import { book, bookDeeds, bookDot, newBook, tally, tallyPet } from "./book.ts";
-import { photoDot, photoEntry, photoGiftDot, photos, takePhoto } from "./photos.ts";
+import { photoEntry, photos, takePhoto } from "./photos.ts";
 import { training, trainingDot } from "./training.ts";
 import { tripDot, trips } from "./trips.ts";
 import { inviteDot, wheel, wheelDot } from "./wheel.ts";
@@ -45,8 +45,7 @@ export const petActivities = {
     [PetDot.index]: bookDot,
     [PetDot.wheel]: wheelDot,
     [PetDot.wheelInvites]: inviteDot,
-    [PetDot.photos]: photoDot,
-    [PetDot.photoRewards]: photoGiftDot,
+    // The photo wall is reached by the exploration hub, whose row has a dot of its own; the pet home has no button for it.
   },
 
   handlers: { ...wheel, ...trips, ...book, ...photos, ...training },

@@ -41,10 +41,23 @@ function fileInAlbum(visit: Visit, photo: PetPhoto) {
   photos.album = [...photos.album, photo].sort((one, other) => other.score - one.score).slice(0, rules.album);
 }
 
-export function takePhoto(visit: Visit, pet: Pet) {
+function photoOf(visit: Visit, pet: Pet): PetPhoto {
   const { quality } = gradeOf(pet);
   const luck = pet.species === luckySpecies(photosOf(visit).week) ? rules.luckyAdd : 0;
-  fileInAlbum(visit, { id: pet.id, species: pet.species, quality, score: rules.score[quality] + luck });
+  return { id: pet.id, species: pet.species, quality, score: rules.score[quality] + luck };
+}
+
+export const takePhoto = (visit: Visit, pet: Pet) => fileInAlbum(visit, photoOf(visit, pet));
+
+/** For a pet that has become UR: none is born so. On the wall, the photo brings the points that it has gained. */
+export function retakePhoto(visit: Visit, pet: Pet) {
+  const { wall, album } = photosOf(visit);
+  const former = [...wall, ...album].find(({ id }) => id === pet.id);
+  if (!former) return;
+  const before = former.score;
+  Object.assign(former, photoOf(visit, pet));
+  if (wall.includes(former)) gifts.add(visit, former.score - before);
+  album.sort((one, other) => other.score - one.score);
 }
 
 const weakestOf = (wall: PetPhoto[]) =>

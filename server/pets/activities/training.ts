@@ -60,7 +60,10 @@ function lists(visit: Visit) {
   };
 }
 
-function step(visit: Visit, pet: Pet) {
+/** Refuses a pet that is no longer of the grade from which the request wants to train it: the next step costs more. */
+function step(visit: Visit, pet: Pet, from: string | undefined) {
+  const { quality, plus } = gradeOf(pet);
+  if (from !== undefined && from !== `${quality}${plus}`) throw new Refusal("price_changed");
   const result = train(visit, pet);
   const { trainList, ...rest } = lists(visit);
   const mapOf = (list: PetTrainEntry[]) => Object.fromEntries(list.map((entry) => [entry.id, entry]));
@@ -78,7 +81,7 @@ export const training = {
   "/pet/train/show": (visit) => ({ ...lists(visit), ...trainingLock(visit) }),
 
   /** The pet's details send it too, for any grade. */
-  "/pet/train/train": (visit, { id }) => step(visit, byId(visit.player.pets.adults, id)),
+  "/pet/train/train": (visit, { id, from }) => step(visit, byId(visit.player.pets.adults, id), from),
 
-  "/pet/train/advanced": (visit, { id }) => step(visit, byId(candidates(visit, "UR"), id)),
+  "/pet/train/advanced": (visit, { id, from }) => step(visit, byId(candidates(visit, "UR"), id), from),
 } satisfies Handlers;

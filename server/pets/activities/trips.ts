@@ -1,6 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { PetOuting, PetOutingConfig } from "#pets/wire.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { secondsTo, tickTolerance } from "../../core/clock.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { sumOf } from "../../core/numbers.ts";
 import { byId, ids, oneOf } from "../../core/params.ts";
@@ -123,7 +123,7 @@ export const trips = {
   "/pet/got-out-reward": (visit, params) => {
     const group = placeOf(params.group);
     const { petIds, endsAt, finds } = tripAt(visit, group);
-    if (endsAt > visit.now) throw new Refusal("ui_pets30");
+    if (endsAt - tickTolerance > visit.now) throw new Refusal("ui_pets30");
     delete visit.player.petTrips[group];
     const party = visit.player.pets.adults.filter(({ id }) => petIds.includes(id));
     for (const pet of party) pet.isOnTrip = false;

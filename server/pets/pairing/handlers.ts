@@ -1,6 +1,7 @@
 import type { Handlers } from "../../core/feature.ts";
 import { byId, text, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
 import { breed } from "../breeding.ts";
@@ -39,6 +40,8 @@ export const pairing = {
 
   "/pet/mate/send-private": (visit, { petId, fid, msg }) => {
     const partner = otherPlayer(visit, fid);
+    // They could neither answer nor refuse.
+    if (!hasUnlocked(partner.player, "pet")) throw new Refusal("ui_petPairLocked");
     awaitPartner(visit, partner);
     return offer(visit, partner, freePet(visit, petId), slogan(msg));
   },

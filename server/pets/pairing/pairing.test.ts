@@ -8,7 +8,8 @@ function breeders() {
   const game = testGame();
   game.game.admit(1003);
   for (const uid of [1001, 1002, 1003]) {
-    game.visit(({ player: { pets }, random }) => {
+    game.visit(({ player: { pets, unlocks }, random }) => {
+      unlocks.opened.push("pet");
       pets.adults = [1, 2].map(() => newPet(pets, genesOfQuality(random, "S")));
     }, uid);
   }
@@ -16,7 +17,7 @@ function breeders() {
     const { list, mateStatus } = game.ask("/chat/show-private-msg", { fid: `${fid}` }, uid);
     return [mateStatus, list.map(({ type }) => type)];
   };
-  const statusOf = (uid: number) => game.ask("/pet/show-adults", {}, uid).adultList?.[0]?.status;
+  const statusOf = (uid: number) => game.ask("/pet/show-adults", {}, uid).adultList?.find(({ id }) => id === 2)?.status;
   const offer = () => game.ask("/pet/mate/send-private", { petId: "2", fid: "1002", msg: "hi" });
   const answer = () => game.ask("/pet/mate/confirm-new", { fid: "1001", petId: "2" }, 1002);
   const confirm = () => game.ask("/pet/mate/confirm-new", { fid: "1002", petId: "2" });
@@ -58,6 +59,16 @@ it("frees both pets at a cancel", () => {
   ask("/pet/mate/cancel", { fid: "1001" }, 1002);
   expect([statusOf(1001), statusOf(1002)].flat()).toEqual([0, 0, 0, 0, 0, 0]);
   expect(talk(1001, 1002)).toEqual([0, [72, 76, 79]]);
+});
+
+it("offers nothing to a player who has no pets yet, and a block ends what was offered", () => {
+  const { ask, visit, talk, statusOf, offer } = breeders();
+  offer();
+  ask("/friend/block", { fid: "1001" }, 1002);
+  expect([statusOf(1001), talk(1002, 1001)[0]]).toEqual([[0, 0, 0], 0]);
+  expect(ask("/chat/delete-private-msg", { fid: "1001" }, 1002)).toEqual({});
+  visit(({ player }) => (player.unlocks.opened = []), 1003);
+  expect(() => ask("/pet/mate/send-private", { petId: "2", fid: "1003", msg: "hi" })).toThrow("ui_petPairLocked");
 });
 
 it("lets only the first answer take a post", () => {

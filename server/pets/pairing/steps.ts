@@ -137,6 +137,12 @@ export function cancel(visit: Visit, partner: Visit, mating: Mating) {
   return announce(visit, partner, mating, { settled, next: { type: ChatType.ChatMsgPetRefuse } });
 }
 
+/** A block also ends a pairing that has not bred yet: neither side could answer it any more. */
+export function endPairing(visit: Visit, partner: Visit) {
+  const mating = matingOf(visit, partner);
+  if (mating && !mating.birth) cancel(visit, partner, mating);
+}
+
 /** Ends the pairings of a player whose account is deleted. A partner gets their pet back, and a bred child if a bed is free. */
 export function abandonPairings(visit: Visit) {
   for (const partner of partnersOf(visit).flatMap((uid) => visit.of(uid) ?? [])) {

@@ -72,7 +72,7 @@ const prizes: [score: number, rewards: Rewards][] = [
   [460, { petMedicine: 8 }],
   [600, { diamond: 100 }],
   [780, { petCoin: 5 }],
-  [1000, { petBoxKey3: 2 }],
+  [950, { petBoxKey3: 2 }],
 ];
 
 export const bookPrizes = prizes.map(([score, rewards], index) => ({ id: index + 1, score, rewards }));

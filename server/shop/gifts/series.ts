@@ -72,6 +72,8 @@ export const giftSeries = {
     "/paid/limit-gift/show-boost-competition": (visit) => ({ boostCompetition: boostCompetition(visit) }),
     "/paid/limit-gift/got-come-on-gift-rewards": (visit, { id }) => {
       const step = byId(comeOnSteps, id);
+      if (taken(visit, "comeOnGift").includes(step.id)) throw new Refusal("ui_pets203");
+      if (!secondsLeft(visit, "comeOnGift")) throw new Refusal("pay_ended");
       if (step.orderId || step !== nextStep(visit)) throw new Refusal("ui_shop104");
       return takeStep(visit, step, runOf(visit, "comeOnGift"));
     },

@@ -81,8 +81,8 @@ function records(visit: Visit): Pick<PaidBlock, "newGift" | "payNewGiftDot" | "s
     canGot: flagOf(canClaim(visit, index + 1)),
     got: flagOf(got.includes(index + 1)),
   }));
-  // The new-player gift's button is the only way to the seven-day gift, so it stays while that has paid days left.
-  const isOver = got.length >= list.length && !seven?.hasBuy;
+  // The new-player gift's button is the only way to the seven-day gift, so it stays as long as that one.
+  const isOver = got.length >= list.length && !seven;
   return {
     newGift: {
       id: newGift.id,

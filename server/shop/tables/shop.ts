@@ -41,7 +41,7 @@ export const shopDiamondItemConfigs: ShopItem[] = diamondItems.map(({ bonus = 0,
   numAdd10Bet: String(bonus),
 }));
 
-/** A way to get more of something; the client locks it below `needPrestige`. */
+/** A way to get more of something. */
 export interface Way {
   /** A picture under `image`. */
   icon: string;
@@ -50,7 +50,8 @@ export interface Way {
   button: TextKey;
   /** A navigation code. */
   goto: string;
-  needPrestige?: number;
+  /** The feature that it leads to; the row is locked until its prestige is reached. */
+  system?: string;
 }
 
 /** An advert that brings some of it, a few times a day. */
@@ -79,6 +80,7 @@ const dailyTasks: Way = {
   des: "get_resource11",
   button: "get_resource26",
   goto: "dailyTask",
+  system: "dailyTask",
 };
 
 /** What the client proposes to a player who is short of something. */
@@ -106,6 +108,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
         des: "get_resource17",
         button: "get_resource27",
         goto: "cargoShip",
+        system: "cargoShip",
       },
     ],
   },
@@ -120,13 +123,23 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
         des: "get_resource21",
         button: "get_resource27",
         goto: "pet",
+        system: "pet",
       },
     ],
   },
   petBoxKey: {
     title: "get_resource07",
     offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
-    ways: [dailyTasks],
+    ways: [
+      {
+        icon: "comIcon/comIcon_petBoxKey1",
+        title: "get_resource20",
+        des: "get_resource_keys",
+        button: "get_resource27",
+        goto: "selectWayView",
+        system: "pet",
+      },
+    ],
   },
   littlePet: {
     title: "littlePet06",
@@ -137,6 +150,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
         des: "mergeDes198",
         button: "get_resource28",
         goto: "littlePetShop",
+        system: "merge",
       },
     ],
   },

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { ChatType } from "#social/chat/wireKinds.ts";
+import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { titlePrestige } from "../../account/tables/titles.ts";
 import { wholeState } from "../../core/join.ts";
 import { grant } from "../../core/wallet.ts";
@@ -39,6 +39,18 @@ it("keeps guild messages among the members", () => {
   ask("/guild/chat-send", { msg: "ours" });
   expect(pushes.filter(({ type }) => type === "guild:chat")).toMatchObject([{ toUid: 1001 }]);
   expect(() => ask("/guild/chat-show", {}, 1002)).toThrow("guild282");
+});
+
+it("greets with the newest lines of any channel", () => {
+  const { visit, ask } = testGame();
+  const secret = { fid: "1001", msg: "psst" };
+  for (const uid of [1001, 1002]) visit((one) => postToWorld(one, { type: 1, content: "hi" }), uid);
+  ask("/chat/send-private-msg", secret, 1002);
+  const lines = visit(wholeState).worldChatMsg;
+  expect(lines.map(({ chatType, msg, content }) => [chatType, msg ?? content])).toEqual([
+    [undefined, "hi"],
+    [Channel.private, "psst"],
+  ]);
 });
 
 it("keeps an open offer through a flood and a deletion, until it is settled", () => {

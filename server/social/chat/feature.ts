@@ -24,6 +24,7 @@ import {
 } from "./conversations.ts";
 import { postToGuild, readableMessages } from "./guild.ts";
 import { append, typedText } from "./messages.ts";
+import { previewLines } from "./preview.ts";
 import { privateActions } from "./privateActions.ts";
 import { postToWorld, worldMessagesFor } from "./world.ts";
 
@@ -56,7 +57,7 @@ export const chat = {
   login: (visit) => ({
     blackIds: visit.player.blackIds,
     chatDot: flagOf(hasUnread(visit)),
-    worldChatMsg: worldMessagesFor(visit).slice(-2),
+    worldChatMsg: previewLines(visit),
   }),
 
   connected: (visit) => {

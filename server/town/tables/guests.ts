@@ -21,8 +21,8 @@ export const specialVisitors: SpecialVisitor[] = [
 /** The stages of a special visit. */
 export const visitMinutes = { announced: 15, onTheWay: 0.5, arrived: 5 };
 
-/** How far special visitors and quests can move an island's satisfaction, in visitors. */
-export const goodwillLimit = 30;
+/** How far special visitors and quests can move an island's satisfaction, in percent. */
+export const goodwillLimit = 20;
 
 /** The lost-item quest. `goldRolls` is the reward, in what dice rolls earn on average. */
 export const quest = { restMinutes: 45, searchSeconds: 180, goldRolls: 10, energy: 5, thanks: 3, letDown: -2 };

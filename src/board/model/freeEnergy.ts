@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { showOffer } from "#core/flows/offers.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { showOffer } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -20,7 +20,7 @@ export function showFreeEnergy(roll: DiceRoll) {
     bringTrader(roll);
   } else if (energy < bet) {
     const over = roll.hold();
-    if (!showOffer("energy", over)) over();
+    showOffer("energy").then(over);
   } else if (Math.random() < 1 - energy / bet / 10) showSuperJackpotGiftAlert(roll.hold());
 }
 

@@ -1,8 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
+import { showOffer } from "#core/flows/offers.ts";
 import { colours, Dialog, Field, Line, PriceButton, RewardRow } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
-import { showOffer } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";

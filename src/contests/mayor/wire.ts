@@ -75,7 +75,8 @@ declare module "#core/net/wire.ts" {
     "/battle-pass/show": { reply: BestMayorData };
     "/battle-pass/got-reward": { params: { type: RewardKind; id: number }; reply: BestMayorClaim };
     "/battle-pass/got-all-reward": { reply: BestMayorClaim };
-    "/battle-pass/make-up-level": { reply: BestMayorData & Dot };
+    /** Buys the level `id`, or without it the one in progress. A level that is complete already costs nothing. */
+    "/battle-pass/make-up-level": { params: { id?: number }; reply: BestMayorData & Dot };
     "/battle-pass/video": { params: { rewardType: number }; reply: VideoProgress };
     "/battle-pass/show-msg": { reply: { msgDot: Flag; msgs: BestMayorMessage[] } };
   }

@@ -50,6 +50,6 @@ export const RankZoneCtl = {
   showPetScoreUpTitle: () => showRise("PetScoreUpTitle", LoginData.addPetScore, LoginData.addPetScoreRank),
 };
 
-/** The greeting that tells of lost places. Returns false when there are none. */
-export const showRankChangeDownView = (next: () => void) =>
-  Boolean(LoginData.rankZoneDecline?.declineVal) && greetWith(ViewType.RankChangeDownView, next);
+/** The greeting that tells of lost places, if there are any. */
+export const showRankChangeDownView = () =>
+  Boolean(LoginData.rankZoneDecline?.declineVal) && greetWith(ViewType.RankChangeDownView);

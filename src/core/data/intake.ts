@@ -52,6 +52,7 @@ export function dealDayNightTime() {
 
 /** Whether the next re-entry reply starts the pop-up chain. A re-read in the middle of play does not. */
 let isReturn = false;
+export const isReturning = () => isReturn;
 let reEntry: Retry | undefined;
 
 /** Re-reads the player's whole state: after an absence, in another language, on a new day. Retries until it succeeds. */

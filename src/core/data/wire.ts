@@ -413,7 +413,7 @@ export type CoinsReply = Partial<
     RenewedBlocks
 >;
 
-/** Totals that belong to one feature's model: its replies carry them, the login reply does not. */
+/** Totals that belong to one feature's model, and that other replies bring too. */
 export interface RenewedBlocks {
   mergeEnergy: { energy: number; energyRemainSecond: number; maxEnergy: number };
   petTicket: number;

@@ -64,9 +64,7 @@ addFeatures([
       friend: keep("friend"),
     },
     services: { isGuideEnd: () => isGuideEnd },
-    greetings: [
-      { order: 1, onReturn: true, show: (next) => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView, next) },
-    ],
+    greetings: [{ order: 1, onReturn: true, show: () => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView) }],
   },
 ]);
 

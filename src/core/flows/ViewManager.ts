@@ -24,6 +24,7 @@ import { ServerMsg } from "../tables/ServerMsg.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { rewardEntries } from "../utils/rewards.ts";
 import { LayerType } from "../view/layers.ts";
+import { openView } from "../view/openView.ts";
 import { UIView } from "../view/UIView.tsx";
 import { showAlert } from "./alerts.ts";
 import { type RewardReply, revealPets } from "./rewards/petRewards.ts";
@@ -204,36 +205,31 @@ export class ViewManager {
     else if (this.cloud) uncover();
   }
 
+  /** Changes the screen behind a cloud, which slides away when that is done, however it ends. */
+  async behindCloud(change: () => unknown, type = 1) {
+    await new Promise<void>((covered) => this.showCloud(type, covered));
+    try {
+      await change();
+    } finally {
+      this.hideCloud();
+    }
+  }
+
   /** Opens the dice board behind a cloud, which the board takes away when it has its pictures. */
-  viewToDice(callback: Call = null) {
+  async viewToDice(callback: Call = null) {
     const uncover = coverTouches(UIView._ins.layerMap.uiLayer);
-    let isDone = false;
-    const end = () => {
-      if (isDone) return;
-      isDone = true;
+    try {
+      await new Promise<void>((covered) => this.showCloud(1, covered));
+      const isOpen = await openView(ViewType.NewDiceView, undefined, { ignoreLoading: true }).opened;
+      if (!isOpen) return this.hideCloud();
+      EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+      await clock.wait(800);
+    } finally {
       uncover();
       callback?.();
-    };
-    const failed = () => {
-      this.hideCloud();
-      end();
-    };
-    const opened = () => {
-      EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
-      clock.after(800, () => {
-        guard(end);
-        services.showInter?.();
-        services.showGuildInvite?.();
-      });
-    };
-    this.showCloud(1, () =>
-      UIView._ins.showView(ViewType.NewDiceView, LayerType.uiLayer, {
-        ignoreLoading: true,
-        openCall: opened,
-        closeCall: end,
-        failCall: failed,
-      }),
-    );
+    }
+    services.showInter?.();
+    services.showGuildInvite?.();
   }
 
   viewToTown(callback?: () => void) {

@@ -29,8 +29,8 @@ addFeatures([
   {
     name: "some",
     greetings: [
-      { order: 5, show: (next) => greetWith(ViewType.SettingView, next) },
-      { order: 4, onReturn: true, show: (next) => greetWith(ViewType.OfflineView, next) },
+      { order: 5, show: () => greetWith(ViewType.SettingView) },
+      { order: 4, onReturn: true, show: () => greetWith(ViewType.OfflineView) },
     ],
   },
   {
@@ -42,8 +42,8 @@ addFeatures([
           throw new Error("a faulty feature");
         },
       },
-      { order: 2, show: (next) => greetWith(ViewType.InviteView, next) },
-      { order: 3, show: (next) => greetWith(ViewType.SatisfactionView, next) },
+      { order: 2, show: () => greetWith(ViewType.InviteView) },
+      { order: 3, show: () => greetWith(ViewType.SatisfactionView) },
     ],
   },
 ]);

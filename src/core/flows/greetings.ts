@@ -1,65 +1,59 @@
-import { clock, guard } from "#engine";
-import { returned } from "../data/intake.ts";
+import { clock, reportThrown } from "#engine";
+import { isReturning, returned } from "../data/intake.ts";
 import { isGuide } from "../data/queries.ts";
 import type { PlainView } from "../declared.ts";
 import type { Greeting } from "../feature.ts";
 import { greetings, services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
-import { LayerType } from "../view/layers.ts";
+import { openView } from "../view/openView.ts";
 import { UIView } from "../view/UIView.tsx";
 
 /** How often to check whether the screen is free, in milliseconds. */
 const patience = 200;
 
-/** What is still to be shown. */
+/** What is still to be shown, and what is shown now. */
 let waiting: Greeting[] = [];
-let isUnderWay = false;
+let present: Greeting | undefined;
+/** The days on which daily greetings have been closed. */
+const closedOn = new Map<Greeting, string>();
+
+const today = () => new Date(clock.now).toDateString();
+const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
+
+/** The player has just arrived, or come back, and is still being welcomed: guides and announcements wait. */
+export const isWelcoming = () => isReturning() || present !== undefined || waiting.length > 0;
 
 /**
  * Shows the features' greetings at the start or on a return: one at a time, and never over another view. One that fails
  * is skipped. Players in the first guide get none.
  */
-export function greet(isReturn = false) {
+export async function greet(isReturn = false) {
   if (isGuide()) return;
-  waiting = [...new Set([...greetings(isReturn), ...waiting])];
-  if (!isUnderWay) goOn();
+  const isNews = (greeting: Greeting) => greeting !== present && closedOn.get(greeting) !== today();
+  const isUnderWay = waiting.length > 0 || present;
+  waiting = [...new Set([...greetings(isReturn).filter(isNews), ...waiting])];
+  if (isUnderWay) return;
+  while (waiting.length) {
+    while (!isFree()) await clock.wait(patience);
+    present = waiting.shift()!;
+    try {
+      const isShown = present.show();
+      await isShown;
+      if (isShown && present.isDaily) closedOn.set(present, today());
+    } catch (error) {
+      reportThrown(error);
+    } finally {
+      present = undefined;
+    }
+  }
 }
 
 returned.on(() => greet(true));
 
-function goOn() {
-  isUnderWay = waiting.length > 0;
-  if (!isUnderWay) return;
-  if (!isFree()) {
-    clock.after(patience, goOn);
-    return;
-  }
-  const greeting = waiting.shift()!;
-  let isOpen = true;
-  const next = () => {
-    if (!isOpen) return;
-    isOpen = false;
-    goOn();
-  };
-  let isShown = false;
-  guard(() => {
-    isShown = greeting.show(next);
-  });
-  if (!isShown) next();
-}
-
-const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
-
-/** Opens a view as a greeting. Returns true, for `Greeting.show`. */
-export function greetWith(view: PlainView, next: () => void): boolean {
-  UIView._ins.showView(view, LayerType.uiLayer, {
-    openCall: () => services.showHostButtons?.(false),
-    closeCall: () => {
-      services.showHostButtons?.(true);
-      next();
-    },
-    failCall: next,
-    afterClosing: true,
-  });
-  return true;
+/** Opens a view as a greeting; the host's own buttons leave it the screen. */
+export async function greetWith(view: PlainView) {
+  const { opened, closed } = openView(view);
+  if (await opened) services.showHostButtons?.(false);
+  await closed;
+  services.showHostButtons?.(true);
 }

@@ -46,8 +46,6 @@ export class Const {
   static readonly urlSpineWood = "common/SpineWood";
   static readonly urlSpinePetBPScore = "common/SpinePetBPScore";
 
-  // Reward keys and their prefixes.
-
   // Outlines of button labels, and the colours of a price.
   static readonly color_not_enough = 0xff3d98;
 

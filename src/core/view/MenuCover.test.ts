@@ -1,10 +1,13 @@
 import { expect, it, vi } from "vitest";
 import { clock, Node, stage, use } from "#engine";
 import { EventCenter } from "../EventCenter.ts";
+import { addViewTraits } from "../plugins.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { IslandCover } from "./IslandCover.ts";
 import { MenuCover } from "./MenuCover.ts";
 import { UIView } from "./UIView.tsx";
+
+addViewTraits({ [ViewType.NewDiceView]: { isBoard: true } });
 
 let told: string[] = [];
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation(

@@ -244,8 +244,8 @@ it.each([
   node.removeChildren();
   const exit = node.addComponent(EmergencyExit);
   guard(() => {
-    throw new Error("a fault elsewhere");
-  });
+    throw new Error("a fault of the view");
+  }, node);
   calls = [];
   if (isHidden) ui.hideView(probe);
   exit.onTap();

@@ -126,7 +126,7 @@ export class Particles extends Component {
       swarm.particles = swarm.particles.filter(({ age, life, y }) => age < life && y >= this.floor);
     }
     this.show();
-    if (!this.streaming && !this.count && this.onEnd) guard(this.onEnd);
+    if (!this.streaming && !this.count && this.onEnd) guard(this.onEnd, this.node);
   }
 
   private emit() {

@@ -124,6 +124,6 @@ export abstract class Player<Thing, Event> extends Component {
       this.tracks[track] = null;
       if (next) this.play(next, { loop: true, track });
     }
-    if (onEnd) guard(onEnd);
+    if (onEnd) guard(onEnd, this.node);
   }
 }

@@ -87,13 +87,13 @@ export function touchStart(id: number, place: Vec2) {
         const at = followers.indexOf(other);
         if (at < 0) continue;
         followers.splice(at, 1);
-        guard(() => other.listener.cancel?.(touch));
+        guard(() => other.listener.cancel?.(touch), other.node);
       }
     },
   };
   touches.set(id, { touch, followers });
   for (const follower of [...followers]) {
-    if (followers.includes(follower)) guard(() => follower.listener.start?.(touch));
+    if (followers.includes(follower)) guard(() => follower.listener.start?.(touch), follower.node);
   }
 }
 
@@ -108,7 +108,7 @@ export function touchMove(id: number, place: Vec2) {
     const at = followers.indexOf(follower);
     if (at < 0) continue;
     const { node, listener } = follower;
-    if (node.activeInTree) guard(() => listener.move?.(touch));
+    if (node.activeInTree) guard(() => listener.move?.(touch), node);
     else {
       followers.splice(at, 1);
       guard(() => listener.cancel?.(touch));
@@ -123,7 +123,7 @@ export function touchEnd(id: number, place: Vec2) {
   if (place.x !== touch.x || place.y !== touch.y) touchMove(id, place);
   touches.delete(id);
   for (const { node, listener } of [...followers]) {
-    guard(() => (node.activeInTree ? listener.end : listener.cancel)?.call(listener, touch));
+    guard(() => (node.activeInTree ? listener.end : listener.cancel)?.call(listener, touch), node);
   }
 }
 

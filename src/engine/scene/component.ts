@@ -126,7 +126,7 @@ export abstract class Component {
     const running = this.#enabled && this.node.activeInTree;
     if (this.node.activeInTree && !this.#loaded) {
       this.#loaded = true;
-      guard(() => this.onLoad());
+      guard(() => this.onLoad(), this.node);
     }
     // The load hook may have switched the component or its node off again.
     if (running === this.#running || running !== (this.#enabled && this.node.activeInTree)) return;
@@ -135,10 +135,10 @@ export abstract class Component {
       if (!this.#started) fresh.add(this);
       if (this.#schedules.length) timed.add(this);
       if (this.update || this.lateUpdate) updating.add(this);
-      guard(() => this.onEnable());
+      guard(() => this.onEnable(), this.node);
     } else {
       this.#rest();
-      guard(() => this.onDisable());
+      guard(() => this.onDisable(), this.node);
     }
   }
 
@@ -146,10 +146,10 @@ export abstract class Component {
     this.#rest();
     if (this.#running) {
       this.#running = false;
-      guard(() => this.onDisable());
+      guard(() => this.onDisable(), this.node);
     }
     this.#schedules = [];
-    if (this.#loaded) guard(() => this.onDestroy());
+    if (this.#loaded) guard(() => this.onDestroy(), this.node);
     for (const end of this.#waiting ?? []) end();
     this.#waiting = null;
   }
@@ -163,7 +163,7 @@ export abstract class Component {
   runStart() {
     this.#started = true;
     fresh.delete(this);
-    guard(() => this.start());
+    guard(() => this.start(), this.node);
   }
 
   runSchedules(seconds: number) {
@@ -174,7 +174,7 @@ export abstract class Component {
       if (schedule.left > 1e-6) continue;
       schedule.left = Math.max(schedule.left + schedule.interval, 0);
       if (--schedule.times <= 0) this.unschedule(schedule.run);
-      guard(schedule.run);
+      guard(schedule.run, this.node);
       if (!this.#running) return;
     }
   }
@@ -203,7 +203,7 @@ function runHook(components: Component[], hook: "update" | "lateUpdate", seconds
     try {
       component[hook]?.(seconds);
     } catch (error) {
-      reportThrown(error);
+      reportThrown(error, component.node);
     }
   }
 }

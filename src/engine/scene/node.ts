@@ -49,6 +49,8 @@ export class Node {
   /** Emitted after the width or height has changed. */
   readonly resized = new Signal();
   isValid = true;
+  /** One of its callbacks has thrown, so a view around it may lack its usual way out. */
+  hasFailed = false;
   /** Whether the node and all its ancestors, up to the stage, are active. */
   activeInTree = false;
   private _active = true;

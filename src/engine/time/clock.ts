@@ -34,6 +34,11 @@ export class Clock {
     return this.lastId;
   }
 
+  /** Waits in an async flow that belongs to no component. */
+  wait(ms: number): Promise<void> {
+    return new Promise((resolve) => this.after(ms, resolve));
+  }
+
   every(ms: number, run: () => void): number {
     this.timers.set(++this.lastId, { due: this.now + ms, every: Math.max(ms, 1), run });
     return this.lastId;
@@ -80,6 +85,11 @@ export class Ended extends Error {
   readonly isExpected = true;
 }
 
+/** A node, as far as faults concern it. */
+interface Place {
+  hasFailed: boolean;
+}
+
 /** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
 export const faults = {
   report: (error: unknown): void => console.error(error),
@@ -87,18 +97,19 @@ export const faults = {
   thrown: 0,
 };
 
-export function reportThrown(error: unknown) {
+export function reportThrown(error: unknown, where?: Place | null) {
   if (error instanceof Ended) return;
+  if (where) where.hasFailed = true;
   faults.thrown++;
   faults.report(error);
 }
 
-/** Runs a callback, which may be async, and reports what it throws. */
-export function guard(run: () => unknown) {
+/** Runs a callback, which may be async, and reports what it throws; `where` is the node that it belongs to. */
+export function guard(run: () => unknown, where?: Place | null) {
   try {
     const result = run();
-    if (result instanceof Promise) result.catch(reportThrown);
+    if (result instanceof Promise) result.catch((error) => reportThrown(error, where));
   } catch (error) {
-    reportThrown(error);
+    reportThrown(error, where);
   }
 }

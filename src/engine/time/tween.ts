@@ -91,11 +91,11 @@ export class Tween<T extends object> {
   }
 
   call(run: () => void) {
-    this.steps.push({ begin: () => {}, advance });
-    function advance(seconds: number) {
-      guard(run);
+    const advance = (seconds: number) => {
+      guard(run, this.owner);
       return seconds;
-    }
+    };
+    this.steps.push({ begin: () => {}, advance });
     return this;
   }
 
@@ -213,7 +213,7 @@ export class Tween<T extends object> {
           const from = starts[index]!;
           target[key] = relative ? from + goal * share : from + (goal - from) * share;
         }
-        if (onStep) guard(() => onStep(share));
+        if (onStep) guard(() => onStep(share), this.owner);
         return progress === 1 ? passed - Math.max(seconds || 0, 0) : -1;
       },
     });
@@ -239,7 +239,7 @@ export function runTweens(seconds: number) {
         if (one.advance(seconds) >= 0) one.settle(true);
       } catch (error) {
         one.stop();
-        reportThrown(error);
+        reportThrown(error, one.owner);
       }
     }
   }

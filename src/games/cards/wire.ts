@@ -48,7 +48,8 @@ declare module "#core/net/wire.ts" {
     "/card/show": { reply: { cardDot: Flag; cards: StaffCard[] } };
     "/card/shop-show": { reply: { cardShop: CardPack[] } };
     "/card/shop-buy": {
-      params: { id: number; rewardType: VideoRewardType };
+      /** `price` is 0 for a pack that the player holds. */
+      params: { id: number; rewardType: VideoRewardType; price?: number };
       reply: TotalsReply & { rewards: Rewards; cardShop: CardPack[] };
     };
     "/card/upgrade": {

@@ -89,6 +89,8 @@ export interface RaceTask {
   round: number;
   score: number;
   icon: TaskType;
+  /** The feature that must be unlocked for it, such as "fruit". */
+  feature?: string;
 }
 
 export interface RaceTaskSlot extends RaceTask {

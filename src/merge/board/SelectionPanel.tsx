@@ -184,7 +184,7 @@ export class SelectionPanel extends Component {
       this.selectBtnSpeed.data = { type: "gold", val: speedUpPrice(produce) };
     }
 
-    this.selectBtnSell.node.active = isSellable(cell);
+    this.selectBtnSell.node.active = isSellable(mergeData, cell);
     this.selectBtnSellIcon.src = getRewardObj(info?.sellType).icon;
     this.selectBtnSellLabel.string = formatNum(info?.sellNum ?? 0);
 

@@ -34,8 +34,16 @@ export const isFree = ({ type, status }: MergeCell) => type === 0 && status === 
 export const isMovable = ({ type, status }: MergeCell) =>
   type > 0 && (status === mergeIconStatus.normal || status === mergeIconStatus.autoLock);
 export const isLockable = (cell: MergeCell) => !isRewardItem(cell) && !cell.produce && !cell.rewardList?.length;
-export const isSellable = (cell: MergeCell) =>
-  cell.status === mergeIconStatus.normal && cell.type >= firstGoodsType && !cell.produce;
+
+/** Whether the player has another item of this chain that is at least as high. */
+const isSurplus = ({ board, bags }: MergeState, cell: MergeCell) =>
+  [...Object.values(board).filter(isMovable), ...bags.list].some(
+    (other) => other !== cell && other.type === cell.type && other.lvl >= cell.lvl,
+  );
+
+/** Producers would otherwise fill the board for good, but the best of each chain stays. */
+export const isSellable = (game: MergeState, cell: MergeCell) =>
+  cell.status === mergeIconStatus.normal && cell.type >= firstGoodsType && (!cell.produce || isSurplus(game, cell));
 
 /** Whether two of this item make a higher one. */
 export const canRise = (game: MergeGame, { type, lvl }: MergeItem) =>

@@ -43,9 +43,9 @@ const noChange = () => {};
 const at = ({ board }: MergeGame, key: string) => board[key]!;
 
 const removing =
-  (test: (cell: MergeCell) => boolean): CellRule =>
+  (test: (game: MergeGame, cell: MergeCell) => boolean): CellRule =>
   (game, { pos1 }) => {
-    if (!test(at(game, pos1))) return impossible;
+    if (!test(game, at(game, pos1))) return impossible;
     return () => {
       game.board[pos1] = emptyCell();
     };
@@ -174,7 +174,7 @@ const rules: { [Kind in MoveKind]: Rule<MoveFields[Kind]> } = {
   },
 
   sync: () => noChange,
-  gotElementReward: removing((cell) => isMovable(cell) && isRewardItem(cell)),
+  gotElementReward: removing((_, cell) => isMovable(cell) && isRewardItem(cell)),
   sell: removing(isSellable),
   unlockElement: changingStatus(mask, normal),
   lockAuto: changingStatus(normal, autoLock, isLockable),

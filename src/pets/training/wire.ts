@@ -4,7 +4,8 @@ import type { PetsReply, PetTrainData, PetTrainEntry } from "../wire.ts";
 
 /** The maps hold, by id, the pets that are still in a list. */
 interface TrainingStep {
-  params: { id: number };
+  /** `from` is the grade that is shown, such as "SSR0". */
+  params: { id: number; from?: string };
   reply: PetsReply &
     Partial<Pick<PetTrainData, "trainDot" | "advancedDot" | "advancedList">> & {
       trainListMap?: Record<number, PetTrainEntry>;

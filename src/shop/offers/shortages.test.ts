@@ -9,6 +9,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
+import { pass } from "../../../test/time.ts";
 import { board } from "../../board/feature.ts";
 import { shop } from "../feature.ts";
 
@@ -57,7 +58,7 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   ["wood", { adverts: 0, isPaying: false }, "GetResourceView"],
   ["diamond", { hasGift: true }, "gift GetResourceView"],
   ["diamond", {}, ""],
-])("makes an offer to a player who lacks %s: %j", (kind, situation, expected) => {
+])("makes an offer to a player who lacks %s: %j", async (kind, situation, expected) => {
   const { isPaying = true, adverts = 1, declined = 0, packs = 0 } = situation;
   hasGift = situation.hasGift ?? false;
   const payShopGift = [{ orderType: "shopHotGift4", cnt: 1, limit: 1 + packs }];
@@ -65,7 +66,7 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   LoginData.videoNew.remain = adverts;
   Global.freeGoldAndWood = declined;
   DataProxy.alertForNoWoodOrGold(kind);
-  clock.step(200);
+  await pass(0.3);
   expect(opened.join(" ")).toBe(expected);
   expect(Global.noPayCallback).toBeNull();
 });

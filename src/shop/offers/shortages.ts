@@ -15,31 +15,32 @@ const gifts: Record<Shortage, string[]> = {
 const paidGift = (of: Shortage): Offer => ({
   of,
   order: 10,
-  show: (next, over) => {
+  show: () => {
     // Not every diamond gift reports a decline, so closing one counts as one.
     let isDeclined = of === "diamond";
     Global.noPayCallback = () => {
       isDeclined = true;
     };
-    const closed = () => {
-      Global.noPayCallback = null;
-      if (isDeclined) next();
-      else over();
-    };
-    const isShown = services.showAlertGift?.(gifts[of], closed) ?? false;
-    if (!isShown) Global.noPayCallback = null;
-    return isShown;
+    let isShown = false;
+    const closed = new Promise<boolean>((resolve) => {
+      const over = () => {
+        Global.noPayCallback = null;
+        resolve(isDeclined);
+      };
+      isShown = services.showAlertGift?.(gifts[of], over) ?? false;
+    });
+    if (isShown) return closed;
+    Global.noPayCallback = null;
+    return false;
   },
 });
 
 const jackpot: Offer = {
   of: "energy",
   order: 20,
-  show: (_next, over) => {
-    if (LoginData.dailyRemain.energyByVideo <= 0) return false;
-    showSuperJackpotGiftAlert(over);
-    return true;
-  },
+  show: () =>
+    LoginData.dailyRemain.energyByVideo > 0 &&
+    new Promise((resolve) => showSuperJackpotGiftAlert(() => resolve(false))),
 };
 
 export const offers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];

@@ -98,7 +98,8 @@ declare module "#core/net/wire.ts" {
     /** Takes the order's id, or the product and the store's receipt. */
     "/pay-on-apple/dispatch": Dispatch<{ order?: string; receipt?: string }>;
 
-    "/paid/can-pay": { params: { id: string } & Choices };
+    /** `isPaid`: a former order for it is paid and waits for its delivery, so nothing must be charged. */
+    "/paid/can-pay": { params: { id: string } & Choices; reply: { isPaid: Flag } };
     "/paid/create-order": { params: { data: string; sign: string } };
     /** Without the store's signed purchase it is a test payment for the product `orderId`. */
     "/paid/pay-by-rmb": { params: { data: string; sign: string } | { orderId: string }; reply: PayDelivery };

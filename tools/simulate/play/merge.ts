@@ -30,7 +30,7 @@ function* usefulMoves(mayor: Mayor, game: MergeGame): Generator<MergeAction> {
   for (const [pos1, cell] of cells) if (isRewardItem(cell)) yield { type: "gotElementReward", pos1 };
   const pos2 = findKey(game, isFree);
   if (!pos2) {
-    const spare = cells.filter(([, cell]) => isSellable(cell) && !isNeeded(game, cell));
+    const spare = cells.filter(([, cell]) => isSellable(game, cell) && !isNeeded(game, cell));
     for (const [pos1] of spare.sort(([, a], [, b]) => a.lvl - b.lvl)) yield { type: "sell", pos1 };
     return;
   }

@@ -8,7 +8,7 @@ export function income(mayor: Mayor) {
   const { offlineInfo, publicRewards } = mayor.look("/island/show", { islandId });
   if (offlineInfo.gold && !mayor.watches("/player/got-offline-reward"))
     mayor.tries("claim", "/player/got-offline-reward", { rewardType: 0 });
-  if (mayor.isOpen("doubleOutput")) mayor.watches("/video/got-gold", { costType: "video" });
+  mayor.watches("/video/got-gold", { costType: "video" });
   mayor.tries("claim", "/island/got-all-build-gold");
   for (const { id, second } of publicRewards)
     if (second > 3600) mayor.tries("claim", "/island-public/got-reward", { islandId, publicId: id });

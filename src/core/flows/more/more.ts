@@ -86,11 +86,8 @@ const { Diamond, PetFood, Wood } = GetResourceViewType;
 const last = (of: Offer["of"], open: (over: () => void) => void, hasReason = () => true): Offer => ({
   of,
   order: 1000,
-  show: (_, over, hasDeclined) => {
-    if (!hasDeclined && !hasReason()) return false;
-    open(over);
-    return true;
-  },
+  show: (hasDeclinedOthers) =>
+    (hasDeclinedOthers || hasReason()) && new Promise((resolve) => open(() => resolve(false))),
 });
 
 /** Where payments are offered, the ways to wood are worth showing as long as its pack is for sale. */

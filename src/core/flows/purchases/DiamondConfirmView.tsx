@@ -3,7 +3,6 @@ import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Message } from "../../kit/dialogs/Message.tsx";
 import { Dialog } from "../../kit/panels/Dialog.tsx";
 import type { Reply } from "../../net/wire.ts";
-import { showOffer } from "../../plugins.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
@@ -12,6 +11,7 @@ import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 import { claim } from "../claim.ts";
+import { showOffer } from "../offers.ts";
 
 interface Bought {
   /** The reward key of what is bought, and how many of it one pack holds. */

@@ -1,5 +1,4 @@
 import { getShopDiamondItem } from "../../data/queries.ts";
-import { showOffer } from "../../plugins.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
@@ -7,6 +6,7 @@ import { openView } from "../../view/openView.ts";
 import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 import { GetResourceViewType, showGetResourceView } from "../more/more.ts";
 import { gotoAimNew } from "../navigation/navigation.ts";
+import { showOffer } from "../offers.ts";
 import { ViewManager } from "../ViewManager.ts";
 import type { DiamondBuyOptions } from "./DiamondConfirmView.tsx";
 

@@ -12,13 +12,13 @@ interface IconProps extends NodeProps {
   onClick: () => void;
 }
 
-/** A small round button without a label. After a script error, three taps on "close" or "back" close its view. */
+/** A small round button without a label. In a view whose code has failed, three taps on "close" or "back" close it. */
 export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
   const isExit = kind === "close" || kind === "back";
   const usualSound = isExit ? "normal_close_btn" : undefined;
   const exit = isExit ? use(EmergencyExit, { taps: 3 }) : undefined;
   const click = () => {
-    guard(onClick);
+    guard(onClick, exit?.node);
     exit?.onTap();
   };
   const button = use(Button, { onClick: click, sound: sound ?? usualSound });
