@@ -7,6 +7,7 @@ import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import type { PetAdultData } from "#pets/wire.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
 import { addChild } from "../../server/pets/nursery.ts";
@@ -100,8 +101,9 @@ it("survives failed feeds, counts the wait down, and feeds all steps at once", a
   await game.see(reveal);
   await game.play(2);
   await game.tapAt({ x: 30, y: 900 });
+  const [newest] = pet.Data.adultList.toSorted((one, other) => other.id - one.id) as [PetAdultData];
   const shown = game.findAll(`${reveal}/Value`).map((node) => Number(game.text(node)));
-  expect(shown).toEqual(pet.Data.adultList.at(-1)!.prop1.map((value) => Math.floor(value * 10) / 10));
+  expect(shown).toEqual(newest.prop1.map((value) => Math.floor(value * 10) / 10));
   await game.tap(`${reveal}/BtnClose`);
   expect(LoginData.petProp[0]).toBe(food - 270);
 });

@@ -58,16 +58,14 @@ export function openMany(id: number, openCnt: number, onOpened: () => void) {
     takeOpened(reply);
     SoundManager._ins.playEffect(SoundType.got_reward_card);
     onOpened();
-    if (reply.addColorStone) await stonesLeave();
+    if (reply.addColorStone) {
+      // The stones fly from where the pets will show.
+      coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
+      await clock.wait(300);
+    }
     const pets = { type: "pet", list: reply.addPetList } as const;
     await openView(ViewType.ComReward, pets, { layer: LayerType.topLayer }).closed;
     if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
   };
   submit(ServerMsg.pet_box_open_v2, { id, openCnt }, { onReply });
 }
-
-/** The stones fly from where the pets will show. */
-const stonesLeave = () => {
-  coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
-  return new Promise<void>((resolve) => clock.after(300, resolve));
-};

@@ -105,6 +105,11 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
       if (reply.showAdult) return presentOnePet({ ...reply.showAdult, isUR: true });
       SoundManager._ins.playEffect(SoundType.card_level_up);
     };
-    submit(ServerMsg.pet_fight_train, { id: this.data.id }, { except: ["adultList"], holdPrestige: true, onReply });
+    const { id, quality, qualityLvl } = this.data;
+    submit(
+      ServerMsg.pet_fight_train,
+      { id, from: `${quality}${qualityLvl}` },
+      { except: ["adultList"], holdPrestige: true, onReply },
+    );
   }
 }

@@ -141,7 +141,7 @@ export class PetsTrainView extends BaseView<"PetsTrainView"> {
     );
   }
 
-  private train({ id }: PetTrainEntry) {
+  private train({ id, quality, qualityLvl }: PetTrainEntry) {
     const { tab, entries } = this;
     const onReply = async (reply: StepReply) => {
       this.take(reply);
@@ -153,7 +153,7 @@ export class PetsTrainView extends BaseView<"PetsTrainView"> {
       this.flyPrestige(reply);
       if (reply.showAdult) await presentOnePet({ ...reply.showAdult, isUR: true });
     };
-    submit(tab.path, { id }, { holdPrestige: true, onReply });
+    submit(tab.path, { id, from: `${quality}${qualityLvl}` }, { holdPrestige: true, onReply });
   }
 
   private take(reply: StepReply) {
