@@ -39,7 +39,13 @@ export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; h
       ))}
       <Change text="ui_pets17" now={String(Math.floor(score))} next={String(Math.floor(nextScore))} y={-6} />
       {hasCondition && (
-        <TrainingCondition of={entry} count={entry.canTrainCnt} limit={pet.trainData.canTrainLimit} y={-88} />
+        <TrainingCondition
+          of={entry}
+          count={entry.canTrainCnt}
+          limit={pet.trainData.canTrainLimit}
+          tones={[0x1ad224, 0xff0000]}
+          y={-88}
+        />
       )}
       <Sprite src="image/kit/dialog_field" size={[668, 148]} y={-188} />
       <Layout type="row" align="center" spacing={30} height={140} y={-192}>
