@@ -20,6 +20,7 @@ import {
 } from "../draw/index.ts";
 import { pictureOf } from "../islands/drawing.ts";
 import { tree } from "../islands/scenery.ts";
+import { head, rascal } from "../people/index.ts";
 import icons from "../pictures/core/icons.ts";
 
 /** The cells of the dice board, what stands on them, and what drops onto them. */
@@ -98,7 +99,7 @@ const standings: Record<string, string> = {
   ),
   steal: safe,
   witch: fateCard,
-  attack: place("bomb", 0, -38, 84) + place("angry-face-with-horns", -26, -16, 42),
+  attack: place("bomb", 14, -40, 84) + head(rascal, -22, -28, 56, "sly"),
   ad: place("megaphone", 2, -40, 84) + place("money-with-wings", -28, -70, 34),
   redBag: set("image/comIcon/comIcon_redbag3", 0, -40, 84),
   woodFactory: sawmill,

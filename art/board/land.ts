@@ -1,5 +1,6 @@
 import { cellPlaces, mapHeight, mapWidth } from "../../src/board/map/places.ts";
 import { box, circle, down, element, ellipse, group, path, place, shade, stroke } from "../draw/index.ts";
+import { flowerBed, type Garden, hedge } from "../islands/garden.ts";
 import { curve, dice, distanceToLine, inside, type Spot } from "../islands/ground.ts";
 
 /** From the table's places to the drawing: its corner is the origin, y points down. */
@@ -33,6 +34,14 @@ interface Region {
 
 const far = mapWidth;
 
+/** What grows in the beds of each region; none in the sand. */
+const gardens: (Garden | undefined)[] = [
+  { leaf: "#5fb83f", blooms: ["#ff6f91", "#ffffff", "#ffc53d"], fence: "#ffffff" },
+  { leaf: "#6fae48", blooms: ["#ff8fb8", "#ffffff", "#ffc2d9"], fence: "#ffffff" },
+  undefined,
+  { leaf: "#4f9a86", blooms: ["#ff6b5c", "#ffffff", "#8fd3ff"], fence: "#ffffff", isSnowy: true },
+];
+
 /** From the lowest to the highest: each lies a step above the ones before it. */
 const regions: Region[] = [
   {
@@ -51,7 +60,7 @@ const regions: Region[] = [
     land: "#8ed35c",
     tuft: "#5fae3c",
     cliff: "#6bb043",
-    strewn: ["blossom", "tulip", "sunflower", "hibiscus", "seedling"],
+    strewn: ["tulip", "sunflower", "seedling"],
   },
   {
     outline: [
@@ -106,9 +115,9 @@ const regions: Region[] = [
       [far, 1720],
       [-far, 1720],
     ],
-    land: "#f1f8fe",
-    tuft: "#c3dcee",
-    cliff: "#a9c6dd",
+    land: "#dcebf8",
+    tuft: "#b3d0e6",
+    cliff: "#94b8d4",
     strewn: ["snowflake"],
   },
 ];
@@ -207,7 +216,44 @@ function drawRegion({ outline, land, cliff, tuft }: Region, roll: () => number):
   ];
 }
 
-function drawWater(): string[] {
+/** A stone in the river, with the foam that the water makes around it. */
+const riverStone = (x: number, y: number, half: number) =>
+  [
+    ellipse(x, y + half * 0.24, half * 1.5, half * 0.74, { fill: "#ffffff", opacity: 0.55 }),
+    ellipse(x, y, half, half * 0.62, { fill: "#8d9aa8" }),
+    ellipse(x, y - half * 0.18, half * 0.94, half * 0.52, { fill: down("#dfe6ec", "#b3bfca") }),
+  ].join("");
+
+/** Small waves that bend with the current, and stones at the banks. */
+function drawCurrent(roll: () => number): string {
+  const line = curve(river);
+  const ripples: string[] = [];
+  const stones: string[] = [];
+  line.forEach((spot, index) => {
+    const next = line[index + 1];
+    if (!next) return;
+    const [x, y] = onBoard(spot);
+    const [ahead, below] = onBoard(next);
+    const length = Math.hypot(ahead - x, below - y) || 1;
+    const [across, along] = [(below - y) / length, -(ahead - x) / length];
+    const aside = (roll() - 0.5) * 44;
+    const half = 7 + roll() * 8;
+    const at = [x + across * aside, y + along * aside] as const;
+    ripples.push(
+      stroke(`M${at[0] - half} ${at[1]}q${half / 2} ${half * 0.5} ${half} 0t${half} 0`, "#ffffff", 3.6, {
+        opacity: 0.45 + roll() * 0.4,
+      }),
+    );
+    if (index % 9 === 4) {
+      const bank = index % 2 ? 27 : -27;
+      stones.push(riverStone(x + across * bank, y + along * bank, 10 + roll() * 5));
+      if (index % 3) stones.push(riverStone(x + across * bank * 0.72 + 4, y + along * bank + 15, 6));
+    }
+  });
+  return ripples.join("") + stones.join("");
+}
+
+function drawWater(roll: () => number): string[] {
   const course = open(river);
   const shores = lakes.map(closed);
   const lay = (colour: string, width: number, look = {}) =>
@@ -223,8 +269,8 @@ function drawWater(): string[] {
     lay(water.bed, 102),
     lay(shade(water.deep, -0.04), 76),
     lay("#55c6ee", 74, { transform: "translate(0 7)" }),
-    stroke(course, "#a9ecfb", 6, { strokeDasharray: "34 46", opacity: 0.9, transform: "translate(-12 0)" }),
-    stroke(course, "#ffffff", 5, { strokeDasharray: "20 70", opacity: 0.7, transform: "translate(14 0)" }),
+    stroke(course, "#7fdcf6", 40, { opacity: 0.55 }),
+    drawCurrent(roll),
     "</g>",
   ];
 }
@@ -268,6 +314,10 @@ function drawGrowth(roll: () => number): string[] {
     if (at < 0 || distanceToLine(lines[at]!, spot) < 20 || !isFree(spot)) return "";
     const { tuft, strewn } = regions[at]!;
     const [x, y] = onBoard(spot);
+    const garden = gardens[at];
+    if (garden && kind > 0.84 && distanceToLine(trail, spot) > 112 && distanceToLine(wet, spot) > 108) {
+      return index % 2 ? flowerBed(x, y, 26 + kind * 8, garden) : hedge(x, y, 66, garden);
+    }
     return kind < 0.8
       ? stroke(`M${x - 9} ${y}l4 -9l5 7l5 -8l4 10`, tuft, 3.4, { opacity: 0.8 })
       : place(strewn[index % strewn.length]!, x, y, 22 + kind * 14);
@@ -287,7 +337,7 @@ export function drawLand(): string {
   return [
     ...drawSea(roll),
     ...regions.flatMap((region) => drawRegion(region, roll)),
-    ...drawWater(),
+    ...drawWater(dice(7)),
     ...drawTrail(),
     drawBridge([-20, 911]),
     drawBridge([67, -1006]),

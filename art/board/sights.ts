@@ -1,4 +1,4 @@
-import { box, circle, down, ellipse, path, place, shade, shadow, stroke } from "../draw/index.ts";
+import { at, box, circle, down, ellipse, path, place, shade, shadow, stroke } from "../draw/index.ts";
 import type { Drawing } from "../islands/drawing.ts";
 import { canopy, pond, scene, single } from "../islands/facilities.ts";
 import type { Spot } from "../islands/ground.ts";
@@ -6,6 +6,10 @@ import { drawHouse, type House } from "../islands/houses.ts";
 import { parasol, put, type Thing } from "../islands/ornaments.ts";
 import { drawRoof } from "../islands/roofs.ts";
 import { balloon, ferry, jetty, tree } from "../islands/scenery.ts";
+import { camel, cow, sheep } from "../pets/beasts.ts";
+import { penguin } from "../pets/birds.ts";
+import { sitting } from "../pets/portrait.ts";
+import { dolphin } from "../pets/swimmers.ts";
 
 /** The static scenery of the board's map. */
 
@@ -170,6 +174,10 @@ export const horizon = (width: number): string =>
 const icon = (thing: Thing, size: number) =>
   scene(-size / 2, -size, size / 2, 8, shadow(4, 0, size * 0.8, size * 0.2), put(thing, 0, -size * 0.46, size));
 
+/** An animal that stands on 0, 0 and is `height` high in its own drawing. */
+const animal = (drawing: string, size: number, height = 190) =>
+  scene(-size * 0.6, -size, size * 0.6, 8, shadow(4, 0, size * 0.8, size * 0.2), at(0, 0, size / height, drawing));
+
 /** Positions in map units; an optional last number is the scale. */
 export const sights: [sight: Drawing, at: Spot, size?: number][] = [
   // The village by the sea.
@@ -190,12 +198,12 @@ export const sights: [sight: Drawing, at: Spot, size?: number][] = [
   [ferry(true), [-170, -1270], 0.9],
   [icon("sailboat", 110), [560, -1240]],
   [icon("spouting-whale", 90), [380, -1370]],
-  [icon("dolphin", 80), [-470, -1350]],
+  [scene(-50, -44, 50, 44, at(0, 0, 0.46, dolphin)), [-470, -1390]],
   // The mill and its meadow.
   [windmill, [-640, -450], 0.95],
-  [icon("ewe", 56), [-440, -390]],
-  [icon("ewe", 50), [-370, -360]],
-  [icon("cow", 70), [-270, -380]],
+  [animal(sitting(sheep), 64), [-440, -390]],
+  [animal(sitting(sheep), 56), [-370, -360]],
+  [animal(sitting(cow), 72), [-270, -380]],
   [icon("sunflower", 56), [-530, -430]],
   [icon("sunflower", 48), [-490, -410]],
   // The garden of cherry trees.
@@ -208,12 +216,12 @@ export const sights: [sight: Drawing, at: Spot, size?: number][] = [
   // The village in the snow.
   [house({ wall: "#c98a55", roof: "snow", roofColour: "#3f8fd6", trim: "#7a4420", material: "logs" }), [440, 600], 0.9],
   [icon("snowman", 78), [-250, 720]],
-  [icon("penguin", 54), [130, 690]],
-  [icon("penguin", 46), [190, 720]],
+  [animal(penguin, 54, 150), [130, 690]],
+  [animal(penguin, 46, 150), [190, 720]],
   [icon("christmas-tree", 96), [-370, 750]],
   // The desert.
   [pyramid, [520, 210]],
-  [icon("two-hump-camel", 84), [310, 250]],
+  [animal(sitting(camel), 86), [310, 250]],
   [canopy(54, "#d9573f", "#9a5a2c", "amphora", "watermelon"), [700, 210], 0.9],
   // The fair.
   [icon("ferris-wheel", 200), [640, -640]],

@@ -1,9 +1,11 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { folders } from "../settings.ts";
-import { type Recolour, recolour } from "./paint.ts";
+import { gift } from "./gift.ts";
+import { gradientsOf, type Recolour, recolour } from "./paint.ts";
+import { colours } from "./parts.ts";
 import { type Picture, picture } from "./picture.ts";
-import { element } from "./shapes.ts";
+import { at, element } from "./shapes.ts";
 
 interface IconSet {
   icons: Record<string, { body: string }>;
@@ -37,28 +39,36 @@ function bodyOf(name: string): string {
   return body;
 }
 
+/** Drawn by ourselves in place of the set's icon, in a main colour that can be chosen. */
+const ours: Record<string, (colour?: string) => string> = {
+  "wrapped-gift": (colour = colours.red) => at(16, 31.5, 0.25, gift(colour)),
+};
+
+function drawingOf(name: string, { colour, ...changes }: IconLook): string {
+  const own = ours[name]?.(colour);
+  const body = own ? gradientsOf(own) + own : bodyOf(name);
+  return Object.keys(changes).length ? recolour(body, changes) : body;
+}
+
 export interface IconLook extends Recolour {
   /** Degrees, clockwise. */
   angle?: number;
   flip?: boolean;
   opacity?: number;
+  /** The main part's colour, for `ours`. */
+  colour?: string;
 }
 
 /** An icon as a part of a drawing: its middle at x, y. */
 export function place(name: string, x: number, y: number, size: number, look: IconLook = {}): string {
-  const { angle = 0, flip = false, opacity = 1, ...colours } = look;
-  const changes = Object.entries(colours);
+  const { angle = 0, flip = false, opacity = 1, ...changes } = look;
   // Icons reuse SVG ids like "a", so each variant's ids are made unique within a drawing.
-  const own = `${name}${changes.flat().join("").replaceAll(".", "p").replaceAll("-", "m")}-`;
-  const body = bodyOf(name)
+  const own = `${name}${Object.entries(changes).flat().join("").replaceAll("#", "").replaceAll(".", "p").replaceAll("-", "m")}-`;
+  const body = drawingOf(name, changes)
     .replace(/\bid="([^"]+)"/g, `id="${own}$1"`)
     .replace(/url\(#([^)]+)\)/g, `url(#${own}$1)`)
     .replace(/href="#([^"]+)"/g, `href="#${own}$1"`);
-  const drawing = element(
-    "svg",
-    { x: -size / 2, y: -size / 2, width: size, height: size, viewBox: "0 0 32 32" },
-    changes.length ? recolour(body, colours) : body,
-  );
+  const drawing = element("svg", { x: -size / 2, y: -size / 2, width: size, height: size, viewBox: "0 0 32 32" }, body);
   const transform = `translate(${x} ${y}) rotate(${angle})${flip ? " scale(-1 1)" : ""}`;
   return element("g", opacity === 1 ? { transform } : { transform, opacity }, drawing);
 }

@@ -1,4 +1,5 @@
 export * from "./chests.ts";
+export * from "./gift.ts";
 export * from "./icon.ts";
 export * from "./paint.ts";
 export * from "./parts.ts";

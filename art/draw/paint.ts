@@ -84,3 +84,9 @@ export function shade(colour: string, amount: number): string {
   const [hue, saturation, lightness] = toChannels(colour);
   return toHex([hue, saturation, within(lightness + amount)]);
 }
+
+/** The dark line around a thing of this colour. */
+export function inkOf(colour: string): string {
+  const [hue, saturation, lightness] = toChannels(colour);
+  return toHex([hue, saturation * 0.7, 0.05 + lightness * 0.32]);
+}

@@ -15,10 +15,7 @@ import {
 import type { Drawing } from "../islands/drawing.ts";
 import { island1 } from "../islands/island1.ts";
 import { drawShop } from "../islands/shops.ts";
-import { still } from "../pets/pen.ts";
-import type { Look } from "../rig/index.ts";
-import talker from "../skeletons/guide/talker.ts";
-import { closeUp } from "./figures.ts";
+import { figure, secretary as guide, type Look, type Pose } from "../people/index.ts";
 
 /** Wide scenes for the top of a dialog, made of the town's own houses and people. */
 
@@ -35,13 +32,14 @@ export const standingAt = ({ body }: Drawing, x: number, y: number, scale: numbe
 /** A finished shop of the first island. */
 export const shop = (index: number) => drawShop("postcard", island1.shops[index]!, island1.weeds, 1).stages[2];
 
-/** The guides' girl, with her feet at x, y. */
-export const secretary = (x: number, y: number, scale: number) =>
-  at(x, y, scale, still(talker["spine/guide/talker"].parts));
+/** The guides' girl, with her feet at x, y; about 420 high at scale 1. */
+export const secretary = (x: number, y: number, scale: number, pose: Pose = { right: "wave" }) =>
+  figure(guide, x, y, scale * 3.6, pose);
 
-/** A townsperson with their feet at x, y. */
-export const person = (look: Look, x: number, y: number, size: number, cheers = true) =>
-  still([closeUp("person", look, { x, y: -y, size, cheers })]);
+/** A townsperson with their feet at x, y; cheers unless told otherwise. */
+export const person = (look: Look, x: number, y: number, size: number, pose: Pose = cheering) =>
+  figure(look, x, y, size, pose);
+const cheering: Pose = { left: "up", right: "up", mood: "glad" };
 
 export const onGround = (x: number, y: number, size: number) => shadow(x, y, size, size / 5);
 

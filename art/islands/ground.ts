@@ -1,4 +1,5 @@
 import { box, circle, down, ellipse, group, type IconLook, path, place, shade, shadow, stroke } from "../draw/index.ts";
+import { flowerBed, type Garden, hedge, picket, seat, sunbed } from "./garden.ts";
 
 export type Spot = [x: number, y: number];
 
@@ -24,6 +25,9 @@ export interface Ground {
   plants: [name: string, size: number, look?: IconLook][];
   /** How far the land stays away from the coast. */
   beach?: number;
+  garden: Garden;
+  /** The colours of the parasols on the beach, if there are any. */
+  parasols?: string[];
 }
 
 export const mapWidth = 2048;
@@ -94,6 +98,8 @@ export interface Terrain {
   /** Narrow ways to the doors. */
   paths: Spot[][];
   roadWidth: number;
+  /** Where the shops stand: the middle of their front, and half their width. */
+  yards: [x: number, y: number, half: number][];
   /** Spots that must stay free of tufts and flowers: x, y, radius. */
   taken: [x: number, y: number, radius: number][];
   seed: number;
@@ -158,7 +164,17 @@ export function drawGround(terrain: Terrain): string {
   const outline = curve(coast, true);
   const coastLine = `M${joined(outline.map(onMap))}Z`;
   const canvas: Canvas = { ...terrain, lakes, outline, coastLine, beach: ground.beach ?? 74, roll: dice(seed) };
-  return [drawSea(canvas), drawLand(canvas), extra, drawRoads(canvas), drawPonds(canvas), strew(canvas), plant(canvas)]
+  return [
+    drawSea(canvas),
+    drawLand(canvas),
+    extra,
+    drawRoads(canvas),
+    drawPonds(canvas),
+    strew(canvas),
+    drawGardens(canvas),
+    furnish(canvas),
+    plant(canvas),
+  ]
     .flat()
     .join("");
 }
@@ -187,8 +203,13 @@ function drawSea({ ground, outline, coastLine, roll }: Canvas): string[] {
   return parts;
 }
 
+/** A low heap of fresh snow. */
+const snowHeap = (x: number, y: number, half: number) =>
+  ellipse(x, y + 5, half, half * 0.34, { fill: "#a8c8e2" }) +
+  ellipse(x, y, half, half * 0.36, { fill: down("#ffffff", "#eef7fe") });
+
 function drawLand({ ground, seed, outline, coastLine, beach, roll }: Canvas): string[] {
-  const { land } = ground;
+  const { land, garden } = ground;
   const parts: string[] = [];
   // The land is the coast's shape with a broad seam of shore laid over its edge.
   const id = `land${seed}`;
@@ -198,12 +219,14 @@ function drawLand({ ground, seed, outline, coastLine, beach, roll }: Canvas): st
     group({ mask: `url(#${id}low)` }, path(coastLine, { fill: shade(land, -0.13), transform: "translate(0 9)" })),
     group({ mask: `url(#${id})` }, path(coastLine, { fill: down(shade(land, 0.05), shade(land, -0.02)) })),
   );
-  for (let index = 0; index < 34; index++) {
+  const patches = garden.isSnowy ? 150 : 34;
+  for (let index = 0; index < patches; index++) {
     const spot: Spot = [(roll() - 0.5) * 1900, (roll() - 0.5) * 2200];
     const size = 60 + roll() * 120;
     if (!inside(outline, spot) || distanceToLine(outline, spot) < beach + size) continue;
     const [x, y] = onMap(spot);
-    parts.push(ellipse(x, y, size, size * 0.42, { fill: shade(land, index % 2 ? 0.035 : -0.025), opacity: 0.7 }));
+    if (garden.isSnowy) parts.push(snowHeap(x, y, size * 0.6));
+    else parts.push(ellipse(x, y, size, size * 0.42, { fill: shade(land, index % 2 ? 0.035 : -0.025), opacity: 0.7 }));
   }
   return parts;
 }
@@ -286,6 +309,24 @@ function strew(canvas: Canvas): string[] {
   return parts;
 }
 
+/** Parasols along the southern beach. */
+function furnish({ ground, outline, beach, taken }: Canvas): string[] {
+  const { parasols = [] } = ground;
+  const south = outline.filter(([x, y]) => y < 120 && x > -180);
+  const put: Spot[] = [];
+  for (const [x, y] of south) {
+    const spot: Spot = [x * 0.995 - (x > 500 ? beach * 0.5 : 0), y + (x > 800 ? 0 : beach * 0.56)];
+    const isFree = taken.every(
+      ([tx, ty, radius]) => Math.hypot(tx - spot[0], ty - spot[1]) > Math.min(radius, 60) + 34,
+    );
+    if (isFree && put.every(([px, py]) => Math.hypot(px - spot[0], py - spot[1]) > 165)) put.push(spot);
+  }
+  if (!parasols.length) return [];
+  return put
+    .sort((a, b) => b[1] - a[1])
+    .map((spot, index) => sunbed(...onMap(spot), parasols[index % parasols.length]!));
+}
+
 function plant(canvas: Canvas): string[] {
   const { ground, outline, beach, roll } = canvas;
   const { plants } = ground;
@@ -310,21 +351,105 @@ function plant(canvas: Canvas): string[] {
   return parts;
 }
 
+/** Hedges, flowers, fences and benches: around each shop, along the roads, and in beds on the free land. */
+function drawGardens(canvas: Canvas): string[] {
+  const { yards, ground, roads, paths, roadWidth, lakes, outline, beach, taken, roll } = canvas;
+  const { garden } = ground;
+  const waters = lakes.map((lake) => curve(lake, true));
+  const plots = yards.map(([x, y]): Spot => [x, y - 30]);
+  const drawn: { at: Spot; half: number; body: string }[] = [];
+
+  const isFree = ([x, y]: Spot, half: number, high: number) =>
+    plots.every(([px, py]) => ((px - x) / (182 + half)) ** 2 + ((py - y) / 96) ** 2 > 1) &&
+    drawn.every(({ at, half: other }) => Math.abs(at[0] - x) > half + other + 10 || Math.abs(at[1] - y) > 34) &&
+    [-1, 0, 1].every((side) =>
+      [0, high].every((rise) => {
+        const spot: Spot = [x + half * side, y + rise];
+        return (
+          inside(outline, spot) &&
+          distanceToLine(outline, spot) > beach + 8 &&
+          roads.every((line) => distanceToLine(line, spot) > roadWidth / 2 + 10) &&
+          paths.every((line) => distanceToLine(line, spot) > roadWidth * 0.31 + 10) &&
+          waters.every((line) => !inside(line, spot) && distanceToLine(line, spot) > 30)
+        );
+      }),
+    );
+  const isQuiet = ([x, y]: Spot, half: number) =>
+    taken.every(([tx, ty, radius]) => Math.hypot(tx - x, (ty - y) * 1.5) > Math.min(radius, 90) * 0.6 + half);
+
+  const kinds: [half: number, draw: (x: number, y: number) => string][] = [
+    [46, (x, y) => hedge(x, y, 88, garden)],
+    [30, (x, y) => flowerBed(x, y, 30, garden)],
+    [44, (x, y) => picket(x, y, 84, garden)],
+    [38, (x, y) => flowerBed(x, y, 38, garden)],
+    [38, (x, y) => seat(x, y)],
+    [32, (x, y) => hedge(x, y, 60, garden)],
+  ];
+  const put = (at: Spot, kind: number) => {
+    const [half, draw] = kinds[kind % kinds.length]!;
+    if (isFree(at, half, 26)) drawn.push({ at, half, body: draw(...onMap(at)) });
+  };
+
+  for (const [index, [x, y, half]] of yards.entries()) {
+    for (const side of [-1, 1]) {
+      put([x + side * (half + 70), y + 66], 0);
+      put([x + side * (half + 128), y + 10], index + (side > 0 ? 1 : 4));
+      put([x + side * (half + 76), y - 104], 2);
+    }
+  }
+  for (const line of roads) {
+    let walked = 0;
+    for (const [index, end] of line.entries()) {
+      const start = line[index - 1];
+      if (!start) continue;
+      const [dx, dy] = [end[0] - start[0], end[1] - start[1]];
+      const length = Math.hypot(dx, dy);
+      if (length) walked += length;
+      if (walked < 74) continue;
+      walked = 0;
+      const reach = roadWidth / 2 + 34 + Math.abs(dy / length) * 20;
+      for (const side of [-1, 1]) {
+        const at: Spot = [end[0] - (dy / length) * reach * side, end[1] + (dx / length) * reach * side - 8];
+        if (isQuiet(at, 30)) put(at, index + (side > 0 ? 3 : 0));
+      }
+    }
+  }
+  for (let index = 0; index < 700 && drawn.length < 64; index++) {
+    const spot: Spot = [(roll() - 0.5) * 1900, (roll() - 0.5) * 2200];
+    if (isQuiet(spot, 44)) put(spot, index);
+  }
+  return drawn.sort((a, b) => b.at[1] - a.at[1]).map(({ body }) => body);
+}
+
 /** The piece of land that a shop stands on; bare earth while nothing is built. */
 export function drawPlot({ plot, plotEdge }: Ground, built: boolean): string {
   const fill = built ? plot : shade(plot, -0.1);
   return [
-    ellipse(0, 9, 214, 86, { fill: "#000000", opacity: 0.1 }),
-    ellipse(0, 5, 212, 85, { fill: plotEdge }),
-    ellipse(0, 0, 212, 85, { fill: shade(fill, 0.06) }),
-    ellipse(0, 1, 198, 76, { fill: down(shade(fill, -0.03), fill) }),
+    ellipse(0, 9, 178, 78, { fill: "#000000", opacity: 0.1 }),
+    ellipse(0, 6, 176, 77, { fill: plotEdge }),
+    ellipse(0, 0, 176, 77, { fill: shade(fill, 0.07) }),
+    ellipse(0, 1, 164, 69, { fill: down(shade(fill, -0.03), fill) }),
     built
-      ? stroke("M-170 22Q-120 62 -46 68M170 22Q120 62 46 68", "#ffffff", 5, { opacity: 0.4, strokeDasharray: "2 15" })
+      ? [
+          [-112, -16, 20],
+          [-70, 34, 24],
+          [-10, 48, 22],
+          [52, 36, 25],
+          [112, 4, 21],
+          [-128, 12, 16],
+          [12, 22, 18],
+          [-34, 14, 15],
+          [88, -24, 16],
+        ]
+          .map(([x = 0, y = 0, half = 0]) =>
+            ellipse(x, y, half, half * 0.4, { fill: shade(fill, 0.04), stroke: shade(fill, -0.05), strokeWidth: 2.5 }),
+          )
+          .join("")
       : [
-          [-120, -20],
+          [-110, -20],
           [-60, 40],
-          [30, 52],
-          [126, 12],
+          [30, 48],
+          [116, 12],
           [90, -34],
           [-20, -46],
         ]

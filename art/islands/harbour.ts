@@ -19,8 +19,8 @@ export const landingCoast = (right: Spot[], left: Spot[]): Spot[] => [
   [-452, -392],
   ...right,
   ...left,
-  [-610, -170],
-  [-528, -318],
+  [-566, -150],
+  [-534, -300],
 ];
 
 export const entrance: Spot = [-372, -280];

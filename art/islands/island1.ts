@@ -6,7 +6,7 @@ import { harbour } from "./harbour.ts";
 import type { Island } from "./island.ts";
 import { shops } from "./island1.shops.ts";
 import { parasol, surfboards } from "./ornaments.ts";
-import { balloon, jetty, tree, welcome } from "./scenery.ts";
+import { balloon, bush, jetty, tree, welcome } from "./scenery.ts";
 import { standOn } from "./shops.ts";
 
 const feet: [number, number][] = [
@@ -65,6 +65,8 @@ const shell = lampPost(
     stroke("M0 -86V-116M-4 -87L-11 -112M4 -87L11 -112", "#ef8f4a", 2.5),
 );
 
+const garden = { leaf: "#5fb83f", blooms: ["#ff6f91", "#ffffff", "#ffc53d"], fence: "#ffffff" };
+
 export const island1: Island = {
   number: 1,
   parking: [-214, -352],
@@ -83,18 +85,17 @@ export const island1: Island = {
     marks: "#fffaf0",
     plot: "#f3deb0",
     plotEdge: "#cfa668",
-    strewn: ["blossom", "tulip", "sunflower", "hibiscus", "seedling"],
+    strewn: ["tulip", "sunflower", "seedling"],
     washed: ["spiral-shell", "coral", "crab", "spiral-shell"],
     plants: [
       ["palm-tree", 118],
       ["deciduous-tree", 104],
       ["deciduous-tree", 84, { turn: -18, lighten: 0.05 }],
       ["palm-tree", 92],
-      ["hibiscus", 40],
-      ["rock", 42],
-      ["herb", 46],
     ],
     beach: 86,
+    parasols: ["#ff6f61", "#4fb4f5", "#ffc53d"],
+    garden,
   },
   coast: [
     [-452, -392],
@@ -115,8 +116,8 @@ export const island1: Island = {
     [-770, 600],
     [-790, 300],
     [-700, 40],
-    [-610, -170],
-    [-528, -318],
+    [-566, -150],
+    [-534, -300],
   ],
   lakes: [
     [
@@ -244,7 +245,7 @@ export const island1: Island = {
     palm: tree("palm-tree", 148),
     palmLow: tree("palm-tree", 112),
     tree: tree("deciduous-tree", 124),
-    bush: tree("blossom", 62, { hue: 330 }),
+    bush: bush(garden),
     balloon: balloon("#ff7a6b", "#ffd25a"),
     welcome: welcome("#ff8a3c", "anchor"),
     rocks: drawing(-50, -50, 56, 14, shadow(4, 0, 100, 26) + place("rock", -16, -20, 58) + place("rock", 24, -10, 40)),
@@ -259,7 +260,7 @@ export const island1: Island = {
   },
   scenery: [
     { name: "qiao", at: [-575, -425], picture: "jetty" },
-    { name: "gate1", at: [-404, -296], picture: "welcome" },
+    { name: "gate1", at: [-486, -352], picture: "welcome" },
     { name: "gate2", at: [-660, 420], picture: "boatOnShore" },
     { name: "qiqiu", at: [-560, 900], picture: "balloon" },
     { name: "qiqiu2", at: [840, 900], picture: "balloon", scale: 0.8 },

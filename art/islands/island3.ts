@@ -107,6 +107,7 @@ export const island3 = filled({
       ["herb", 42],
     ],
     beach: 48,
+    garden: { leaf: "#5faa48", blooms: ["#ff8fb8", "#ffffff", "#ffc2d9"], fence: "#b5583f" },
   },
   coast: landingCoast(
     [
@@ -231,7 +232,7 @@ export const island3 = filled({
   },
   scenery: [
     { name: "qiao", at: [-575, -425], picture: "jetty" },
-    { name: "gate1", at: [-404, -296], picture: "welcome" },
+    { name: "gate1", at: [-486, -352], picture: "welcome" },
     { name: "qiqiu", at: [-820, 800], picture: "balloon" },
     { name: "tree1", at: [-560, 300], picture: "cherry" },
     { name: "tree2", at: [640, -260], picture: "cherry" },

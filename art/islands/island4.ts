@@ -91,6 +91,7 @@ export const island4 = filled({
       ["rock", 36, { hue: 30, saturate: 3 }],
     ],
     beach: 54,
+    garden: { leaf: "#86a83c", blooms: ["#ff7a4c", "#ffd23f", "#ff5c8a"], fence: "#f3dcb0" },
   },
   coast: landingCoast(
     [
@@ -222,7 +223,7 @@ export const island4 = filled({
   },
   scenery: [
     { name: "qiao", at: [-575, -425], picture: "jetty" },
-    { name: "gate1", at: [-404, -296], picture: "welcome" },
+    { name: "gate1", at: [-486, -352], picture: "welcome" },
     { name: "qiqiu", at: [-830, 860], picture: "balloon" },
     { name: "tree1", at: [-380, 690], picture: "palm" },
     { name: "tree2", at: [-330, 830], picture: "camel" },

@@ -129,6 +129,7 @@ export const island5 = filled({
       ["potted-plant", 46],
     ],
     beach: 38,
+    garden: { leaf: "#46a87a", blooms: ["#b78cff", "#ffffff", "#5fd3ff"], fence: "#e3e7fb" },
   },
   coast: landingCoast(
     [
@@ -274,7 +275,7 @@ export const island5 = filled({
   },
   scenery: [
     { name: "qiao", at: [-575, -425], picture: "jetty" },
-    { name: "gate1", at: [-404, -296], picture: "welcome" },
+    { name: "gate1", at: [-486, -352], picture: "welcome" },
     { name: "qiqiu", at: [420, 1010], picture: "balloon" },
     { name: "tree1", at: [-630, 270], picture: "tower" },
     { name: "tree2", at: [200, 870], picture: "wheel" },

@@ -120,6 +120,7 @@ export const island6 = filled({
       ["mushroom", 46],
     ],
     beach: 58,
+    garden: { leaf: "#5cc489", blooms: ["#ff86b3", "#ffffff", "#ffd25a"], fence: "#fff3fa" },
   },
   coast: landingCoast(
     [
@@ -214,7 +215,7 @@ export const island6 = filled({
   },
   scenery: [
     { name: "qiao", at: [-575, -425], picture: "jetty" },
-    { name: "gate1", at: [-404, -296], picture: "welcome" },
+    { name: "gate1", at: [-486, -352], picture: "welcome" },
     { name: "qiqiu", at: [-760, 820], picture: "balloon" },
     { name: "tree1", at: [-560, 500], picture: "lolly" },
     { name: "tree2", at: [-120, 760], picture: "cake" },

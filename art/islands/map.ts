@@ -42,6 +42,7 @@ export function mapOf(island: Island): Picture {
     crossings,
     paths: doorWays(island),
     roadWidth,
+    yards: shops.map(({ at: [x, y], house }) => [x, y, frameOf(house, 1).width / 2]),
     taken: [
       ...shops.map(({ at: [x, y], house }): [number, number, number] => [x, y, frameOf(house, 1).width * 0.9]),
       ...Object.values(facilities).map(([x, y]): [number, number, number] => [x, y, 90]),

@@ -1,5 +1,20 @@
 /** What the storm left of a shop: its own walls, roof and sign, faded, broken open and overgrown. */
-import { box, down, element, group, moved, path, recolour, rimmed, shade, stroke, turned } from "../draw/index.ts";
+import {
+  box,
+  circle,
+  down,
+  element,
+  ellipse,
+  group,
+  moved,
+  path,
+  place,
+  recolour,
+  rimmed,
+  shade,
+  stroke,
+  turned,
+} from "../draw/index.ts";
 import {
   bareBricks,
   beam,
@@ -20,15 +35,15 @@ import { type Frame, frameOf, type House, plinth, walls } from "./houses.ts";
 import type { Ornament } from "./ornaments.ts";
 import { drawRoof, ground, roofHeight } from "./roofs.ts";
 
-const dark = down("#33242a", "#5c4238");
+const dark = down("#4d3644", "#7d584c");
 
 /** Paint after years of weather. */
-const faded = (colour: string, saturate = 0.72, lighten = -0.02) =>
+const faded = (colour: string, saturate = 0.92, lighten = 0) =>
   recolour(`${colour};`, { saturate, lighten }).slice(0, -1);
 
 /** The same for a whole drawing. */
 const weathered = (body: string) =>
-  element("filter", { id: "weathered" }, element("feColorMatrix", { type: "saturate", values: 0.62 })) +
+  element("filter", { id: "weathered" }, element("feColorMatrix", { type: "saturate", values: 0.85 })) +
   group({ filter: "url(#weathered)" }, body);
 
 /** The body without what lies in the shape. */
@@ -48,7 +63,7 @@ function collapsed({ width, eaves, top }: Frame, wall: string, front: string, ro
   const rafter = (x: number, lean: number, part: number) =>
     beam(`M${x} ${ridge + 1}l${lean * part} ${(rise + 8) * part}`);
   return [
-    path(back, rimmed(down(shade(wall, -0.26), "#4a3530", "#33242a"), 4, shade(wall, -0.16))),
+    path(back, rimmed(down(shade(wall, -0.22), "#6b4a44", "#4d3644"), 4, shade(wall, -0.16))),
     beam(`M${half - 30} ${ridge + 3}L${half - 24} ${-eaves + 30}`, 9),
     without("corner", `${steps}h20V${-eaves - 9}Z`, front),
     stroke(steps, shade(wall, -0.2), 7, { transform: "translate(1.5 -2)" }),
@@ -109,12 +124,38 @@ function brokenDoor(trim: string): string {
   ].join("");
 }
 
+/** What shows that building goes on here: a striped barrier, a cone, and a board with a hammer. */
+function site(half: number): string {
+  const stripes = [-26, -6, 14].map((x) => path(`M${x} 22h12l-7 15h-12z`, { fill: "#ff8a3c" })).join("");
+  const barrier = [
+    ellipse(2, 52, 42, 7, { fill: "#2b1a00", opacity: 0.2 }),
+    stroke("M-26 30V50M26 30V50", "#8d8478", 6),
+    box(-36, 20, 72, 19, 7, { fill: "#d98a1c" }),
+    box(-36, 19, 72, 17, 7, { fill: "#ffffff" }),
+    stripes,
+  ].join("");
+  const cone = [
+    box(-14, -5, 28, 7, 3, { fill: "#d9641c" }),
+    path("M-9 -5L-3 -32H3L9 -5Z", rimmed("#ff8a3c", 3)),
+    path("M-7 -14H7L5 -21H-5Z", { fill: "#ffffff" }),
+  ].join("");
+  const notice = [
+    ellipse(3, 1, 15, 4, { fill: "#2b1a00", opacity: 0.2 }),
+    stroke("M0 0V-40", "#b5793e", 7),
+    circle(0, -56, 25, { fill: "#d98a1c" }),
+    circle(0, -59, 25, { fill: "#ffffff" }),
+    circle(0, -59, 20, { fill: down("#ffe27a", "#ffc53d") }),
+    place("hammer", 0, -59, 27),
+  ].join("");
+  return moved(half * 0.46, 6, barrier) + moved(half * 0.46 + 54, 44, cone) + moved(-half - 20, 34, notice);
+}
+
 /** `number` is the shop's number: neighbours are broken in different ways. */
 export function drawRuin(house: House, ornaments: Ornament[], weeds: Weeds, number: number): Drawing {
   const frame = frameOf(house, 1);
   const { width, eaves, top, windows } = frame;
   const half = width / 2;
-  const [wall, trim, roofColour] = [faded(house.wall, 0.5, -0.06), faded(house.trim), faded(house.roofColour)];
+  const [wall, trim, roofColour] = [faded(house.wall, 0.8, -0.02), faded(house.trim), faded(house.roofColour)];
   const isPitched = roofHeight[house.roof] > 60 && house.roof !== "dome";
   const isCollapsed = !isPitched || house.roof === "cone" || number % 3 !== 0;
   const side = number % 2 ? 1 : -1;
@@ -157,6 +198,6 @@ export function drawRuin(house: House, ornaments: Ornament[], weeds: Weeds, numb
   ].join("");
   const signY = -eaves - Math.min((top - eaves) * 0.32, 22);
   const crooked = sign && moved(-18 * side, signY, turned(0, 0, -17 * side, 0.72, weathered(sign.draw(frame).body)));
-  const body = ground(width) + group({ transform: `scale(${side} 1)` }, building) + (crooked ?? "");
-  return drawing(-half - 44, Math.min(-top - 12, signY - 44), half + 44, 28, body);
+  const body = ground(width) + group({ transform: `scale(${side} 1)` }, building) + (crooked ?? "") + site(half);
+  return drawing(-half - 50, Math.min(-top - 12, signY - 44), half + 44, 62, body);
 }

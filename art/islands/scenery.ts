@@ -13,7 +13,9 @@ import {
   standingDisc,
   stroke,
 } from "../draw/index.ts";
+import { baker, girl, head, singer, surfer } from "../people/index.ts";
 import { type Drawing, drawing } from "./drawing.ts";
+import { type Garden, hedge } from "./garden.ts";
 import type { Ground } from "./ground.ts";
 
 export const tree = (name: string, size: number, look?: IconLook): Drawing =>
@@ -24,6 +26,9 @@ export const tree = (name: string, size: number, look?: IconLook): Drawing =>
     12,
     shadow(size * 0.1, -1, size * 0.66, size * 0.17) + place(name, 0, -size * 0.47, size, look),
   );
+
+/** A round bush in bloom. */
+export const bush = (garden: Garden): Drawing => drawing(-46, -50, 50, 12, hedge(0, 0, 84, garden));
 
 export const balloon = (first: string, second: string): Drawing =>
   drawing(
@@ -71,30 +76,61 @@ export const welcome = (colour: string, icon: string): Drawing =>
     ].join(""),
   );
 
-/** The house of the harbour, where visitors are welcomed. */
+/** A small sailing boat; the water's edge is at y = 0. */
+const sailing = (colour: string) =>
+  [
+    ellipse(0, 8, 44, 9, { fill: "#ffffff", opacity: 0.5 }),
+    stroke("M2 -8V-78", "#a5703c", 5),
+    path("M8 -76C34 -58 36 -32 34 -18H8Z", { fill: down("#ffffff", "#e8f4fb") }),
+    path("M-3 -70C-22 -50 -26 -32 -27 -18H-3Z", { fill: colour }),
+    path("M-38 -12H40L28 8H-26Z", { fill: shade(colour, -0.14), stroke: shade(colour, -0.14), ...rounded(6) }),
+    path("M-38 -14H40L32 1H-30Z", { fill: down("#ffffff", "#f0e6d6"), stroke: "#ffffff", ...rounded(6) }),
+    stroke("M-34 -3H36", colour, 5),
+  ].join("");
+
+const rounded = (width: number) => ({ strokeWidth: width, strokeLinejoin: "round" }) as const;
+
+/** The house of the harbour, where visitors are welcomed: it stands on a quay, with a boat moored beside it. */
 export function centreOf({ sea, road }: Ground, number: number): Drawing {
   const colour = ["#ff9a4c", "#4f9fe0", "#d2554a", "#35a8a0", "#a45cf0", "#ff7fb0"][number - 1] ?? "#ff9a4c";
+  const wood = "#cf9150";
+  const deck = "M-128 -16H74L88 26H-144Z";
+  const pile = (x: number) => stroke(`M${x} 24V48`, shade(wood, -0.3), 11);
+  const belt = (x: number, y: number) => place("ring-buoy", x, y, 27);
   return drawing(
-    -86,
-    -172,
-    92,
-    12,
+    -206,
+    -176,
+    98,
+    56,
     [
-      shadow(8, 0, 170, 32),
-      box(-68, -82, 136, 82, 10, { fill: down("#fffaf0", shade(road, 0.02)) }),
-      box(-68, -16, 136, 16, 5, { fill: colour }),
-      box(-52, -66, 42, 40, 7, { fill: "#ffffff" }),
-      box(-47, -61, 32, 30, 5, { fill: down(sea[0], sea[1]) }),
-      box(10, -62, 40, 62, 8, { fill: shade(colour, -0.22) }),
-      box(15, -57, 30, 57, 6, { fill: shade(colour, -0.06) }),
-      path("M-82 -78L-56 -116H56L82 -78Z", {
+      ...[-132, -92, -52].map(pile),
+      path(deck, { fill: shade(wood, -0.22), stroke: shade(wood, -0.22), ...rounded(8), transform: "translate(0 10)" }),
+      path(deck, { fill: down(shade(wood, 0.12), shade(wood, 0.02)), stroke: shade(wood, 0.07), ...rounded(8) }),
+      stroke([-112, -84, -56, -28, 0, 28, 56].map((x) => `M${x} -14L${x * 1.13} 24`).join(""), shade(wood, -0.1), 3),
+      shadow(4, 0, 150, 22, "#5a3410"),
+      box(-62, -84, 124, 84, 10, { fill: down("#fffaf0", shade(road, 0.02)) }),
+      box(-62, -16, 124, 16, 5, { fill: colour }),
+      box(-48, -68, 44, 42, 8, { fill: "#ffffff" }),
+      box(-43, -63, 34, 32, 6, { fill: down(sea[0], sea[1]) }),
+      stroke("M-36 -38L-22 -56", "#ffffff", 5, { opacity: 0.7 }),
+      box(8, -64, 42, 64, 9, { fill: shade(colour, -0.2) }),
+      box(13, -59, 32, 59, 7, { fill: shade(colour, -0.05) }),
+      circle(20, -28, 3.5, { fill: "#ffe27a" }),
+      path("M-76 -80L-52 -118H52L76 -80Z", {
         fill: down(shade(colour, 0.1), colour),
         stroke: colour,
-        strokeWidth: 10,
-        strokeLinejoin: "round",
+        ...rounded(10),
       }),
-      standingDisc(0, -126, 34, "#4fb4f5", 5, 5),
-      place("busts-in-silhouette", 0, -126, 42, { saturate: 0, lighten: 0.5 }),
+      stroke("M-74 -76H74", shade(colour, -0.14), 7),
+      standingDisc(0, -128, 33, "#4fb4f5", 5, 5),
+      place("anchor", 0, -128, 40, { saturate: 0, lighten: 0.6 }),
+      belt(-78, -22),
+      place("luggage", 66, 4, 40),
+      place("potted-plant", -104, -14, 38),
+      stroke("M-132 4V-22", shade(wood, -0.24), 12),
+      stroke("M-132 -18V-22", shade(wood, 0.16), 12),
+      stroke("M-132 -14Q-142 4 -150 16", "#f7ead0", 3.5),
+      `<g transform="translate(-164 30)">${sailing(colour)}</g>`,
     ].join(""),
   );
 }
@@ -146,9 +182,7 @@ export const ferry = (full: boolean): Drawing =>
       path("M-92 22Q0 52 92 22L70 34H-70Z", { fill: "#ffffff", opacity: 0.6 }),
       stroke("M-30 -70V-40M44 -70V-40", "#c98a4b", 6),
       ...(full
-        ? ["boy", "woman-curly-hair", "man-beard", "girl"].map((who, index) =>
-            place(who, -54 + index * 34, -44 - (index % 2) * 4, 40),
-          )
+        ? [surfer, singer, baker, girl].map((who, index) => head(who, -54 + index * 34, -42 - (index % 2) * 4, 34))
         : []),
       ...hull("#ff7a5c"),
       box(-48, -84, 112, 16, 8, { fill: "#4fb4f5" }),
@@ -198,7 +232,7 @@ export const freighter: Drawing = drawing(
 export const jetty = (wood: string): Drawing =>
   drawing(
     -108,
-    -74,
+    -92,
     170,
     76,
     [
@@ -220,6 +254,18 @@ export const jetty = (wood: string): Drawing =>
         "M-76 -18L-70 32M-46 -25L-38 36M-16 -32L-4 40M14 -38L26 28M44 -44L58 0M74 -50L90 -10M104 -56L122 -19M132 -61L150 -28",
         shade(wood, -0.14),
         3,
+      ),
+      stroke("M-98 -20Q-58 -18 -18 -42Q30 -32 70 -58Q110 -52 148 -76", "#fff3d6", 4),
+      ...[
+        [-98, -12],
+        [-18, -34],
+        [70, -50],
+        [148, -68],
+        [-92, 30],
+        [12, 42],
+      ].map(
+        ([x = 0, y = 0]) =>
+          stroke(`M${x} ${y}v-14`, shade(wood, -0.26), 12) + stroke(`M${x} ${y - 13}v-1`, shade(wood, 0.2), 12),
       ),
     ].join(""),
   );

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   circle,
   down,
@@ -13,14 +14,15 @@ import {
   shadow,
   stroke,
 } from "../draw/index.ts";
+import { flowerBed } from "./garden.ts";
 import { curve, dice, type Spot } from "./ground.ts";
 import { drawHouse } from "./houses.ts";
 import type { Island } from "./island.ts";
 import { islands } from "./islands.ts";
-import { balloon } from "./scenery.ts";
+import { balloon, ferry } from "./scenery.ts";
 
 /** An island as small as on the map: its own coast with three of its houses. */
-function miniature({ coast, ground, shops }: Island) {
+function miniature({ coast, ground, shops, number }: Island) {
   const { foam, shore, cliff, land, plants } = ground;
   const middle = [100, 270] as const;
   const spots = curve(coast, true, 8).map(([x, y]): Spot => [(x - middle[0]) * 0.2, -(y - middle[1]) * 0.135]);
@@ -39,12 +41,18 @@ function miniature({ coast, ground, shops }: Island) {
     [-8, 66, 44],
     [130, 40, 40],
   ];
+  const beds: [x: number, y: number, half: number][] = [
+    [-20, 62, 20],
+    [122, 66, 14],
+    [-118, 46, 16],
+  ];
   const standingThings = [
     ...houses.map(([shop, x, y, size]) => {
       const { house } = shops[shop] ?? {};
       const body = house ? drawHouse(house, shop ? 2 : 1).body : "";
       return { y, body: group({ transform: `translate(${x} ${y}) scale(${size})` }, body) };
     }),
+    ...beds.map(([x, y, half]) => ({ y, body: flowerBed(x, y, half, ground.garden) })),
     ...green.map(([x, y, size], index) => {
       const [name = "", , look] = plants[index % 3] ?? [];
       return { y, body: shadow(x + 4, y, size * 0.6, size * 0.16) + place(name, x, y - size * 0.46, size, look) };
@@ -53,9 +61,11 @@ function miniature({ coast, ground, shops }: Island) {
   return picture(
     440,
     360,
-    moved(
-      220,
+    // Leaning towards the map's middle, the next island is whole on the screen too.
+    at(
+      number % 2 ? 240 : 200,
       196,
+      0.92,
       path(line, { fill: foam, stroke: foam, strokeWidth: 40, ...round, opacity: 0.35 }),
       path(line, { fill: "#ffffff", stroke: "#ffffff", strokeWidth: 18, ...round, opacity: 0.55 }),
       path(line, { fill: cliff, transform: "translate(0 15)" }),
@@ -67,26 +77,57 @@ function miniature({ coast, ground, shops }: Island) {
   );
 }
 
+/** Thin enough to let the island behind it shine through. */
 const cloud = (parts: [x: number, y: number, radius: number][]) =>
   picture(
     300,
     190,
-    [
-      ...parts.map(([x, y, radius]) => circle(x, y + 9, radius, { fill: "#b9d8ee" })),
+    group(
+      { opacity: 0.62 },
+      ...parts.map(([x, y, radius]) => circle(x, y + 9, radius, { fill: "#c4e2f4" })),
       ...parts.map(([x, y, radius]) => circle(x, y, radius, { fill: down("#ffffff", "#eef7fd") })),
       ...parts.map(([x, y, radius]) => circle(x - radius * 0.2, y - radius * 0.2, radius * 0.7, { fill: "#ffffff" })),
-    ].join(""),
+    ),
   );
 
 const mapWidth = 1000;
 const mapHeight = 2400;
 
+/** Shallow water over a sandbank, with a stone or a palm on it. */
+function shoal(x: number, y: number, half: number, hasPalm: boolean): string {
+  const bank = (grow: number, look: Parameters<typeof ellipse>[4]) =>
+    ellipse(x, y, half * grow, half * 0.44 * grow, look);
+  return [
+    bank(2, { fill: "#a9f0f5", opacity: 0.28 }),
+    bank(1.5, { fill: "#c9f8f2", opacity: 0.45 }),
+    ellipse(x, y + 4, half, half * 0.42, { fill: "#dcb36c" }),
+    bank(1, { fill: "#ffe9b5" }),
+    hasPalm
+      ? shadow(x + 6, y, half * 0.9, half * 0.2) + place("palm-tree", x, y - half * 0.66, half * 1.5)
+      : place("rock", x - half * 0.2, y - half * 0.16, half * 0.8) + place("rock", x + half * 0.4, y, half * 0.46),
+  ].join("");
+}
+
+/** A buoy that marks the way. */
+const buoy = (x: number, y: number, colour: string) =>
+  [
+    ellipse(x, y + 3, 22, 7, { fill: "#ffffff", opacity: 0.6 }),
+    path(`M${x - 13} ${y}L${x - 6} ${y - 30}H${x + 6}L${x + 13} ${y}Z`, {
+      fill: down(shade(colour, 0.1), colour),
+      stroke: colour,
+      strokeWidth: 5,
+      strokeLinejoin: "round",
+    }),
+    stroke(`M${x - 9} ${y - 13}H${x + 9}`, "#ffffff", 7),
+    circle(x, y - 38, 6, { fill: "#ffe27a", stroke: "#ffffff", strokeWidth: 3 }),
+  ].join("");
+
 function seaMap() {
   const roll = dice(99);
   const parts = [box(0, 0, mapWidth, mapHeight, 0, { fill: down("#8fe6f7", "#4fc0ea", "#2f9fd8") })];
-  for (let index = 0; index < 34; index++) {
-    const size = 90 + roll() * 160;
-    parts.push(ellipse(roll() * mapWidth, roll() * mapHeight, size, size * 0.4, { fill: "#ffffff", opacity: 0.05 }));
+  for (let index = 0; index < 46; index++) {
+    const size = 90 + roll() * 190;
+    parts.push(ellipse(roll() * mapWidth, roll() * mapHeight, size, size * 0.4, { fill: "#b8f4fb", opacity: 0.09 }));
   }
   for (let index = 0; index < 150; index++) {
     const size = 0.8 + roll();
@@ -95,20 +136,22 @@ function seaMap() {
       stroke(`M${x} ${y}q${13 * size} ${-10 * size} ${26 * size} 0t${26 * size} 0`, "#ffffff", 4, { opacity: 0.34 }),
     );
   }
-  const things: [name: string, x: number, y: number, size: number][] = [
-    ["spouting-whale", 860, 810, 110],
-    ["dolphin", 860, 1500, 84],
-    ["sailboat", 170, 430, 84],
-    ["compass", 800, 2230, 130],
-    ["tropical-fish", 330, 190, 50],
-    ["turtle", 150, 1850, 70],
-  ];
   parts.push(
-    ...things.map(
-      ([name, x, y, size]) =>
-        ellipse(x, y + size * 0.4, size * 0.6, size * 0.13, { fill: "#ffffff", opacity: 0.4 }) +
-        place(name, x, y, size),
-    ),
+    shoal(830, 2150, 46, true),
+    shoal(190, 1790, 40, false),
+    shoal(836, 1440, 44, true),
+    shoal(170, 1100, 44, true),
+    shoal(850, 740, 38, false),
+    shoal(180, 420, 42, true),
+    ...[
+      [640, 2010],
+      [330, 1660],
+      [690, 1310],
+      [320, 960],
+      [690, 620],
+      [340, 280],
+    ].map(([x = 0, y = 0], index) => buoy(x, y, index % 2 ? "#ff5c4d" : "#ff9f3c")),
+    moved(190, 2230, group({ transform: "scale(.8)" }, ferry(true).body)),
   );
   return picture(mapWidth, mapHeight, parts.join(""), { alone: true });
 }

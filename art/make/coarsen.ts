@@ -1,8 +1,10 @@
+import { type Point, soften } from "./soften.ts";
+
 /**
  * Rescales a TrueType font to fewer units per em. The lost precision shows on no screen, and makes a compressed Chinese
- * font a sixth smaller.
+ * font a sixth smaller. With a `radius`, in the font's own units, all corners are rounded.
  */
-export function coarsen(font: Buffer, unitsPerEm: number): Buffer {
+export function coarsen(font: Buffer, unitsPerEm: number, radius = 0): Buffer {
   const tables = readTables(font);
   const table = (name: string) => tables.get(name)!;
   const head = table("head");
@@ -18,7 +20,7 @@ export function coarsen(font: Buffer, unitsPerEm: number): Buffer {
   const offset = (index: number) => (long ? loca.readUInt32BE(index * 4) : loca.readUInt16BE(index * 2) * 2);
   const count = table("maxp").readUInt16BE(4);
   const glyphs = Array.from({ length: count }, (_, index) =>
-    scaleGlyph(table("glyf").subarray(offset(index), offset(index + 1)), scaled),
+    scaleGlyph(table("glyf").subarray(offset(index), offset(index + 1)), scaled, radius),
   );
 
   const widths = table("hhea").readUInt16BE(34);
@@ -83,21 +85,21 @@ function writeTables(kind: number, tables: Map<string, Buffer>): Buffer {
 
 type Scale = (value: number) => number;
 
-function scaleGlyph(glyph: Buffer, scaled: Scale): Buffer {
+function scaleGlyph(glyph: Buffer, scaled: Scale, radius: number): Buffer {
   if (!glyph.length) return glyph;
-  return glyph.readInt16BE(0) < 0 ? scaleComposite(glyph, scaled) : scaleOutline(glyph, scaled);
+  if (glyph.readInt16BE(0) < 0) return scaleComposite(glyph, scaled);
+  const contours = readOutline(glyph);
+  return writeOutline(radius ? contours.map((contour) => soften(contour, radius)) : contours, scaled);
 }
 
 const onCurve = 1;
 
-function scaleOutline(glyph: Buffer, scaled: Scale): Buffer {
-  const contours = glyph.readInt16BE(0);
-  const ends = glyph.subarray(10, 10 + contours * 2);
-  const points = contours ? ends.readUInt16BE(ends.length - 2) + 1 : 0;
-  let at = 10 + ends.length;
+function readOutline(glyph: Buffer): Point[][] {
+  const ends = Array.from({ length: glyph.readInt16BE(0) }, (_, index) => glyph.readUInt16BE(10 + index * 2) + 1);
+  let at = 10 + ends.length * 2;
   at += 2 + glyph.readUInt16BE(at);
   const flags: number[] = [];
-  while (flags.length < points) {
+  while (flags.length < (ends.at(-1) ?? 0)) {
     const flag = glyph.readUInt8(at++);
     const repeats = flag & 8 ? glyph.readUInt8(at++) : 0;
     for (let times = 0; times <= repeats; times++) flags.push(flag);
@@ -110,25 +112,36 @@ function scaleOutline(glyph: Buffer, scaled: Scale): Buffer {
         position += glyph.readInt16BE(at);
         at += 2;
       }
-      return scaled(position);
+      return position;
     });
   };
   const xs = readAxis(2, 16);
   const ys = readAxis(4, 32);
+  const points = flags.map((flag, index): Point => ({ x: xs[index]!, y: ys[index]!, on: Boolean(flag & onCurve) }));
+  return ends.map((end, index) => points.slice(ends[index - 1] ?? 0, end));
+}
 
-  const result = Buffer.alloc((12 + ends.length + points * 5 + 3) & ~3);
-  result.writeInt16BE(contours, 0);
-  if (points) {
+function writeOutline(contours: Point[][], scaled: Scale): Buffer {
+  const points = contours.flat();
+  const xs = points.map(({ x }) => scaled(x));
+  const ys = points.map(({ y }) => scaled(y));
+  const start = 12 + contours.length * 2;
+  const result = Buffer.alloc((start + points.length * 5 + 3) & ~3);
+  result.writeInt16BE(contours.length, 0);
+  if (points.length) {
     const bounds = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)];
     for (const [index, edge] of bounds.entries()) result.writeInt16BE(edge, 2 + index * 2);
   }
-  ends.copy(result, 10);
-  const start = 12 + ends.length;
-  for (const [index, flag] of flags.entries()) {
-    result.writeUInt8(flag & onCurve, start + index);
-    const at = start + points + index * 2;
+  let end = 0;
+  for (const [index, { length }] of contours.entries()) {
+    end += length;
+    result.writeUInt16BE(end - 1, 10 + index * 2);
+  }
+  for (const [index, { on }] of points.entries()) {
+    result.writeUInt8(on ? onCurve : 0, start + index);
+    const at = start + points.length + index * 2;
     result.writeInt16BE(xs[index]! - (xs[index - 1] ?? 0), at);
-    result.writeInt16BE(ys[index]! - (ys[index - 1] ?? 0), at + points * 2);
+    result.writeInt16BE(ys[index]! - (ys[index - 1] ?? 0), at + points.length * 2);
   }
   return result;
 }

@@ -27,16 +27,27 @@ interface Cut {
   source: string;
   language?: Language;
   latin?: boolean;
+  /** Rounds the corners, in the font's own units. */
+  radius?: number;
   share: FontShare;
 }
 
 const title = { family: "Title", weight: "800" };
 const text = { family: "Text", weight: "500" };
-const round = { module: "@expo-google-fonts/chiron-goround-tc", source: "900Black/ChironGoRoundTC_900Black.ttf" };
+const roundTraditional = {
+  module: "@expo-google-fonts/chiron-goround-tc",
+  source: "900Black/ChironGoRoundTC_900Black.ttf",
+};
+/** The round font has only traditional forms, with commas at mid-height. This one becomes its simplified sister. */
+const roundSimplified = {
+  module: "@expo-google-fonts/noto-sans-sc",
+  source: "800ExtraBold/NotoSansSC_800ExtraBold.ttf",
+  radius: 56,
+};
 
 const chinese: Omit<Cut, "share">[] = [
-  { ...title, ...round, language: "zh" },
-  { ...title, ...round, language: "tc" },
+  { ...title, ...roundSimplified, language: "zh" },
+  { ...title, ...roundTraditional, language: "tc" },
   { ...text, module: "@expo-google-fonts/noto-sans-sc", source: "500Medium/NotoSansSC_500Medium.ttf", language: "zh" },
   { ...text, module: "@expo-google-fonts/noto-sans-tc", source: "500Medium/NotoSansTC_500Medium.ttf", language: "tc" },
 ];
@@ -49,7 +60,7 @@ const cuts: Cut[] = [
     latin: true,
     share: "first",
   },
-  { ...title, ...round, share: "first" },
+  { ...title, ...roundSimplified, share: "first" },
   ...chinese.flatMap((cut): Cut[] => [
     { ...cut, share: "common" },
     { ...cut, share: "rare" },
@@ -103,12 +114,12 @@ async function signsOf(language: Language): Promise<Signs> {
 }
 
 async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontEntry> {
-  const { family, weight, module, source, language, latin, share } = cut;
+  const { family, weight, module, source, language, latin, radius = 0, share } = cut;
   // The text font has Latin letters of its own; those of the title font come from another file.
   const hasLatin = latin || (family === "Text" && share === "common");
   const own = latin ? "" : language ? signs[language][share] : signs.zh[share] + signs.tc[share];
   const wanted = (hasLatin ? latinSigns : "") + own;
-  const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, wanted);
+  const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, String(radius), wanted);
   const file = `fonts/${family.toLowerCase()}-${language ?? (latin ? "latin" : "all")}-${share}.${key.slice(0, 8)}.woff2`;
   const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () => {
     const whole = await readFile(join(folders.modules, module, source));
@@ -119,7 +130,7 @@ async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontE
       keepFeatures: [],
       dropTables,
     });
-    return subsetFont(coarsen(small, chineseGrid), wanted, { targetFormat: "woff2" });
+    return subsetFont(coarsen(small, chineseGrid, radius), wanted, { targetFormat: "woff2" });
   });
   await writeWhole(join(folders.assets, file), data);
   const entry: FontEntry = { family, file, weight, share };

@@ -8,6 +8,7 @@ import { bleed } from "./bleed.ts";
 import { coarsen } from "./coarsen.ts";
 import { writeWhole } from "./files.ts";
 import { readRecipes } from "./recipes.ts";
+import { soften } from "./soften.ts";
 
 test("a stretched picture keeps a middle to stretch", async () => {
   const faulty = Array.from(await readRecipes()).flatMap(([group, pictures]) =>
@@ -48,4 +49,20 @@ test("a font on a coarser grid looks the same", async () => {
   const changed = before.filter((value, index) => Math.abs(value - (after[index] ?? 0)) > 100).length;
   expect(inked).toBeGreaterThan(4000);
   expect(changed / inked).toBeLessThan(0.01);
+});
+
+test("a rounded contour bends at its corners only", () => {
+  const on = true;
+  const bar = [
+    { x: 0, y: 0, on },
+    { x: 500, y: 0, on },
+    { x: 1000, y: 0, on },
+    { x: 1000, y: 60, on },
+    { x: 0, y: 60, on },
+  ];
+  const rounded = soften(bar, 50);
+  expect(rounded.filter(({ on }) => !on)).toHaveLength(4);
+  expect(rounded).toContainEqual({ x: 500, y: 0, on });
+  // The short end becomes a half circle: its two curves meet in its middle.
+  expect(rounded.filter(({ x, y }) => x === 1000 && y === 30)).toHaveLength(2);
 });

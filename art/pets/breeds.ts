@@ -1,11 +1,13 @@
 import { circle, down, ellipse, path, stroke } from "../draw/index.ts";
-import { mirrored, outlined } from "./pen.ts";
+import { mirrored, outlined } from "../rig/pen.ts";
 
 /** A breed's colours and features. All drawings have their joint or their middle at 0, 0. */
 export interface Breed {
   coat: string;
   /** Chest, paws and muzzle. */
   light: string;
+  /** The paws of one that sits, if they are not light. */
+  paws?: string;
   line: string;
   iris: string;
   skull: string;
@@ -13,6 +15,11 @@ export interface Breed {
   mask: string;
   /** Drawn over the mouth. */
   jowls?: string;
+  /** In place of a dog's nose and mouth; its middle is between the two. */
+  muzzle?: string;
+  /** Behind and over the head, whose middle is at 0, 0. */
+  mane?: string;
+  crest?: string;
   /** Markings of the back of the head and of the trunk. */
   nape?: string;
   saddle?: string;
@@ -26,19 +33,19 @@ export interface Breed {
   trunkLength: number;
 }
 
-const roundSkull = "M0 -56C38 -56 62 -34 66 -2C72 34 42 52 0 52C-42 52 -72 34 -66 -2C-62 -34 -38 -56 0 -56Z";
-const tuftedSkull =
+export const roundSkull = "M0 -56C38 -56 62 -34 66 -2C72 34 42 52 0 52C-42 52 -72 34 -66 -2C-62 -34 -38 -56 0 -56Z";
+export const tuftedSkull =
   "M0 -56C36 -56 60 -36 64 -6Q68 4 77 9Q72 14 67 14Q69 22 74 27Q67 31 59 29C50 46 26 52 0 52" +
   "C-26 52 -50 46 -59 29Q-67 31 -74 27Q-69 22 -67 14Q-72 14 -77 9Q-68 4 -64 -6C-60 -36 -36 -56 0 -56Z";
-const broadSkull = "M0 -52C44 -52 66 -38 69 -4C76 36 54 52 0 52C-54 52 -76 36 -69 -4C-66 -38 -44 -52 0 -52Z";
+export const broadSkull = "M0 -52C44 -52 66 -38 69 -4C76 36 54 52 0 52C-54 52 -76 36 -69 -4C-66 -38 -44 -52 0 -52Z";
 
 const pink = down("#ffc2c0", "#ff9fa6");
 
-function prickEars(shape: string, inside: string, coat: string, line: string) {
+export function prickEars(shape: string, inside: string, coat: string, line: string) {
   return { ear: outlined(shape, coat, line, path(inside, { fill: pink })), earBack: outlined(shape, coat, line) };
 }
 
-const spots = (colour: string, ...list: [x: number, y: number, size: number][]) =>
+export const spots = (colour: string, ...list: [x: number, y: number, size: number][]) =>
   list.map(([x, y, size]) => ellipse(x, y, size, size * 0.85, { fill: colour })).join("");
 
 function husky(): Breed {

@@ -1,9 +1,9 @@
 import { colours, ellipse, moved, path, picture, shadow, stroke } from "../draw/index.ts";
 import { type PartRecipe, part } from "../rig/index.ts";
+import { clipped, cut, jointed, mirrored, outlined, outlineWidth, type Reach } from "../rig/pen.ts";
 import type { Breed } from "./breeds.ts";
 import { head, type Side } from "./head.ts";
 import { slot } from "./outfits.ts";
-import { clipped, cut, jointed, mirrored, outlined, outlineWidth, type Reach } from "./pen.ts";
 
 const tailReach: Reach = [16, 76, 56, 18];
 
@@ -62,11 +62,11 @@ function standing(breed: Breed, side: Side): PartRecipe {
 
 /** A puppy that sits, with its paws towards the player. */
 function sitting(breed: Breed): PartRecipe {
-  const { coat, light, line, saddle = "" } = breed;
+  const { coat, light, line, saddle = "", paws = light } = breed;
   const reach: Reach = [62, 84, 62, 8];
   const haunch =
     outlined("M20 -38C48 -46 58 -14 46 -4H20Z", coat, line) +
-    outlined("M30 -4C26 -24 56 -26 57 -8C57 3 32 4 30 -4Z", light, line) +
+    outlined("M30 -4C26 -24 56 -26 57 -8C57 3 32 4 30 -4Z", paws, line) +
     ellipse(44, -8, 6, 4.5, { fill: "#ffa9b0" });
   const belly = outlined(
     "M-26 -78H26C40 -50 44 -4 22 -2H-22C-44 -4 -40 -50 -26 -78Z",
@@ -75,7 +75,7 @@ function sitting(breed: Breed): PartRecipe {
     moved(-8, -36, saddle),
     ellipse(-2, -40, 21, 34, { fill: light }),
   );
-  const paw = leg({ ...breed, coat: light }, 28, false);
+  const paw = leg({ ...breed, coat: paws, light: paws }, 28, false);
   const pawReach: Reach = [24, 10, 18, 32];
   return part(
     "dog1",

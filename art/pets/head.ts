@@ -1,8 +1,8 @@
 import { circle, down, ellipse, moved, outwards, type Picture, path, stroke } from "../draw/index.ts";
 import { type PartRecipe, part } from "../rig/index.ts";
+import { cut, jointed, mirrored, outlined, type Reach } from "../rig/pen.ts";
 import type { Breed } from "./breeds.ts";
 import { slot } from "./outfits.ts";
-import { cut, jointed, mirrored, outlined, type Reach } from "./pen.ts";
 
 /** "1" faces the player, "2" faces away; both look to the left. The names of a side's parts end with it. */
 export type Side = 1 | 2;
@@ -10,12 +10,13 @@ export type Side = 1 | 2;
 const skullReach: Reach = [90, 60, 82, 57];
 const earReach: Reach = [30, 66, 46, 66];
 const eyesReach: Reach = [44, 18, 44, 30];
+const maneReach: Reach = [100, 130, 100, 80];
 const mouthReach: Reach = [34, 10, 34, 38];
-const dark = "#2c2230";
+export const dark = "#2c2230";
 /** The face is turned a little to the left. */
 const faceX = -8;
 
-const eye = (x: number, iris: string) =>
+export const eye = (x: number, iris: string) =>
   ellipse(x, 0, 11, 13, { fill: dark }) +
   ellipse(x, 3, 8.5, 8.5, { fill: down(dark, iris) }) +
   ellipse(x, -0.5, 5.5, 6.5, { fill: dark }) +
@@ -29,7 +30,8 @@ export const sadEyes = cut(
 );
 export const fierceEyes = cut(eyesReach, mirrored(stroke("M36 -8L19 1L36 8", dark, 5.5)));
 
-function mouth({ line, jowls }: Breed): Picture {
+function mouth({ line, jowls, muzzle }: Breed): Picture {
+  if (muzzle) return cut(mouthReach, muzzle);
   const open = "M-11 16Q0 13 11 16C12 36 -12 36 -11 16Z";
   return cut(
     mouthReach,
@@ -43,7 +45,7 @@ function mouth({ line, jowls }: Breed): Picture {
   );
 }
 
-const blush = (x: number, y: number) =>
+export const blush = (x: number, y: number) =>
   ellipse(x, y, 15, 10, { fill: outwards("#ff7f8fb0", "#ff7f8f70", "#ff7f8f00") });
 
 const roundness = (line: string) =>
@@ -80,6 +82,9 @@ export function head(breed: Breed, side: Side, place: PartRecipe["place"]): Part
       ]
     : [jointed("eyes2", eyesReach, cut(eyesReach, eye(0, breed.iris)), { x: -51, y: 8, scaleX: 0.62, scaleY: 0.85 })];
   const layers = breed.hasHangingEars ? [skull, ...face, ...ears] : [...ears, skull, ...face];
+  const { mane, crest } = breed;
+  if (mane) layers.unshift(jointed(`mane${side}`, maneReach, cut(maneReach, mane), {}));
+  if (crest) layers.push(jointed(`crest${side}`, maneReach, cut(maneReach, crest), {}));
   return part(
     `head${side}`,
     null,

@@ -12,7 +12,7 @@ import {
   stroke,
 } from "../draw/index.ts";
 import type { PartRecipe } from "../rig/index.ts";
-import { cut, jointed, mirrored, outlined, type Reach } from "./pen.ts";
+import { cut, jointed, mirrored, outlined, type Reach } from "../rig/pen.ts";
 
 export const gradeColours = {
   N: "#8fbfd6",

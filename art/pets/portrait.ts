@@ -1,8 +1,8 @@
 import { group, type Picture, picture } from "../draw/index.ts";
+import { still } from "../rig/pen.ts";
 import { type Breed, breeds } from "./breeds.ts";
-import { adultParts } from "./dog.ts";
+import { adultParts, puppyParts } from "./dog.ts";
 import { head } from "./head.ts";
-import { still } from "./pen.ts";
 
 /** The whole dog in a square, without ground and glitter. */
 export function portrait(breed: Breed, size: number, skin?: Record<string, Picture>): Picture {
@@ -11,6 +11,9 @@ export function portrait(breed: Breed, size: number, skin?: Record<string, Pictu
   const transform = `scale(${size / 256}) translate(126 ${feet}) scale(0.96)`;
   return picture(size, size, group({ transform }, still(parts, skin)));
 }
+
+/** An animal that sits like a puppy, as a part of a drawing: about 150 wide and 190 high, on 0, 0. */
+export const sitting = (breed: Breed) => still(puppyParts(breed).filter(({ name }) => name === "dog1"));
 
 /** The head alone, as a part of a drawing: its middle at x, y, and about `size` across. */
 export const face = (breed: Breed, x: number, y: number, size: number, skin?: Record<string, Picture>) =>

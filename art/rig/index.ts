@@ -1,3 +1,2 @@
 export * from "./figure.ts";
 export * from "./moves.ts";
-export * from "./people.ts";

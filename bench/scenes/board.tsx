@@ -64,16 +64,14 @@ export default {
       flyHome("gold", from, () => {});
       showAmount(500, figure.node);
     };
-    const roll = () =>
-      dice.throw({
-        faces: [3, 4],
-        from: { x: width / 2, y: 170 },
-        still: () => walk.aim(steps),
-        done: () => {
-          scale.glideAfter(figure.node);
-          walk.go(steps, arrive);
-        },
-      });
+    const roll = async () => {
+      await dice.throw([3, 4], { x: width / 2, y: 170 });
+      walk.aim(steps);
+      await dice.showSum();
+      scale.glideAfter(figure.node);
+      await walk.go(steps);
+      arrive();
+    };
     let time = length;
     return (seconds) => {
       time += seconds;

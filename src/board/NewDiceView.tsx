@@ -14,7 +14,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, Node, preloadPictures } from "#engine";
+import { fill, guard, Node, preloadPictures } from "#engine";
 import { DiceRoleItem } from "../core/kit/figure/DiceRoleItem.tsx";
 import { SmokeNode } from "../core/kit/figure/SmokeNode.tsx";
 import { diceRoll } from "./diceRoll.ts";
@@ -27,9 +27,10 @@ import { AirportSite } from "./links/AirportSite.tsx";
 import { leadToJigsaw } from "./links/leadToJigsaw.ts";
 import { RaceEffects } from "./links/RaceEffects.tsx";
 import { RaceRankButton } from "./links/RaceRankButton.tsx";
+import { whenBoardIsFree } from "./links/whenBoardIsFree.ts";
 import { DiceMapNode, mapPictures } from "./map/DiceMapNode.tsx";
 import { sitePlaces } from "./map/places.ts";
-import { QipanInfoData, scaleMapCnt } from "./model/DiceProxy.ts";
+import { DiceProxy, QipanInfoData, scaleMapCnt } from "./model/DiceProxy.ts";
 import { isRankRewardWaiting } from "./race/Day3Proxy.ts";
 import { DiceRollBtn } from "./roll/DiceRollBtn.tsx";
 import { BoardScale } from "./walk/BoardScale.ts";
@@ -60,11 +61,9 @@ declare module "#core/view/ComponentManager.ts" {
 /** The splashes of the event cells, which close with the board. */
 const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedbag, ViewType.EventsSteal];
 
-/** In seconds; the longest throw and walk take less than half of it. */
-const longestMove = 15;
-
-/** The coins of each of the witch's three gushes. */
-const witchPieces = 25;
+/** The gushes of the witch's gold card, and the coins of each. */
+const gushes = 3;
+const gushPieces = 25;
 
 /** The dice board: the player rolls, and the figure walks to the next cell and its event. */
 export class NewDiceView extends BaseView {
@@ -80,7 +79,6 @@ export class NewDiceView extends BaseView {
   private walk!: Walk;
   /** Winnings that are still on their way to their counters. */
   private flights = 0;
-  private isMoving = false;
 
   get eRollBtn() {
     return this.rollBtn.eRollBtn;
@@ -181,12 +179,13 @@ export class NewDiceView extends BaseView {
   // --- Opening and closing ---
 
   override readonly handlers = {
-    [EventConst.DiceRollClick]: this.diceRollClick,
-    [EventConst.Role_go]: this.roleGo,
-    [EventConst.witch_goldGush]: this.witchGoldGush,
+    [EventConst.DiceRollClick]: ({ data: { qipanInfo } }: { data: DiceRollReply }) =>
+      diceRoll.waitUntil(this.move([qipanInfo.idx, qipanInfo.idx2])),
+    [EventConst.Role_go]: (steps: number) => diceRoll.waitUntil(this.move([steps, 0])),
+    [EventConst.witch_goldGush]: () => diceRoll.waitUntil(this.witchGoldGush()),
     [EventConst.EndRoleEventFunc]: this.endRoleEventFunc,
     [EventConst.RefreshCoins]: this.refreshCoins,
-    [EventConst.EndRollEffectEventFunc]: this.settle,
+    [EventConst.EndRollEffectEventFunc]: this.showWinnings,
     [EventConst.RefreshSuperJackDot]: setSuperJackDot,
     [EventConst.RefreshDailyEnergyDot]: setDailyEnergyDot,
     [EventConst.initDayAndNight]: this.followServer,
@@ -195,8 +194,9 @@ export class NewDiceView extends BaseView {
   override onOpen() {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     EventCenter.dispatchEvent(EventConst.IslandActive, false);
-    diceRoll.enterBoard();
+    diceRoll.enterBoard(this);
     this.putFigure();
+    this.takeUpEvent();
     this.airport.refresh();
     // The cloud that covers the transition stays until the map has loaded.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
@@ -211,7 +211,7 @@ export class NewDiceView extends BaseView {
   }
 
   override onClose() {
-    diceRoll.leaveBoard();
+    Object.assign(QipanInfoData, { attackList: [], adList: [], redBagList: [] });
     for (const splash of splashes) UIView._ins.destroyView(splash);
     EventCenter.dispatchEvent(EventConst.IslandActive, true);
     EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
@@ -229,57 +229,19 @@ export class NewDiceView extends BaseView {
     });
   }
 
-  // --- A move ---
-
-  private diceRollClick({ data }: { data: DiceRollReply }) {
-    const over = diceRoll.hold();
-    const { idx, idx2 } = data.qipanInfo;
-    const steps = idx + idx2;
-    this.startMove();
-    // A witch's move has no dice; it arrives here when its reply was lost and is repeated for this roll.
-    if (!idx2) return this.go(steps, over);
-    this.lookAtFigure(0.5);
-    this.dice.throw({
-      faces: [idx, idx2],
-      from: this.eRollBtn.toWorld(),
-      still: () => this.walk.aim(steps),
-      done: () => this.go(steps, over),
-    });
-  }
-
-  /** The witch sends the figure on, without dice. */
-  private roleGo(steps: number) {
-    this.startMove();
-    this.go(steps, diceRoll.hold());
-  }
-
-  /** An animation that never ends, such as one that failed to load, must not lock the board. */
-  private startMove() {
-    this.isMoving = true;
-    this.scheduleOnce(this.abortMove, longestMove);
-  }
-
-  private abortMove = () => {
-    if (this.isMoving) diceRoll.abort();
-  };
-
-  /** After a roll that was cut short, clears away what it left and puts the figure where the server has it. */
-  private settle() {
-    if (!this.flights) this.purse.show();
-    if (!this.isMoving) return;
-    this.isMoving = false;
-    this.dice.clear();
-    // The roll's winnings were taken without a landing that would show them.
-    EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
-    this.putFigure();
-    this.DiceMap.updateGrid();
-  }
-
   /** A re-entry may bring a move whose reply was lost. */
   private followServer() {
-    if (diceRoll.stage !== "rest" || this.walk.cell === QipanInfoData.step) return;
-    this.putFigure();
-    this.DiceMap.updateGrid();
+    if (diceRoll.stage !== "rest") return;
+    if (this.walk.cell !== QipanInfoData.step) {
+      this.putFigure();
+      this.DiceMap.updateGrid();
+    }
+    this.takeUpEvent();
+  }
+
+  /** Plays an event that the player has paid for but not seen, as soon as the board is free. */
+  private takeUpEvent() {
+    if (DiceProxy.pendingEvent()) guard(() => whenBoardIsFree(this).then(() => diceRoll.resume()), this.node);
   }
 
   private putFigure() {
@@ -287,16 +249,28 @@ export class NewDiceView extends BaseView {
     this.lookAtFigure();
   }
 
-  private go(steps: number, over: () => void) {
-    this.MapScale.glideAfter(this.RoleItem.node);
-    this.walk.go(steps, () => {
-      this.arrive();
-      over();
-    });
+  // --- A move ---
+
+  /** Throws the dice and walks. A witch's move has only one number, and no dice. */
+  private async move([first, second]: [number, number]) {
+    const steps = first + second;
+    try {
+      if (second) {
+        this.lookAtFigure(0.5);
+        await this.dice.throw([first, second], this.eRollBtn.toWorld());
+        this.walk.aim(steps);
+        await this.dice.showSum();
+      }
+      this.MapScale.glideAfter(this.RoleItem.node);
+      await this.walk.go(steps);
+    } finally {
+      if (this.isValid) this.arrive();
+    }
   }
 
   private arrive() {
     const { step } = QipanInfoData;
+    this.dice.clear();
     if (this.walk.cell !== step) {
       // The server's position wins.
       this.walk.put(step);
@@ -304,7 +278,6 @@ export class NewDiceView extends BaseView {
     }
     this.lookAtFigure(0.2);
     this.purse.keep();
-    this.isMoving = false;
   }
 
   /** Plays a cell's payout. The counters update when the pieces land. */
@@ -321,17 +294,14 @@ export class NewDiceView extends BaseView {
     if (isDoubleGold) this.double.animationDoubleGold();
   }
 
-  /** The witch's gold card: the coins gush three times. */
-  private witchGoldGush() {
-    const over = diceRoll.hold();
-    let left = 3;
-    const next = () => {
+  /** The witch's gold card. */
+  private async witchGoldGush() {
+    for (let left = gushes; left > 0; left--) {
       SoundManager._ins.playEffect(SoundType.gold);
-      if (--left) return gushOut("gold", this.walk.topOf(), this.DiceMap.mapEffectNode, witchPieces);
-      this.pay("gold", witchPieces);
-      over();
-    };
-    this.schedule(next, 0.3, left, 0);
+      if (left === 1) return this.pay("gold", gushPieces);
+      gushOut("gold", this.walk.topOf(), this.DiceMap.mapEffectNode, gushPieces);
+      await this.after(0.3);
+    }
   }
 
   /** With true, the counters show the move's winnings. */
@@ -339,9 +309,13 @@ export class NewDiceView extends BaseView {
     if (isSeen) this.purse.show();
   }
 
+  private showWinnings() {
+    if (!this.flights) this.purse.show();
+  }
+
   private endRoleEventFunc() {
     this.DiceMap.updateGrid();
-    if (!this.flights) this.purse.show();
+    this.showWinnings();
     this.airport.afterLanding();
     offerPiggyBank();
     feedPiggyBank(this.RoleItem.node, this.gate("ePiggyBankGate"));

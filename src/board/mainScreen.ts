@@ -1,9 +1,5 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
@@ -21,20 +17,10 @@ export const entries: Feature["entries"] = [
   },
 ];
 
-/** Opens the board when an event there was left unfinished. */
-function takeUp() {
-  return new Promise<void>((over) =>
-    ViewManager._ins.viewToDice(() => {
-      SoundManager._ins.playEffect(SoundType.steal_ht);
-      diceRoll.resume();
-      const end = () => {
-        EventCenter.offEvent(EventConst.EndRollEffectEventFunc, end, diceRoll);
-        over();
-      };
-      if (diceRoll.stage === "rest") over();
-      else EventCenter.onEvent(EventConst.EndRollEffectEventFunc, end, diceRoll);
-    }),
-  );
+/** Opens the board, and plays the event that was left unfinished there. */
+async function takeUp() {
+  await ViewManager._ins.viewToDice();
+  await diceRoll.resume();
 }
 
 export const greetings: Feature["greetings"] = [

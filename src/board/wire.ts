@@ -158,7 +158,7 @@ export interface DiceRollReply extends CoinsReply, EnergyReply, UnlockReply {
   isDoubleGold?: boolean;
 }
 
-/** If the reply to a move was lost, the server repeats it instead of making a new move. */
+/** A client that has missed a move for good, and not read the board since, gets that move instead of a new one. */
 interface Move {
   /** The number of moves that the client has seen. */
   moves: number;

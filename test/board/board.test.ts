@@ -87,10 +87,9 @@ it("goes on after refused and lost rolls; nothing is lost or paid twice", async 
   const before = client();
   await roll();
   expect(client()).toEqual(before);
-  // After the lost reply the totals are read again; the figure walks at the next roll.
+  // After the lost reply the state is read again, and the figure put where it is.
   await roll();
-  expect([LoginData.energy, QipanInfoData.step]).toEqual([8, before[3]]);
-  await roll();
+  await game.until(() => LoginData.energy === 8);
   expect([game.text("NewDiceView/EnergyCnt"), client()]).toEqual([`8/${LoginData.maxEnergy}`, server()]);
 });
 
@@ -138,6 +137,7 @@ it("is left in the middle of a walk without a loss, and shows the figure where i
   await game.tap("NewDiceView/eCloseBtn");
   expect(game.find("NewDiceView")).not.toBeNull();
   ViewManager._ins.viewToTown();
+  await game.settle();
   expect([game.find("NewDiceView"), client()]).toEqual([null, server()]);
 
   await openBoard();

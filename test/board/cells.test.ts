@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { type DiceGridType, diamondsWon } from "#board/wire.ts";
@@ -6,10 +6,12 @@ import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import type { BoardEvent } from "../../server/board/state.ts";
 import { cells, milestone } from "../../server/board/tables/board.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
+import type { Failure } from "../driver/Network.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
 import { scratch, swipe } from "./scratch.ts";
@@ -63,28 +65,42 @@ it("follows the witch to the wood factory, whose guide stops the pointer in the 
   expect([game.sent("/dice/go").length, LoginData.wood, game.find("WoodFactoryView")]).toEqual([1, wood, null]);
 });
 
-it("lets the player try again or leave when the wood factory's request fails", async () => {
-  await rollOnto("woodFactory");
-  await game.see("WoodFactoryView");
-  await game.play(0.8);
-  game.failNext("/wood-factory/click", "unsent", "lost");
-  for (let tap = 0; tap < 2; tap++) {
+it("lets the player try again or leave when the wood factory's request fails, and closes when it has paid", async () => {
+  const failing = async (failure: Failure) => {
+    game.failNext("/wood-factory/click", failure);
     await game.tap("BtnClick");
-    await game.play(2.5);
+  };
+  for (const last of ["leave", "lost"]) {
+    await rollOnto("woodFactory");
+    await game.see("WoodFactoryView");
+    await game.play(0.8);
+    await failing("unsent");
+    await game.until(() => game.find("WoodFactoryView/BtnClose"), 30);
+    if (last === "leave") await game.tap("WoodFactoryView/BtnClose");
+    else await failing("lost");
+    await game.until(() => !game.find("WoodFactoryView"), 30);
+    await rollEnds();
   }
-  await game.tap("WoodFactoryView/BtnClose");
-  await rollEnds();
   await game.expectSameHoldings();
 });
 
-it("pays a windfall for an advert, and offers none after two refusals", async () => {
+it("pays a windfall for one advert even when requests fail, and offers none after two refusals", async () => {
   const event = { windfall: 5, windfallGold: 7000 };
-  await rollOnto("gold", { event });
-  await game.see("WindfallView");
-  const { gold } = LoginData;
-  await game.tap("WindfallView/BtnVideo");
-  await rollEnds();
-  expect(LoginData.gold).toBe(gold + 7000);
+  for (const failures of [[], ["unsent"], ["lost"]] as Failure[][]) {
+    await rollOnto("gold", { event });
+    await game.see("WindfallView");
+    const { gold } = LoginData;
+    game.failNext("/player/got-windfall", ...failures);
+    const showVideo = vi.spyOn(services, "showVideo");
+    await game.tap("WindfallView/BtnVideo");
+    if (failures[0] === "unsent") {
+      await game.until(() => !UIView._ins.isHttpMaskActive(), 30);
+      await game.tap("WindfallView/BtnVideo");
+    }
+    await game.until(() => diceRoll.stage === "rest", 30);
+    expect([LoginData.gold, showVideo.mock.calls.length]).toEqual([gold + 7000, 1]);
+    showVideo.mockRestore();
+  }
   for (let refusal = 0; refusal < 2; refusal++) {
     await rollOnto("gold", { event });
     await game.tap("WindfallView/BtnClose");

@@ -4,10 +4,14 @@ import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import type { Payload } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -131,6 +135,28 @@ it("guides the first red bag", async () => {
   await rollOnto("redBag");
   await followGuide(game, GuideRedbagEvent);
   await game.closeRewards("ComReward3");
+  await rollEnds();
+});
+
+it.each(["stays on", "leaves"])("plays the event of an unanswered roll to a player who %s the board", async (way) => {
+  const { energy } = LoginData;
+  // The client does not know that the roll took the last energy.
+  game.onServer(({ player }) => (player.bag.energy = 0));
+  game.failNext("/dice/roll", "lost");
+  if (way === "leaves") HttpServer._ins.pauses.fill(1000);
+  await rollOnto("attack");
+  if (way === "leaves") {
+    ViewManager._ins.viewToTown();
+    HttpServer._ins.pauses.fill(0);
+    await game.until(() => QipanInfoData.attackList.length, 30);
+    await game.goto("dice");
+  }
+  await game.until(() => game.find("AttackView"), 30);
+  expect(LoginData.energy).toBe(0);
+  game.onServer(({ player }) => (player.bag.energy = energy));
+  DataProxy.rereadState();
+  await game.until(() => LoginData.energy === energy);
+  UIView._ins.destroyView(ViewType.AttackView);
   await rollEnds();
 });
 

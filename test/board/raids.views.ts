@@ -13,6 +13,7 @@ import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 import { landOn } from "./landOn.ts";
 
+/** The board takes up an attack, an advert or a red bag by itself. */
 const standOn = (kind: DiceGridType) => ({ prepare: (visit: Visit) => landOn(visit, kind, 2), goto: "dice" });
 
 /** Opens a view once the board is there. */
@@ -22,19 +23,19 @@ const onBoard = (view: PlainView) => async (game: Player) => {
 };
 
 const attackFirst = async (game: Player) => {
-  await onBoard(ViewType.AttackView)(game);
+  await game.see("AttackView");
   await game.play(1);
   await game.tap(await game.row("baseList", 0, "ad_btn1"));
 };
 
 const getCaught = async (game: Player) => {
-  await game.play(2.5);
+  await game.see("AttackView");
   Object.assign(IslandAttackData, { success: false, islandId: 1, buildId: 1 });
   openView(ViewType.AttackMapView, QipanInfoData.attackList[0]!);
 };
 
 const showAdvert = (success: boolean) => async (game: Player) => {
-  await game.play(2.5);
+  await game.see("AdView");
   const specialVisitors = [11, 13].map((id) => ({ id, name: `ad_visitor${id}`, bet: 2 }));
   const info = { success, addPerson: 4, specialVisitors, day3: QipanInfoData.day3 };
   openView(ViewType.AdActionView, { playerInfo: QipanInfoData.adList[0]!, info });
@@ -55,12 +56,12 @@ export const views: Views = {
   EventsSteal: { open: () => openView(ViewType.EventsSteal), wait: 0.7 },
   EventsRedbag: { goto: "dice", open: onBoard(ViewType.EventsRedbag), wait: 0.7 },
   EventsBusiness: { open: () => openView(ViewType.EventsBusiness), wait: 0.7 },
-  AttackView: { ...standOn("attack"), open: onBoard(ViewType.AttackView) },
+  AttackView: standOn("attack"),
   AttackMapView: [
     { state: "hit", ...standOn("attack"), open: attackFirst, wait: 4 },
     { state: "caught", ...standOn("attack"), open: getCaught, wait: 3 },
   ],
-  AdView: { ...standOn("ad"), open: onBoard(ViewType.AdView) },
+  AdView: standOn("ad"),
   AdActionView: [
     { state: "stopped", ...standOn("ad"), open: showAdvert(false), wait: 3 },
     { state: "visitors", ...standOn("ad"), open: showAdvert(true), wait: 4.5 },
@@ -70,7 +71,7 @@ export const views: Views = {
     { state: "result", ...standOn("steal"), open: openSafes(3), wait: 7 },
     { state: "caught", ...standOn("steal"), open: openSafes(3, false), wait: 5 },
   ],
-  RedbagNewView: { ...standOn("redBag"), open: onBoard(ViewType.RedbagNewView), wait: 1.5 },
+  RedbagNewView: { ...standOn("redBag"), wait: 1.5 },
   RedbagGain: { happens: (visit) => bringRedBag(visit, visit.now), open: tapRedBag },
   AttackInfoView: {
     happens: (victim) => void damage({ victim, culprit: allTownspeople(victim)[0]! }, "fire"),

@@ -38,6 +38,16 @@ it("lights the chat's dot for a message that came while the connection was down"
   await game.until(() => LoginData.chatDot);
 });
 
+it("begins the new day although the connection was down at midnight", async () => {
+  await game.skip({ hours: 13, minutes: 59 });
+  LoginData.todaySign = true;
+  await game.until(isPresent);
+  game.server.hangUp();
+  await game.until(() => !isPresent());
+  await game.skip({ minutes: 2 });
+  await game.until(() => !LoginData.todaySign);
+});
+
 it("brings a notice after enough play", async () => {
   await game.tap("menuBtnRed");
   expect(game.text(await game.see("NoticeView"))).not.toContain("健康提醒");

@@ -24,12 +24,10 @@ let picker!: Node;
 /** A picker as the pairing screens build it, with an offered husky and a resting shiba. */
 beforeAll(async () => {
   await game.start("1001", "settled", (visit) => {
-    givePets(
-      visit,
-      (["S", "R"] as const).map((quality, index) =>
-        genesOfQuality(visit.random, quality, { species: 10010 + 10 * index }),
-      ),
-    );
+    givePets(visit, [
+      genesOfQuality(visit.random, "S", { species: 10010 }),
+      genesOfQuality(visit.random, "N", { species: 10020 }),
+    ]);
     const [husky, shiba] = visit.player.pets.adults;
     husky!.pairing = { state: "offered", fid: 0 };
     shiba!.restsUntil = visit.now + 7_000_000;

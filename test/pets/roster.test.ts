@@ -34,11 +34,12 @@ it("renames and locks it, and browses around the ends of the roster", async () =
   await press(game, "PetInfoView/BtnRename");
   await game.type("PetsManagerChangeNameView/Input", "A&B=cdefghijk");
   await press(game, "PetsManagerChangeNameView/BtnChange", "PetInfoView/BtnLock");
-  const place = pet.Data.adultList.findIndex(({ name, lock }) => name === "A&B=cdefghi" && lock);
-  expect([0, 1]).toContain(place);
-  await press(game, "PetInfoView/BtnLeft", "PetInfoView/BtnLeft");
-  expect(game.text("PetInfoView/Score")).toBe(`${pet.Data.adultList.at(place - 2)?.score}`);
-  await press(game, "PetInfoView/BtnRight", "PetInfoView/BtnRight");
+  const place = pet.Data.adultList.findIndex(({ name }) => name === "A&B=cdefghi");
+  expect(pet.Data.adultList[place]).toMatchObject({ lock: 1 });
+  const tapEachTime = (button: string) => press(game, ...Array<string>(place + 1).fill(`PetInfoView/${button}`));
+  await tapEachTime("BtnLeft");
+  expect(game.text("PetInfoView/Score")).toBe(`${pet.Data.adultList.at(-1)?.score}`);
+  await tapEachTime("BtnRight");
   expect(game.text("PetInfoView/PetName")).toBe("A&B=cdefghi");
 });
 

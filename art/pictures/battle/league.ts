@@ -8,6 +8,7 @@ import {
   icon,
   numbered,
   outwards,
+  type Picture,
   type Pictures,
   path,
   picture,
@@ -19,7 +20,9 @@ import {
   starPath,
   text,
 } from "../../draw/index.ts";
-import { mascot } from "../../pets/portrait.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { happyEyes, sadEyes } from "../../pets/head.ts";
+import { face as dogFace, mascot } from "../../pets/portrait.ts";
 
 const root = "image/miniGames/petSmash/";
 
@@ -100,7 +103,8 @@ const buttons = {
   pass: "military-medal",
 };
 
-const emoji = (name: string) => icon(name, 88);
+const moody = (eyes: Picture) => (species: number) =>
+  picture(88, 88, dogFace(breeds[species]!, 44, 50, 84, { eyes1: eyes }));
 
 export default {
   [`${root}image/sky`]: picture(375, 750, sky, { alone: true }),
@@ -129,15 +133,7 @@ export default {
   ...numbered(`${root}image/battle/icon_`, attributes, ([name, colour]) =>
     picture(104, 110, standingDisc(52, 52, 50, colour) + place(name, 52, 52, 64)),
   ),
-  ...numbered(
-    `${root}image/battle/expression1_`,
-    ["beaming-face-with-smiling-eyes", "smiling-face-with-sunglasses", "star-struck"],
-    emoji,
-  ),
-  ...numbered(
-    `${root}image/battle/expression2_`,
-    ["loudly-crying-face", "face-with-spiral-eyes", "anxious-face-with-sweat"],
-    emoji,
-  ),
+  ...numbered(`${root}image/battle/expression1_`, [10020, 10010, 10040], moody(happyEyes)),
+  ...numbered(`${root}image/battle/expression2_`, [10020, 10010, 10050], moody(sadEyes)),
   ...Object.fromEntries(Object.entries(buttons).map(([key, name]) => [`${root}image/main/${key}`, icon(name, 80)])),
 } satisfies Pictures;

@@ -1,9 +1,8 @@
 import { zoneBorders } from "../../../src/board/cells/woodZones.ts";
+import { sawmill } from "../../board/sawmill.ts";
 import {
   arc,
-  box,
   colours,
-  down,
   edgeOf,
   heap,
   type Pictures,
@@ -15,12 +14,13 @@ import {
   standing,
   standingDisc,
 } from "../../draw/index.ts";
+import { cowboy, figure } from "../../people/index.ts";
 
 /** The wood factory, the windfall, the trader, the free offers and the board's buttons. */
 
 const warm = { saturate: 1.3, lighten: 0.12 };
 
-const zoneColours = [colours.red, colours.orange, "#ffd52e", colours.orange, colours.red];
+const zoneColours = ["#ffdf9e", "#ffc44f", "#ff9a2b", "#ffc44f", "#ffdf9e"];
 const zones = zoneColours.map((colour, zone) => {
   const [from, to] = [180 - zoneBorders[zone]! + 0.6, 180 - zoneBorders[zone + 1]! - 0.6];
   const band = (radius: number, width: number, fill: string) =>
@@ -43,20 +43,13 @@ const pile = (name: string, look = {}) =>
 const sparkles = place("sparkles", 282, 52, 64) + place("sparkles", 34, 78, 44);
 
 export default {
-  "image/dice/factory/yard": picture(
-    580,
-    220,
-    box(0, 0, 580, 220, 36, { fill: down("#9fe6ff", "#e2f9ff") }) +
-      path("M0 140Q150 100 290 132T580 124V184Q580 220 544 220H36Q0 220 0 184Z", { fill: down("#a8e063", "#6cc04a") }) +
-      heap("evergreen-tree", [56, 100, 110], [132, 92, 130], [524, 96, 120]) +
-      place("factory", 290, 92, 160) +
-      heap("wood", [420, 142, 72, warm], [470, 156, 72, warm], [150, 166, 64, warm]),
-  ),
+  "image/dice/factory/yard": sawmill,
   "image/dice/factory/dial_ground": picture(
     590,
     336,
-    path("M11 326V296A284 284 0 0 1 579 296V326Z", rimmed("#8d5a24", 20)) +
-      path("M19 318V296A276 276 0 0 1 571 296V318Z", rimmed(colours.row, 8)),
+    path("M11 326V296A284 284 0 0 1 579 296V326Z", rimmed(edgeOf(colours.orange), 22)) +
+      path("M13 320V294A282 282 0 0 1 577 294V320Z", rimmed(colours.orange, 18)) +
+      path("M19 316V292A276 276 0 0 1 571 292V316Z", rimmed(colours.row, 8)),
   ),
   "image/dice/factory/dial": picture(540, 270, zones.join("")),
   "image/dice/factory/pointer": picture(
@@ -82,7 +75,9 @@ export default {
   "image/dice/trader": picture(
     170,
     170,
-    place("cowboy-hat-face", 80, 72, 140) + place("money-bag", 130, 128, 78) + place("package", 36, 136, 62),
+    figure(cowboy, 80, 162, 1.3, { left: "wave", mood: "glad" }) +
+      place("money-bag", 134, 126, 72) +
+      place("package", 30, 136, 60),
   ),
   "image/dice/trader_off": picture(
     92,

@@ -12,6 +12,7 @@ import {
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
+import { figure, pilot } from "../../people/index.ts";
 
 const airfield =
   ellipse(200, 116, 196, 90, { fill: "#c99a55" }) +
@@ -48,8 +49,8 @@ const hall =
   box(0, 1150, 750, 474, 0, { fill: down("#e9c58a", "#d3a565") }) +
   [1150, 1270, 1390, 1510].map((y) => stroke(`M0 ${y}H750`, "#c99a55", 5)).join("");
 
-const pilot =
-  place("man-pilot-light", 130, 116, 230) +
+const desk =
+  figure(pilot, 130, 304, 2.6, { left: "wave" }) +
   box(18, 216, 224, 74, 10, { fill: down("#c98443", "#a9672f") }) +
   box(18, 216, 224, 16, 0, { fill: "#8a4f22" }) +
   box(2, 200, 256, 22, 10, { fill: "#fff1d6" }) +
@@ -61,7 +62,7 @@ export default {
   "image/fruit/depot": picture(128, 124, depot),
   "image/fruit/belt": picture(152, 130, belt),
   "image/fruit/hall": picture(750, 1624, hall, { alone: true }),
-  "image/fruit/pilot": picture(260, 290, pilot),
+  "image/fruit/pilot": picture(260, 290, desk),
   "image/fruit/attention": picture(
     76,
     82,

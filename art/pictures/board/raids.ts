@@ -4,6 +4,8 @@ import {
   circle,
   colours,
   down,
+  element,
+  group,
   heap,
   icon,
   moved,
@@ -16,19 +18,22 @@ import {
   standingDisc,
 } from "../../draw/index.ts";
 import { shop, standingAt } from "../../guide/postcards.ts";
+import { cowboy, figure, head, specialVisitors } from "../../people/index.ts";
 
 /** Attacks, adverts, safes and red bags. */
 
-const visitors = { 11: "cowboy-hat-face", 12: "robot", 13: "panda", 14: "clown-face" };
 const seats = [colours.blue, colours.pink];
 
-const visitorPictures = Object.entries(visitors).flatMap(([id, head]) =>
+const visitorPictures = Object.entries(specialVisitors).flatMap(([id, look]) =>
   seats.map((colour, slot) => [
     `image/ad/role_${id}_${slot}`,
     picture(
       260,
       290,
-      standingDisc(130, 136, 122, colour, 8, 10) + place(head, 130, 130, 186) + place("luggage", 208, 236, 96),
+      standingDisc(130, 136, 122, colour, 8, 10) +
+        element("clipPath", { id: "seat" }, path("M16 0H244V136A114 114 0 0 1 16 136Z", {})) +
+        group({ clipPath: "url(#seat)" }, figure(look, 130, 292, 2.1, { left: "wave" })) +
+        place("luggage", 208, 236, 96),
     ),
   ]),
 );
@@ -60,7 +65,7 @@ export default {
     place("minibus", 390, 124, 130),
     place("megaphone", 330, 52, 70),
   ),
-  "image/events/attack/attack_icon_person": icon("cowboy-hat-face", 80),
+  "image/events/attack/attack_icon_person": picture(80, 80, head(cowboy, 40, 48, 62)),
   "image/leftView/btn_friend": picture(
     64,
     64,

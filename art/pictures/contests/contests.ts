@@ -16,6 +16,7 @@ import {
   text,
   turned,
 } from "../../draw/index.ts";
+import { cook, head } from "../../people/index.ts";
 import { mascot } from "../../pets/portrait.ts";
 
 const limit = "image/limitRank/";
@@ -90,7 +91,9 @@ export default {
   [`${race}ui_img1`]: plate(colours.orange),
   [`${race}ui_img2`]: plate(colours.blue),
   [`${race}gift`]: icon("wrapped-gift", 80),
-  ...numbered(`${race}way`, ["passenger-ship", "man-cook", "paintbrush"], (name) => icon(name, 96)),
+  ...numbered(`${race}way`, ["passenger-ship", "cook", "paintbrush"], (name) =>
+    name === "cook" ? picture(96, 96, head(cook, 48, 62, 66)) : icon(name, 96),
+  ),
   [`${race}way4`]: picture(96, 96, mascot(48, 50, 92)),
 
   ...numbered(`${selection}image_news_`, papers, ([name, colour]) =>

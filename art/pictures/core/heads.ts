@@ -13,33 +13,54 @@ import {
   shade,
   stroke,
 } from "../../draw/index.ts";
+import {
+  baker,
+  bust,
+  fisher,
+  florist,
+  girl,
+  granny,
+  type Look,
+  type Mood,
+  singer,
+  surfer,
+} from "../../people/index.ts";
 
-type Face = [icon: string, ground: string, size?: number];
-
-const faces: Face[] = [
-  ["girl-light", "#ffb13b"],
-  ["boy-medium-light", "#6ecbf7"],
-  ["woman-curly-hair-medium-dark", "#ff9cbf"],
-  ["man-beard-light", "#8edb74"],
-  ["old-woman-medium-light", "#c6a2f5"],
-  ["man-curly-hair-dark", "#ffd35e"],
-  ["woman-with-headscarf-medium", "#7fd8cf", 128],
-  ["old-man-light", "#ffa585"],
-  ["woman-red-hair-light", "#8fc9ff"],
-  ["boy-medium-dark", "#b7e36a"],
-  ["man-wearing-turban-medium", "#ffc1d6"],
-  ["girl-medium", "#a9b8ff"],
+/** The portraits that players choose from, each on its ground. */
+const faces: [look: Look, ground: string, mood?: Mood][] = [
+  [girl, "#ffb13b"],
+  [surfer, "#6ecbf7", "glad"],
+  [singer, "#ff9cbf"],
+  [baker, "#8edb74"],
+  [granny, "#c6a2f5"],
+  [{ skin: "dark", hair: ["coils", "#2f2428"], clothes: "striped", shirt: "#ff5c4d", trousers: "#3d5a8e" }, "#ffd35e"],
+  [{ skin: "tan", hair: ["scarf", "#8e6bff"], clothes: "buttoned", shirt: "#8e6bff", trousers: "#5b4a8e" }, "#7fd8cf"],
+  [fisher, "#ffa585"],
+  [florist, "#8fc9ff", "winking"],
+  [
+    { skin: "brown", hair: ["tousled", "#3a2428"], clothes: "overalls", shirt: "#4fb4f5", trousers: "#4a78b8" },
+    "#b7e36a",
+  ],
+  [
+    { skin: "tan", hair: ["turban", "#ff8a3c"], beard: "full", clothes: "suit", shirt: "#5b6db8", trousers: "#4a4a78" },
+    "#ffc1d6",
+  ],
+  [
+    { skin: "tan", hair: ["ponytail", "#4a2c20"], clothes: "flowers", shirt: "#ffc53d", trousers: "#b2542e" },
+    "#a9b8ff",
+    "glad",
+  ],
 ];
 
 /** Heads are 100 x 100 and fill their square; frames of 136 x 136 lie over them with the same middle. */
-const head = ([face, ground, size = 86]: Face) =>
+const head = ([look, ground, mood]: (typeof faces)[number]) =>
   picture(
     100,
     100,
     box(0, 0, 100, 100, 22, { fill: down(shade(ground, 0.08), ground) }) +
       circle(50, 62, 44, { fill: "#ffffff", opacity: 0.28 }) +
       `<clipPath id="head">${box(0, 0, 100, 100, 22, {})}</clipPath>` +
-      group({ clipPath: "url(#head)" }, place(face, 50, 55 + (size - 86) * 0.3, size)),
+      group({ clipPath: "url(#head)" }, bust(look, 50, 53, 80, mood)),
   );
 
 interface Frame {

@@ -1,4 +1,5 @@
 import {
+  at,
   badge,
   box,
   card,
@@ -8,6 +9,7 @@ import {
   down,
   edgeOf,
   ellipse,
+  gift,
   heap,
   icon,
   moved,
@@ -26,6 +28,7 @@ import {
 } from "../../draw/index.ts";
 import { bird } from "../../games/bird.ts";
 import { bossItems } from "../../guild/bossThings.ts";
+import { cook, head, rascal } from "../../people/index.ts";
 
 /** A picture of the usual icon size. */
 const drawn = (...parts: string[]) => picture(96, 96, parts.join(""));
@@ -81,21 +84,7 @@ const scallop = drawn(
   }),
 );
 
-const giftBox = (colour: string, ribbon: string, ...extra: string[]) =>
-  drawn(
-    box(14, 40, 68, 50, 9, { fill: edgeOf(colour) }),
-    box(14, 40, 68, 46, 9, { fill: colour }),
-    box(8, 28, 80, 23, 8, { fill: edgeOf(colour) }),
-    box(8, 28, 80, 20, 8, { fill: down("#ffffff66", "#ffffff00") }),
-    box(8, 28, 80, 20, 8, { fill: colour, opacity: 0.8 }),
-    box(40, 28, 16, 58, 0, { fill: ribbon }),
-    path(
-      "M48 28C34 28 20 25 23 14C26 4 42 10 48 28C54 10 70 4 73 14C76 25 62 28 48 28Z",
-      rimmed(ribbon, 3.5, edgeOf(ribbon)),
-    ),
-    circle(48, 27, 6, rimmed(ribbon, 3.5, edgeOf(ribbon))),
-    ...extra,
-  );
+const giftBox = (colour: string, ...extra: string[]) => drawn(at(48, 93, 0.72, gift(colour)), ...extra);
 
 const chest = drawn(
   ellipse(48, 88, 40, 6, { fill: "#2b5a1e", opacity: 0.25 }),
@@ -142,7 +131,7 @@ const wanted = drawn(
     box(22, 12, 52, 13, 4, { fill: "#d8442f" }),
     text("WANTED", 48, 22.5, { size: 11.5, fill: "#fff" }),
     box(24, 30, 48, 46, 6, { fill: "#d9ab63" }),
-    place("raccoon", 48, 54, 42),
+    head(rascal, 48, 59, 36, "sly"),
     stroke("M30 82H66", "#b0813f", 4),
   ),
 );
@@ -176,7 +165,7 @@ const pictures: Pictures = {
   "image/comIcon/gender0": gender(colours.pink, "M24 12A7.5 7.5 0 1 1 23.9 12M24 27V38M18 33H30"),
   "image/comIcon/gender1": gender(colours.blue, "M20 20A7.5 7.5 0 1 1 19.9 20M26 21L34 13M26 13H34V21"),
   "image/main/pet_Icon": picture(46, 42, paw(23, 23, 48, "#c4551a") + paw(23, 21, 42, "#ffffff")),
-  "image/comIcon/offlie_icon_steal": icon("ninja", 72),
+  "image/comIcon/offlie_icon_steal": picture(72, 72, head(rascal, 36, 44, 62, "sly")),
   "image/comIcon/offlie_icon_ad": icon("megaphone", 72),
   "image/comIcon/offlie_icon_attack": icon("bomb", 72),
 
@@ -235,13 +224,12 @@ const pictures: Pictures = {
     place("droplet", 48, 54, 38, { hue: 44 }),
   ),
 
-  "image/comIcon/comIcon_redbag1": giftBox(colours.blue, colours.yellow),
-  "image/comIcon/comIcon_redbag2": giftBox(colours.purple, colours.yellow),
-  "image/comIcon/comIcon_redbag3": giftBox(colours.red, colours.yellow, place("glowing-star", 70, 66, 46)),
-  "image/comIcon/comIcon_redbag5": drawn(card(colours.green, place("construction-worker", 48, 50, 54))),
+  "image/comIcon/comIcon_redbag1": giftBox(colours.blue),
+  "image/comIcon/comIcon_redbag2": giftBox(colours.purple),
+  "image/comIcon/comIcon_redbag3": giftBox(colours.red, place("glowing-star", 70, 66, 46)),
+  "image/comIcon/comIcon_redbag5": drawn(card(colours.green, head(cook, 48, 60, 46))),
   "image/comIcon/comIcon_redbag_video": giftBox(
     colours.green,
-    colours.yellow,
     circle(68, 66, 21, { fill: "#fff" }),
     playSign(68, 66, 20, colours.red),
   ),

@@ -293,7 +293,7 @@ const pictures: Pictures = {
   "image/kit/dark_40": plain(40, colours.night, 0.55),
   "image/kit/item_mask": picture(16, 16, box(0, 0, 16, 16, 0, { fill: colours.night, opacity: 0.62 }), { slice: 4 }),
   /** For what stands on the dimmed screen without a panel. */
-  "image/kit/deep_mask": picture(16, 16, box(0, 0, 16, 16, 0, { fill: colours.night, opacity: 0.85 }), { slice: 4 }),
+  "image/kit/deep_mask": picture(16, 16, box(0, 0, 16, 16, 0, { fill: "#14315c", opacity: 0.92 }), { slice: 4 }),
   "image/kit/input": picture(
     80,
     72,

@@ -16,31 +16,103 @@ import {
   twinkles,
   vignette,
 } from "../../draw/index.ts";
+import {
+  cook,
+  figure,
+  fisher,
+  florist,
+  gentleman,
+  girl,
+  type Look,
+  type Pose,
+  police,
+  singer,
+  student,
+  surfer,
+} from "../../people/index.ts";
 
-/** A face that comes without a body gets one in the colour of its shirt. */
-type Staff = [id: number, face: string, tool: string, shirt?: string];
+type Staff = [id: number, look: Look, tool: string, pose?: Pose];
+
+const suit = (colour: string) => ({ clothes: "suit", shirt: colour, trousers: colour }) as const;
+const work = { clothes: "overalls", trousers: "#4a78b8" } as const;
 
 const staff: Staff[] = [
-  [101, "man-police-officer-medium-light", "shield"],
-  [102, "man-in-tuxedo-light", "money-bag"],
-  [103, "woman-tipping-hand-medium", "bellhop-bell"],
-  [201, "woman-office-worker-light", "trophy"],
-  [202, "woman-raising-hand-medium-light", "hot-beverage"],
-  [203, "man-cook-light", "shortcake"],
-  [204, "woman-construction-worker-medium", "paintbrush"],
-  [301, "man-pilot-medium-light", "anchor"],
-  [302, "man-factory-worker-medium-dark", "package"],
-  [303, "woman-curly-hair-medium", "triangular-flag", "#ff8a3c"],
-  [401, "man-office-worker-medium-dark", "crescent-moon"],
-  [402, "woman-teacher-light", "abacus"],
-  [501, "girl-light", "four-leaf-clover", "#ff86b3"],
-  [502, "man-beard-medium-light", "axe", "#c8503c"],
-  [503, "boy-medium-light", "firecracker", "#4fb4f5"],
-  [504, "man-red-hair-light", "megaphone", "#a97bf0"],
-  [505, "detective-medium-light", "old-key"],
-  [506, "woman-red-hair-light", "dog-face", "#ffc53d"],
-  [507, "woman-farmer-medium", "red-apple"],
-  [508, "old-man-light", "teddy-bear", "#3f8fc0"],
+  [101, { ...police, skin: "tan", hair: ["short", "#8f8a96"], beard: "moustache" }, "shield", { left: "hip" }],
+  [102, gentleman, "money-bag"],
+  [
+    103,
+    { skin: "brown", hair: ["long", "#4a2c24"], clothes: "uniform", shirt: "#a97bf0", trousers: "#6b4a9e" },
+    "bellhop-bell",
+    { left: "wave", mood: "glad" },
+  ],
+  [201, { ...suit("#4a4f8f"), hair: ["bob", "#3a2c30"], glasses: ["round", "#e2457d"] }, "trophy", { left: "hip" }],
+  [
+    202,
+    { skin: "fair", hair: ["ponytail", "#eab64a"], clothes: "apron", shirt: "#ff86b3", trousers: "#7a4fa8" },
+    "hot-beverage",
+    { left: "up", mood: "winking" },
+  ],
+  [203, cook, "shortcake", { left: "hip" }],
+  [
+    204,
+    {
+      skin: "tan",
+      hair: ["long", "#6b3a1e"],
+      hat: ["helmet", "#ffc53d"],
+      clothes: "vest",
+      shirt: "#4fb4f5",
+      trousers: "#3d5a8e",
+    },
+    "paintbrush",
+  ],
+  [
+    301,
+    {
+      skin: "tan",
+      hair: ["short", "#d8d4de"],
+      beard: "full",
+      hat: ["peaked", "#f4f2fa"],
+      clothes: "uniform",
+      shirt: "#3d5a9e",
+      trousers: "#2f4272",
+    },
+    "anchor",
+  ],
+  [302, { ...work, skin: "dark", hair: ["coils", "#2f2428"], hat: ["cap", "#ff8a3c"], shirt: "#ffc53d" }, "package"],
+  [303, singer, "triangular-flag", { left: "up", mood: "glad" }],
+  [
+    401,
+    { ...suit("#3f3a6e"), skin: "brown", hair: ["parted", "#2f2428"], glasses: ["round", "#ffc53d"] },
+    "crescent-moon",
+  ],
+  [402, { ...student, glasses: ["round", "#3a3554"] }, "abacus", { left: "chest", mood: "calm" }],
+  [501, girl, "four-leaf-clover", { left: "up", mood: "glad" }],
+  [
+    502,
+    { hair: ["tousled", "#c98a3a"], beard: "full", clothes: "striped", shirt: "#c8503c", trousers: "#4a5a8e" },
+    "axe",
+    { left: "hip" },
+  ],
+  [503, { ...surfer, hair: ["tousled", "#d9602a"], shirt: "#4fb4f5" }, "firecracker", { mood: "sly" }],
+  [
+    504,
+    { ...suit("#a97bf0"), skin: "fair", hair: ["parted", "#d9602a"] },
+    "megaphone",
+    { left: "up", mood: "shouting" },
+  ],
+  [
+    505,
+    { ...suit("#7b6a5a"), hair: ["short", "#3a2c30"], beard: "moustache", hat: ["fedora", "#7b6a5a"] },
+    "old-key",
+    { mood: "sly" },
+  ],
+  [506, florist, "paw-prints", { mood: "loving" }],
+  [
+    507,
+    { ...work, skin: "brown", hair: ["braids", "#4a2c24"], hat: ["straw", "#66cf4f"], shirt: "#ff8f6b" },
+    "red-apple",
+  ],
+  [508, fisher, "teddy-bear", { left: "wave" }],
 ];
 
 /** One colour for each kind of work; the first digit of the id tells the kind. */
@@ -49,7 +121,7 @@ const grounds = [colours.blue, colours.orange, "#45c4b8", colours.purple, colour
 /** The detail view shows a portrait larger than it is drawn here. */
 const zoom = 1.75;
 
-function portrait([id, face, tool, shirt]: Staff): Picture {
+function portrait([id, look, tool, pose]: Staff): Picture {
   const colour = grounds[Math.floor(id / 100) - 1] ?? colours.grey;
   return picture(
     128 * zoom,
@@ -66,9 +138,7 @@ function portrait([id, face, tool, shirt]: Staff): Picture {
         { clipPath: "url(#inside)" },
         box(9, 7, 110, 134, 0, { fill: down(shade(colour, 0.18), colour) }),
         circle(64, 84, 54, { fill: "#ffffff", opacity: 0.28 }),
-        shirt
-          ? box(24, 106, 80, 70, 30, { fill: down(shirt, shade(shirt, -0.12)) }) + place(face, 64, 69, 92)
-          : place(face, 62, 85, 128),
+        figure(look, 62, look.hat ? 166 : 158, look.hat ? 1.36 : 1.44, pose),
       ),
       circle(98, 124, 24, { fill: edgeOf(colour) }),
       circle(98, 121, 24, { fill: "#ffffff" }),

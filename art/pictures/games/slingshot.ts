@@ -1,10 +1,12 @@
 import {
+  at,
   box,
   circle,
   colours,
   down,
   edgeOf,
   ellipse,
+  gift,
   group,
   icon,
   moved,
@@ -15,7 +17,6 @@ import {
   picture,
   place,
   rimmed,
-  shade,
   shadow,
   sign,
   standingDisc,
@@ -96,21 +97,7 @@ const frame = [
   ...[214, 232, 250].map((y) => box(102, y, 46, 14, 7, rimmed("#fff0cf", 3, "#c99a55"))),
 ].join("");
 
-function giftBox(colour: string) {
-  const edge = edgeOf(colour);
-  const ribbon = rimmed(down("#ffe27a", colours.yellow), 3, "#c98a10");
-  const body = [
-    box(15, 54, 100, 70, 14, rimmed(down(colour, shade(colour, -0.1)), 4, edge)),
-    box(17, 62, 96, 12, 0, { fill: edge, opacity: 0.35 }),
-    box(54, 56, 22, 68, 2, ribbon),
-    box(7, 36, 116, 30, 11, rimmed(down(shade(colour, 0.12), colour), 4, edge)),
-    box(16, 42, 28, 7, 3.5, { fill: "#ffffff", opacity: 0.6 }),
-    box(52, 36, 26, 30, 3, ribbon),
-    path("M65 34C40 -6 14 18 34 33ZM65 34C90 -6 116 18 96 33Z", ribbon),
-    circle(65, 31, 10, ribbon),
-  ];
-  return picture(130, 130, body.join(""));
-}
+const giftBox = (colour: string) => picture(130, 130, at(65, 127, 1.02, gift(colour)));
 
 /** A rope between two balloons, 50 below the picture's middle at its ends. */
 const rope = [

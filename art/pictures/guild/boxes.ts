@@ -1,13 +1,13 @@
 import {
+  at,
   badge,
   box,
   type Chest,
   circle,
   colours,
   down,
-  ellipse,
+  gift,
   group,
-  icon,
   numbered,
   openChest,
   type Picture,
@@ -18,6 +18,7 @@ import {
   place,
   rimmed,
   shade,
+  shadow,
   shutChest,
   standing,
   standingDisc,
@@ -25,6 +26,7 @@ import {
   stroke,
   text,
 } from "../../draw/index.ts";
+import { figure, fisher } from "../../people/index.ts";
 
 const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
 
@@ -57,22 +59,8 @@ const chests: Record<string, [Chest, mark: string]> = {
   ),
 };
 
-/** A wrapped box; the lid of an open one leans aside. */
-function present(colour: string, isOpen: boolean): Picture {
-  const wrap = { fill: down(shade(colour, 0.1), colour), stroke: shade(colour, -0.24), strokeWidth: 2 };
-  const ribbon = { fill: gold, stroke: "#d98f14", strokeWidth: 1.5 };
-  const bow = path("M48 32Q26 8 23 21Q22 33 48 32Q70 8 73 21Q74 33 48 32Z", ribbon) + ellipse(48, 29, 6, 5, ribbon);
-  const lid = bow + box(12, 32, 72, 17, 6, wrap) + box(41, 32, 14, 17, 1, ribbon);
-  return enlarged(
-    240,
-    ellipse(48, 88, 38, 6, { fill: colours.brown, opacity: 0.22 }) +
-      box(17, 44, 62, 43, 7, wrap) +
-      box(19, 46, 58, 7, 3, { fill: shade(colour, -0.3) }) +
-      box(41, 53, 14, 34, 1, ribbon) +
-      [29, 67].map((x) => path(starPath(x, 70, 6), { fill: "#ffffff", opacity: 0.7 })).join("") +
-      group(isOpen ? { transform: "translate(2 -9) rotate(-14 48 40)" } : {}, lid),
-  );
-}
+const present = (colour: string, isOpen: boolean): Picture =>
+  picture(240, 240, shadow(120, 222, 200, 30, colours.brown) + at(120, 222, 1.62, gift(colour, isOpen)));
 
 const presentColours = [colours.green, colours.blue, colours.purple];
 
@@ -119,7 +107,7 @@ export default {
     88,
     standingDisc(42, 42, 40, colours.pink) + text("?", 42, 58, { size: 48, fill: "#ffffff" }),
   ),
-  "image/guild/task_role": icon("dolphin", 200, { flip: true }),
+  "image/guild/task_role": picture(200, 200, figure(fisher, 100, 190, 1.75, { right: "wave" })),
   "image/guild/task_meadow": picture(
     750,
     520,

@@ -20,6 +20,7 @@ import {
   stroke,
 } from "../../draw/index.ts";
 import { octopus } from "../../guild/octopus.ts";
+import { florist, girl, head, surfer } from "../../people/index.ts";
 
 const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
 
@@ -65,7 +66,7 @@ export default {
   "image/guild/btn_members": picture(
     80,
     80,
-    place("boy-medium-light", 22, 32, 44) + place("woman-red-hair-light", 58, 32, 44) + place("girl-light", 40, 52, 50),
+    head(surfer, 22, 28, 40) + head(florist, 58, 28, 40) + head(girl, 40, 54, 44),
   ),
   "image/guild/tab_bar": picture(
     64,

@@ -23,6 +23,7 @@ import {
   turned,
 } from "../../draw/index.ts";
 import { balloonAt, balloonColours, emblems, scoreCoin } from "../../guild/race.ts";
+import { head, surfer } from "../../people/index.ts";
 
 const main = "image/miniGames/balloonGuild/main";
 const metals = ["#ffc53d", "#c5d3e2", "#e39a5c"];
@@ -48,7 +49,7 @@ const prize = (metal: string, rank: number) =>
     140,
     130,
     shadow(70, 120, 116, 18, colours.brown) +
-      place("wrapped-gift", 70, 78, 96, { turn: [0, 170, 70][rank - 1] }) +
+      place("wrapped-gift", 70, 78, 96, { colour: [colours.red, colours.blue, colours.green][rank - 1] }) +
       moved(42, 0, crown(metal).body),
   );
 
@@ -112,7 +113,6 @@ const goldCard = framed(
 const taskIcons = {
   attack: "bomb",
   build: "hammer-and-wrench",
-  face: "smiling-face-with-smiling-eyes",
   prestige: "glowing-star",
   fruit: "watermelon",
   steal: "money-bag",
@@ -126,6 +126,7 @@ const taskIcons = {
 const card = (fill: string, edge: string) => picture(72, 72, paper(0, 0, 72, 72, 22, fill, edge), { slice: 28 });
 
 export default {
+  "image/miniGames/balloonGuild/task/task_face": picture(96, 96, head(surfer, 48, 54, 88, "glad")),
   ...Object.fromEntries(
     Object.entries(taskIcons).map(([type, name]) => [`image/miniGames/balloonGuild/task/task_${type}`, icon(name, 96)]),
   ),

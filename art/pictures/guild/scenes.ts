@@ -17,9 +17,9 @@ import {
   times,
   vignette,
 } from "../../draw/index.ts";
-import { boy, girl } from "../../guide/figures.ts";
 import { person } from "../../guide/postcards.ts";
 import { nugget } from "../../guild/goldWash.ts";
+import { boy, girl } from "../../people/index.ts";
 
 const desert = (sky: string, rock: string, light = "") =>
   vignette(

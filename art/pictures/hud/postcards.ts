@@ -1,13 +1,18 @@
-import { heap, type Pictures, place, twinkles } from "../../draw/index.ts";
-import { boy, girl } from "../../guide/figures.ts";
+import { colours, heap, type Pictures, place, twinkles } from "../../draw/index.ts";
 import { onGround, onLawn, person, secretary } from "../../guide/postcards.ts";
+import { boy, girl } from "../../people/index.ts";
 
 /** The pictures of the dialogs around the settings. */
 export default {
   "image/setting/gift": onLawn(
     "day",
     onGround(280, 204, 300),
-    heap("wrapped-gift", [170, 164, 92, { hue: 200 }], [390, 166, 88, { hue: 330 }], [280, 128, 168]),
+    heap(
+      "wrapped-gift",
+      [170, 164, 92, { colour: colours.blue }],
+      [390, 166, 88, { colour: colours.pink }],
+      [280, 128, 168],
+    ),
     heap("coin", [112, 196, 44], [218, 200, 40]),
     heap("gem-stone", [448, 196, 46], [344, 202, 38]),
     twinkles([176, 70, 14], [396, 80, 11]),

@@ -1,4 +1,5 @@
 import { box, circle, type Pictures, picture, place } from "../../draw/index.ts";
+import { head, surfer } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { portrait } from "../../pets/portrait.ts";
 
@@ -20,7 +21,6 @@ const features = {
   Map: ["world-map", "round-pushpin"],
   BattlePass: ["sports-medal", "crown"],
   CargoShip: ["ship", "package"],
-  Satisfaction: ["smiling-face-with-smiling-eyes", "red-heart"],
   LostItem: ["magnifying-glass-tilted-left", "purse"],
   GoOut: ["game-die", "world-map"],
   BigMerge: ["package", "sparkles"],
@@ -37,6 +37,11 @@ export default {
       `image/unlockFeature/image_${name}`,
       picture(220, 220, place(main, 102, 102, 190) + place(small, 170, 170, 88, { angle: 8 })),
     ]),
+  ),
+  "image/unlockFeature/image_Satisfaction": picture(
+    220,
+    220,
+    head(surfer, 102, 112, 176, "glad") + place("red-heart", 170, 170, 88, { angle: 8 }),
   ),
   "image/unlockFeature/image_BigPet": portrait(breeds[10020]!, 220),
   "image/unlockFeature/side_plate": picture(

@@ -9,23 +9,25 @@ import {
   paper,
   path,
   picture,
-  place,
   sign,
   standing,
   stroke,
 } from "../../draw/index.ts";
+import { beastly, bust } from "../../people/index.ts";
+import * as beasts from "../../pets/beasts.ts";
+import { breeds } from "../../pets/breeds.ts";
 
 const cell = (fill: string, edge: string) =>
   picture(98, 98, box(3, 3, 92, 92, 16, { fill, stroke: edge, strokeWidth: 2 }));
 const counter = (fill: string, edge: string) => picture(244, 104, paper(2, 2, 240, 100, 22, fill, edge));
 
 const customers = [
-  ["rabbit-face", colours.pink],
-  ["bear", colours.blue],
-  ["panda", colours.green],
-  ["fox", colours.purple],
-  ["cat-face", colours.red],
-  ["dog-face", colours.orange],
+  [beasts.rabbit, "dress", colours.pink],
+  [beasts.bear, "overalls", colours.blue],
+  [beasts.panda, "suit", colours.green],
+  [beasts.fox, "striped", colours.purple],
+  [beasts.cat, "flowers", colours.red],
+  [breeds[10020]!, "buttoned", colours.orange],
 ] as const;
 
 const stripes = Array.from({ length: 10 }, (_, index) =>
@@ -86,7 +88,7 @@ export default {
   "image/miniGames/merge/littlePet": icon("paw-prints", 64),
   "image/common/com_lock": icon("locked", 48),
   "image/common/com_unlock": icon("unlocked", 48),
-  ...numbered("image/miniGames/merge/role", customers, ([face, shirt]) =>
-    picture(104, 104, box(22, 68, 60, 50, 24, { fill: shirt }) + place(face, 52, 42, 84)),
+  ...numbered("image/miniGames/merge/role", customers, ([breed, clothes, shirt]) =>
+    picture(104, 104, bust({ being: beastly(breed), clothes, shirt, trousers: shirt }, 52, 52, 92)),
   ),
 } satisfies Pictures;

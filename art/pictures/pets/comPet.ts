@@ -21,8 +21,8 @@ import {
 } from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { gradeColours } from "../../pets/outfits.ts";
-import { clipped } from "../../pets/pen.ts";
 import { face, portrait, silhouette } from "../../pets/portrait.ts";
+import { clipped } from "../../rig/pen.ts";
 
 const rainbow = ["#ff7aa8", "#ffc94d", "#7be495", "#5cc8ff", "#b98aff"];
 

@@ -1,47 +1,40 @@
-import {
-  down,
-  edgeOf,
-  ellipse,
-  type IconLook,
-  type Pictures,
-  path,
-  picture,
-  place,
-  shade,
-  starPath,
-  text,
-} from "../../draw/index.ts";
+import { down, edgeOf, ellipse, group, type Pictures, path, picture, shade, starPath, text } from "../../draw/index.ts";
+import * as beasts from "../../pets/beasts.ts";
+import * as birds from "../../pets/birds.ts";
+import * as crawlers from "../../pets/crawlers.ts";
 import { qualityColours } from "../../pets/littleQualities.ts";
+import { sitting } from "../../pets/portrait.ts";
 
-const animals: Record<number, [icon: string, look?: IconLook]> = {
-  101: ["front-facing-baby-chick"],
-  102: ["bird", { hue: 28, saturate: 0.6 }],
-  103: ["hamster"],
-  104: ["snail"],
-  105: ["frog"],
-  201: ["rabbit"],
-  202: ["hedgehog"],
-  203: ["chipmunk"],
-  204: ["parrot"],
-  205: ["turtle"],
-  301: ["raccoon"],
-  302: ["penguin"],
-  303: ["fox"],
-  304: ["koala"],
-  305: ["otter"],
-  401: ["panda"],
-  402: ["llama"],
-  403: ["seal"],
-  404: ["owl"],
-  405: ["flamingo"],
-  501: ["leopard", { hue: 215, saturate: 0.25, lighten: 0.14 }],
-  502: ["lion"],
-  503: ["deer", { saturate: 0.3, lighten: 0.24 }],
-  504: ["peacock"],
-  505: ["swan"],
-  601: ["dragon", { turn: 25 }],
-  602: ["phoenix-bird"],
-  603: ["unicorn"],
+/** By the number of the pet; its first digit is the quality. */
+const animals: Record<number, string> = {
+  101: birds.chick,
+  102: birds.sparrow,
+  103: sitting(beasts.hamster),
+  104: crawlers.snail,
+  105: crawlers.frog,
+  201: sitting(beasts.rabbit),
+  202: sitting(beasts.hedgehog),
+  203: sitting(beasts.squirrel),
+  204: birds.parrot,
+  205: crawlers.turtle,
+  301: sitting(beasts.raccoon),
+  302: birds.penguin,
+  303: sitting(beasts.fox),
+  304: sitting(beasts.koala),
+  305: sitting(beasts.otter),
+  401: sitting(beasts.panda),
+  402: sitting(beasts.llama),
+  403: sitting(beasts.seal),
+  404: birds.owl,
+  405: birds.flamingo,
+  501: sitting(beasts.leopard),
+  502: sitting(beasts.lion),
+  503: sitting(beasts.deer),
+  504: birds.peacock,
+  505: birds.crane,
+  601: sitting(beasts.dragon),
+  602: birds.phoenix,
+  603: sitting(beasts.kirin),
 };
 
 const colourOf = (quality: number) => qualityColours[quality - 1] ?? "#ffc53d";
@@ -80,12 +73,16 @@ function egg(quality: number) {
   );
 }
 
-const littlePets = Object.entries(animals).flatMap(([id, [name, look]]) => {
-  const drawn = (flip: boolean) => onCushion(Math.floor(Number(id) / 100), place(name, 60, 56, 94, { ...look, flip }));
+const littlePets = Object.entries(animals).flatMap(([id, animal]) => {
+  const drawn = (side: 1 | -1) =>
+    onCushion(
+      Math.floor(Number(id) / 100),
+      group({ transform: `translate(60 100) scale(${side * 0.52} 0.52)` }, animal),
+    );
   // The second one faces the other way: it stands on the player's side of a battle.
   return [
-    [`image/comIcon/comIcon_littlePet${id}`, drawn(false)],
-    [`image/miniGames/petLittlePet/comIcon_littlePet${id}1`, drawn(true)],
+    [`image/comIcon/comIcon_littlePet${id}`, drawn(1)],
+    [`image/miniGames/petLittlePet/comIcon_littlePet${id}1`, drawn(-1)],
   ];
 });
 

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   colours,
   down,
@@ -13,6 +14,7 @@ import {
   standing,
   stroke,
 } from "../../draw/index.ts";
+import { hatchling } from "../../pets/birds.ts";
 import { qualityColours } from "../../pets/littleQualities.ts";
 import { gradeColours } from "../../pets/outfits.ts";
 
@@ -53,7 +55,7 @@ const stall = (colour: string, currency: string) =>
     240,
     standing(0, 0, 600, 232, { colour, radius: 36 }) +
       ellipse(96, 122, 76, 76, { fill: "#fff", opacity: 0.3 }) +
-      place("hatching-chick", 96, 110, 120) +
+      at(96, 166, 0.84, hatchling) +
       place(currency, 128, 172, 64, { angle: 12 }) +
       place("sparkles", 44, 52, 44),
   );

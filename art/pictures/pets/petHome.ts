@@ -1,10 +1,12 @@
 import {
+  at,
   box,
   circle,
   colours,
   down,
   edgeOf,
   ellipse,
+  group,
   icon,
   outwards,
   type Pictures,
@@ -19,7 +21,10 @@ import {
   text,
   times,
 } from "../../draw/index.ts";
+import { cat } from "../../pets/beasts.ts";
+import { hatchling } from "../../pets/birds.ts";
 import { merchant } from "../../pets/merchant.ts";
+import { face, silhouette } from "../../pets/portrait.ts";
 
 const images = "image/miniGames/pets/images";
 
@@ -136,11 +141,11 @@ export default {
   [`${images}/main/btn_book`]: icon("open-book", 80),
   [`${images}/main/btn_wheel`]: icon("ferris-wheel", 80),
   [`${images}/main/btn_rank`]: icon("trophy", 80),
-  [`${images}/main/btn_little_pet`]: icon("hatching-chick", 80),
+  [`${images}/main/btn_little_pet`]: picture(80, 80, at(40, 74, 0.5, hatchling)),
   [`${images}/main/btn_little_pet_lock2`]: picture(
     80,
     80,
-    place("hatching-chick", 40, 40, 80, { saturate: 0 }) + place("locked", 60, 58, 40),
+    silhouette("#b9b3a6", at(40, 74, 0.5, hatchling)) + place("locked", 60, 58, 40),
   ),
 
   "image/comIcon/comIcon_petBox1": carrier("#d9944f"),
@@ -153,7 +158,7 @@ export default {
     210,
     circle(105, 105, 105, { fill: outwards("#ffd866ff", "#ffe9a8a0", "#ffe9a800") }),
   ),
-  "image/pets/box/cat": icon("cat-face", 120, { opacity: 0.16 }),
+  "image/pets/box/cat": picture(120, 120, group({ opacity: 0.2 }, face(cat, 60, 64, 100))),
 
   "image/pets/business/merchant": picture(170, 170, merchant(85, 86)),
 

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   colours,
   down,
@@ -13,6 +14,7 @@ import {
   times,
 } from "../../draw/index.ts";
 import { mascot } from "../../pets/portrait.ts";
+import { duck } from "../../pets/swimmers.ts";
 
 const images = "image/miniGames/pets/images";
 
@@ -63,7 +65,7 @@ const pond = picture(
     ellipse(130, 63, 126, 58, { fill: "#ffe3a3" }) +
     ellipse(130, 64, 110, 46, { fill: down("#2aa9dd", "#7fe3f5") }) +
     stroke("M60 70h34M150 88h40", "#fff", 5, { opacity: 0.7 }) +
-    place("duck", 150, 48, 54) +
+    at(152, 50, 0.5, duck("#ffffff")) +
     place("lotus", 76, 46, 38),
 );
 

@@ -1,8 +1,8 @@
 import { lighthouse } from "../../board/sights.ts";
-import { heap, type Pictures, place, ripple, twinkles } from "../../draw/index.ts";
-import { boy, girl } from "../../guide/figures.ts";
+import { colours, heap, type Pictures, place, ripple, twinkles } from "../../draw/index.ts";
 import { atSea, onGround, onLawn, person, secretary, shop, standingAt } from "../../guide/postcards.ts";
 import { freighter } from "../../islands/scenery.ts";
+import { boy, girl } from "../../people/index.ts";
 
 /** The pictures of the start-up dialogs. */
 export default {
@@ -17,7 +17,12 @@ export default {
   "image/dialogs/update": atSea(
     ripple(50, 200),
     ripple(470, 206),
-    heap("wrapped-gift", [170, 108, 70, { hue: 200 }], [290, 108, 70, { hue: 330 }], [230, 96, 96]),
+    heap(
+      "wrapped-gift",
+      [170, 108, 70, { colour: colours.blue }],
+      [290, 108, 70, { colour: colours.pink }],
+      [230, 96, 96],
+    ),
     standingAt(freighter, 276, 168, 0.8),
     twinkles([150, 56, 14], [316, 50, 10]),
   ),

@@ -16,6 +16,7 @@ import {
   stroke,
   turned,
 } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
 
 /*
  * The first picture that players see. What moves in it is drawn apart from the background.
@@ -33,7 +34,7 @@ function cloud(width: number, height: number, heaps: [x: number, y: number, radi
   return picture(width, height, layer(6, "#b5e2f7") + layer(0, "#ffffff"));
 }
 
-const farCloud = (x: number, y: number, size: number) =>
+export const farCloud = (x: number, y: number, size: number) =>
   group(
     { transform: `translate(${x} ${y}) scale(${size})`, opacity: 0.7 },
     ...[
@@ -75,27 +76,39 @@ const sailboat = (x: number, y: number, size: number) =>
   group({ clipPath: "url(#dry)" }, place("sailboat", x, y - size * 0.3, size)) +
   foam(x, y, size * 0.84);
 
-const beam = (angle: number) =>
+export const beam = (angle: number) =>
   turned(560, 330, angle, 1, path("M560 330L500 -500H620Z", { fill: down("ffffff00", "ffffff55") }));
 
-/** Buildings and trees from back to front: icon, x, y of the foot, size. */
-const town: [name: string, x: number, foot: number, size: number][] = [
-  ["evergreen-tree", 226, 800, 70],
-  ["evergreen-tree", 498, 796, 76],
-  ["ferris-wheel", 286, 812, 176],
-  ["castle", 412, 806, 176],
-  ["deciduous-tree", 560, 836, 84],
-  ["hotel", 524, 858, 126],
-  ["deciduous-tree", 176, 846, 76],
-  ["convenience-store", 226, 874, 108],
-  ["circus-tent", 346, 880, 118],
-  ["house-with-garden", 446, 892, 104],
-  ["palm-tree", 130, 890, 112],
-  ["palm-tree", 628, 892, 122],
-  ["palm-tree", 566, 910, 76],
+/** Trees and sights from back to front: icon, x, y of the foot, size. */
+const plants: [name: string, x: number, foot: number, size: number][] = [
+  ["evergreen-tree", 220, 802, 74],
+  ["evergreen-tree", 512, 796, 80],
+  ["ferris-wheel", 276, 818, 190],
+  ["deciduous-tree", 596, 846, 84],
+  ["deciduous-tree", 154, 856, 80],
+  ["palm-tree", 116, 892, 112],
+  ["palm-tree", 640, 892, 122],
 ];
 
-const island = [
+/** The town's own shops: number, x, y of the foot, size. */
+const shops: [number: number, x: number, foot: number, size: number][] = [
+  [6, 424, 816, 0.56],
+  [2, 212, 868, 0.48],
+  [5, 556, 862, 0.48],
+  [0, 308, 890, 0.52],
+  [1, 452, 894, 0.52],
+];
+
+const town = [
+  ...plants.map(([name, x, foot, size]) => ({
+    foot,
+    body: shadow(x, foot - size * 0.05, size * 0.8, size * 0.18) + place(name, x, foot - size / 2, size),
+  })),
+  ...shops.map(([number, x, foot, size]) => ({ foot, body: standingAt(shop(number), x, foot, size) })),
+].sort((a, b) => a.foot - b.foot);
+
+/** The town in the sea, as the first pictures show it; its shore is at 375, 900. */
+export const homeIsland = [
   ellipse(375, 924, 372, 78, { fill: "#ffffff", opacity: 0.35 }),
   ellipse(375, 918, 340, 64, { fill: "#ffffff", opacity: 0.6 }),
   ellipse(375, 910, 318, 56, { fill: "#c99a55" }),
@@ -108,10 +121,7 @@ const island = [
   box(378, 912, 30, 62, 4, { fill: "#8a5426" }),
   box(378, 908, 30, 60, 4, { fill: "#c98a4b" }),
   stroke("M380 920H406M380 932H406M380 944H406M380 956H406", "#8a5426", 2.5),
-  ...town.flatMap(([name, x, foot, size]) => [
-    shadow(x, foot - size * 0.05, size * 0.8, size * 0.18),
-    place(name, x, foot - size / 2, size),
-  ]),
+  ...town.map(({ body }) => body),
 ];
 
 /** Where the water ends on the sand. */
@@ -138,7 +148,7 @@ const background = [
   farCloud(700, 740, 0.6),
   farCloud(420, 690, 0.5),
   box(0, 850, 750, 774, 0, { fill: down("#8fe6f7", "#41bce6", "#1f9ad3") }),
-  ...island,
+  ...homeIsland,
   beach,
 ];
 

@@ -23,8 +23,10 @@ import {
   twinkles,
   vignette,
 } from "../../draw/index.ts";
+import { figure, florist, student, wizard } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
-import { face } from "../../pets/portrait.ts";
+import { dog, face } from "../../pets/portrait.ts";
+import { part } from "../../rig/index.ts";
 
 const folder = "image/paid/privilege";
 
@@ -90,7 +92,13 @@ const unlocks = [
   "clapper-board",
   "high-voltage",
 ];
-const staff = ["man-office-worker-light", "man-mage-light", "woman-farmer-light"];
+
+/** The town's manager, the master of the dice and the breeder. */
+const staff = [
+  figure({ ...student, glasses: ["round", "#e2457d"], clothes: "suit" }, 75, 182, 1.55, { left: "hip", right: "wave" }),
+  figure(wizard, 75, 190, 1.36, { left: "up", holdsLeft: part("die", icon("game-die", 44), { y: 14 }), mood: "glad" }),
+  figure(florist, 66, 182, 1.55, { mood: "loving" }) + dog(breeds[10040]!, 114, 112, 78),
+];
 
 export default {
   [`${folder}/benefits`]: sheet(colours.orange, 396, 1040, 96, box(18, 724, 360, 290, 22, { fill: colours.field })),
@@ -122,7 +130,7 @@ export default {
   "image/paid/vip/vip_icon0": noAdverts,
   ...numbered("image/paid/vip/vip_icon", privileges, (name) => icon(name, 104)),
   ...numbered("image/paid/vip/unlock", unlocks, (name) => icon(name, 104)),
-  ...numbered("image/main/specialStaff_", staff, (name) => icon(name, 150)),
+  ...numbered("image/main/specialStaff_", staff, (drawing) => picture(150, 150, drawing)),
   "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
   "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),
   "image/paid/welfare/monthlyCard": showcase(

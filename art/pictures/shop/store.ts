@@ -57,13 +57,13 @@ const stars = (...spots: Spot[]) =>
 
 const packCard = (colour: string) => card(colour, 700, 236, 68, stars([330, 28, 14], [366, 46, 9], [398, 22, 7]));
 
-const packs: [hue: number, thing: string][] = [
-  [0, "gem-stone"],
-  [70, "game-die"],
-  [230, "bone"],
-  [-20, "hammer"],
-  [160, "crown"],
-  [280, "paw-prints"],
+const packs: [colour: string, thing: string][] = [
+  [colours.red, "gem-stone"],
+  [colours.green, "game-die"],
+  [colours.blue, "bone"],
+  [colours.orange, "hammer"],
+  ["#3cc4b0", "crown"],
+  [colours.purple, "paw-prints"],
 ];
 
 const stripes = Array.from({ length: 10 }, (_, index) => {
@@ -91,12 +91,12 @@ export default {
   ...amountPictures("energy", "game-die"),
   ...numbered("image/paid/shop/shop_item_bg", ["#ffb03c", "#9ccf3f", "#c08cf5"], packCard),
   "image/paid/shop/shop_item_bgFree": packCard(colours.blue),
-  ...numbered("image/paid/shop/shop_item_box", packs, ([turn, thing]) =>
+  ...numbered("image/paid/shop/shop_item_box", packs, ([colour, thing]) =>
     picture(
       140,
       140,
       shadow(68, 126, 110, 20, colours.brown) +
-        place("wrapped-gift", 62, 66, 118, { turn }) +
+        place("wrapped-gift", 62, 66, 118, { colour }) +
         place(thing, 106, 102, 60, { angle: 10 }),
     ),
   ),

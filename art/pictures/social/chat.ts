@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   circle,
   colours,
@@ -14,25 +15,32 @@ import {
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
+import { accessories, emoticon, type Mood } from "../../people/index.ts";
 
-const emoji = [
-  "grinning-face",
-  "face-with-tears-of-joy",
-  "smiling-face-with-heart-eyes",
-  "winking-face",
-  "smiling-face-with-sunglasses",
-  "face-blowing-a-kiss",
-  "thinking-face",
-  "partying-face",
-  "loudly-crying-face",
-  "angry-face",
-  "face-screaming-in-fear",
-  "sleeping-face",
+/** Moods with what belongs to them, and things. */
+const emoji: (string | [mood: Mood, more?: string])[] = [
+  ["happy"],
+  ["joyful"],
+  ["loving"],
+  ["winking"],
+  ["calm", accessories({ glasses: ["shades", "#3a3554"] })],
+  ["kissing", place("red-heart", 38, 44, 44)],
+  ["thinking"],
+  ["glad", at(8, -4, 0.48, accessories({ hat: ["party", "#ff86b3"] }))],
+  ["weeping"],
+  ["angry"],
+  ["surprised"],
+  ["asleep", place("zzz", 44, -42, 52)],
   "thumbs-up",
   "clapping-hands",
   "red-heart",
   "rose",
 ];
+const emojiPicture = (shown: (typeof emoji)[number]) => {
+  if (typeof shown === "string") return icon(shown, 58);
+  const [mood, more = ""] = shown;
+  return picture(58, 58, at(29, 30, 0.4, emoticon(mood), more));
+};
 
 /** A speech bubble with its tail at the upper left, or mirrored. */
 function bubble(fill: string, edge: string, isOwn: boolean) {
@@ -68,7 +76,7 @@ const titleBadge = ([fill, emblem]: (typeof titles)[number]) =>
 
 export default {
   ...Object.fromEntries(titles.map((title, index) => [`image/title/title${index + 1}`, titleBadge(title)])),
-  ...Object.fromEntries(emoji.map((name, number) => [`image/chat/chat_emoji_${number}`, icon(name, 58)])),
+  ...Object.fromEntries(emoji.map((shown, number) => [`image/chat/chat_emoji_${number}`, emojiPicture(shown)])),
 
   "image/chat/ui/chat_item_2": bubble("#d9f7bd", "#93cf6b", true),
   "image/chat/ui/chat_item_3": bubble("#fffdf5", "#e2c48c", false),

@@ -1,7 +1,7 @@
 import { colours, edgeOf, heap, type Pictures, place, sign, twinkles } from "../../draw/index.ts";
-import { boy, girl } from "../../guide/figures.ts";
 import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
 import { toilets } from "../../islands/common.ts";
+import { boy, girl } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { dog } from "../../pets/portrait.ts";
 

@@ -16,11 +16,15 @@ import {
   vignette,
 } from "../../draw/index.ts";
 import { shop, standingAt } from "../../guide/postcards.ts";
+import { cook, figure, gentleman, head, lady, star, student } from "../../people/index.ts";
+import { part } from "../../rig/index.ts";
 
 /** The video offers, the turn of day and night and the advert service. */
 
 const scene = (...things: string[]) =>
   picture(320, 260, shadow(160, 232, 280, 44, "#7a3d10") + things.join("") + place("sparkles", 282, 44, 60));
+
+const shopping = part("shopping", icon("shopping-bags", 56), { y: -20 });
 
 const coins = heap("coin", [62, 206, 76], [258, 206, 76], [116, 220, 72], [206, 222, 72]);
 
@@ -39,17 +43,18 @@ export default {
   "image/video/video_img1": scene(place("stopwatch", 170, 126, 220), place("high-voltage", 58, 180, 110)),
   "image/video/video_img2": scene(standingAt(shop(0), 160, 186, 0.62), coins, badge("x2", 52, 60, colours.red, 40)),
   "image/video/video_img3": scene(
-    place("passenger-ship", 160, 116, 230),
-    heap("money-mouth-face", [66, 200, 90], [254, 200, 90]),
-    place("star-struck", 160, 208, 96),
+    place("passenger-ship", 160, 96, 220),
+    figure(gentleman, 62, 240, 1.15, { left: "wave" }),
+    figure(star, 258, 240, 1.2, { right: "up", mood: "glad" }),
+    figure(lady, 160, 246, 1.35, { left: "hip", right: "offer", holdsRight: shopping }),
   ),
   "image/video/video_img4": scene(place("money-bag", 160, 120, 220), coins),
   "image/video/video_img6": scene(heap("money-bag", [90, 136, 160], [230, 136, 160], [160, 126, 210]), coins),
   "image/video/video_img7": scene(place("sun", 176, 116, 210), place("crescent-moon", 56, 80, 96), coins),
   ...numbered(
     "image/video/merge/main_video",
-    ["stopwatch", "convenience-store", "star-struck", "coin", "passenger-ship", "money-bag", "sun"],
-    (name) => icon(name, 64),
+    ["stopwatch", "convenience-store", "rich", "coin", "passenger-ship", "money-bag", "sun"],
+    (name) => (name === "rich" ? picture(64, 64, head(lady, 32, 38, 48)) : icon(name, 64)),
   ),
   "image/video/stage": vignette(
     556,
@@ -93,8 +98,8 @@ export default {
     340,
     190,
     shadow(170, 168, 320, 36, "#7a3d10") +
-      place("man-cook-light", 62, 112, 124) +
-      place("woman-office-worker-light", 278, 112, 124) +
+      figure(cook, 62, 178, 1.3, { left: "up", mood: "glad" }) +
+      figure(student, 278, 178, 1.4, { right: "up", mood: "glad" }) +
       place("bellhop-bell", 170, 98, 160),
   ),
 } satisfies Pictures;

@@ -1,20 +1,6 @@
+import { circle, colours, down, icon, outwards, path, picture, starPath } from "../../draw/index.ts";
 import {
-  box,
-  circle,
-  colours,
-  down,
-  icon,
-  outwards,
-  path,
-  picture,
-  place,
-  standing,
-  starPath,
-} from "../../draw/index.ts";
-import {
-  bob,
   clip,
-  come,
   during,
   fadeIn,
   fadeOut,
@@ -40,35 +26,6 @@ const burst = (at: number) =>
     during(at + 0.6, at + 0.9, fadeOut(name)),
   ]);
 
-// --- The witch's card ---
-
-const blank = (colour: string) => standing(0, 0, 400, 560, { colour, radius: 40, border: 8, lift: 10 });
-const cardBack = picture(
-  400,
-  560,
-  blank(colours.purple) +
-    box(30, 30, 340, 490, 24, { fill: down("#5f37a6", "#37207a"), stroke: colours.yellow, strokeWidth: 6 }) +
-    place("crystal-ball", 200, 275, 230),
-);
-const cardFace = picture(
-  400,
-  560,
-  blank(colours.yellow) +
-    box(30, 30, 340, 380, 24, { fill: outwards("#fffdf5", "#ead9ff") }) +
-    box(30, 424, 340, 96, 24, { fill: colours.purple }),
-);
-const emblems = [
-  "bomb",
-  "coin",
-  "game-die",
-  "megaphone",
-  "money-bag",
-  "wrapped-gift",
-  "trophy",
-  "wood",
-  "admission-tickets",
-];
-
 // --- The scratch card ---
 
 const twinkles = pieces(6, (index) => `twinkle${index}`);
@@ -92,44 +49,6 @@ const twinkling = (count: number) =>
   );
 
 export default {
-  /** The title hangs on the part "ziti01". */
-  "spine/dice/witchCard": {
-    parts: [
-      ...sparkParts,
-      part("back", cardBack, { hidden: true }),
-      part(
-        "face",
-        cardFace,
-        {},
-        part("emblem", icon("crystal-ball", 250), { y: 60 }),
-        part("ziti01", null, { y: -192 }),
-      ),
-    ],
-    skins: Object.fromEntries(emblems.map((name, index) => [`card0${index + 1}`, { emblem: icon(name, 250) }])),
-    animations: {
-      mycard_open: clip(
-        2,
-        during(0, 0.35, come("back", { y: -500, angle: 25 })),
-        keys("back", {
-          scaleX: [
-            [0, 1],
-            [0.22, 1],
-            [0.3, 0, "quadIn"],
-          ],
-        }),
-        keys("face", {
-          scaleX: [
-            [0, 0],
-            [0.3, 0],
-            [0.42, 1, "backOut"],
-          ],
-        }),
-        during(0.8, 2, pulse("emblem", 0.08, 2)),
-        ...burst(0.6),
-      ),
-      mycard_loop: clip(2, bob("face", 10)),
-    },
-  },
   /** Flashes on the zone of the wood factory's dial where the pointer has stopped. */
   "spine/dice/woodZone": {
     parts: [part("glow", glow, { hidden: true }), part("star", star, { y: 66, hidden: true })],

@@ -1,15 +1,13 @@
 import { colours, picture, shadow } from "../../draw/index.ts";
+import { boy, dress, girl, type Look, walker } from "../../people/index.ts";
 import {
   breathe,
   type ClipRecipe,
   clip,
-  dress,
   hide,
   hop,
   keys,
-  type Look,
   part,
-  person,
   type SkeletonRecipe,
   type Skeletons,
   show,
@@ -40,13 +38,13 @@ function mayor(look: Look): SkeletonRecipe {
   return {
     parts: [
       part("shadow", picture(84, 26, shadow(42, 13, 80, 24, colours.night)), { y: 2 }),
-      part("size", null, { scaleX: 1.5, scaleY: 1.5 }, person(clothes)),
+      part("size", null, { scaleX: 1.5, scaleY: 1.5 }, walker(clothes)),
     ],
     animations: { idle: clip(1.6, breathe("upper", 0.045)), ...Object.fromEntries(steps) },
   };
 }
 
 export default {
-  "spine/dice/Quellby_role01": mayor({ head: "boy-light", hair: "#2f2a2a", shirt: "#ff7043", trousers: "#3d5a8e" }),
-  "spine/dice/Quellby_role02": mayor({ head: "girl-light", hair: "#37302f", shirt: "#ff6fa5", trousers: "#7a4fa8" }),
+  "spine/dice/Quellby_role01": mayor(boy),
+  "spine/dice/Quellby_role02": mayor(girl),
 } satisfies Skeletons;

@@ -1,24 +1,16 @@
-import { circle, ellipse, icon, path, picture, rimmed, shade } from "../../draw/index.ts";
+import { ellipse, icon, moved, picture } from "../../draw/index.ts";
+import { duckBody, duckWing } from "../../pets/swimmers.ts";
 import { bob, clip, during, hop, part, pulse, type Skeletons, swing } from "../../rig/index.ts";
 
-/** A rubber duck that looks to the right. */
+/** A duck that swims to the right. */
 function duck(colour: string) {
-  const edge = shade(colour, -0.2);
-  const body = picture(
-    120,
-    100,
-    path("M8 48Q26 62 52 54H92Q112 62 102 82Q94 96 56 96Q10 96 8 48Z", rimmed(colour, 5, edge)) +
-      path("M98 30Q120 30 116 40Q108 48 96 44Z", rimmed("#ff8a3c", 3)) +
-      circle(78, 32, 26, rimmed(colour, 5, edge)) +
-      circle(86, 27, 4.5, { fill: "#4a2a10" }) +
-      circle(78, 41, 6, { fill: "#ff8ab4", opacity: 0.6 }),
-  );
-  const wing = picture(46, 30, path("M4 6Q26 2 42 10Q40 26 22 26Q6 22 4 6Z", rimmed(shade(colour, -0.08), 3, edge)));
+  const body = picture(120, 104, moved(60, 52, duckBody(colour)));
+  const wing = picture(48, 32, moved(24, 16, duckWing(colour)));
   const wake = picture(140, 26, ellipse(70, 13, 68, 11, { fill: "#fff", opacity: 0.55 }));
   return {
     parts: [
       part("wake", wake, { y: 8 }),
-      part("body", body, { anchor: [0.5, 0] }, part("wing", wing, { x: -8, y: 26 })),
+      part("body", body, { anchor: [0.5, 0] }, part("wing", wing, { x: -12, y: 26 })),
     ],
     animations: { swim: clip(1.4, bob("body", 4), swing("body", 4), swing("wing", 10, 2), pulse("wake", 0.1)) },
   };

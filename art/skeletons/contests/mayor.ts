@@ -1,14 +1,23 @@
 import { icon } from "../../draw/index.ts";
+import { actor, type Look, student } from "../../people/index.ts";
 import { bob, breathe, clip, during, hop, part, pulse, type Skeletons, swing, vanish } from "../../rig/index.ts";
+
+const mayor: Look = {
+  ...student,
+  hat: ["crown", "#ffc53d"],
+  clothes: "suit",
+  shirt: "#5b6db8",
+  trousers: "#3d4a8e",
+  sash: "#ffd23d",
+};
 
 export default {
   "spine/bestMayor/mayor": {
     parts: [
-      part("mayor", icon("man-in-tuxedo-light", 190), { y: -18 }),
-      part("crown", icon("crown", 86, { angle: 10 }), { x: 12, y: 80 }),
+      actor("mayor", mayor, { y: -110, size: 1.7, left: "hip", right: "wave" }),
       part("medal", icon("sports-medal", 76), { x: 78, y: -70 }),
     ],
-    animations: { idle: clip(2, breathe("mayor"), bob("crown", 6), swing("medal", 8)) },
+    animations: { idle: clip(2, breathe("mayorUpper"), swing("mayorArmR", 10, 2), swing("medal", 8)) },
   },
   "spine/bestMayor/vip": {
     parts: [part("crown", icon("crown", 150), { y: 8 }), part("gem", icon("gem-stone", 56), { x: 64, y: -40 })],

@@ -1,12 +1,11 @@
 import { colours, icon, picture, plump, standingDisc } from "../../draw/index.ts";
-import { boy, closeUp, girl } from "../../guide/figures.ts";
+import { actor, baker, boy, florist, girl } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { dog } from "../../pets/portrait.ts";
 import {
   bob,
   breathe,
   clip,
-  type Look,
   type PartRecipe,
   part,
   pulse,
@@ -18,15 +17,9 @@ import {
 /** Two onlookers on each side of a prize. */
 const places = [-272, -156, 156, 272];
 
-const person = (look: Look, index: number) =>
-  closeUp(`fan${index}`, look, { x: places[index]!, y: -62, size: 1.25, cheers: true });
-
-const people = [
-  boy,
-  { head: "woman-red-hair-light", hair: "#c8502c", shirt: "#4fb4f5", trousers: "#3d5a8e" },
-  { head: "man-beard-light", hair: "#2f2a2a", shirt: "#ffc53d", trousers: "#5a4a3a" },
-  girl,
-].map(person);
+const people = [boy, florist, baker, girl].map((look, index) =>
+  actor(`fan${index}`, look, { x: places[index]!, y: -62, size: 1.25, left: "up", right: "up", mood: "glad" }),
+);
 
 const dogs = Object.values(breeds)
   .slice(0, places.length)

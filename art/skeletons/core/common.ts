@@ -1,9 +1,12 @@
 import {
+  at,
   box,
   circle,
   colours,
   down,
   edgeOf,
+  giftBody,
+  giftLid,
   outwards,
   type Picture,
   path,
@@ -11,7 +14,6 @@ import {
   place,
   shade,
   shadow,
-  standing,
   starPath,
   text,
 } from "../../draw/index.ts";
@@ -39,33 +41,9 @@ const glint = picture(40, 40, path(starPath(20, 20, 19, 4, 0.22), { fill: "#ffff
 const glow = picture(260, 260, circle(130, 130, 128, { fill: outwards("#fff6c4ff", "#ffe68a99", "#ffe68a00") }));
 
 /** A gift box with a lid; light and sparks come out when it opens. */
-function gift(colour: string, ribbon: string): SkeletonRecipe {
-  const band = (x: number, y: number, height: number) =>
-    box(x, y, 24, height, 0, { fill: down(shade(ribbon, 0.08), ribbon) });
-  const chest = picture(
-    124,
-    92,
-    box(4, 4, 116, 88, 14, { fill: edgeOf(colour) }) +
-      box(4, 0, 116, 84, 14, { fill: down(shade(colour, -0.06), colour) }) +
-      band(50, 0, 84) +
-      box(10, 3, 104, 13, 6, { fill: shade(colour, -0.32) }),
-  );
-  const loop = (side: number) =>
-    path(`M74 34C${74 + side * 14} -4 ${74 + side * 58} 0 ${74 + side * 44} 24Q${74 + side * 34} 38 74 34Z`, {
-      fill: down(shade(ribbon, 0.12), ribbon),
-      stroke: shade(ribbon, -0.14),
-      strokeWidth: 5,
-      strokeLinejoin: "round",
-    });
-  const lid = picture(
-    148,
-    76,
-    loop(-1) +
-      loop(1) +
-      standing(4, 32, 140, 42, { colour, radius: 12, border: 0, lift: 7 }) +
-      box(62, 32, 24, 35, 0, { fill: shade(ribbon, 0.05) }) +
-      circle(74, 31, 10, { fill: shade(ribbon, 0.1), stroke: shade(ribbon, -0.14), strokeWidth: 5 }),
-  );
+function giftBox(colour: string): SkeletonRecipe {
+  const chest = picture(128, 92, at(64, 91, 1.2, giftBody(colour)));
+  const lid = picture(148, 84, at(74, 83, 1.2, giftLid(colour)));
   const sparks = pieces(8, (index) => `spark${index}`);
   const open: Move[] = [
     during(
@@ -101,7 +79,7 @@ function gift(colour: string, ribbon: string): SkeletonRecipe {
     parts: [
       part("shadow", picture(150, 40, shadow(75, 20, 146, 38, colours.night)), { y: 4 }),
       part("light", glow, { y: 84, hidden: true }),
-      part("box", chest, { anchor: [0.5, 0] }, part("lid", lid, { y: 74, anchor: [0.5, 0] })),
+      part("box", chest, { anchor: [0.5, 0] }, part("lid", lid, { y: 68, anchor: [0.5, 0] })),
       ...sparks.map((name) => part(name, glint, { y: 90, hidden: true })),
     ],
     animations: {
@@ -187,9 +165,9 @@ const ribbon = picture(
 );
 
 export default {
-  "spine/common/gift": gift("#ff6b7d", "#ffd23d"),
-  "spine/common/gift_blue": gift("#4fb4f5", "#ffffff"),
-  "spine/common/gift_gold": gift("#ffc53d", "#ff5c4d"),
+  "spine/common/gift": giftBox(colours.red),
+  "spine/common/gift_blue": giftBox(colours.blue),
+  "spine/common/gift_gold": giftBox("#ff9d2e"),
   "spine/common/gold": { ...treasure("coin"), animations: { gold_get: turning } },
   "spine/common/diamond": { ...treasure("gem-stone"), animations: { diamond_get: shining } },
   "spine/common/energy": { ...treasure("high-voltage"), animations: { dice_get: shining } },

@@ -1,15 +1,12 @@
-import { boy, closeUp, girl } from "../../guide/figures.ts";
+import { actor, boy, dress, girl, type Look, walker } from "../../people/index.ts";
 import {
   bob,
   breathe,
   clip,
-  dress,
   during,
   hide,
   hop,
-  type Look,
   part,
-  person,
   type SkeletonRecipe,
   type Skeletons,
   show,
@@ -18,7 +15,7 @@ import {
 
 /** A figure to choose; the chosen one hops. */
 const mayor = (look: Look): SkeletonRecipe => ({
-  parts: [closeUp("mayor", { ...look, sash: "#ffd23d" }, { x: 0, y: 0, size: 2.3 })],
+  parts: [actor("mayor", { ...look, sash: "#ffd23d" }, { size: 2.3 })],
   animations: {
     idle: clip(2, breathe("mayorUpper")),
     selectRole: clip(1.6, during(0, 0.7, hop("mayor", 26)), swing("mayorHead", 6)),
@@ -32,7 +29,7 @@ export default {
   "spine/guide/mayor_girl": mayor(girl),
   /** Walks ashore in the opening: off the boat, up the pier, and a cheer at its end. */
   "spine/guide/traveller": {
-    parts: [part("size", null, { scaleX: 0.9, scaleY: 0.9 }, person(dress(boy)))],
+    parts: [part("size", null, { scaleX: 0.9, scaleY: 0.9 }, walker(dress(boy)))],
     animations: {
       walk01: clip(0.5, ...stride),
       walk02: clip(0.5, ...stride, show("nape"), hide("head")),

@@ -1,6 +1,19 @@
-import { circle, icon, outwards, picture, stroke } from "../../draw/index.ts";
-import { boy, closeUp, girl } from "../../guide/figures.ts";
+import {
+  at,
+  circle,
+  colours,
+  element,
+  group,
+  icon,
+  outwards,
+  picture,
+  standingDisc,
+  stroke,
+  sunburst,
+} from "../../draw/index.ts";
 import { aftermath, campus, dawn, freedom, snapshot, storm, voyage } from "../../guide/panels.ts";
+import { actor, baker, boy, figure, florist, girl, granny, type Look, type Pose } from "../../people/index.ts";
+import { dove } from "../../pets/birds.ts";
 import {
   bob,
   breathe,
@@ -11,7 +24,6 @@ import {
   fadeIn,
   hop,
   keys,
-  type Look,
   type Move,
   part,
   pieces,
@@ -27,33 +39,32 @@ import {
 /** The pictures of the opening. Each plays "animation1", then loops "idle"; bubbles hang on "frame" and "frame2". */
 export const apart = true;
 
-const friend: Look = { head: "woman-red-hair-light", hair: "#d9662b", shirt: "#43c463", trousers: "#2f7f77" };
-const granny: Look = { head: "old-woman-medium-light", hair: "#a9a6ab", shirt: "#ff8fc0", trousers: "#8a5a86" };
-const cook: Look = { head: "man-beard-light", hair: "#2f2a2a", shirt: "#4f8cff", trousers: "#5b4636" };
-const gown = (look: Look): Look => ({ ...look, shirt: "#4a4f8f", sash: "#ffd23d" });
-const crying = (look: Look, head: string): Look => ({ ...look, head });
+const gown = (look: Look): Look => ({
+  ...look,
+  clothes: "gown",
+  shirt: "#4a4f8f",
+  trousers: "#4a4f8f",
+  hat: ["graduate", "#4a4f8f"],
+});
+const cheering: Pose = { left: "up", right: "up", mood: "glad" };
 
 const bubbleAt = (name: string, x: number, y: number) => part(name, null, { x, y });
 const enter = (name: string, from = 0) => during(from, from + 0.6, come(name, { scale: 0.8, opacity: 0 }));
 
-const cap = icon("graduation-cap", 110);
 const graduates = ["left", "right", "hero"];
 const graduation: SkeletonRecipe = {
   parts: [
     part(
       "panel",
       campus,
-      { y: 70 },
-      closeUp("left", gown(girl), { x: -200, y: -290, size: 2, cheers: true }),
-      closeUp("right", gown(friend), { x: 200, y: -290, size: 2, cheers: true }),
-      closeUp("hero", gown(boy), { x: 0, y: -325, size: 2.5, cheers: true }),
-      ...graduates.map((name, index) =>
-        part(`${name}Cap`, cap, { x: [-200, 200, 0][index], y: index < 2 ? -88 : -70 }),
-      ),
-      part("popperL", icon("party-popper", 120), { x: -270, y: 290 }),
-      part("popperR", icon("party-popper", 120, { flip: true }), { x: 270, y: 290 }),
+      { y: 90 },
+      actor("left", gown(girl), { x: -210, y: -310, size: 2.3, ...cheering }),
+      actor("right", gown(florist), { x: 210, y: -310, size: 2.3, ...cheering }),
+      actor("hero", gown(boy), { x: 0, y: -345, size: 2.8, ...cheering }),
+      part("popperL", icon("party-popper", 120), { x: -285, y: 250 }),
+      part("popperR", icon("party-popper", 120, { flip: true }), { x: 285, y: 250 }),
     ),
-    bubbleAt("frame", 0, -370),
+    bubbleAt("frame", 0, -380),
   ],
   animations: {
     animation1: clip(
@@ -61,26 +72,27 @@ const graduation: SkeletonRecipe = {
       enter("panel"),
       during(0.5, 0.9, pop("popperL"), pop("popperR")),
       ...graduates.map((name, index) => during(0.4 + index * 0.1, 1.2 + index * 0.1, hop(name, 50))),
-      ...graduates.map((name, index) => during(0.6 + index * 0.1, 2.2, toss(`${name}Cap`, 0, 300, 0, 1))),
+      ...graduates.map((name, index) => during(0.6 + index * 0.1, 2.2, toss(`${name}Hat`, 0, 300, 0, 1))),
     ),
     idle: clip(1.6, ...graduates.map((name) => breathe(`${name}Upper`)), swing("popperL", 8), swing("popperR", -8)),
   },
 };
 
+const suitcase = part("suitcase", icon("luggage", 120), { x: 4, y: -50 });
 const journey: SkeletonRecipe = {
   parts: [
     part(
       "upper",
       freedom,
       { y: 310, angle: 1.5 },
-      closeUp("hero", boy, { x: -170, y: -170, size: 2.2, cheers: true }),
-      part("bird", icon("dove", 130, { flip: true }), { x: 110, y: 120 }),
+      actor("hero", boy, { x: -150, y: -184, size: 2.4, left: "wave", holdsRight: suitcase }),
+      part("bird", picture(200, 170, at(100, 100, 0.9, dove)), { x: 110, y: 120 }),
     ),
     part(
       "lower",
       voyage,
       { y: -230, angle: -1.5 },
-      part("ship", icon("passenger-ship", 270, { flip: true }), { x: -70, y: -30 }),
+      part("ship", icon("passenger-ship", 270, { flip: true }), { x: -110, y: -40 }),
     ),
     bubbleAt("frame", 90, 70),
     bubbleAt("frame2", 130, -450),
@@ -103,29 +115,41 @@ const corners = pieces(4, (index) => {
   const [x, y] = [index % 2 ? 1 : -1, index < 2 ? 1 : -1];
   return part(`corner${index}`, corner, { x: x * 230, y: y * 200, scaleX: -x, scaleY: y });
 });
-const camera = part("camera", icon("camera-with-flash", 150), { x: 70, y: 70 });
+/** The traveller in a round frame. */
+const photographer = picture(
+  300,
+  310,
+  standingDisc(150, 148, 146, colours.orange, 10, 10) +
+    element("clipPath", { id: "photographer" }, circle(150, 148, 136, {})) +
+    group(
+      { clipPath: "url(#photographer)" },
+      sunburst(150, 120, 130),
+      figure(boy, 150, 372, 3.1, { left: "chest", right: "chest" }),
+    ),
+);
 const photo: SkeletonRecipe = {
   parts: [
     part("finder", null, { y: 30 }, ...corners),
-    closeUp("hero", boy, { x: -220, y: -600, size: 2.8 }, camera),
-    bubbleAt("frame", 120, -330),
+    part("hero", photographer, { x: -205, y: -430 }, part("camera", icon("camera-with-flash", 140), { x: 0, y: -80 })),
+    bubbleAt("frame", 130, -300),
   ],
   animations: {
     animation1: clip(
       2.8,
-      during(0, 0.5, come("heroPlace", { x: -300 })),
+      during(0, 0.5, come("hero", { x: -350 })),
       during(0.5, 1.6, come("finder", { scale: 1.5, opacity: 0 }, "sineOut")),
       during(1.6, 1.9, pulse("camera", 0.25)),
     ),
   },
 };
 
+const treat = part("treat", icon("soft-ice-cream", 44), { y: 16 });
 const snapshots = [
-  snapshot("ferris-wheel", "#7fd0fa", "#8ed45a"),
-  snapshot("beach-with-umbrella", "#8fe6f5", "#ffe3a3"),
-  snapshot("shaved-ice", "#ffc2dc", "#ffd9a0"),
-  snapshot("carousel-horse", "#c9b2ff", "#8ed45a"),
-  snapshot("hotel", "#ff9f6b", "#7a68a3"),
+  snapshot(0, { left: "offer", holdsLeft: treat, mood: "glad" }, 90, "#7fd0fa"),
+  snapshot(1, cheering, 216, "#8fe6f5"),
+  snapshot(2, { right: "wave", mood: "winking" }, 84, "#ffc2dc"),
+  snapshot(4, { left: "hip", right: "hip", mood: "loving" }, 214, "#c9b2ff"),
+  snapshot(5, { right: "up", mood: "surprised" }, 90, "#ffb98a"),
 ];
 const spots = [
   { x: -170, y: 350, angle: 8 },
@@ -180,9 +204,9 @@ const tempest: SkeletonRecipe = {
     part(
       "panel",
       storm,
-      { y: 240 },
-      part("palm", icon("palm-tree", 150, { lighten: -0.18 }), { x: 230, y: -170, anchor: [0.5, 0], angle: 14 }),
-      part("bolt", icon("high-voltage", 210), { x: -150, y: 50 }),
+      { y: 250 },
+      part("palm", icon("palm-tree", 150, { lighten: -0.18 }), { x: 10, y: -190, anchor: [0.5, 0], angle: 14 }),
+      part("bolt", icon("high-voltage", 210), { x: -10, y: 60 }),
       ...pieces(3, (index) => part(`cloud${index}`, cloud, { x: (index - 1) * 195, y: 180 })),
       ...pieces(drops, (index) =>
         part(`drop${index}`, drop, { x: chance(index, -280, 280), y: chance(index + 50, -160, 90) }),
@@ -192,18 +216,18 @@ const tempest: SkeletonRecipe = {
   animations: { animation1: clip(2, during(0, 0.5, fadeIn("panel")), ...gale), idle: clip(2, ...gale) },
 };
 
-const mourners = ["granny", "cook", "child"];
+const mourners = ["granny", "baker", "child"];
 const sobbing = (times: number) => mourners.map((name, index) => swing(`${name}Head`, index % 2 ? 5 : -5, times));
 const mourning: SkeletonRecipe = {
   parts: [
     part(
       "panel",
       aftermath,
-      { y: 70 },
-      closeUp("granny", crying(granny, "crying-face"), { x: -170, y: -300, size: 1.9 }),
-      closeUp("cook", crying(cook, "pensive-face"), { x: 10, y: -280, size: 2.2 }),
-      closeUp("child", crying(girl, "loudly-crying-face"), { x: 170, y: -310, size: 1.6 }),
-      part("heart", icon("broken-heart", 100), { y: 40 }),
+      { y: 90 },
+      actor("granny", granny, { x: -200, y: -300, size: 2.4, mood: "sad", left: "chest", right: "chest" }),
+      actor("baker", baker, { x: 0, y: -320, size: 2.7, mood: "weeping", left: "hip" }),
+      actor("child", girl, { x: 196, y: -300, size: 2.1, mood: "weeping", left: "up", right: "up" }),
+      part("heart", icon("broken-heart", 100), { y: 90 }),
     ),
     bubbleAt("frame", 0, -380),
   ],
@@ -220,14 +244,14 @@ const mourning: SkeletonRecipe = {
 };
 
 const sparkle = icon("sparkles", 90);
-const hammer = part("hammer", icon("hammer", 130, { flip: true }), { x: 90, y: 160, anchor: [0.2, 0.15] });
+const hammer = part("hammer", icon("hammer", 130, { flip: true }), { anchor: [0.2, 0.15] });
 const resolve: SkeletonRecipe = {
   parts: [
     part(
       "panel",
       dawn,
-      { y: 70 },
-      closeUp("hero", boy, { x: 0, y: -325, size: 3.2, cheers: true }, hammer),
+      { y: 90 },
+      actor("hero", boy, { x: 0, y: -345, size: 3.6, left: "hip", right: "up", holdsRight: hammer, mood: "shouting" }),
       part("sprout", icon("seedling", 100), { x: -190, y: -320, anchor: [0.5, 0] }),
       part("sparkleL", sparkle, { x: -170, y: 200 }),
       part("sparkleR", sparkle, { x: 190, y: 240 }),

@@ -1,11 +1,11 @@
 import {
+  at,
   box,
   circle,
   colours,
   down,
   edgeOf,
   ellipse,
-  icon,
   outwards,
   path,
   picture,
@@ -14,6 +14,7 @@ import {
   starPath,
 } from "../../draw/index.ts";
 import { emblems, gold } from "../../guild/race.ts";
+import { dolphin, fish } from "../../pets/swimmers.ts";
 import {
   bob,
   clip,
@@ -57,11 +58,11 @@ const ripple = (name: string, from: number) =>
     ],
   });
 
-const fish = (name: string): SkeletonRecipe => ({
+const leaping = (drawing: string): SkeletonRecipe => ({
   parts: [
     part("rise", ring(80, 34), { x: -45, y: -30, hidden: true }),
     part("dive", ring(80, 34), { x: 45, y: -30, hidden: true }),
-    part("fish", icon(name, 60, { flip: true }), { x: -45, y: -20, hidden: true }),
+    part("fish", picture(72, 72, at(36, 36, 0.36, drawing)), { x: -45, y: -20, hidden: true }),
   ],
   animations: {
     animation: clip(
@@ -178,9 +179,9 @@ export default {
     parts: [part("ring", ring(340, 190))],
     animations: { animation: clip(2.6, ripple("ring", 0.8)) },
   },
-  [`${folder}/guild_fish1`]: fish("dolphin"),
-  [`${folder}/guild_fish2`]: fish("tropical-fish"),
-  [`${folder}/guild_fish3`]: fish("fish"),
+  [`${folder}/guild_fish1`]: leaping(dolphin),
+  [`${folder}/guild_fish2`]: leaping(fish("#4fb4f5", "#ffd23d")),
+  [`${folder}/guild_fish3`]: leaping(fish("#ff8a3c", "#ffffff")),
   [`${folder}/guild_own`]: own,
   [`${folder}/result_base`]: base,
   [`${folder}/result_ribbon`]: ribbon,

@@ -1,4 +1,4 @@
-import { box, circle, down, ellipse, outwards, picture, shade } from "../../draw/index.ts";
+import { at, circle, giftBody, giftLid, outwards, picture } from "../../draw/index.ts";
 import {
   breathe,
   clip,
@@ -12,25 +12,12 @@ import {
   swing,
 } from "../../rig/index.ts";
 
-const ribbon = { fill: "#ffd84d", stroke: "#d98f14", strokeWidth: 2 };
 const light = picture(140, 140, circle(70, 70, 70, { fill: outwards("#ffe45cff", "#ffe45c00") }));
 const lidAside = { x: -16, y: 12, angle: 38 };
 
 function giftBox(colour: string): SkeletonRecipe {
-  const paper = { fill: down(shade(colour, 0.08), colour), stroke: shade(colour, -0.22), strokeWidth: 3 };
-  const body = picture(
-    68,
-    52,
-    box(2, 2, 64, 48, 8, paper) + box(5, 3, 58, 9, 4, { fill: shade(colour, -0.3) }) + box(27, 12, 14, 38, 0, ribbon),
-  );
-  const lid = picture(
-    80,
-    46,
-    ellipse(27, 14, 14, 10, ribbon) +
-      ellipse(53, 14, 14, 10, ribbon) +
-      box(2, 22, 76, 21, 7, paper) +
-      box(33, 14, 14, 29, 4, ribbon),
-  );
+  const body = picture(72, 54, at(36, 53, 0.68, giftBody(colour)));
+  const lid = picture(84, 48, at(42, 47, 0.68, giftLid(colour)));
   return {
     parts: [
       part("light", light, { y: 40, hidden: true }),

@@ -1,20 +1,19 @@
-import { box, circle, down, outwards, path, picture, place, shadow, starPath, stroke } from "../../draw/index.ts";
+import { at, box, circle, down, outwards, path, picture, place, shadow, starPath, stroke } from "../../draw/index.ts";
+import { blush, expression, type Mood } from "../../people/face.ts";
+import { baker, dress, florist, granny, singer, specialVisitors, student, surfer, walker } from "../../people/index.ts";
 import {
   bob,
   breathe,
   type ClipRecipe,
   chance,
   clip,
-  dress,
   during,
   hide,
   hop,
   keys,
-  type Look,
   type Move,
   type PartRecipe,
   part,
-  person,
   pieces,
   type SkeletonRecipe,
   type Skeletons,
@@ -24,18 +23,7 @@ import {
 } from "../../rig/index.ts";
 
 /** The looks of visitors; 11 to 14 are the special ones. */
-const looks: Record<string, Look> = {
-  1: { head: "boy-medium-light", hair: "#e3bd68", shirt: "#ff7a59", trousers: "#41628f" },
-  2: { head: "girl-light", hair: "#37302f", shirt: "#8e6bff", trousers: "#6b4a8e" },
-  3: { head: "woman-red-hair-light", hair: "#d9662b", shirt: "#43c463", trousers: "#2f7f77" },
-  4: { head: "man-beard-light", hair: "#2f2a2a", shirt: "#4f8cff", trousers: "#5b4636" },
-  5: { head: "old-woman-medium-light", hair: "#a9a6ab", shirt: "#ff8fc0", trousers: "#8a5a86" },
-  6: { head: "woman-curly-hair-medium-dark", hair: "#2b1c29", shirt: "#ffc23d", trousers: "#b2542e" },
-  11: { head: "cowboy-hat-face", hair: "#8a5a3f", shirt: "#e25b3d", trousers: "#3d5a8e" },
-  12: { head: "robot", hair: "#b9a6d9", shirt: "#c9b8ea", trousers: "#7a68a3" },
-  13: { head: "panda", hair: "#d9d0ee", shirt: "#ff9c3c", trousers: "#5f5a86" },
-  14: { head: "clown-face", hair: "#ff4a6e", shirt: "#ffd13d", trousers: "#3fa4f0" },
-};
+const looks = { 1: surfer, 2: student, 3: florist, 4: baker, 5: granny, 6: singer, ...specialVisitors };
 
 const skins = Object.fromEntries(Object.entries(looks).map(([name, look]) => [name, dress(look)]));
 
@@ -47,15 +35,18 @@ const bubble =
   box(3, 1, 52, 47, 18, { fill: down("#ffffff", "#eaf6fd") }) +
   path("M23 46L29 56L35 46Z", { fill: "#eaf6fd" });
 const thought = (...drawing: string[]) => picture(58, 62, bubble + drawing.join(""));
+/** The bubble itself makes the face. */
+const mood = (name: Mood, tint = "#fff3c4") =>
+  thought(box(5, 3, 48, 43, 16, { fill: tint }), at(29, 22, 0.42, blush, expression(name, "#7a4a2c", "#7a4a2c")));
 const sign = (name: string) => place(name, 29, 24, 36);
 const isClosed = stroke("M15 38L43 10", "#ffffff", 9) + stroke("M15 38L43 10", "#e8453c", 5);
 
 /** In the order of the game's list. */
 const thoughts = [
-  thought(sign("star-struck")),
-  thought(sign("angry-face")),
-  thought(sign("astonished-face")),
-  thought(sign("pouting-face")),
+  mood("glad"),
+  mood("angry", "#ffc9bd"),
+  mood("surprised"),
+  mood("shouting", "#ffb0a4"),
   thought(sign("toilet")),
   thought(sign("toilet"), isClosed),
   thought(sign("chair")),
@@ -130,7 +121,7 @@ const surrounded = (back: PartRecipe[], front: PartRecipe[], ...always: Move[]):
   parts: [
     part("shadow", picture(50, 16, shadow(25, 8, 48, 15)), { y: 1 }),
     ...back,
-    person(skins[1]!),
+    walker(skins[1]!),
     ...front,
     // As large as it is drawn when the person stands on an island.
     part("thought", thoughts[0]!, { y: 108, anchor: [0.5, 0], scaleX: 1.6, scaleY: 1.6, hidden: true }),

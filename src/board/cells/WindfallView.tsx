@@ -11,6 +11,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween } from "#engine";
 import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
 import { diceRoll } from "../diceRoll.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -24,6 +25,8 @@ export class WindfallView extends BaseView<"WindfallView"> {
   private gold!: Label;
   private tip!: Node;
   private advert!: AdvertOffer;
+  /** How the reward was earned, if its claim failed: the next tap needs no new advert. */
+  private unclaimed?: VideoRewardType;
 
   override render() {
     return (
@@ -81,8 +84,14 @@ export class WindfallView extends BaseView<"WindfallView"> {
       unit: Const.adUnitId30,
       share: "WindfallShare",
       tag: ServerMsg.player_got_windfall,
+      unclaimed: () => this.unclaimed,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
+  }
+
+  /** A claim whose reply was lost may have been paid. */
+  override draw() {
+    if (this.unclaimed && !QipanInfoData.windfall) this.close();
   }
 
   private closeBtnClick() {
@@ -92,20 +101,17 @@ export class WindfallView extends BaseView<"WindfallView"> {
   }
 
   private gotReward(earnedBy: VideoRewardType) {
-    const over = diceRoll.hold();
-    const isSent = claim(
-      ServerMsg.player_got_windfall,
-      { rewardType: earnedBy },
-      {
-        style: ComRewardType.comReward3,
-        onReply: () => {
-          Global.windFallCloseCnt = 0;
-          this.close();
-        },
-        onShown: () => services.showInvite?.(earnedBy),
-        onEnd: over,
-      },
-    );
-    if (!isSent) over();
+    this.unclaimed = earnedBy;
+    const onReply = () => {
+      this.unclaimed = undefined;
+      Global.windFallCloseCnt = 0;
+      this.close();
+    };
+    const onShown = () => services.showInvite?.(earnedBy);
+    const claimIt = (over: () => void) => {
+      const options = { style: ComRewardType.comReward3, onReply, onShown, onEnd: over };
+      if (!claim(ServerMsg.player_got_windfall, { rewardType: earnedBy }, options)) over();
+    };
+    diceRoll.waitUntil(new Promise<void>(claimIt));
   }
 }

@@ -5,7 +5,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite, stage, tween } from "#engine";
-import { QipanInfoData } from "../model/DiceProxy.ts";
+import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
 import { WoodDial } from "./WoodDial.tsx";
 import { percentOf } from "./woodZones.ts";
 
@@ -66,6 +66,15 @@ export class WoodFactoryView extends BaseView {
     });
   }
 
+  /** A click whose reply was lost may have been paid. */
+  override draw() {
+    if (this.closeButton.active && QipanInfoData.stepStatus !== "woodFactory") this.close();
+  }
+
+  override onClose() {
+    endChoice();
+  }
+
   /** The first time, the pointer stops by itself in the best zone. */
   private teach() {
     this.button.active = false;
@@ -105,7 +114,6 @@ export class WoodFactoryView extends BaseView {
       { per },
       {
         quiet: true,
-        onReply: () => (QipanInfoData.stepStatus = "space"),
         onShown: () => {
           if (guideStep() !== 2) return this.close();
           this.closeButton.active = true;

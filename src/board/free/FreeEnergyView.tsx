@@ -32,6 +32,8 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private picture!: Sprite;
   private amount!: Label;
   private advert!: AdvertOffer;
+  /** How the reward was earned, if its claim failed: the next tap needs no new advert. */
+  private unclaimed?: VideoRewardType;
 
   override render() {
     return (
@@ -73,6 +75,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
       share: "FreeEnergyOrGoldShare",
       origin: "FreeEnergyOrGoldShareL",
       tag: `${ServerMsg.video_add_rewards}/${kind}`,
+      unclaimed: () => this.unclaimed,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
   }
@@ -89,12 +92,14 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   private gotReward(earnedBy: VideoRewardType) {
     const { kind } = this;
+    this.unclaimed = earnedBy;
     claim(
       ServerMsg.video_add_rewards,
       { type: kind, rewardType: earnedBy },
       {
         quiet: true,
         onReply: ({ videoNew }) => {
+          this.unclaimed = undefined;
           LoginData.videoNew = videoNew;
           if (kind !== "energy") Global.freeGoldAndWood = 0;
           this.close();

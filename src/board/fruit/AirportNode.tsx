@@ -140,7 +140,8 @@ export class AirportNode extends Component {
       // A plane that still stands here has been sent off by a request whose reply was lost.
       if (isAnimated || this.isStill()) this.leave();
     } else if (isAnimated && !this.isStill() && this.state !== AirportState.Coming) {
-      HttpServer._ins.getReq(ServerMsg.fruit_show, {}, (reply) => this.takeOrder(reply));
+      const failed = () => this.isValid && this.standStill();
+      HttpServer._ins.getReq(ServerMsg.fruit_show, {}, (reply) => this.takeOrder(reply), failed);
     } else this.standStill();
   }
 

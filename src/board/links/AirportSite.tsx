@@ -1,12 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { Component, Node } from "#engine";
+import { Component, guard, Node } from "#engine";
 import { AirportNode } from "../fruit/AirportNode.tsx";
 import { unlockFruitOrder } from "../fruit/unlockFruitOrder.ts";
 import { FruitUnlockStatus } from "../fruit/wire.ts";
@@ -16,9 +15,8 @@ import { waitFor, whenBoardIsFree } from "./whenBoardIsFree.ts";
 const guide = GuideEventType.GuideFruitOrder;
 const isIntroduced = () => services.isGuideEnd?.(guide, 0) ?? true;
 
-/** In seconds: the camera's way to the airport, and the longest that the player is kept waiting there. */
+/** The seconds that the camera takes to the airport. */
 const cameraTime = 1.2;
-const longestWait = 8;
 
 function finishGuide() {
   if (services.isGuideEnd?.(guide) === false)
@@ -43,10 +41,7 @@ export class AirportSite extends Component {
     const { status } = QipanInfoData.fruit;
     if (status === FruitUnlockStatus.Unlock) return finishGuide();
     const canUnlock = status === FruitUnlockStatus.CanUnlock;
-    if (canUnlock && !this.isLeading) {
-      this.isLeading = true;
-      whenBoardIsFree(this, () => this.introduce());
-    }
+    if (canUnlock && !this.isLeading) guard(() => this.introduce(), this.node);
     EventCenter.dispatchEvent(EventConst.RefreshAirportNode, canUnlock);
   }
 
@@ -57,22 +52,29 @@ export class AirportSite extends Component {
     else EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   }
 
-  private introduce() {
-    if (isIntroduced()) {
+  /** Leads the camera to the airport, where the guide begins. */
+  private async introduce() {
+    this.isLeading = true;
+    try {
+      await whenBoardIsFree(this);
+      if (isIntroduced()) return finishGuide();
+      await this.showAirport();
+    } finally {
       this.isLeading = false;
-      return finishGuide();
     }
-    const uncover = coverTouches(this, longestWait);
+    services.showGuide?.(guide, 0, unlockFruitOrder);
+  }
+
+  private async showAirport() {
+    const uncover = coverTouches(this);
     Global.isUnlockWait = true;
-    const release = hold(this, () => (Global.isUnlockWait = false));
-    const isStill = () => this.airport.isStill();
-    const showGuide = () => {
-      this.isLeading = false;
+    try {
+      ComponentManager._ins.NewDiceView?.MapScale.lookAt(this.node, cameraTime);
+      await this.after(cameraTime);
+      await waitFor(this, () => this.airport.isStill());
+    } finally {
       uncover();
-      services.showGuide?.(guide, 0, unlockFruitOrder);
-      release();
-    };
-    ComponentManager._ins.NewDiceView?.MapScale.lookAt(this.node, cameraTime);
-    this.scheduleOnce(() => waitFor(this, isStill, showGuide), cameraTime);
+      Global.isUnlockWait = false;
+    }
   }
 }

@@ -1,7 +1,7 @@
 import { Ground, Line, Name } from "#core/kit/index.ts";
 import { Component, clamp, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { cellKindOf } from "../cellKinds.ts";
 import type { DiceGridType } from "../wire.ts";
-import { explanations } from "./cellLooks.ts";
 import { mapWidth } from "./places.ts";
 
 /** The minimum distance between a bubble and the map's edge. */
@@ -40,7 +40,7 @@ export class DiceDescView extends Component {
   /** `x` is where the bubble stands on the map, whose edges it keeps clear of. */
   initView(kind: DiceGridType, x: number) {
     const { body } = this;
-    const [name, des] = explanations[kind] ?? [];
+    const [name, des] = cellKindOf(kind).explanation ?? [];
     body.node.add(<Sprite name="iconSpr" src={`image/dice/map/images/tip/dice_desc_${kind}`} size={[100, 100]} />);
     body.node.add(
       <Layout type="column" align="start" spacing={6}>

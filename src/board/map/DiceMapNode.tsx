@@ -3,10 +3,10 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, instantiate, Node, Sprite, type Touch, tween, use } from "#engine";
-import { QipanInfoData } from "../model/DiceProxy.ts";
+import { cellKindOf } from "../cellKinds.ts";
+import { getDropItemObj, QipanInfoData } from "../model/DiceProxy.ts";
 import { TargetStealHead } from "../safes/TargetStealHead.tsx";
 import type { DiceGridType } from "../wire.ts";
-import { explanations, isDropItem, lookOf } from "./cellLooks.ts";
 import { DiceDescView } from "./DiceDescView.tsx";
 import { DiceDropItem } from "./DiceDropItem.tsx";
 import { cellPlaces, mapHeight, mapWidth, treePlaces } from "./places.ts";
@@ -96,13 +96,13 @@ export class DiceMapNode extends Component {
 
   private drawGrid(grid: Node, index: number, isFirst: boolean) {
     const kind = this.kinds[index]!;
-    const { skin, icon } = lookOf(kind);
+    const { skin, icon, explanation } = cellKindOf(kind);
     // The trail begins on a green cell, whatever lies there.
     grid.getComponent(Sprite)!.src = image(`grid_${index ? skin : "green"}`);
     this.drawIcon(grid, icon);
     grid.find("DiceDropItem")?.getComponent(DiceDropItem)?.removeItem(this.effectNode);
-    if (isDropItem(kind)) this.layItem(grid, kind, isFirst);
-    if (explanations[kind] && !grid.getComponent(Button)) {
+    if (getDropItemObj(kind).des) this.layItem(grid, kind, isFirst);
+    if (explanation && !grid.getComponent(Button)) {
       const onClick = () => this.explain(grid, this.kinds[index]!);
       grid.addComponent(use(Button, { onClick, pressedScale: 0.9, swallow: false }));
     }

@@ -3,14 +3,17 @@ import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";
 import { DiceProxy, FruitOrderStatus, QipanInfoData } from "./DiceProxy.ts";
 
-it("stores a reply's board without unknown fields, and replaces the race whole", () => {
+it("stores a reply's board without unknown fields, and replaces the race and the robbery whole", () => {
   const day3 = { endRemain: 5, star: 1 };
   DiceProxy.refreshData({ qipanInfo: { step: 7, fruit: { status: 2, colour: 1 }, unknown: 1, day3 } });
   expect(QipanInfoData).toMatchObject({ step: 7, fruit: { status: 2, backRemain: 0 } });
   expect(["unknown" in QipanInfoData, "colour" in QipanInfoData.fruit]).toEqual([false, false]);
   expect(QipanInfoData.day3).toEqual(day3);
-  DiceProxy.refreshData({ step: 8 });
-  expect(QipanInfoData.step).toBe(8);
+  const stealInfo = { configList: [1, 2, 3, 4], success: true, headImg: "2" };
+  DiceProxy.refreshData({ step: 8, stealInfo });
+  expect(QipanInfoData).toMatchObject({ step: 8, stealInfo });
+  DiceProxy.refreshData({ stealInfo: null });
+  expect(QipanInfoData.stealInfo).toBeNull();
 });
 
 it.each<[DiceGridType, string, string]>([

@@ -1,6 +1,7 @@
 import type { BoardBlock } from "#core/data/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
+import { cellKindOf } from "../cellKinds.ts";
 import { FruitBoxStatus } from "../fruit/wire.ts";
 import type { DiceGridType } from "../wire.ts";
 
@@ -39,6 +40,7 @@ export function refreshData(reply: object | null | undefined) {
   const board: Partial<BoardBlock> = "qipanInfo" in reply ? (reply.qipanInfo ?? {}) : reply;
   copyObject(QipanInfoData, board);
   if (board.day3) QipanInfoData.day3 = board.day3;
+  if (board.stealInfo !== undefined) QipanInfoData.stealInfo = board.stealInfo;
 }
 
 /** The whole client shares the one record. */
@@ -66,27 +68,10 @@ export const scaleMapCnt = 0.8;
 
 export const ComIconHead = "image/dice/map/images/drop/drop_";
 
-/** The picture and text of each dropped item. A number after a kind is its size. */
-const dropItems: Partial<Record<string, [icon: string, des: string]>> = {
-  woodFactory: ["wood2", ""],
-  jigsaw: ["jigsaw", "ui_dice1"],
-  boundWood: ["wood", "ui_dice2"],
-  parkGas: ["parkGas", "ui_dice3"],
-  slingshotStone: ["slingshotStone", "ui_dice4"],
-  bagGold: ["gold", "ui_dice5"],
-  fruit: ["fruit", "fruit21"],
-  christmasBox: ["christmasBox", "ui_dice129"],
-  springFestivalWord: ["springFestivalWord", "ui_dice130"],
-  petTicket: ["petTicket", "ui_dice131"],
-  petMedicine: ["petMedicine", "ui_dice135"],
-  petToy: ["petToy", "ui_dice136"],
-};
-
-/** Both are empty for what does not drop. */
+/** The picture of what lies on a cell, and the text that announces it. Both are empty for what does not drop. */
 export function getDropItemObj(kind: DiceGridType): { icon: string; des: string } {
-  const size = /\d?$/.exec(kind)![0];
-  const [icon, des] = dropItems[kind.slice(0, kind.length - size.length)] ?? [];
-  return { icon: icon ? ComIconHead + icon + size : "", des: des ?? "" };
+  const [icon = "", des = ""] = cellKindOf(kind).drop ?? [];
+  return { icon: icon && ComIconHead + icon, des };
 }
 
 // --- The fruit order ---

@@ -1,3 +1,4 @@
+import { setImmediate } from "node:timers/promises";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -9,23 +10,27 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
-import { clock, faults } from "#engine";
+import { Component, faults, Node, stage } from "#engine";
 import { shop } from "../../shop/feature.ts";
+import { cellKindOf } from "../cellKinds.ts";
 import type { DiceRollReply } from "../wire.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
-import { DiceRoll, type Landings } from "./DiceRoll.ts";
+import { DiceRoll } from "./DiceRoll.ts";
 
 const { EndRollEffectEventFunc, EndRoleEventFunc, DiceRollClick, Role_go, DiceDay3Action, Day3SingleReward } =
   EventConst;
 
+class Board extends Component {}
+
 let events: string[] = [];
-/** The holds of the board and the landings, by the event that started them. */
+/** Ends what the board plays, by the event that started it. */
 let playing: Map<string, () => void>;
-let requests: { path: string; answer: (reply: object) => void; fail: () => void }[] = [];
+let requests: { path: string; answer: (reply: object) => void; fail: (code: number) => void }[] = [];
 let roll: DiceRoll;
-let landings: Landings;
+let board: Board;
 /** The outcome of the paid offer at low energy; null when there is no offer. */
 let gift: "bought" | "declined" | null = null;
 let isGuide = false;
@@ -44,8 +49,10 @@ addPrefabFiles({ "PaidSuperJackpotView.tsx": async () => ({}) });
 vi.spyOn(Math, "random").mockReturnValue(0.5);
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event) => {
   events.push(event);
+  if (event === DiceDay3Action) Global.day3Open = false;
+  if (event === Day3SingleReward) Global.day3GetStar = false;
   if ([DiceRollClick, Role_go, DiceDay3Action, Day3SingleReward].includes(event as never)) {
-    playing.set(event, roll.hold());
+    roll.waitUntil(new Promise<void>((over) => playing.set(event, over)));
   }
 });
 const ask = (path: string, _params: object, answer?: unknown, fail?: unknown) =>
@@ -61,6 +68,11 @@ const replyOf = (board: Partial<DiceRollReply["qipanInfo"]> = {}, more: Partial<
   return { qipanInfo, energy: 40, gold: 500, doubleGoldCard: 0, speed: 10, ...more };
 };
 
+function openBoard() {
+  board = stage.root.add(new Node("board")).addComponent(Board);
+  roll.enterBoard(board);
+}
+
 beforeEach(() => {
   events = [];
   requests = [];
@@ -69,105 +81,124 @@ beforeEach(() => {
   isGuide = false;
   showView.mockClear();
   postReq.mockClear();
-  landings = {};
-  roll = new DiceRoll(landings);
+  roll = new DiceRoll();
   Object.assign(LoginData, { energy: 41, gold: 100, doubleGoldCard: 0 });
   LoginData.dailyRemain.energyByVideo = 1;
   Object.assign(Global, { day3Open: false, day3GetStar: false, lastRollData: null });
-  Object.assign(QipanInfoData, { bet: 1, moves: 0, stepStatus: "space", day3 });
-  roll.enterBoard();
+  Object.assign(QipanInfoData, { bet: 1, moves: 0, stepStatus: "space", attackList: [], day3 });
+  openBoard();
 });
 
-afterEach(() => roll.abort());
+afterEach(async () => {
+  board.node.destroy();
+  await setImmediate();
+});
 
-const frame = () => clock.step(16);
-const answer = (reply: object) => {
+const answer = async (reply: object) => {
   requests.shift()!.answer(reply);
-  frame();
+  await setImmediate();
 };
-/** Ends the hold that an event started. */
-const played = (event: string) => {
+const failed = 1;
+const refused = 100;
+const fail = async (code: number) => {
+  requests.shift()!.fail(code);
+  await setImmediate();
+};
+/** Ends what an event has started. */
+const played = async (event: string) => {
   playing.get(event)!();
-  frame();
+  await setImmediate();
+};
+const close = async (call: number) => {
+  optionsOf(call).closeCall!();
+  await setImmediate();
 };
 const ends = () => events.filter((event) => event === EndRollEffectEventFunc).length;
 const optionsOf = (call: number) => showView.mock.calls[call]![2] as OpenOptions;
+const shownViews = () => showView.mock.calls.map(([view]) => view);
 
 /** A roll up to the moment at which the figure has arrived. */
-function land(reply: object) {
+async function land(reply: object) {
   roll.roll();
-  answer(reply);
-  played(DiceRollClick);
+  await answer(reply);
+  await played(DiceRollClick);
 }
 
-it("holds the winnings back until the figure arrives, and locks the board until then", () => {
+it("holds the winnings back until the figure arrives, and locks the board until then", async () => {
   expect(roll.roll()).toBe(true);
   expect([Global.diceRuning, Global.isUnlockWait]).toEqual([true, true]);
   expect(roll.roll()).toBe(false);
   QipanInfoData.bet = 5;
-  answer(replyOf({ step: 9, rollBet: 2 }, { wood: 7 }));
+  await answer(replyOf({ step: 9, rollBet: 2 }, { wood: 7 }));
   expect([roll.stage, LoginData.gold, LoginData.energy, QipanInfoData.bet]).toEqual(["moving", 100, 40, 5]);
   expect(Global.diceRuning).toBe(true);
   let atLanding: unknown[] = [];
-  landings.space = () => (atLanding = [LoginData.gold, LoginData.wood, Global.diceRuning, QipanInfoData.rollBet]);
-  played(DiceRollClick);
+  vi.spyOn(cellKindOf("space"), "land").mockImplementationOnce(
+    () => (atLanding = [LoginData.gold, LoginData.wood, Global.diceRuning, QipanInfoData.rollBet]),
+  );
+  await played(DiceRollClick);
   expect(atLanding).toEqual([500, 7, false, 2]);
   expect([roll.stage, Global.isUnlockWait, ends()]).toEqual(["rest", false, 1]);
   expect(requests).toEqual([]);
 });
 
-it("waits for every view of an event, also when one closes just before the next opens", () => {
-  landings.ad = () => roll.show(ViewType.EventsAd);
-  land(replyOf({ stepStatus: "ad" }));
+it("waits for every view of an event, also when one closes just before the next opens", async () => {
+  await land(replyOf({ stepStatus: "ad" }));
   optionsOf(0).closeCall!();
-  roll.show(ViewType.AdView);
-  frame();
+  roll.waitUntil(openView(ViewType.AdView).closed);
+  await setImmediate();
   expect([roll.stage, events.includes(EndRoleEventFunc)]).toEqual(["landing", false]);
   optionsOf(1).failCall!();
-  optionsOf(1).closeCall!();
-  frame();
+  await setImmediate();
   expect([roll.stage, ends()]).toEqual(["rest", 1]);
 });
 
-it("lets the witch send the figure on within the same roll", () => {
-  landings.witch = () => roll.sendOn();
-  landings.steal = vi.fn();
+describe("when the witch sends the figure on", () => {
   const extraRewards = [{ type: "gold", val: 1 }];
-  land(replyOf({ stepStatus: "witch" }, { extraRewards }));
-  answer(replyOf({ stepStatus: "steal", idx: 3, idx2: 4 }));
-  expect([roll.stage, Global.diceRuning]).toEqual(["moving", true]);
-  expect(Global.lastRollData?.extraRewards).toEqual(extraRewards);
-  played(Role_go);
-  expect(landings.steal).toHaveBeenCalledOnce();
-  expect(ends()).toBe(1);
+  beforeEach(async () => {
+    await land(replyOf({ stepStatus: "witch" }, { extraRewards }));
+    roll.sendOn();
+    await close(0);
+    expect(requests[0]?.path).toBe(ServerMsg.dice_go);
+  });
 
-  land(replyOf({ stepStatus: "witch" }));
-  requests.shift()!.fail();
-  frame();
-  expect([roll.stage, ends()]).toEqual(["rest", 2]);
+  it("lands again within the same roll", async () => {
+    await answer(replyOf({ stepStatus: "steal", idx: 3, idx2: 4 }));
+    expect([roll.stage, Global.diceRuning, events.at(-1)]).toEqual(["moving", true, Role_go]);
+    expect(Global.lastRollData?.extraRewards).toEqual(extraRewards);
+    await played(Role_go);
+    expect([shownViews(), ends()]).toEqual([[ViewType.WitchView, ViewType.EventsSteal], 0]);
+    await close(1);
+    expect(ends()).toBe(1);
+  });
 
-  land(replyOf({ stepStatus: "witch" }));
-  roll.leaveBoard();
-  answer(replyOf({ stepStatus: "steal" }, { gold: 900 }));
-  expect([roll.stage, ends(), LoginData.gold]).toEqual(["rest", 3, 900]);
-  roll.enterBoard();
-  roll.roll();
-  answer(replyOf());
-  expect(events.at(-1)).toBe(DiceRollClick);
+  it("ends when her request fails", async () => {
+    await fail(refused);
+    expect([roll.stage, ends()]).toEqual(["rest", 1]);
+  });
+
+  it("takes the winnings of a player who has left the board", async () => {
+    board.node.destroy();
+    await answer(replyOf({ stepStatus: "steal" }, { gold: 900 }));
+    expect([roll.stage, ends(), LoginData.gold]).toEqual(["rest", 1, 900]);
+    openBoard();
+    roll.roll();
+    await answer(replyOf());
+    expect(events.at(-1)).toBe(DiceRollClick);
+  });
 });
 
-it("opens the race before its first star flies, and offers nothing before both are over", () => {
-  land(replyOf({ day3: { ...day3, endRemain: 9, star: 2 } }, { energy: 0, triggerPassBusiness: 1 }));
+it("opens the race before its first star flies, and offers nothing before both are over", async () => {
+  await land(replyOf({ day3: { ...day3, endRemain: 9, star: 2 } }, { energy: 0, triggerPassBusiness: 1 }));
   expect([events.at(-1), Global.diceRuning]).toEqual([DiceDay3Action, true]);
-  played(DiceDay3Action);
+  await played(DiceDay3Action);
   expect([events.at(-1), Global.diceRuning]).toEqual([Day3SingleReward, false]);
   expect(requests).toEqual([]);
-  played(Day3SingleReward);
+  await played(Day3SingleReward);
   expect(requests[0]?.path).toBe(ServerMsg.business_show);
-  answer({ passBusiness: { endRemain: 9, list: [] } });
-  expect([showView.mock.lastCall![0], ends()]).toEqual([ViewType.EventsBusiness, 0]);
-  optionsOf(0).closeCall!();
-  frame();
+  await answer({ passBusiness: { endRemain: 9, list: [] } });
+  expect([shownViews(), ends()]).toEqual([[ViewType.EventsBusiness], 0]);
+  await close(0);
   expect(ends()).toBe(1);
 });
 
@@ -175,9 +206,9 @@ it.each([
   { star: 2, energy: 0, stops: true },
   { star: 2, energy: 40, stops: false },
   { star: 0, energy: 2, stops: false },
-])("stops the auto-roll only for an offer that follows the stars: %o", ({ star, energy, stops }) => {
-  land(replyOf({ day3: { ...day3, star } }, { energy }));
-  if (star) played(Day3SingleReward);
+])("stops the auto-roll only for an offer that follows the stars: %o", async ({ star, energy, stops }) => {
+  await land(replyOf({ day3: { ...day3, star } }, { energy }));
+  if (star) await played(Day3SingleReward);
   expect(events.includes(EventConst.DiceStopAutoRoll)).toBe(stops);
 });
 
@@ -203,38 +234,36 @@ describe("ends once", () => {
     ["after a jackpot by chance", { energy: 4, reply: jackpot, view: ViewType.PaidSuperJackpotView }],
     ["when the jackpot is over", { reply: { superJackpot: null } }],
     ["when the jackpot's request fails", { reply: null }],
-  ])("%s", (_name, offering) => {
+  ])("%s", async (_name, offering) => {
     ({ gift = null, isGuide = false } = offering);
     LoginData.dailyRemain.energyByVideo = offering.adverts ?? 1;
-    land(replyOf({}, { energy: offering.energy ?? 0 }));
-    if (offering.reply) answer(offering.reply);
-    else if (offering.reply === null) requests.shift()!.fail();
-    frame();
+    await land(replyOf({}, { energy: offering.energy ?? 0 }));
+    if (offering.reply) await answer(offering.reply);
+    else if (offering.reply === null) await fail(failed);
     expect(requests).toEqual([]);
     expect(showView.mock.lastCall?.[0]).toBe(offering.view);
     expect(ends()).toBe(offering.view ? 0 : 1);
-    if (offering.view) optionsOf(0).closeCall!();
-    frame();
+    if (offering.view) await close(0);
     expect([roll.stage, ends()]).toEqual(["rest", 1]);
   });
 
-  it("when the server refuses it, and stops auto-roll", () => {
+  it("when the server refuses it, and stops auto-roll", async () => {
     roll.roll();
-    requests.shift()!.fail();
+    await fail(refused);
     expect([roll.stage, ends(), events.includes(EventConst.DiceStopAutoRoll)]).toEqual(["rest", 1, true]);
-    expect(Global.diceRuning).toBe(false);
+    expect([Global.diceRuning, requests]).toEqual([false, []]);
     expect(roll.roll()).toBe(true);
   });
 
-  it.each(["asking", "moving", "landing", "offering"])("when the board closes while it is %s", (stage) => {
-    landings.steal = () => roll.show(ViewType.EventsSteal);
+  it.each(["asking", "moving", "landing", "offering"])("when the board closes while it is %s", async (stage) => {
     const reply = replyOf({ stepStatus: stage === "landing" ? "steal" : "space" }, { energy: 0 });
     roll.roll();
-    if (stage !== "asking") answer(reply);
-    if (stage === "landing" || stage === "offering") played(DiceRollClick);
+    if (stage !== "asking") await answer(reply);
+    if (stage === "landing" || stage === "offering") await played(DiceRollClick);
     expect(roll.stage).toBe(stage);
-    roll.leaveBoard();
-    if (stage === "asking") answer(reply);
+    board.node.destroy();
+    if (stage === "asking") await answer(reply);
+    await setImmediate();
     expect([roll.stage, ends(), LoginData.gold]).toEqual(["rest", 1, 500]);
     expect([Global.diceRuning, Global.isUnlockWait, showView.mock.calls.length]).toEqual([
       false,
@@ -242,16 +271,28 @@ describe("ends once", () => {
       stage === "landing" ? 1 : 0,
     ]);
     const late = [...playing.values()];
-    roll.enterBoard();
+    openBoard();
     LoginData.energy = 41;
     requests = [];
     roll.roll();
-    answer(replyOf({ stepStatus: "space" }));
+    await answer(replyOf({ stepStatus: "space" }));
     for (const over of late) over();
-    frame();
+    await setImmediate();
     expect([roll.stage, ends()]).toEqual(["moving", 1]);
-    played(DiceRollClick);
+    await played(DiceRollClick);
     expect(ends()).toBe(2);
+  });
+
+  it("with all later stages, when something that it plays throws", async () => {
+    const report = vi.spyOn(faults, "report").mockImplementation(() => {});
+    vi.spyOn(cellKindOf("space"), "land").mockImplementationOnce(() => {
+      roll.waitUntil(Promise.reject(new Error("broken view")));
+      throw new Error("broken landing");
+    });
+    await land(replyOf());
+    expect([roll.stage, events.includes(EndRoleEventFunc), ends(), LoginData.gold]).toEqual(["rest", true, 1, 500]);
+    expect(report).toHaveBeenCalledTimes(2);
+    report.mockRestore();
   });
 });
 
@@ -267,27 +308,25 @@ it("sends no request for an impossible roll", () => {
   expect(postReq.mock.lastCall?.[1]).toEqual({ bet: 3, moves: 0, mustIds: "" });
 });
 
-it("resumes only the event after a restart", () => {
-  landings.attack = () => roll.show(ViewType.EventsAttack);
+it("resumes only an event that is still to be played", async () => {
   QipanInfoData.stepStatus = "attack";
   roll.resume();
   expect(roll.stage).toBe("rest");
   QipanInfoData.attackList = [{} as (typeof QipanInfoData.attackList)[0]];
   roll.resume();
-  expect([roll.stage, roll.roll()]).toEqual(["landing", false]);
-  optionsOf(0).closeCall!();
-  frame();
+  expect([roll.stage, roll.roll(), shownViews()]).toEqual(["landing", false, [ViewType.EventsAttack]]);
+  await close(0);
   expect(ends()).toBe(1);
 });
 
-it("does not undo a re-entry that arrived during the walk", () => {
+it("does not undo a re-entry that arrived during the walk", async () => {
   const reply = replyOf({}, { wood: 7, heart: 3 });
   const state = { gold: 900, wood: 9 };
   for (const each of [reply, state]) stampArrival(each);
   roll.roll();
-  answer(reply);
+  await answer(reply);
   DataProxy.dealLoginData(state);
-  played(DiceRollClick);
+  await played(DiceRollClick);
   expect([LoginData.gold, LoginData.wood, LoginData.heart]).toEqual([900, 9, 3]);
 });
 
@@ -296,21 +335,9 @@ it.each<[string, () => object]>([
   ["no dice", () => replyOf({ idx: undefined })],
   ["a cell beyond the board", () => replyOf({ step: 99 })],
   ["no gold", () => replyOf({}, { gold: undefined })],
-])("ends at a reply with %s, and re-reads the state", (_, reply) => {
+])("ends at a reply with %s, and re-reads the state", async (_, reply) => {
   roll.roll();
-  answer(reply());
+  await answer(reply());
   expect([roll.stage, ends(), LoginData.gold, requests[0]?.path]).toEqual(["rest", 1, 100, ServerMsg.player_reEnter]);
-  answer({});
-});
-
-it("ends, with its winnings, when a link throws and never releases its hold", () => {
-  const report = vi.spyOn(faults, "report").mockImplementation(() => {});
-  landings.space = () => {
-    roll.hold();
-    throw new Error("broken");
-  };
-  land(replyOf());
-  clock.step(100);
-  expect([roll.stage, ends(), LoginData.gold, Global.isUnlockWait]).toEqual(["rest", 1, 500, false]);
-  report.mockRestore();
+  await answer({});
 });

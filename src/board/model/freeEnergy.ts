@@ -1,37 +1,37 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { showOffer } from "#core/flows/offers.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
-import type { DiceRoll } from "./DiceRoll.ts";
 
-/** Offers energy when it runs low, or brings the trader. The roll waits until that is over. */
-export function showFreeEnergy(roll: DiceRoll) {
-  const { lastRollData } = Global;
-  const { energy } = LoginData;
-  const { bet } = QipanInfoData;
-  if (lastRollData?.triggerPassBusiness) {
-    lastRollData.triggerPassBusiness = 0;
-    bringTrader(roll);
-  } else if (energy < bet) {
-    const over = roll.hold();
-    showOffer("energy").then(over);
-  } else if (Math.random() < 1 - energy / bet / 10) showSuperJackpotGiftAlert(roll.hold());
+/** Brings the trader, or offers energy when it runs low. `stopsAuto`: an offer also stops the auto-roll. */
+export async function showFreeEnergy(stopsAuto = false) {
+  const offer = makeOffer();
+  if (offer && stopsAuto) EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  await offer;
 }
 
-function bringTrader(roll: DiceRoll) {
-  const over = roll.hold();
-  const greet = ({ passBusiness }: Pick<typeof LoginData, "passBusiness">) => {
-    LoginData.passBusiness = passBusiness;
-    EventCenter.dispatchEvent(EventConst.initBusinessGate);
-    EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
-    roll.show(ViewType.EventsBusiness);
-    over();
-  };
-  HttpServer._ins.getReq(ServerMsg.business_show, {}, greet, over);
+function makeOffer(): Promise<unknown> | null {
+  const { lastRollData } = Global;
+  const rolls = LoginData.energy / QipanInfoData.bet;
+  if (lastRollData?.triggerPassBusiness) {
+    lastRollData.triggerPassBusiness = 0;
+    return bringTrader();
+  }
+  if (rolls < 1) return showOffer("energy");
+  return Math.random() < 1 - rolls / 10 ? new Promise<void>(showSuperJackpotGiftAlert) : null;
+}
+
+async function bringTrader() {
+  const { passBusiness } = await ask(ServerMsg.business_show, {});
+  LoginData.passBusiness = passBusiness;
+  EventCenter.dispatchEvent(EventConst.initBusinessGate);
+  EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
+  await openView(ViewType.EventsBusiness).closed;
 }

@@ -22,14 +22,13 @@ declare module "#core/feature.ts" {
 
 const trophies = 10;
 
+const isTierReached = () => QipanInfoData.day3.star >= QipanInfoData.day3.needStar;
+
 /** Flies trophies to the race button, fills its bar, and claims each tier that is reached. */
 export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
   private bgMask!: Node;
   private lifted!: Node;
   private content!: Node;
-  private button: BtnDay3Item | undefined;
-  private putBack: (() => void) | undefined;
-  private rewardList: Rewards = {};
 
   override render() {
     this.bgMask = <Ground name="bgMask" src="image/kit/item_mask" />;
@@ -47,25 +46,43 @@ export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
 
   override onOpen() {
     this.bgMask.active = !this.data.closeMask;
-    this.scheduleOnce(() => this.begin(), 0.1);
+    this.scheduleOnce(() => this.play(), 0.1);
   }
 
-  override onClose() {
-    this.putBack?.();
-    if (this.button) this.button.isLifted = false;
-    EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
+  private async play() {
+    try {
+      const { target } = this.data;
+      const button = target.isValid && target.getComponent(Hosted)?.component;
+      if (button instanceof BtnDay3Item) await this.playWith(button);
+    } finally {
+      if (this.isValid) this.close();
+    }
   }
 
-  private begin() {
-    const { target } = this.data;
-    const button = target.isValid && target.getComponent(Hosted)?.component;
-    if (!(button instanceof BtnDay3Item)) return this.close();
-    this.button = button;
+  private async playWith(button: BtnDay3Item) {
+    const rewards: Rewards = {};
     button.isLifted = true;
-    button.showReward();
-    this.putBack = lift(target, this, this.lifted);
-    for (let index = 0; index < trophies; index++) this.scheduleOnce(() => this.flyTrophy(button), 0.08 * index);
-    this.scheduleOnce(() => this.fillBar(button), 1);
+    const putBack = lift(this.data.target, this, this.lifted);
+    try {
+      button.showReward();
+      for (let index = 0; index < trophies; index++) this.scheduleOnce(() => this.flyTrophy(button), 0.08 * index);
+      await this.after(1);
+      await this.fillBar(button);
+      while (button.isValid && isTierReached()) {
+        button.Progress.progress = 0;
+        const isClaimed = await this.until(getRewards(rewards));
+        if (!isClaimed || !QipanInfoData.day3.star || !button.isValid) break;
+        button.showReward();
+        await this.fillBar(button);
+      }
+      await this.after(0.3);
+    } finally {
+      putBack();
+      button.isLifted = false;
+      EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
+    }
+    const show = (shown: () => void) => ViewManager._ins.showGotReward({ rewards }, shown, ComRewardType.comReward3);
+    diceRoll.waitUntil(new Promise<void>(show));
   }
 
   private flyTrophy({ Trophy }: BtnDay3Item) {
@@ -78,35 +95,17 @@ export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
     FlyAction.action(trophy, [from, above(0.4, 420), above(0.7, 200), to], flight);
   }
 
-  private fillBar(button: BtnDay3Item) {
-    if (!button.node.isValid) return this.finish();
+  private async fillBar(button: BtnDay3Item) {
+    if (!button.isValid) return;
     const { star, needStar } = QipanInfoData.day3;
     const counter = { stars: Math.round(needStar * button.Progress.progress) };
     const show = () => {
-      if (!button.node.isValid) return;
+      if (!button.isValid) return;
       button.updateProgress(counter.stars, needStar);
       button.ProgressCnt.string = `${Math.round(counter.stars)}/${needStar}`;
     };
-    tween(counter, this.node)
+    await tween(counter, this.node)
       .to(0.6, { stars: Math.min(star, needStar) }, "linear", show)
-      .call(() => (star >= needStar && button.node.isValid ? this.claimTier(button) : this.finish()))
-      .start();
-  }
-
-  private claimTier(button: BtnDay3Item) {
-    button.Progress.progress = 0;
-    getRewards(this.rewardList, (isDone) => {
-      if (!this.node.isValid) return;
-      if (!isDone || !QipanInfoData.day3.star || !button.node.isValid) return this.finish();
-      button.showReward();
-      this.fillBar(button);
-    });
-  }
-
-  private finish() {
-    this.scheduleOnce(() => {
-      ViewManager._ins.showGotReward({ rewards: this.rewardList }, diceRoll.hold(), ComRewardType.comReward3);
-      this.close();
-    }, 0.3);
+      .played();
   }
 }

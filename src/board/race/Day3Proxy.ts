@@ -47,19 +47,20 @@ export function endRace(undisturbed: ViewType[] = []) {
   });
 }
 
-/** Claims the current tier and adds its rewards to `rewardList`. */
-export function getRewards(rewardList: Rewards, onEnd: (isDone: boolean) => void) {
-  const isSent = submit(
-    ServerMsg.activity_day3_got_reward,
-    {},
-    {
-      quiet: true,
-      onReply: ({ day3, rewards }) => {
-        QipanInfoData.day3 = day3;
-        for (const [key, count] of Object.entries(rewards)) rewardList[key] = (rewardList[key] ?? 0) + count;
+/** Claims the current tier and adds its rewards to `rewardList`. Returns whether that has worked. */
+export const getRewards = (rewardList: Rewards) =>
+  new Promise<boolean>((onEnd) => {
+    const isSent = submit(
+      ServerMsg.activity_day3_got_reward,
+      {},
+      {
+        quiet: true,
+        onReply: ({ day3, rewards }) => {
+          QipanInfoData.day3 = day3;
+          for (const [key, count] of Object.entries(rewards)) rewardList[key] = (rewardList[key] ?? 0) + count;
+        },
+        onEnd,
       },
-      onEnd,
-    },
-  );
-  if (!isSent) onEnd(false);
-}
+    );
+    if (!isSent) onEnd(false);
+  });

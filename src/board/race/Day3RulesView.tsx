@@ -38,8 +38,6 @@ export class Day3RulesView extends BaseView {
 
   private onClickBtnClose() {
     this.close();
-    if (!Global.day3GetStar) return;
-    Global.day3GetStar = false;
-    EventCenter.dispatchEvent(EventConst.Day3SingleReward);
+    if (Global.day3GetStar) EventCenter.dispatchEvent(EventConst.Day3SingleReward);
   }
 }

@@ -2,17 +2,19 @@ import { submit } from "#core/flows/claim.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, colours, IconButton, Rays } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, Skeleton } from "#engine";
+import { guard, Node, Skeleton } from "#engine";
 import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
 import type { RedBagCandidate } from "../wire.ts";
 import { RedbagNewItem } from "./RedbagNewItem.tsx";
 
 const slots = 6;
+const guide = GuideEventType.GuideRedbagEvent;
 
 /** The player gives a gift box to one of up to six others, and gets the same reward. */
 export class RedbagNewView extends BaseView {
@@ -47,15 +49,19 @@ export class RedbagNewView extends BaseView {
         <RedbagNewItem name={`item${slot}`} person={person} onClick={() => this.send(person)} />
       )),
     );
-    const guide = GuideEventType.GuideRedbagEvent;
+    const isGuided = candidates.length > 0 && services.getGuideStep?.(guide) === 0;
+    guard(() => this.openBox(isGuided), this.node);
+  }
+
+  private async openBox(isGuided: boolean) {
     // A choice made while the box opens would leave the guide nothing to point at.
-    const uncover = candidates.length > 0 && services.getGuideStep?.(guide) === 0 ? coverTouches(this) : null;
-    const onEnd = () => {
-      if (!uncover) return;
-      uncover();
-      services.showGuide?.(guide, 0);
-    };
-    this.spine.play("gift01", { next: "gift02", onEnd });
+    const uncover = isGuided ? coverTouches(this) : null;
+    try {
+      await this.spine.played("gift01", { next: "gift02" });
+    } finally {
+      uncover?.();
+    }
+    if (isGuided) services.showGuide?.(guide, 0);
   }
 
   override onClose() {
@@ -67,36 +73,32 @@ export class RedbagNewView extends BaseView {
     this.heads = heads.map((head, slot) => this.spine.point(`images/tx${slot + 1}`).add(head));
   }
 
-  private send(receiver: RedBagCandidate) {
+  private async send(receiver: RedBagCandidate) {
     const uncover = coverTouches(this);
-    submit(
-      ServerMsg.red_bag_send,
-      { fid: receiver.uid },
-      {
-        quiet: true,
-        onReply: (reply) =>
-          this.playExchange(receiver, () => {
-            ViewManager._ins.showGotReward(reply, () => this.close(), ComRewardType.comReward3);
-            uncover();
-          }),
-        onFail: () => {
-          uncover();
-          this.closeButton.active = true;
-        },
-      },
-    );
+    try {
+      const reply = await this.until(give(receiver));
+      if (reply) {
+        await this.playExchange(receiver);
+        ViewManager._ins.showGotReward(reply, () => this.close(), ComRewardType.comReward3);
+      } else this.closeButton.active = true;
+    } finally {
+      uncover();
+    }
   }
 
-  private playExchange(receiver: RedBagCandidate, done: () => void) {
-    const { spine } = this;
-    if (!this.isValid) return;
+  private async playExchange(receiver: RedBagCandidate) {
     this.prompts.active = false;
     this.closeButton.active = false;
     this.showHeads([<RedbagNewItem person={receiver} />, <RedbagNewItem person={LoginData} />]);
-    const openBox = () => {
-      this.showHeads([]);
-      spine.play("gift04", { next: "gift05", onEnd: done });
-    };
-    spine.play("gift03", { onEnd: openBox });
+    await this.spine.played("gift03");
+    this.showHeads([]);
+    await this.spine.played("gift04", { next: "gift05" });
   }
 }
+
+/** Null when the request has failed. */
+const give = ({ uid }: RedBagCandidate) =>
+  new Promise<Reply<"/red-bag/send"> | null>((answered) => {
+    const onFail = () => answered(null);
+    submit(ServerMsg.red_bag_send, { fid: uid }, { quiet: true, onReply: answered, onFail });
+  });

@@ -68,7 +68,7 @@ export class TargetStealHead extends Component {
   }
 
   override onLoad() {
-    this.showVictim(QipanInfoData.stealInfo ?? QipanInfoData.nextStealInfo);
+    this.showVictim(QipanInfoData.nextStealInfo);
     this.showBet();
     EventCenter.onEvents(this.handlers, this);
   }

@@ -10,15 +10,6 @@ const landing = 0.45;
 const reading = 1;
 const leaving = 0.2;
 
-interface Throw {
-  faces: [number, number];
-  /** Where they come from, on the stage. */
-  from: Vec2;
-  /** Called when they can be read, and when they have gone. */
-  still: () => void;
-  done: () => void;
-}
-
 /** The two dice of a roll: they tumble onto the screen, show their sum, and vanish. */
 export class ThrownDice extends Component {
   private first!: Skeleton;
@@ -41,49 +32,42 @@ export class ThrownDice extends Component {
     );
   }
 
-  throw({ faces: [face, face2], from, still, done }: Throw) {
+  /** Throws them from a place on the stage; resolves when they can be read. */
+  async throw([face, face2]: [number, number], from: Vec2) {
     SoundManager._ins.playEffect(SoundType.petSmash_dice_roll);
     const { first, second, sum } = this;
     const place = { x: getRandomRange(-130, -60), y: getRandomRange(-150, 150) - 50 };
     const place2 = { x: getRandomRange(150, 200), y: getRandomRange(-150, 150) - 150 };
     const start = this.node.toLocal(from);
-    toss(first, face, start, place, () => {
-      still();
-      this.tell(done);
-    });
-    toss(second, face2, start, place2);
     sum.string = String(face + face2);
     sum.node.position = { x: (place.x + place2.x) / 2, y: Math.max(place.y, place2.y) + 130 };
+    await Promise.all([toss(first, face, start, place), toss(second, face2, start, place2)]);
   }
 
-  /** Ends a throw without its callbacks. */
+  /** Shows their sum for a moment; then all vanish. */
+  async showSum() {
+    const { node } = this.sum;
+    await tween(node)
+      .to(0.25, { scale: 1 }, "backOut")
+      .delay(reading - leaving - 0.25)
+      .played();
+    for (const die of [this.first, this.second])
+      tween(die.node).to(leaving, { scale: 0.4, opacity: 0 }, "sineIn").start();
+    await tween(node).to(leaving, { scale: 0 }, "backIn").played();
+    this.clear();
+  }
+
   clear() {
     for (const { node } of [this.first, this.second, this.sum]) stopTweens(node);
     for (const { node } of [this.first, this.second]) node.active = false;
     this.sum.node.scale = 0;
   }
-
-  private tell(done: () => void) {
-    const dice = [this.first.node, this.second.node];
-    tween(this.sum.node)
-      .to(0.25, { scale: 1 }, "backOut")
-      .delay(reading - leaving - 0.25)
-      .call(() => {
-        for (const die of dice) tween(die).to(leaving, { scale: 0.4, opacity: 0 }, "sineIn").start();
-      })
-      .to(leaving, { scale: 0 }, "backIn")
-      .call(() => {
-        for (const die of dice) die.active = false;
-      })
-      .call(done)
-      .start();
-  }
 }
 
-function toss(die: Skeleton, face: number, from: Vec2, to: Vec2, onEnd?: () => void) {
+function toss(die: Skeleton, face: number, from: Vec2, to: Vec2) {
   const { node } = die;
   stopTweens(node);
   Object.assign(node, { active: true, position: from, scale: 1.4, opacity: 255 });
   tween<Node>(node).to(landing, to, "sineOut").start();
-  die.play(`shaizi0${face}`, { onEnd });
+  return die.played(`shaizi0${face}`);
 }

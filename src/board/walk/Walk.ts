@@ -1,7 +1,7 @@
 import { type Node, stopTweens, type Vec2 } from "#engine";
 import type { DiceRoleItem } from "../../core/kit/figure/DiceRoleItem.tsx";
 import type { SmokeNode } from "../../core/kit/figure/SmokeNode.tsx";
-import { isLeapt } from "../map/cellLooks.ts";
+import { cellKindOf } from "../cellKinds.ts";
 import type { DiceMapNode } from "../map/DiceMapNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 
@@ -45,23 +45,22 @@ export class Walk {
     this.goal.active = true;
   }
 
-  go(steps: number, arrived: () => void) {
+  async go(steps: number) {
     this.aim(steps);
-    this.step(steps, () => {
-      this.goal.active = false;
-      this.figure.wait();
-      arrived();
-    });
+    for (let left = steps; left > 0; left--) {
+      this.cell = this.next(1);
+      await this.step(left === 1 && cellKindOf(QipanInfoData.qipan[this.cell - 1]).isLeapt);
+      this.map.sortStanding();
+    }
+    this.goal.active = false;
+    this.figure.wait();
   }
 
-  private step(left: number, arrived: () => void) {
-    this.cell = this.next(1);
-    const leaps = left === 1 && isLeapt(QipanInfoData.qipan[this.cell - 1]);
-    this.figure.walk(this.placeOf(this.cell), this.map.getGridByNum(this.cell), leaps, () => {
-      this.map.sortStanding();
-      if (left > 1) this.step(left - 1, arrived);
-      else arrived();
-    });
+  private step(leaps = false) {
+    const { cell, figure, map } = this;
+    return figure.until(
+      new Promise<void>((arrived) => figure.walk(this.placeOf(cell), map.getGridByNum(cell), leaps, arrived)),
+    );
   }
 
   private next(steps: number) {

@@ -1,6 +1,9 @@
 import { Component } from "../scene/component.ts";
-import { guard } from "../time/clock.ts";
+import { Ended, guard } from "../time/clock.ts";
 import type { Motion } from "./motion.ts";
+
+/** After this many seconds without its figure, an animation counts as over for whoever waits for its end. */
+const longestLoad = 10;
 
 export interface PlayOptions {
   /** True loops until something else is played; a number repeats it that many times. */
@@ -20,6 +23,10 @@ interface Playing<Thing, Event> extends PlayOptions {
   motion: Motion<Thing, Event> | null;
   time: number;
   rounds: number;
+  /** How long it has waited for its figure. */
+  waited: number;
+  /** Called when another animation takes its place before its end. */
+  onCut?: () => void;
 }
 
 /** Base class of components that play named animations; the subclass decides what they move. */
@@ -43,12 +50,23 @@ export abstract class Player<Thing, Event> extends Component {
     const { track = 0, loop = false, restart = true } = options;
     const last = this.tracks[track];
     const rounds = loop === true ? Number.POSITIVE_INFINITY : Number(loop) || 1;
+    last?.onCut?.();
     if (!restart && last?.name === name) Object.assign(last, { next: undefined, onEnd: undefined, ...options, rounds });
     else {
-      this.tracks[track] = { ...options, name, rounds, time: 0, motion: null };
+      this.tracks[track] = { ...options, name, rounds, time: 0, waited: 0, motion: null };
       this.settle();
       this.show();
     }
+  }
+
+  /** Plays an animation and resolves at its end. If it is replaced or its node destroyed, the waiting flow ends. */
+  played(name: string, options: Omit<PlayOptions, "onEnd"> = {}): Promise<void> {
+    return this.until(
+      new Promise((resolve, reject) => {
+        this.play(name, { ...options, onEnd: resolve });
+        this.tracks[options.track ?? 0]!.onCut = () => reject(new Ended("replaced"));
+      }),
+    );
   }
 
   /** The name of the animation on a track. */
@@ -58,8 +76,10 @@ export abstract class Player<Thing, Event> extends Component {
 
   /** Stops one track or both in their current pose, without calling callbacks. */
   clear(track?: 0 | 1) {
-    if (track === undefined) this.tracks.fill(null);
-    else this.tracks[track] = null;
+    for (const one of track === undefined ? [0, 1] : [track]) {
+      this.tracks[one]?.onCut?.();
+      this.tracks[one] = null;
+    }
   }
 
   /** Shows the first frame of an animation and stays there. */
@@ -105,7 +125,7 @@ export abstract class Player<Thing, Event> extends Component {
   private advance(playing: Playing<Thing, Event>, track: 0 | 1, passed: number) {
     playing.motion ??= this.motionOf(playing.name);
     const { motion, time } = playing;
-    if (!motion) return;
+    if (!motion) return this.awaitFigure(playing, passed);
     playing.time += passed;
     const ended = playing.time >= motion.length;
     const events = motion.eventsBetween(time, playing.time);
@@ -125,5 +145,14 @@ export abstract class Player<Thing, Event> extends Component {
       if (next) this.play(next, { loop: true, track });
     }
     if (onEnd) guard(onEnd, this.node);
+  }
+
+  /** On a stalled line a file may neither arrive nor fail. */
+  private awaitFigure(playing: Playing<Thing, Event>, passed: number) {
+    playing.waited += passed;
+    const { onEnd } = playing;
+    if (playing.waited < longestLoad || !onEnd) return;
+    playing.onEnd = undefined;
+    guard(onEnd, this.node);
   }
 }

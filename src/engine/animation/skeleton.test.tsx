@@ -1,5 +1,5 @@
-import { afterEach, beforeAll, describe, expect, it } from "vitest";
-import { Clips, clock, host, type Node, Skeleton, Sprite, stage, use } from "#engine";
+import { afterEach, beforeAll, describe, expect, it, vi } from "vitest";
+import { Clips, clock, Ended, host, type Node, Skeleton, Sprite, stage, use } from "#engine";
 import { touchEnd, touchStart } from "../input/touch.ts";
 
 const play = (seconds: number) => {
@@ -55,7 +55,10 @@ const boxFile = {
 };
 
 beforeAll(() => {
-  const files: Record<string, unknown> = { "skeletons.json": { "spine/box": "box.json" }, "box.json": boxFile };
+  const files: Record<string, unknown> = {
+    "skeletons.json": { "spine/box": "box.json", "spine/stalled": "stalled.json" },
+    "box.json": boxFile,
+  };
   host.loadJson = async (file) => files[file] ?? {};
 });
 
@@ -73,6 +76,42 @@ describe("a skeleton", () => {
     expect(told).toEqual(["creak"]);
     play(0.2);
     expect([told, box.playing()]).toEqual([["creak", "opened"], "idle"]);
+  });
+
+  it("lets a flow wait for an animation's end, which another animation cuts short", async () => {
+    const told: unknown[] = [];
+    let box!: Skeleton;
+    const node = show(<Skeleton ref={(made) => (box = made)} src="spine/box" />);
+    const watch = (name: string) =>
+      box.played(name).then(
+        () => told.push(name),
+        (error) => told.push(error instanceof Ended),
+      );
+    await settle();
+    watch("open");
+    play(0.4);
+    watch("open");
+    play(0.6);
+    await settle();
+    expect(told).toEqual([true, "open"]);
+    watch("idle");
+    node.destroy();
+    await settle();
+    expect(told).toEqual([true, "open", true]);
+  });
+
+  it("lets a flow go on whose figure never arrives", async () => {
+    const loadJson = vi.spyOn(host, "loadJson").mockReturnValue(new Promise(() => {}));
+    let isOver = false;
+    show(<Skeleton ref={(figure) => figure.played("open").then(() => (isOver = true))} src="spine/stalled" />);
+    await settle();
+    play(9);
+    await settle();
+    expect(isOver).toBe(false);
+    play(2);
+    await settle();
+    expect(isOver).toBe(true);
+    loadJson.mockRestore();
   });
 
   it("attaches nodes to its parts, where they can be tapped", async () => {

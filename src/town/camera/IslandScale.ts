@@ -6,6 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
+import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
 
 /** A view's request to zoom in on something. */
 export interface CloseUp {
@@ -61,12 +62,31 @@ export class IslandScale extends MapScale {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on. */
+  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and the open shop next to it. */
   arrive(site: Node) {
-    this.scaleMap(site.toWorld(), this.minScale);
-    this.focusTo(site.toWorld());
-    this.arrival = this.zoomTo(site.toWorld(), this.defaultScaling, 2.4, "cubicInOut").start();
+    const outlook = this.outlookOn(site);
+    const aim = () => this.map.toWorld(outlook);
+    this.scaleMap(aim(), this.minScale);
+    this.focusTo(aim());
+    this.arrival = this.zoomTo(aim(), this.defaultScaling, 2.4, "cubicInOut").start();
     this.motion = this.arrival;
+  }
+
+  /** The point of the map to look at, so that the site and the nearest open shop both lie between the buttons. */
+  private outlookOn(site: Node): Vec2 {
+    const { map, defaultScaling } = this;
+    const placeOf = (node: Node) => map.toLocal(node.toWorld());
+    const { x, y } = placeOf(site);
+    const view = { width: stage.width / defaultScaling, height: stage.height / defaultScaling };
+    const shops = getBuildFinishBuilds()
+      .map(({ id }) => site.parent?.find(`mainBuild${id}`))
+      .filter((node) => node && node !== site)
+      .map((node) => placeOf(node!));
+    const distance = (shop: Vec2) => Math.hypot(shop.x - x, shop.y - y);
+    const [shop] = shops.sort((a, b) => distance(a) - distance(b));
+    const towards = (way: number, reach: number) => Math.max(-reach, Math.min(reach, way / 2));
+    if (!shop) return { x, y };
+    return { x: x + towards(shop.x - x, view.width * 0.17), y: y + towards(shop.y - y, view.height * 0.05) };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {

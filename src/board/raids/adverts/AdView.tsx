@@ -2,7 +2,7 @@ import { submit } from "#core/flows/claim.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
 import { dealActivityDay3 } from "../../model/race.ts";
@@ -38,7 +38,7 @@ export class AdView extends TargetListView<AdTarget> {
       {
         onReply: (info) => {
           dealActivityDay3(info.day3);
-          diceRoll.show(ViewType.AdActionView, LayerType.uiLayer, { playerInfo, info });
+          diceRoll.waitUntil(openView(ViewType.AdActionView, { playerInfo, info }).closed);
           this.close();
         },
         onFail: () => (this.closeButton.active = true),

@@ -4,7 +4,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
 import { dealActivityDay3 } from "../../model/race.ts";
@@ -41,7 +41,7 @@ export class AttackView extends TargetListView<AttackTarget> {
         onReply: (reply) => {
           Object.assign(IslandAttackData, reply);
           dealActivityDay3(reply.day3);
-          diceRoll.show(ViewType.AttackMapView, LayerType.uiLayer, target);
+          diceRoll.waitUntil(openView(ViewType.AttackMapView, target).closed);
           this.close();
         },
         onFail: () => (this.closeButton.active = true),

@@ -3,6 +3,7 @@ import { Caption, Celebration, colours, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { preloadPictures, Skeleton } from "#engine";
 import { diceRoll } from "../../diceRoll.ts";
@@ -47,7 +48,8 @@ export abstract class Splash extends BaseView {
   }
 
   private closeAni() {
-    diceRoll.show(this.plan.opens, this.plan.layer);
+    const { opens, layer } = this.plan;
+    diceRoll.waitUntil(openView(opens, undefined, { layer }).closed);
     this.leave();
   }
 

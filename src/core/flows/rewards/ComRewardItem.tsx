@@ -3,7 +3,7 @@ import { popShred } from "../../kit/flights/gush.tsx";
 import { Rays } from "../../kit/panels/Celebration.tsx";
 import { Fit } from "../../kit/panels/Fit.ts";
 import { RewardCell } from "../../kit/rewards/RewardCell.tsx";
-import { Caption } from "../../kit/values/labels.tsx";
+import { Caption, Name } from "../../kit/values/labels.tsx";
 import type { RewardEntry } from "../../state/Global.ts";
 import { countUp } from "../../utils/countUp.ts";
 import { formatNum } from "../../utils/numbers.ts";
@@ -32,15 +32,21 @@ export class ComRewardItem extends BaseItem<Shown> {
 
   override render() {
     return (
-      <Node size={[167, 190]}>
-        <Sprite name="Glow" ref={(glow) => (this.eMostLightNode = glow)} size={[320, 320]} y={15}>
-          <Rays side={380} />
+      <Node size={[190, 232]}>
+        <Sprite name="Glow" ref={(glow) => (this.eMostLightNode = glow)} size={[400, 400]} y={18}>
+          <Rays side={440} />
         </Sprite>
-        <Sprite ref={(light) => (this.eLight = light)} size={[330, 330]} y={15} opacity={0} />
-        <RewardCell ref={(cell) => (this.cell = cell)} y={16} scale={1.36} />
-        <Sprite name="Flash" src="image/kit/white_40" size={[152, 152]} y={20} opacity={0} />
-        <Caption ref={(label) => (this.eName = label)} y={-88} fontSize={26} components={[use(Fit, { width: 190 })]} />
-        <Sprite name="New" src="image/kit/level_plate" size={[70, 42]} x={-54} y={86} angle={-8}>
+        <Sprite ref={(light) => (this.eLight = light)} size={[410, 410]} y={18} opacity={0} />
+        <RewardCell ref={(cell) => (this.cell = cell)} y={18} scale={1.7} />
+        <Sprite name="Flash" src="image/kit/white_40" size={[190, 190]} y={22} opacity={0} />
+        <Name
+          ref={(label) => (this.eName = label)}
+          y={-102}
+          fontSize={28}
+          align="center"
+          components={[use(Fit, { width: 190 })]}
+        />
+        <Sprite name="New" src="image/kit/level_plate" size={[84, 50]} x={-66} y={104} angle={-8}>
           <Caption text="ui_main60" y={1} fontSize={26} outlineWidth={2} />
         </Sprite>
       </Node>

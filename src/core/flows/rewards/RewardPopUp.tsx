@@ -1,6 +1,6 @@
-import { Node, stage } from "#engine";
+import { Node, Sprite, stage } from "#engine";
 import type { Views } from "../../feature.ts";
-import { Celebration, Headline } from "../../kit/panels/Celebration.tsx";
+import { Celebration, Confetti, Rays, Ribbon } from "../../kit/panels/Celebration.tsx";
 import { type RewardGrid, rewardGrid } from "../../kit/rewards/rewardGrid.ts";
 import { Caption } from "../../kit/values/labels.tsx";
 import { services } from "../../plugins.ts";
@@ -12,9 +12,14 @@ import { ComRewardItem } from "./ComRewardItem.tsx";
 import { RewardBoard } from "./RewardBoard.ts";
 import { rewardsShown } from "./rewardQueue.ts";
 
-/** The room needed above and below the grid. */
-const above = 270;
-const below = 170;
+/** The plate's edge around the rewards; the ribbon hangs over its upper one. */
+const edge = { side: 34, top: 84, bottom: 30 };
+/** The lowest part of the ribbon's height that stands above the plate, and the rows below the plate. */
+const ribbonRise = 70;
+const buttonRow = 128;
+const hintRow = 72;
+/** Between the group and the screen's edges. */
+const air = 40;
 /** In a batch of mixed qualities the best rewards glow, if they have at least this quality. */
 const leastGlowing = 3;
 
@@ -46,23 +51,30 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
     this.celebrate(cells, grid, button);
   }
 
-  /** Lets cells appear under the headline, as large as the screen allows; a button stands below them. */
+  /** Lets cells appear on a plate in the middle, as large as the screen allows; a button stands below it. */
   protected celebrate(cells: Node[], grid: RewardGrid, button?: Node) {
-    const foot = below + (button ? 110 : 0);
-    const scale = Math.min(1, (stage.height - above - foot) / grid.height);
-    const half = (grid.height * scale) / 2;
-    if (button) button.y = -half - 100;
+    const width = Math.max(grid.width + edge.side * 2, 540);
+    const height = grid.height + edge.top + edge.bottom;
+    const foot = hintRow + (button ? buttonRow : 0);
+    const whole = height + ribbonRise + foot;
+    const scale = Math.min(1, (stage.height - air * 2) / whole, (stage.width - 24) / width);
+    const top = whole / 2 - ribbonRise;
+    if (button) button.y = top - height - 74;
     this.body.removeChildren();
     this.body.add(
-      <Node y={cells.length <= 6 ? 60 : (foot - above) / 2}>
-        <Headline text="lottery4" y={half + 150} />
-        <Node scale={scale}>
-          <RewardBoard ref={(board) => (this.board = board)} />
-        </Node>
+      <Node scale={scale}>
+        <Rays side={1240} y={top - height / 2} />
+        <Sprite src="image/kit/prize_plate" size={[width, height]} y={top - height / 2}>
+          <Node y={(edge.bottom - edge.top) / 2}>
+            <RewardBoard ref={(board) => (this.board = board)} />
+          </Node>
+        </Sprite>
+        <Ribbon text="lottery4" y={top} />
         {button}
-        <Caption text="ui_main6" y={-half - (button ? 190 : 80)} fontSize={26} outlineColor={colours.pillEdge} />
+        <Caption text="ui_main6" y={top - height - foot + 30} fontSize={26} outlineColor={colours.pillEdge} />
       </Node>,
     );
+    this.body.add(<Confetti />);
     this.board!.fill(cells, grid);
     services.showHostButtons?.(false);
     // Only a small grid leaves room for a banner advert.

@@ -1,4 +1,4 @@
-import { type Children, fill, Label, Node, type NodeProps, Sprite, tween, use } from "#engine";
+import { type Children, fill, Label, Node, type NodeProps, Particles, Sprite, stage, tween, use } from "#engine";
 import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { EmergencyExit } from "../../view/EmergencyExit.ts";
@@ -18,6 +18,7 @@ export function Celebration({ onTap, children }: Props) {
     <Node margins={fill} components={[exit]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
         <Ground name="bgMask" src="image/kit/deep_mask" touch={{ end: onTap ?? exit.onTap }} />
+        <Sprite src="image/kit/halo" size={[1500, 1500]} />
         {children}
       </Node>
     </Node>
@@ -31,10 +32,30 @@ export function Rays({ side, ...place }: NodeProps & { side: number }) {
   return rays;
 }
 
-/** A headline that lands with a bounce, with rays behind it. */
-export function Headline({ text, y = 0 }: { text: string; y?: number }) {
+const paper = [1, 2, 3, 4, 5, 6].map((number) => `image/kit/confetti${number}`);
+
+/** A short rain of confetti from the screen's upper edge; `y` is where its parent's origin lies above the middle. */
+export function Confetti({ y = 0 }: { y?: number }) {
+  const pieces = use(Particles, {
+    pictures: paper,
+    rate: 26,
+    life: [3, 4.4],
+    speed: [120, 320],
+    angle: [250, 290],
+    gravity: -150,
+    spin: [-320, 320],
+    size: [0.8, 1.4],
+    area: [stage.width, 160],
+    fade: 0.15,
+  });
+  pieces.stream(48);
+  return <Node name="Confetti" y={stage.height / 2 + 100 - y} components={[pieces]} />;
+}
+
+/** A headline on a ribbon, which lands with a bounce. */
+export function Ribbon({ text, y = 0 }: { text: string; y?: number }) {
   const board = (
-    <Sprite src="image/kit/title_banner" size={[500, 128]}>
+    <Sprite src="image/kit/title_banner" size={[500, 128]} y={y}>
       <Label
         text={text}
         y={10}
@@ -50,13 +71,17 @@ export function Headline({ text, y = 0 }: { text: string; y?: number }) {
   );
   board.scale = 0.2;
   tween(board).to(0.45, { scale: 1 }, "backOut").start();
-  return (
-    <Node y={y}>
-      <Rays side={900} />
-      {board}
-    </Node>
-  );
+  return board;
 }
+
+/** A ribbon with rays and confetti behind it. */
+export const Headline = ({ text, y = 0 }: { text: string; y?: number }) => (
+  <Node y={y}>
+    <Rays side={900} />
+    <Confetti y={y} />
+    <Ribbon text={text} />
+  </Node>
+);
 
 const star = (x: number, angle: number, scale: number) => {
   const node = <Sprite src="image/kit/star" x={x} y={44} angle={angle} scale={scale} />;

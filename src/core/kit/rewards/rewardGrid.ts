@@ -31,13 +31,15 @@ export function cellGrid(count: number, { columns: most, width, height, gap, row
   return { width: columns * (width + gap) - gap, height: whole, places };
 }
 
-const large = { columns: 3, width: 167, height: 190, gap: 33, rowGap: 53.5 };
-const small = { columns: 4, width: 133.6, height: 126, gap: 24, rowGap: 53.5 };
-const dense = { columns: 5, width: 124, height: 126, gap: 14, rowGap: 18 };
+const large = { columns: 3, width: 190, height: 232, gap: 22, rowGap: 14 };
+const small = { columns: 4, width: 148, height: 182, gap: 14, rowGap: 8 };
+const dense = { columns: 5, width: 122, height: 128, gap: 10, rowGap: 10 };
 
 /** Large cells for a few rewards, small ones from ten on; with more than four rows the names are left out. */
 export function rewardGrid(count: number): RewardGrid & { scale: number; hasNames: boolean } {
   const hasNames = count <= 16;
   if (count < 10) return { ...cellGrid(count, large), scale: 1, hasNames };
-  return { ...cellGrid(count, hasNames ? small : dense), scale: 0.8, hasNames };
+  return hasNames
+    ? { ...cellGrid(count, small), scale: 0.78, hasNames }
+    : { ...cellGrid(count, dense), scale: 0.64, hasNames };
 }

@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 import { element, group, moved, type Picture, path, picture, stroke } from "../draw/index.ts";
-import { type PartRecipe, part } from "../rig/index.ts";
+import { type PartRecipe, part } from "./figure.ts";
 
 export const outlineWidth = 4.5;
 
