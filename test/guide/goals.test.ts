@@ -49,6 +49,7 @@ async function buildShop() {
   const [step, reward] = ["BuildCreateView/offlie_btn", "BuildCreateView/GetRewardBtn"];
   await game.tap("BuildCreateView/BtnBuildShop");
   await game.tap("BuildCreateView/BtnClose");
+  await game.tap(card);
   while (!game.find(reward)) {
     await game.tap(step);
     await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
@@ -62,7 +63,7 @@ it("announces the goals, and pays for the first shop", async () => {
   expect(LoginData.newGoal.id).toBe(2);
 });
 
-it("leads to the fruit shop, and keeps the player there until it is open", async () => {
+it("leads to the fruit shop, also a player who has left before it is open", async () => {
   expect(game.text(card)).toContain("建造水果店 0/1");
   await walkGoal(buildShop);
 });
