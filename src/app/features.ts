@@ -17,7 +17,10 @@ import { guildRace } from "../guild/race/feature.ts";
 import { hud } from "../hud/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
+import { petBoxes } from "../pets/box/feature.ts";
 import { pets } from "../pets/feature.ts";
+import { littlePets } from "../pets/little/feature.ts";
+import { petWheel } from "../pets/wheel/feature.ts";
 import { shop } from "../shop/feature.ts";
 import { social } from "../social/feature.ts";
 
@@ -31,6 +34,9 @@ export const features: Feature[] = [
   board,
   guide,
   pets,
+  petWheel,
+  petBoxes,
+  littlePets,
   battle,
   social,
   guild,

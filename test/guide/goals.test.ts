@@ -8,6 +8,8 @@ import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
 import { joining } from "../../server/guild/tables/guild.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { islandPlans } from "../../server/town/tables/shops.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -47,6 +49,7 @@ async function buildShop() {
   const [step, reward] = ["BuildCreateView/offlie_btn", "BuildCreateView/GetRewardBtn"];
   await game.tap("BuildCreateView/BtnBuildShop");
   await game.tap("BuildCreateView/BtnClose");
+  await game.tap(card);
   while (!game.find(reward)) {
     await game.tap(step);
     await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
@@ -60,7 +63,7 @@ it("announces the goals, and pays for the first shop", async () => {
   expect(LoginData.newGoal.id).toBe(2);
 });
 
-it("leads to the fruit shop, and keeps the player there until it is open", async () => {
+it("leads to the fruit shop, also a player who has left before it is open", async () => {
   expect(game.text(card)).toContain("建造水果店 0/1");
   await walkGoal(buildShop);
 });
@@ -139,9 +142,9 @@ it("goes away with the last reward", async () => {
     const { player } = visit;
     player.goal.index = goals.length - 1;
     LoginData.newGoal = goalRecord(visit);
-    player.town.islands.push({ ...structuredClone(player.town.islands[0]!), id: 2 });
+    player.town.islands = islandPlans.map(({ id }) => finishedIsland(id));
   });
-  game.onServer((visit) => visit.did("unlockIsland"));
+  game.onServer((visit) => visit.did("buildShop"));
   await game.see("newGoalNode/TipComplete");
   await game.tap(card);
   expect([LoginData.newGoal.finish, game.find(card)]).toEqual([1, null]);

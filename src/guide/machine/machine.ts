@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { guard, track } from "#engine";
+import { guard, isTap, type Node, type Touch, track } from "#engine";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 
@@ -69,11 +69,39 @@ export function hideGuide() {
   UIView._ins.hideView(ViewType.NewGuideNode);
 }
 
+/** The guide that the player has declined, until it is asked for again at a quiet moment. */
+let declined: { guide: GuideEventType; stopWatching(): void } | null = null;
+export const hasDeclined = (guide: GuideEventType) => declined?.guide === guide;
+export function recall() {
+  declined?.stopWatching();
+  declined = null;
+}
+
+/**
+ * Takes the step off the screen for a player who wants to do something else. A later tap on `target` still ends it, and
+ * so does `nextGuide`.
+ */
+export function letGo(target: Node | null) {
+  if (!running) return;
+  const { guide, step, done } = running;
+  const end = (touch: Touch) => {
+    if (!isTap(touch)) return;
+    recall();
+    nextGuide(guide, step, done);
+  };
+  const listener = { swallow: false, end };
+  hideGuide();
+  recall();
+  declined = { guide, stopWatching: () => target?.offTouch(listener) };
+  target?.onTouch(listener);
+}
+
 function show(request: StepRequest) {
   const current: Running = { ...request, view: null, isEnding: false };
   const { _ins: ui } = UIView;
   const isOpen = Boolean(running?.view);
   running = current;
+  if (hasDeclined(current.guide)) recall();
   endFinger();
   const layOut = () => {
     current.view = ui.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
@@ -87,9 +115,11 @@ function show(request: StepRequest) {
   const forget = () => {
     running = null;
   };
+  // By then another step may wait for the view.
+  const closed = () => running?.view && forget();
   ui.showView(ViewType.NewGuideNode, LayerType.guideLayer, {
     openCall: layOut,
-    closeCall: forget,
+    closeCall: closed,
     failCall: forget,
     afterClosing: true,
   });
