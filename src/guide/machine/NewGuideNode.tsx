@@ -1,4 +1,4 @@
-import { Finger } from "#core/kit/guide/Finger.tsx";
+import { Finger, tipAt } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { TapHint } from "#core/kit/guide/talk.tsx";
 import { traitsOf } from "#core/plugins.ts";
@@ -154,7 +154,8 @@ export class NewGuideNode extends BaseView {
     if (info.MaskType === "Node") void this.hollowOut.moveTo(this.aim ? 0.1 : 0.3, holeAround(target, info, this.node));
     ComponentManager._ins.MainButton?.uncover(target);
     this.target = target;
-    this.aim = this.finger.position = aim;
+    this.aim = aim;
+    this.finger.position = this.node.toLocal(tipAt(target.worldBox));
     this.finger.active = info.IsFinger;
   }
 
