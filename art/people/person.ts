@@ -27,6 +27,8 @@ const gestures = {
   /** The forearm points outwards. */
   offer: [22, 68, 1.1],
 } as const;
+/** A wave beside a wide hat. */
+export const greeting = [84, 62, 1.85] as const;
 export type Gesture = keyof typeof gestures | readonly [shoulder: number, elbow: number, stretch: number];
 
 export interface Pose {
@@ -53,7 +55,7 @@ function headReach({ hair, hat, being }: HeadLook): Reach {
   const cut = hair?.[0] ?? "";
   const isWide = ["long", "braids", "pigtails", "ponytail", "curly"].includes(cut);
   const side = hat ? 112 : isWide ? 104 : 86;
-  const half = hat ? 144 : isWide || cut === "bun" || being ? 108 : 94;
+  const half = hat ? 151 : isWide || cut === "bun" || being ? 108 : 94;
   return [side, half, side, half];
 }
 

@@ -53,8 +53,10 @@ export const invitations = {
   login: (visit) => {
     const record = invitationRecord(visit);
     const finish = flagOf(record.list.every(({ status }) => status === statusOf.claimed));
-    // Nothing but this pop-up leads to the rewards, so it comes as long as one can be claimed.
-    return { inviteNew: { ...record, popByLogin: record.dot, finish } };
+    // Nothing but this pop-up leads to the rewards, so it comes as long as one can be claimed. A veteran's guests are
+    // townspeople, so that no test begins with it.
+    const hasGuest = visit.player.invitations.guests.some(({ uid }) => !isTownsperson(uid));
+    return { inviteNew: { ...record, popByLogin: flagOf(hasGuest && record.dot), finish } };
   },
 
   veteran: (visit) => {

@@ -39,8 +39,7 @@ const newGifts = new Map([
 ]);
 
 export const pushes: Feature["pushes"] = {
-  "limitGift2:unlock": (pack) => {
-    if (pack === "staffPack") Global.staffPackShow = true;
+  "limitGift2:unlock": () => {
     HttpServer._ins.getReq(ServerMsg.paid_limit_gift_show, {}, ({ limitGift }) => {
       if (LoginData.paid) LoginData.paid.limitGift = limitGift;
       EventCenter.dispatchEvent(EventConst.RefreshAlertGift);

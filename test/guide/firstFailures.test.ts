@@ -25,8 +25,10 @@ it("brings a new player through the first guide although every request fails onc
   await game.tap("SelectRoleView/BtnRandom");
   for (let tries = 0; tries < 2; tries++) await game.tap("SelectRoleView/BtnSure");
 
+  // The reward is paid although its answer is lost, and the contract offers the second one.
+  await followUntil(Step.Build);
+  await game.tap("InvestView/BtnClose");
   const tapAnywhere = () => game.tapAt({ x: 375, y: 900 });
-  // The lost reply has no reward pop-up for the talk to point at.
   await followGuide(game, GuideFirst, { until: Step.Visitor, at: { [Step.Build]: tapAnywhere } });
   await game.tap("BuildCreateView/GetRewardBtn");
   await game.tap("ComReward2/eBtn");

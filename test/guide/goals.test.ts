@@ -8,6 +8,8 @@ import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
 import { joining } from "../../server/guild/tables/guild.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { islandPlans } from "../../server/town/tables/shops.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -140,9 +142,9 @@ it("goes away with the last reward", async () => {
     const { player } = visit;
     player.goal.index = goals.length - 1;
     LoginData.newGoal = goalRecord(visit);
-    player.town.islands.push({ ...structuredClone(player.town.islands[0]!), id: 2 });
+    player.town.islands = islandPlans.map(({ id }) => finishedIsland(id));
   });
-  game.onServer((visit) => visit.did("unlockIsland"));
+  game.onServer((visit) => visit.did("buildShop"));
   await game.see("newGoalNode/TipComplete");
   await game.tap(card);
   expect([LoginData.newGoal.finish, game.find(card)]).toEqual([1, null]);

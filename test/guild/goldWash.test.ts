@@ -98,6 +98,17 @@ it("beats a defender, and waits out protection and occupation", async () => {
   }
 });
 
+it("closes the card of a block that another member has taken first", async () => {
+  await game.tapInTurn(block("free"), "GuildGoldWashOccupyView/BtnOccupy");
+  await game.see("GuildGoldWashTeamView/BtnOccupy");
+  const before = goldWashState().map[blocks.free]!;
+  const taken = structuredClone(before);
+  taken.base[1] = LoginData.guild.gid;
+  refreshGuildData({ block: taken });
+  await game.until(() => !game.find("GuildGoldWashTeamView"));
+  refreshGuildData({ block: before });
+});
+
 it("attacks with other pets while the first team rests, and buys one pet's rest off", async () => {
   const resting = goldWashState().myAttack.team;
   const lineup = "GuildGoldWashPetLineupView";

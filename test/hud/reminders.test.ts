@@ -21,10 +21,10 @@ afterAll(() => game.stop());
 
 const isPresent = () => [...game.server.present()].includes(1001);
 
-it("greets with the invitation rewards, once, after a guest has come", async () => {
+it("greets with the invitation rewards as long as one can be claimed", async () => {
   await game.tap("InviteView/BtnClose");
   await game.arrive();
-  expect(game.onServer(wholeState).inviteNew).toMatchObject({ dot: 1, popByLogin: 0 });
+  expect(game.onServer(wholeState).inviteNew).toMatchObject({ dot: 1, popByLogin: 1 });
 });
 
 it("lights the chat's dot for a message that came while the connection was down", async () => {
@@ -36,6 +36,16 @@ it("lights the chat's dot for a message that came while the connection was down"
   // The client's own catching up must not be what lights it.
   game.failNext("/chat/show-world-msg", "unsent");
   await game.until(() => LoginData.chatDot);
+});
+
+it("begins the new day although the connection was down at midnight", async () => {
+  await game.skip({ hours: 13, minutes: 59 });
+  LoginData.todaySign = true;
+  await game.until(isPresent);
+  game.server.hangUp();
+  await game.until(() => !isPresent());
+  await game.skip({ minutes: 2 });
+  await game.until(() => !LoginData.todaySign);
 });
 
 it("brings a notice after enough play", async () => {

@@ -29,5 +29,6 @@ export function allKindsOfMessages({ player: { park } }: Visit) {
 
 /** Moves the player's opening time into the future. */
 export function waitForOpening({ player, now }: Visit, hours: number) {
+  player.park.hasJoined = false;
   player.park.headStart = spanOf(season, roundAt(season, now).id, "open").begins - now - hours * hour;
 }

@@ -101,7 +101,8 @@ it("survives failed feeds, counts the wait down, and feeds all steps at once", a
   await game.play(2);
   await game.tapAt({ x: 30, y: 900 });
   const shown = game.findAll(`${reveal}/Value`).map((node) => Number(game.text(node)));
-  expect(shown).toEqual(pet.Data.adultList.at(-1)!.prop1.map((value) => Math.floor(value * 10) / 10));
+  const [youngest] = pet.Data.adultList.toSorted((one, other) => other.id - one.id);
+  expect(shown).toEqual(youngest!.prop1.map((value) => Math.floor(value * 10) / 10));
   await game.tap(`${reveal}/BtnClose`);
   expect(LoginData.petProp[0]).toBe(food - 270);
 });
@@ -170,4 +171,14 @@ it("counts a friend's boost once, lets townspeople fill up, and gives one pet a 
   open();
   await game.see("PetsBoostView");
   expect(game.find("PetsBoostView/BtnGot")?.getComponent(Button)?.interactable).toBe(false);
+});
+
+it("offers the free box again at midnight, also to a player who is looking at the boxes", async () => {
+  UIView._ins.closeAllView();
+  await game.goto("petBoxView");
+  await game.see("PetBoxView");
+  expect(game.find("PetBoxView/BtnFree/VideoIcon")).toBeTruthy();
+  await game.skip({ hours: 16 });
+  await game.until(() => !game.find("PetBoxView/BtnFree/VideoIcon"));
+  expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
 });

@@ -8,7 +8,6 @@ import { Game } from "../driver.ts";
 import { press } from "./roster.views.ts";
 
 const game = new Game();
-const second = () => pet.Data.adultList[1]!;
 
 beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
@@ -35,10 +34,12 @@ it("renames and locks it, and browses around the ends of the roster", async () =
   await press(game, "PetInfoView/BtnRename");
   await game.type("PetsManagerChangeNameView/Input", "A&B=cdefghijk");
   await press(game, "PetsManagerChangeNameView/BtnChange", "PetInfoView/BtnLock");
-  expect(second()).toMatchObject({ name: "A&B=cdefghi", lock: 1 });
-  await press(game, "PetInfoView/BtnLeft", "PetInfoView/BtnLeft");
+  const place = pet.Data.adultList.findIndex(({ name }) => name === "A&B=cdefghi");
+  expect(pet.Data.adultList[place]).toMatchObject({ lock: 1 });
+  const tapEachTime = (button: string) => press(game, ...Array<string>(place + 1).fill(`PetInfoView/${button}`));
+  await tapEachTime("BtnLeft");
   expect(game.text("PetInfoView/Score")).toBe(`${pet.Data.adultList.at(-1)?.score}`);
-  await press(game, "PetInfoView/BtnRight", "PetInfoView/BtnRight");
+  await tapEachTime("BtnRight");
   expect(game.text("PetInfoView/PetName")).toBe("A&B=cdefghi");
 });
 

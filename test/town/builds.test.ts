@@ -63,18 +63,14 @@ it("keeps a guided player in the panel until the shop is open, unless the server
 it("leads from the rubble to an open shop, over refused and lost requests", async () => {
   await game.tap("MainButton/menu_btn_build");
   game.failNext("/island/choose-decorate", "refused", "lost");
-  // After a lost reply the totals are re-read.
-  for (const [fate, paid] of [
-    ["refused", 0],
-    ["lost", 540],
+  for (const [fate, done, paid] of [
+    ["refused", 0, 0],
+    ["lost", 1, 540],
   ] as const) {
     await game.tap(step);
     await game.until(() => game.find("Tip"));
-    expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, 0, 1_000_000 - paid]);
+    expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, done, 1_000_000 - paid]);
   }
-  // What is done was paid once.
-  await decorate();
-  expect([getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([1, 1_000_000 - 540]);
 
   while (getNowBuild()!.nextDecorate.length) await decorate();
   await game.tap(reward);

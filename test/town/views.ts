@@ -25,6 +25,11 @@ const harm = (visit: Visit, ...kinds: Parameters<typeof spoil>[2][]) => {
   for (const kind of kinds) spoil(visit, allTownspeople(visit)[0]!, kind);
 };
 
+/** The flow goes on until the last greeting has been closed. */
+function beGreeted() {
+  greet(true);
+}
+
 export const views: Views = {
   BuildCreateView: [
     { state: "shop", prepare: (visit) => islandOf(visit).shops.push(newShop(4)), taps: [build] },
@@ -86,13 +91,13 @@ export const views: Views = {
   },
 
   OfflineView: [
-    { state: "calm", prepare: leaveForAnHour, open: () => greet(true) },
-    { state: "losses", prepare: beRaidedWhileAway, open: () => greet(true) },
+    { state: "calm", prepare: leaveForAnHour, open: beGreeted },
+    { state: "losses", prepare: beRaidedWhileAway, open: beGreeted },
     {
       state: "events",
       prepare: beRaidedWhileAway,
       open: (game) => {
-        greet(true);
+        beGreeted();
         return game.tap("OfflineView/BtnNews");
       },
     },

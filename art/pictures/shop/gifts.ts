@@ -18,15 +18,11 @@ import {
   starPath,
   stroke,
 } from "../../draw/index.ts";
+import { stages } from "../../shop/stages.ts";
 
 const { blue, green, orange, pink, purple, yellow, red } = colours;
 
 const stage = (colour: string, width: number, height: number) => slab(colour, width, height, 0.14, 30);
-
-const stages = Object.entries({ blue, green, pink, purple, yellow }).map(([name, colour]) => [
-  `image/paid/gift/stage_${name}`,
-  picture(120, 200, stage(colour, 120, 200), { slice: 40 }),
-]);
 
 const card = (colour: string) =>
   picture(120, 120, paper(0, 0, 120, 120, 28, shade(colour, 0.24), colour), { slice: 40 });
@@ -96,7 +92,7 @@ const slot = (colour: string) => picture(90, 96, paper(0, 0, 90, 96, 20, shade(c
 const swap = stroke("M14 19H33l-5 -5M34 27H15l5 5", "#ffffff", 4);
 
 export default {
-  ...Object.fromEntries(stages),
+  ...stages,
   "image/paid/gift/bargain": picture(128, 128, path(starPath(64, 64, 59, 14, 0.85), rimmed(red, 5, "#ffffff"))),
   "image/paid/gift/lock": icon("locked", 44),
   "image/paid/gift/strike": picture(100, 20, stroke("M4 16 96 4", "#e5483c", 5)),

@@ -1,8 +1,12 @@
 import {
+  at,
   box,
   circle,
+  colours,
   down,
   ellipse,
+  giftBody,
+  giftLid,
   group,
   icon,
   type Picture,
@@ -13,9 +17,11 @@ import {
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
+import { figure, surfer } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { portrait } from "../../pets/portrait.ts";
-import { bob, breathe, clip, part, pop, pulse, type Skeletons, swing } from "../../rig/index.ts";
+import { bob, breathe, clip, during, hop, part, pop, pulse, type Skeletons, swing } from "../../rig/index.ts";
 
 /** The name of an icon, or a drawing of our own in a given size. */
 type Thing = string | ((size: number) => Picture);
@@ -44,12 +50,46 @@ const piggyBank = (size: number) => {
   return picture(size, size, group({ transform: `scale(${size / 100})` }, ...pig));
 };
 
+/** A picture of things that stand on the ground, in the emblem's size. */
+const drawn = (body: string) => (size: number) =>
+  picture(size, size, group({ transform: `scale(${size / 190})` }, body));
+
+const ground = picture(420, 46, ellipse(210, 23, 208, 21, { fill: "#2a1c4e", opacity: 0.16 }));
+
+/** A pet that jumps out of its box, between what falls around it. */
+const surprise = (pet: Thing, colour: string, left: Thing, right: Thing, small: string) => ({
+  parts: [
+    part("ground", ground, { y: -96 }),
+    part("lid", picture(150, 90, at(75, 82, 1.2, giftLid(colour))), { x: 106, y: 30, angle: -32 }),
+    part("pet", draw(pet, 168), { y: 22 }),
+    part("box", picture(144, 100, at(72, 98, 1.3, giftBody(colour))), { y: -98, anchor: [0.5, 0] }),
+    part("left", draw(left, 100), { x: -142, y: -46 }),
+    part("right", draw(right, 92), { x: 172, y: -40 }),
+    part("high", icon(small, 54), { x: -150, y: 62 }),
+    part("low", icon(small, 44), { x: 196, y: 54 }),
+  ],
+  animations: {
+    idle: clip(
+      2.4,
+      during(0, 1.2, hop("pet", 26)),
+      during(0, 1.2, breathe("box", 0.05)),
+      swing("lid", 9),
+      bob("lid", 12),
+      swing("left", 7),
+      swing("right", -7),
+      bob("high", 9),
+      bob("low", -7),
+    ),
+  },
+});
+
 /** A gift's emblem between two things that it holds, and two small ones that float beside it. */
 const face = (emblem: Thing, left: Thing, right: Thing, small: string) => ({
   parts: [
-    part("emblem", draw(emblem, 190), { y: -92, anchor: [0.5, 0] }),
-    part("left", draw(left, 104), { x: -134, y: -46 }),
-    part("right", draw(right, 96), { x: 134, y: -52 }),
+    part("ground", ground, { y: -96 }),
+    part("emblem", draw(emblem, 196), { y: -98, anchor: [0.5, 0] }),
+    part("left", draw(left, 108), { x: -146, y: -48 }),
+    part("right", draw(right, 100), { x: 146, y: -52 }),
     part("high", icon(small, 52), { x: -150, y: 62 }),
     part("low", icon(small, 40), { x: 116, y: 40 }),
   ],
@@ -58,6 +98,10 @@ const face = (emblem: Thing, left: Thing, right: Thing, small: string) => ({
   },
 });
 
+const market = drawn(standingAt(shop(1), 95, 178, 0.66));
+const beachShop = drawn(standingAt(shop(0), 95, 178, 0.64));
+const runner = drawn(figure(surfer, 95, 186, 1.7, { mood: "glad", left: "up", right: "up" }));
+
 const tick = picture(100, 104, standingDisc(50, 49, 44, "#66cf4f") + stroke("M30 50 44 64 70 34", "#fff", 11));
 
 const wake = picture(150, 36, ellipse(75, 18, 72, 15, { fill: "#ffffff", opacity: 0.6 }));
@@ -65,18 +109,18 @@ const wake = picture(150, 36, ellipse(75, 18, 72, 15, { fill: "#ffffff", opacity
 const exclamation = box(43, 22, 14, 34, 7, { fill: "#fff" }) + circle(50, 69, 8, { fill: "#fff" });
 
 export default {
-  "spine/gift/petGift": face("wrapped-gift", corgi, husky, "paw-prints"),
+  "spine/gift/petGift": surprise(corgi, colours.purple, "bone", husky, "paw-prints"),
   "spine/gift/petRollerGift": face("slot-machine", "coin", shiba, "coin"),
   "spine/gift/trainingPetGift": face(shiba, "bone", "tennis", "glowing-star"),
   "spine/gift/specialDiamond": face("gem-stone", "money-bag", "ring", "gem-stone"),
   "spine/gift/piggyBank": face(piggyBank, "game-die", "game-die", "coin"),
   "spine/gift/shopHotGift2": face("circus-tent", "game-die", "balloon", "game-die"),
   "spine/gift/shopHotGift3": face(corgi, "bone", "meat-on-bone", "paw-prints"),
-  "spine/gift/shopHotGift4": face("building-construction", "wood", "hammer", "coin"),
-  "spine/gift/comeOnGift": face("party-popper", "running-shoe", "chequered-flag", "gem-stone"),
+  "spine/gift/shopHotGift4": face(beachShop, "wood", "hammer", "coin"),
+  "spine/gift/comeOnGift": face(runner, "party-popper", "chequered-flag", "gem-stone"),
   "spine/gift/boostCompetition": face("rocket", "trophy", "game-die", "glowing-star"),
-  "spine/gift/supermarket": face("shopping-cart", "shopping-bags", "basket", "red-apple"),
-  "spine/gift/newGift": face("wrapped-gift", "game-die", shiba, "gem-stone"),
+  "spine/gift/supermarket": face(market, "shopping-cart", "shopping-bags", "red-apple"),
+  "spine/gift/newGift": surprise(shiba, colours.red, "game-die", "gem-stone", "gem-stone"),
   "spine/gift/dicePack": face("game-die", "wrapped-gift", "gem-stone", "high-voltage"),
   "spine/gift/parkGift": face("automobile", "fuel-pump", "p-button", "gear"),
 

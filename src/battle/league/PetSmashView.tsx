@@ -47,8 +47,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const skipKey = "petJumpBattle";
-const isSkipOn = () => Number(FileCtl.getUserValue(skipKey)) > 0;
+const isSkipOn = () => Number(FileCtl.getUserValue(Const.petJumpBattle)) > 0;
 const addTickets = () => openView(ViewType.PetSmashTipAddView);
 const onSky = { outlineColor: colours.blueEdge };
 
@@ -193,7 +192,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
           x={-200}
           y={60}
           scale={0.8}
-          onChange={(isOn) => FileCtl.setUserValue(skipKey, Number(isOn))}
+          onChange={(isOn) => FileCtl.setUserValue(Const.petJumpBattle, Number(isOn))}
         />
         <Caption {...onSky} text="ui_pets530" fontSize={26} anchor={[0, 0.5]} x={-136} y={60} />
       </Node>

@@ -2,7 +2,7 @@ import type { Feature } from "../feature.ts";
 import { platform } from "../platform.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
 import { Global } from "../state/Global.ts";
-import { player_reEnter } from "./intake.ts";
+import { player_reEnter, rereadState } from "./intake.ts";
 
 const milestone = (type: string) => () => platform.afLog(type);
 
@@ -22,4 +22,6 @@ export const record: Feature = {
     af_time30: milestone("af_time30"),
     af_time60: milestone("af_time60"),
   },
+  // Each push is sent once, so a new day, an unlock or a reached goal may have been missed.
+  reconnected: rereadState,
 };

@@ -1,7 +1,8 @@
 import { createServer, type IncomingHttpHeaders, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { clock, faults, isWaiting } from "#engine";
+import { secondsLeft } from "../data/Deadline.ts";
 import { requestFeedback } from "../flows/requestFeedback.ts";
 import { ViewManager } from "../flows/ViewManager.ts";
 import { Global } from "../state/Global.ts";
@@ -117,6 +118,74 @@ describe("request outcomes", () => {
     await settle();
     expect(told).toEqual([1]);
     expect(toasts).toEqual(["请求超时"]);
+  });
+});
+
+describe("a request that is not answered", () => {
+  const lost = () => Promise.reject(new TypeError("fetch failed"));
+  const silence = ({ signal }: RequestInit) =>
+    new Promise<Response>((_resolve, reject) => signal!.addEventListener("abort", reject));
+  let respond: (init: RequestInit) => Promise<Response>;
+  let attempts: { address: string; at: number }[];
+
+  beforeEach(() => {
+    LoginData.keepsAnswers = 1;
+    attempts = [];
+    vi.stubGlobal("fetch", (address: string, init: RequestInit) => {
+      if (address.includes(log)) return Promise.resolve(Response.json(fine));
+      attempts.push({ address, at: clock.now });
+      return respond(init);
+    });
+  });
+  afterEach(() => {
+    LoginData.keepsAnswers = 0;
+    vi.unstubAllGlobals();
+  });
+
+  /** Sends a request, lets a minute pass, and returns what its callbacks received. */
+  async function send(url: string = path) {
+    const told: unknown[] = [];
+    const tell = (what: unknown) => void told.push(what);
+    HttpServer._ins.getReq(url as typeof path, {}, tell, tell);
+    for (let tenths = 0; tenths < 600; tenths++) {
+      await new Promise(setImmediate);
+      clock.step(100);
+    }
+    return told;
+  }
+  const pauses = () => attempts.slice(1).map(({ at }, index) => at - attempts[index]!.at);
+  const numbers = () => new Set(attempts.map(({ address }) => address.split("&run=")[1]));
+
+  it.each<[string, typeof respond, number[], number]>([
+    ["a lost connection", lost, [0, 500, 1500, 4000], 2],
+    ["a page in place of a reply", async () => new Response("<html>"), [0, 500, 1500, 4000], -1],
+    ["a broken server", async () => Response.json(fine, { status: 502 }), [0, 500, 1500, 4000], -1],
+    ["silence", silence, [10_000, 10_500], 1],
+  ])("is repeated with the same number, and fails once: %s", async (_name, failure, expected, code) => {
+    respond = failure;
+    expect(await send()).toEqual([code]);
+    expect(pauses()).toEqual(expected);
+    expect([...numbers()]).toEqual([expect.stringMatching(/^\w+&number=\d+$/)]);
+    expect(toasts.length).toBeLessThan(2);
+  });
+
+  it("takes the answer to a repeat as of the time when it was first given", async () => {
+    respond = async () =>
+      attempts.length < 3 ? lost() : Response.json({ ...fine, age: 30, data: { energyRemainSecond: 100 } });
+    const [reply, ...more] = (await send()) as { energyRemainSecond: number }[];
+    expect([more, toasts, numbers().size]).toEqual([[], [], 1]);
+    // A minute has passed meanwhile.
+    expect(secondsLeft(reply!.energyRemainSecond, reply!)).toBe(11);
+  });
+
+  it("is sent only once where a repeat might act twice, and to other servers", async () => {
+    respond = lost;
+    await send(ServerMsg.user_login);
+    await send(`https://elsewhere.example${path}`);
+    LoginData.keepsAnswers = 0;
+    await send();
+    expect(attempts).toHaveLength(3);
+    expect([...numbers()]).toEqual([undefined]);
   });
 });
 

@@ -44,8 +44,6 @@ export class Global {
   static language = "zh";
   /** The build is under review by a store. */
   static isAudit = false;
-  static stageWidth = 0;
-  static stageHeight = 0;
   /** The screen is more than twice as high as wide: the top edge may have a notch. */
   static isNotchMobile = false;
   static WxSystemInfo = { SDKVersion: "1.0.0", screenWidth: 375, screenHeight: 667, windowWidth: 375, system: "" };
@@ -89,7 +87,6 @@ export class Global {
     boostCompetition: false,
     specialDiamond: false,
   };
-  static staffPackShow = false;
   /** Free offers of gold or wood that were declined in a row. */
   static freeGoldAndWood = 0;
   static vipCloseAdCnt = 0;
@@ -108,7 +105,6 @@ export class Global {
   static islandScaleLock = false;
   static isIslandChange = false;
   static isBuildingPublic = false;
-  static buildZSing = false;
   static countRolenum = 0;
   /** An island's first visitors, each as `[[id, kind, 0, 0], ids of the shops that they skip]`. */
   static listOld: [number[], number[]][] = [0, 1, 2, 3, 4, 5].map((id) => [[id, 1, 0, 0], []]);
@@ -123,7 +119,6 @@ export class Global {
   static addRank = 0;
 
   static isMenuHide = false;
-  static hideMenuType = 2;
   /** The pop-up chain after the start or a return has ended. */
   static isOfflineEnd = false;
   static isNewGoalGuide = false;

@@ -57,6 +57,8 @@ export class InvestView extends BaseView<"InvestView"> {
 
   override draw() {
     const { got1, config, remainSecond } = this.data;
+    // Also when the reward was paid but its answer is lost.
+    if (got1) endInvestStep();
     const { gold, wood } = got1 ? config.rewards2 : config.rewards1;
     const hours = Math.round(config.second / 3600) + i18n.t("ui_invest7");
     const values: PhraseValues = got1

@@ -263,7 +263,6 @@ export class MenuTop extends BaseView {
 
   /** 1: panels with a title of their own take the head's place. */
   private menuTopTitle(mode: number) {
-    Global.hideMenuType = mode;
     this.headNode.active = mode === 2;
     this.speedNode.active = mode === 2;
   }

@@ -1,4 +1,5 @@
 import { colours, Fit, Ground, Line, Name } from "#core/kit/index.ts";
+import { Const } from "#core/state/Const.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -31,7 +32,6 @@ const rows: Row[] = [
 ];
 
 const columns = [-80, 80, 240];
-const expandedKey = "petInfoViewArrow";
 
 /** A pet's three attributes; expanded, it also shows what they are made of. */
 export class AttributeTable extends BaseItem<PetAdultData> {
@@ -95,11 +95,11 @@ export class AttributeTable extends BaseItem<PetAdultData> {
   }
 
   private get isExpanded() {
-    return Number(FileCtl.getUserValue(expandedKey)) > 0;
+    return Number(FileCtl.getUserValue(Const.petInfoViewArrow)) > 0;
   }
 
   private toggle() {
-    FileCtl.setUserValue(expandedKey, this.isExpanded ? "0" : "1");
+    FileCtl.setUserValue(Const.petInfoViewArrow, this.isExpanded ? "0" : "1");
     this.showDetails();
   }
 

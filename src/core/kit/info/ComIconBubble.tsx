@@ -20,7 +20,9 @@ declare module "#core/feature.ts" {
 export class ComIconBubble extends BubbleView<"ComIconBubble"> {
   override onOpen() {
     const { node, obj } = this.data;
-    const words = (isQQ() && obj.qqDesc) || obj.desc;
+    const description = (isQQ() && obj.qqDesc) || obj.desc;
+    // Some only repeat the name, with a place for a count that nobody knows here.
+    const words = description.includes("%s") ? "" : description;
     this.bubble.show(node, [
       obj.name && <Name string={obj.name} fontSize={30} />,
       words && <Line string={words} align="center" maxWidth={380} />,

@@ -67,7 +67,7 @@ export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
     const hasDue = rewards.slice(0, day).some(({ got }) => !got);
     const onReply = ({ sevenGift }: { sevenGift?: SevenGift }) => {
       this.data = sevenGift ?? this.data;
-      this.onOpen();
+      this.draw();
     };
     this.action.removeChildren();
     this.action.add(

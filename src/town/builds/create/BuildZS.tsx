@@ -5,7 +5,6 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { tgaLog } from "#core/net/logs.ts";
 import type { Reply } from "#core/net/wire.ts";
-import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -78,10 +77,6 @@ export class BuildZS extends BaseItem<Decoration> {
 
 /** Plays the step on the island, then reopens the build flow. */
 function work(shop: IslandBuild, step: Decoration) {
-  const callback = () => {
-    Global.buildZSing = false;
-    openBuilds({ type: "build", id: shop.id });
-  };
-  Global.buildZSing = true;
+  const callback = () => openBuilds({ type: "build", id: shop.id });
   EventCenter.dispatchEvent(EventConst.IslandBuildZS, { jz: shop, zs: step, callback });
 }

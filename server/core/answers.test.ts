@@ -1,0 +1,58 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, it } from "vitest";
+import type { ServerReply } from "#core/net/wire.ts";
+import { GameServer } from "../web/server.ts";
+import { grant } from "./wallet.ts";
+
+const noon = new Date(2027, 2, 5, 12).getTime();
+const uid = 7;
+let folder = "";
+let server: GameServer;
+let address = "";
+
+async function start() {
+  server = new GameServer({ port: 0, data: folder, seed: 1, time: () => noon });
+  address = await server.start();
+}
+
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), "answers-"));
+  await start();
+  server.game.admit(uid);
+  server.game.visit(uid, (visit) => void grant(visit, { diamond: 1000 }));
+});
+afterEach(async () => {
+  await server.stop();
+  rmSync(folder, { recursive: true });
+});
+
+/** Buys something, as a client does that sends its requests with these numbers. */
+async function buy(run: string, number: number) {
+  const headers = { authorization: server.game.visit(uid, ({ player }) => player.token) };
+  const body = new URLSearchParams({ id: "101", buyCnt: "1", run, number: String(number) });
+  const reply = await fetch(`${address}/shop/buy-diamond-item`, { method: "POST", headers, body });
+  return (await reply.json()) as ServerReply<{ diamond: number }>;
+}
+const diamonds = () => server.game.visit(uid, ({ player }) => player.bag.diamond);
+
+it("carries a request out once, and gives a repeat its first answer with its age, even after a restart", async () => {
+  const first = await buy("phone", 1);
+  expect(first).toMatchObject({ errcode: 0, data: { diamond: diamonds() } });
+  await server.stop();
+  await start();
+  server.clock.step(30_000);
+  expect(await buy("phone", 1)).toMatchObject({ errcode: 0, data: first.data, age: 30 });
+  expect(diamonds()).toBe(first.data.diamond);
+  expect((await buy("phone", 2)).data.diamond).toBeLessThan(first.data.diamond);
+});
+
+it("tells two clients of one player apart, and refuses a copy that comes after a later request", async () => {
+  const answers = [await buy("phone", 1), await buy("tablet", 1), await buy("phone", 2)];
+  const left = answers.map(({ data }) => data.diamond);
+  expect(new Set(left).size).toBe(3);
+  expect((await buy("tablet", 1)).data.diamond).toBe(left[1]);
+  expect((await buy("phone", 1)).errcode).toBeGreaterThan(0);
+  expect(diamonds()).toBe(left[2]);
+});
