@@ -7,6 +7,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { platform } from "#core/platform.ts";
+import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -77,6 +78,8 @@ export function takeDelivery(delivery: PayDelivery, done?: () => void) {
   const isGone = buyer?.owner && !(buyer.owner.isValid && buyer.owner.node.activeInTree);
   const options = (!isGone && buyer) || {};
 
+  // Whoever buys has not declined the offer.
+  if (options.owner) Global.noPayCallback = null;
   DataProxy.takeTotals(delivery, options);
   takeRecords(delivery);
   guard(() => report(delivery));
