@@ -33,8 +33,6 @@ declare module "#core/feature.ts" {
   interface Events {
     /** After every purchase, also one from an earlier run: for models that keep what a product changes. */
     PayDelivered: PayDelivery;
-    /** A purchase was delivered but its reply was lost: what open views show may be out of date. */
-    PayDeliveryMissed: undefined;
   }
 }
 
@@ -119,7 +117,7 @@ export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<
     if (!delivery.isRepeat) return takeDelivery(delivery, end);
     if (hasFailed) {
       TipSuccess.show(i18n.t("pay_arrived"));
-      catchUp();
+      DataProxy.rereadState();
     }
     end();
   };
@@ -141,9 +139,3 @@ export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<
 }
 
 export const isRefusal = (code: number) => code >= HttpErrorType.codeerror;
-
-/** Reads again what a delivery whose reply was lost has changed. */
-export function catchUp() {
-  DataProxy.rereadState();
-  EventCenter.dispatchEvent(EventConst.PayDeliveryMissed);
-}
