@@ -234,7 +234,7 @@ describe("a push", () => {
     Object.assign(LoginData, { race: { icon: "", val: 0, nowVal: 0, raceDot: [] } });
     pet.Data.petDot = [];
     send(type, content);
-    await pass(0);
+    await pass(0.01);
     expect(trace.join(" ")).toBe(expected);
     expect({ ...LoginData, petDot: pet.Data.petDot }).toMatchObject(record);
   });
