@@ -207,8 +207,6 @@ export class Player {
   private async aimAt(target: Target): Promise<Vec2> {
     const node = await this.see(target);
     await this.play(0.5);
-    // Its view may have been drawn again, since the connection has just been made.
-    if (typeof target === "string" && !node.isValid) return this.aimAt(target);
     // A node outside the screen may still slide in.
     const patience = middleOf(node) ? 0 : 50;
     for (let tries = 0; tries < patience && obstacleTo(node); tries++) await this.play(0.1);
