@@ -129,8 +129,9 @@ it("ends a reveal that has broken off, so that later pets are not held up", asyn
       throw new Error("broken pet");
     },
   };
-  expect(() => ViewManager._ins.showGotReward({ rollPets: [pet as never] }, callback)).toThrow("broken pet");
+  ViewManager._ins.showGotReward({ rollPets: [pet as never] }, callback);
   await game.until(() => callback.mock.calls.length);
+  expect(String(game.faults.splice(0))).toContain("broken pet");
 });
 
 it("stays on its island when the reply names no other", async () => {

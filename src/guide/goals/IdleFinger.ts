@@ -7,8 +7,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { endFinger, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, type TouchListener } from "#engine";
-import { hasDeclined } from "../machine/machine.ts";
-import { isGoalsTurn, TaskGuide } from "./TaskGuide.ts";
+import { isGoalsTurn } from "./TaskGuide.ts";
 
 const defaultPeriod = 10;
 
@@ -44,7 +43,6 @@ export class IdleFinger extends Component {
   private showFingerRemain = () => {
     if (ComponentManager._ins.MainButton?.getComponent(FingerItem)?.isShow || !UIView._ins.isHideAllView(true)) return;
     if (!isGoalsTurn()) return;
-    if (hasDeclined(LoginData.newGoal.guide)) return this.getComponent(TaskGuide)?.startOver();
     if (!isOnBoard()) return pointAt(ViewType.MainButton, this.node, { parent: "newGoalNode" });
     if (Global.diceRuning || Global.diceAuto || !LoginData.energy) return;
     pointAt(ViewType.NewDiceView, "BtnRoll", { parent: "BtnRoll" });

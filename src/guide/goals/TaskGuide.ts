@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component } from "#engine";
 import { hasNews } from "#hud/unlock/UnlockQueue.ts";
-import { hasDeclined, hideGuide, recall, showGuide, shownStep } from "../machine/machine.ts";
+import { hideGuide, showGuide, shownStep } from "../machine/machine.ts";
 import { getGuideDataStepCnt, isGuideEnd, setGuideStep } from "../machine/progress.ts";
 
 export const isReached = () => LoginData.newGoal.cnt >= LoginData.newGoal.taskValue;
@@ -23,17 +23,10 @@ export class TaskGuide extends Component {
 
   /** Starts the current goal's guide over, once for each goal. */
   startTaskGuideSchedule() {
-    const { id } = LoginData.newGoal;
+    const { id, guide } = LoginData.newGoal;
     if (id === this.goalId) return;
     this.goalId = id;
-    this.startOver();
-  }
-
-  /** Leads again after the player has wanted to do something else. */
-  startOver() {
-    const { guide } = LoginData.newGoal;
     this.unschedule(this.updateTaskGuide);
-    recall();
     if (!guide || isGuideEnd(guide)) return;
     setGuideStep(guide, isReached() ? getGuideDataStepCnt(guide) - 1 : 0);
     this.schedule(this.updateTaskGuide);
@@ -49,7 +42,7 @@ export class TaskGuide extends Component {
     }
     // An unlock announcement leads on to its own guide.
     const isBusy = Global.isBuildingPublic || Global.isUnlockWait || Global.isMenuHide;
-    if (isBusy || hasDeclined(guide) || !ui.isHideAllView()) return;
+    if (isBusy || !ui.isHideAllView()) return;
     const count = getGuideDataStepCnt(guide);
     if (isReached()) {
       setGuideStep(guide, count - 1);

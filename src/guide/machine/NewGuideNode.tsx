@@ -1,4 +1,4 @@
-import { Finger } from "#core/kit/guide/Finger.tsx";
+import { Finger, tipAt } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { TapHint } from "#core/kit/guide/talk.tsx";
 import { traitsOf } from "#core/plugins.ts";
@@ -10,10 +10,10 @@ import type { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { distance, fill, guard, inRect, isTap, Node, reachableAt, stage, type Touch, tween, type Vec2 } from "#engine";
+import { distance, fill, guard, isTap, Node, reachableAt, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
-import { holeAround, middleOf } from "./hole.ts";
+import { holeAround, isOnScreen, middleOf } from "./hole.ts";
 import { endStep, hideGuide, letGo } from "./machine.ts";
 import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 
@@ -67,12 +67,13 @@ export class NewGuideNode extends BaseView {
     );
   }
 
-  /** Lays a step out. */
-  updateGuide(guide: GuideEventType, step: number) {
+  /** Lays a step out. One that comes back does not keep the player from anything. */
+  updateGuide(guide: GuideEventType, step: number, isComeback = false) {
     const info = getGuideStepInfo(guide, step);
     if (!info) return hideGuide();
     this.stopStep();
     this.info = info;
+    this.hasReminded = this.hasTried = isComeback;
     this.following = getGuideStepInfo(guide, step + 1);
     if (!info.keepsMenu) ComponentManager._ins.MainButton?.menuGroup.close();
     if (info.onShow) guard(info.onShow);
@@ -153,7 +154,8 @@ export class NewGuideNode extends BaseView {
     if (info.MaskType === "Node") void this.hollowOut.moveTo(this.aim ? 0.1 : 0.3, holeAround(target, info, this.node));
     ComponentManager._ins.MainButton?.uncover(target);
     this.target = target;
-    this.aim = this.finger.position = aim;
+    this.aim = aim;
+    this.finger.position = this.node.toLocal(tipAt(target.worldBox));
     this.finger.active = info.IsFinger;
   }
 
@@ -196,7 +198,7 @@ export class NewGuideNode extends BaseView {
     const { target } = this;
     if (!this.waitsForTarget || !target) return endStep();
     if (!this.isOpenAt(touch.start)) {
-      if (this.isFreeAt(touch.start)) letGo(this.info?.StepEndType === "Callback" ? target : null);
+      if (this.isFreeAt(touch.start)) letGo(target);
       else this.remind(target);
     } else if (this.info?.StepEndType === "Manual") this.hasTried = true;
     else if (isTap(touch) || this.isOpenAt(touch)) endStep();
@@ -226,8 +228,3 @@ function viewAround(node: Node | undefined) {
 /** The buttons that close the view around a target. */
 const exitsOf = (target: Node) =>
   [...(viewAround(target)?.node.walk() ?? [])].filter(({ name, activeInTree }) => activeInTree && exit.test(name));
-
-function isOnScreen(node: Node | null | undefined): node is Node {
-  const { width, height } = stage;
-  return Boolean(node?.activeInTree && node.width && inRect(middleOf(node), { x: 0, y: 0, width, height }));
-}

@@ -1,4 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { isWelcoming } from "#core/flows/greetings.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -6,13 +7,17 @@ import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { guard, isTap, type Node, type Touch, track } from "#engine";
+import { isOnScreen } from "./hole.ts";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
+import { everyQuietMoment } from "./quiet.ts";
 
 export interface StepRequest {
   guide: GuideEventType;
   step: number;
   done?: () => void;
+  /** The player has declined it before. */
+  isComeback?: boolean;
 }
 
 interface Running extends StepRequest {
@@ -30,7 +35,7 @@ let running: Running | null = null;
 export const shownStep = (): StepRequest | null => running;
 
 export function showGuide(guide: GuideEventType, step: number, done?: () => void) {
-  if (getGuideStep(guide) !== step) return;
+  if (getGuideStep(guide) !== step || hasDeclined(guide, step)) return;
   // Callers raise this block while they prepare a step.
   UIView._ins.guideBlock.active = false;
   if (step >= getGuideDataStepCnt(guide)) return;
@@ -69,31 +74,41 @@ export function hideGuide() {
   UIView._ins.hideView(ViewType.NewGuideNode);
 }
 
-/** The guide that the player has declined, until it is asked for again at a quiet moment. */
-let declined: { guide: GuideEventType; stopWatching(): void } | null = null;
-export const hasDeclined = (guide: GuideEventType) => declined?.guide === guide;
-export function recall() {
-  declined?.stopWatching();
-  declined = null;
-}
+/** The step that the player has declined. It is not shown again before a quiet moment. */
+let declined: (StepRequest & { forget(): void }) | null = null;
+
+const hasDeclined = (guide: GuideEventType, step: number) => declined?.guide === guide && declined.step === step;
 
 /**
- * Takes the step off the screen for a player who wants to do something else. A later tap on `target` still ends it, and
- * so does `nextGuide`.
+ * Takes the step off the screen for a player who wants to do something else. Doing what it asked for still ends it, and
+ * when nothing has been touched for a while, it comes back.
  */
-export function letGo(target: Node | null) {
+export function letGo(target: Node) {
   if (!running) return;
-  const { guide, step, done } = running;
-  const end = (touch: Touch) => {
-    if (!isTap(touch)) return;
-    recall();
+  const { guide, step, done, view } = running;
+  const isEndedByTap = view?.info?.StepEndType === "Callback";
+  hideGuide();
+  declined?.forget();
+  const tapped = (touch: Touch) => {
+    if (!isTap(touch) || running) return;
+    declined?.forget();
     nextGuide(guide, step, done);
   };
-  const listener = { swallow: false, end };
-  hideGuide();
-  recall();
-  declined = { guide, stopWatching: () => target?.offTouch(listener) };
-  target?.onTouch(listener);
+  const listener = { swallow: false, end: tapped };
+  const comeBack = () => {
+    const isOver = getGuideStep(guide) !== step || !target.isValid;
+    if (!isOver && (running || isWelcoming() || !isOnScreen(target))) return;
+    declined?.forget();
+    if (!isOver) show({ guide, step, done, isComeback: true });
+  };
+  const stopWaiting = everyQuietMoment(comeBack);
+  if (isEndedByTap) target.onTouch(listener);
+  const forget = () => {
+    stopWaiting();
+    target.offTouch(listener);
+    declined = null;
+  };
+  declined = { guide, step, forget };
 }
 
 function show(request: StepRequest) {
@@ -101,13 +116,12 @@ function show(request: StepRequest) {
   const { _ins: ui } = UIView;
   const isOpen = Boolean(running?.view);
   running = current;
-  if (hasDeclined(current.guide)) recall();
   endFinger();
   const layOut = () => {
     current.view = ui.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
     // The step may have been passed while the view was loading.
     const step = getGuideStep(current.guide);
-    if (step === current.step) return current.view?.updateGuide(current.guide, step);
+    if (step === current.step) return current.view?.updateGuide(current.guide, step, current.isComeback);
     hideGuide();
     current.done?.();
   };

@@ -45,8 +45,10 @@ const showQuest = () =>
     openView(ViewType.EventsLooking);
   });
 
-function showComparison() {
+/** The first race may still be waiting for some prestige. */
+function showRace() {
   if (LoginData.selectionNew?.hasGuide) services.showGuide?.(Guide.GuideComparison, 0);
+  else openView(ViewType.ComparisonOpenView);
 }
 
 /** Everything that can be unlocked; null for what is never listed or announced. */
@@ -182,7 +184,7 @@ const unlocks: Record<FeatureType, Unlock | null> = {
     button: "comparisonItem",
     listed: "town",
     announced: "town",
-    next: showComparison,
+    next: showRace,
   },
   [FeatureType.GrabParking]: {
     picture: "GrabParking",

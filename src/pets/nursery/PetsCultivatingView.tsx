@@ -45,6 +45,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
   private wish!: FeedBubble;
   private feedGroup!: Node;
   private btnFeed!: Button;
+  private feedLabel!: Label;
   private btnAllFeed!: Button;
   private btnClose!: Button;
   private sureLabel!: Label;
@@ -60,7 +61,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
         <TextButton
           ref={(made) => (this.btnFeed = made)}
           name="BtnFeed"
-          text="ui_pets320"
+          labelRef={(label) => (this.feedLabel = label)}
           onClick={() => this.askBed(EventConst.PetFeedBtnClick)}
         />
         <TextButton
@@ -164,8 +165,9 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.pedigree.string = formatPedigree(isPairGot ? basePedigree : pedigree);
     this.showStage();
     // The guide points at the single step, however much food there is.
-    const feedsAll =
-      (LoginData.petProp[0] ?? 0) >= feedAllFrom && !isPetGuideAt(PetGuideStep.awake, PetGuideStep.stroke);
+    const isLesson = isPetGuideAt(PetGuideStep.awake, PetGuideStep.stroke);
+    const feedsAll = (LoginData.petProp[0] ?? 0) >= feedAllFrom && !isLesson;
+    this.feedLabel.text = isLesson ? "strokePet" : "ui_pets320";
     this.btnFeed.node.active = !feedsAll;
     this.btnAllFeed.interactable = feedsAll;
     this.sureLabel.text = this.isGrown ? "ui_pets67" : "ui_main9";
