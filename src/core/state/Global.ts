@@ -120,7 +120,6 @@ export class Global {
   static isOfflineEnd = false;
   static isNewGoalGuide = false;
   static authDotShow = true;
-  static raceFromMain = false;
   static rankSelectIndex = 0;
   static actPetFeel = false;
 

@@ -165,7 +165,8 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
   /** Shows the pending pop-ups one after another, then the first visit's guide or the plane. */
   private async showWindows() {
     for (let pop = this.pops.shift(); pop; pop = this.pops.shift()) await this.until(showPop(pop));
-    if (services.getGuideStep?.(GuideEventType.GuideBalloonGuild) === 0) openView(ViewType.BalloonGuildGuideView);
+    if (services.getGuideStep?.(GuideEventType.GuideBalloonGuild) === 0)
+      await this.until(openView(ViewType.BalloonGuildGuideView).closed);
     else if (balloon.Data.run === 1) this.plane.startFlights();
   }
 
