@@ -87,7 +87,7 @@ it("leads to the fruit shop, also a player who has left before it is open", asyn
 it("points at the upgrade button until the level is reached", async () => {
   await followGuide(game, LoginData.newGoal.guide, { until: 1 });
   await game.play(1);
-  expect(game.find("BuildLevelUpView/FingerItem")).not.toBeNull();
+  expect(game.find("NewGuideNode/GuideFinger")).not.toBeNull();
   await game.tap("BuildLevelUpView/BtnUpgrade");
   expect(game.text(card)).toContain("2/5");
   await game.tap("BuildLevelUpView/BtnClose");
