@@ -109,8 +109,7 @@ function reEnter(ended: (isDone: boolean) => void) {
     Global.isOfflineEnd = true;
   };
   const failure = () => {
-    if (Global.zeroTime || Global.isPaying) isReturn = false;
-    Global.zeroTime = false;
+    if (Global.isPaying) isReturn = false;
     Global.isPaying = false;
     Global.isOfflineEnd = true;
     ended(false);
@@ -136,9 +135,8 @@ function takeState(reply: LoginReply) {
 /** The player is back after an absence, and their state has been read: the greetings may begin. */
 export const returned = new Signal();
 
-/** No pop-up after the day's rollover or after a payment. */
+/** No pop-up after a payment. */
 function welcomeBack() {
-  if (Global.zeroTime) Global.zeroTime = false;
-  else if (Global.isPaying) Global.isPaying = false;
+  if (Global.isPaying) Global.isPaying = false;
   else returned.emit();
 }
