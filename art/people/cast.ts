@@ -171,16 +171,6 @@ export const wizard: Look = {
   shirt: "#6f52c8",
   trousers: "#6f52c8",
 };
-/** Who draws the fate cards. */
-export const witch: Look = {
-  skin: "fair",
-  hair: ["long", "#a05ad0"],
-  iris: "#3f9a5a",
-  hat: ["wizard", "#4b3a8f"],
-  clothes: "gown",
-  shirt: "#4b3a8f",
-  trousers: "#4b3a8f",
-};
 /** Nobody knows who it is. */
 export const rascal: Look = {
   hair: ["short", black],

@@ -8,12 +8,9 @@ import {
   path,
   picture,
   place,
-  rimmed,
   standing,
   starPath,
-  twinkles,
 } from "../../draw/index.ts";
-import { head, witch } from "../../people/index.ts";
 import {
   bob,
   clip,
@@ -57,18 +54,8 @@ const cardFace = picture(
   400,
   560,
   blank(colours.yellow) +
-    box(30, 30, 340, 490, 24, { fill: down("#2c2468", "#6a48b8"), stroke: "#fff0b0", strokeWidth: 5 }) +
-    place("crescent-moon", 88, 84, 64) +
-    twinkles([60, 190, 8], [330, 70, 11], [340, 330, 7], [250, 58, 6], [66, 330, 9]) +
-    circle(200, 220, 140, { fill: outwards("#ffffffe0", "#d9c2ff90", "#d9c2ff00") }) +
-    box(42, 424, 316, 84, 20, { fill: colours.purple }),
-);
-/** She looks over the card, and holds it. */
-const cardHolder = picture(320, 330, head(witch, 150, 226, 210, "calm"));
-const grip = picture(
-  290,
-  50,
-  [24, 54, 236, 266].map((x) => box(x - 14, 4, 28, 42, 14, rimmed("#ffe3cb", 5, "#96543a"))).join(""),
+    box(30, 30, 340, 380, 24, { fill: outwards("#fffdf5", "#ead9ff") }) +
+    box(30, 424, 340, 96, 24, { fill: colours.purple }),
 );
 const emblems = [
   "bomb",
@@ -84,11 +71,11 @@ const emblems = [
 
 // --- The scratch card ---
 
-const rowStars = pieces(6, (index) => `twinkle${index}`);
+const twinkles = pieces(6, (index) => `twinkle${index}`);
 const twinkling = (count: number) =>
   clip(
     1.6,
-    ...rowStars.slice(0, count).map((name, index) =>
+    ...twinkles.slice(0, count).map((name, index) =>
       during(
         index * 0.15,
         index * 0.15 + 0.7,
@@ -109,15 +96,13 @@ export default {
   "spine/dice/witchCard": {
     parts: [
       ...sparkParts,
-      part("witch", cardHolder, { x: 10, y: 372 }),
       part("back", cardBack, { hidden: true }),
       part(
         "face",
         cardFace,
         {},
         part("emblem", icon("crystal-ball", 250), { y: 60 }),
-        part("ziti01", null, { y: -186 }),
-        part("grip", grip, { y: 272 }),
+        part("ziti01", null, { y: -192 }),
       ),
     ],
     skins: Object.fromEntries(emblems.map((name, index) => [`card0${index + 1}`, { emblem: icon(name, 250) }])),
@@ -139,11 +124,10 @@ export default {
             [0.42, 1, "backOut"],
           ],
         }),
-        during(0.7, 1.1, come("witch", { y: -260 }), fadeIn("grip")),
         during(0.8, 2, pulse("emblem", 0.08, 2)),
         ...burst(0.6),
       ),
-      mycard_loop: clip(2, bob("face", 10), bob("witch", 10), swing("witch", 2)),
+      mycard_loop: clip(2, bob("face", 10)),
     },
   },
   /** Flashes on the zone of the wood factory's dial where the pointer has stopped. */
@@ -172,14 +156,14 @@ export default {
   },
   /** Stars along a winning row: "animation1" for six numbers, "animation6" for one. */
   "spine/dice/scratchRow": {
-    parts: rowStars.map((name, index) =>
+    parts: twinkles.map((name, index) =>
       part(name, star, {
         x: (index % 2 ? 1 : -1) * (40 + 80 * Math.floor(index / 2)),
         y: index % 3 ? 40 : -40,
         hidden: true,
       }),
     ),
-    animations: Object.fromEntries(rowStars.map((_, index) => [`animation${index + 1}`, twinkling(6 - index)])),
+    animations: Object.fromEntries(twinkles.map((_, index) => [`animation${index + 1}`, twinkling(6 - index)])),
   },
   /** The three-day race begins; its name hangs on the part "title". */
   "spine/dice/raceOpening": {

@@ -1,6 +1,5 @@
 import { shower } from "../../board/shower.ts";
-import { rubbishBag } from "../../board/things.ts";
-import { at, icon, picture, place } from "../../draw/index.ts";
+import { icon, picture, place } from "../../draw/index.ts";
 import {
   bob,
   breathe,
@@ -52,14 +51,7 @@ export default {
       ...peels.parts,
       part(
         "heap",
-        picture(
-          170,
-          130,
-          place("dashing-away", 40, 34, 62, { hue: 100, saturate: 1.4, flip: true }) +
-            at(84, 122, 0.78, rubbishBag) +
-            place("banana", 140, 104, 46) +
-            place("bone", 30, 108, 40),
-        ),
+        picture(130, 100, place("wastebasket", 62, 48, 92) + place("banana", 104, 78, 42) + place("bone", 22, 82, 36)),
         { anchor: [0.5, 0.1] },
       ),
       part("fly", icon("fly", 30), { x: 20, y: 104, hidden: true }),
