@@ -1,5 +1,5 @@
 import { shower } from "../../board/shower.ts";
-import { at, box, colours, down, edgeOf, icon, picture, place, rimmed, shade, stroke } from "../../draw/index.ts";
+import { at, box, colours, down, edgeOf, icon, path, picture, place, rimmed, shade, stroke } from "../../draw/index.ts";
 import { actor, cowboy, type Look, type Pose, rascal, secretary, surfer } from "../../people/index.ts";
 import {
   bob,
