@@ -17,8 +17,6 @@ beforeAll(() =>
 afterAll(() => game.stop());
 
 it("leads out to the dice board, and there to the higher bet", async () => {
-  // Greetings come first.
-  await game.tap("InviteView/BtnClose");
   await followGuide(game, GuideUnlockDice);
   await followGuide(game, GuideUnlockBetEnergy);
   expect(game.find("NewDiceView/BtnBet")).not.toBeNull();

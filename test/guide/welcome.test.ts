@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
+import { clock } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
 import { front } from "#platform/front.ts";
+import { minute } from "../../server/core/clock.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
@@ -40,17 +42,18 @@ async function viewsBeforeGoal() {
 }
 
 it.each([
-  { away: { minutes: 10 }, greetings: ["OfflineView"] },
-  { away: { hours: 9 }, greetings: ["OfflineView"] },
-  { away: { days: 1 }, greetings: ["OfflineView", "DailyWelfareView"] },
-  { away: { days: 10 }, greetings: ["OfflineView", "DailyWelfareView"] },
-])("after $away, greets and announces before it leads to the goal", async ({ away, greetings }) => {
+  { minutes: 10, greetings: ["OfflineView", "ComReward2"] },
+  { minutes: 9 * 60, greetings: ["OfflineView", "ComReward2"] },
+  { minutes: 24 * 60, greetings: ["OfflineView", "ComReward2", "DailyWelfareView"] },
+  { minutes: 240 * 60, greetings: ["OfflineView", "ComReward2", "DailyWelfareView"] },
+])("after $minutes minutes, greets and announces before it leads to the goal", async ({ minutes, greetings }) => {
   await viewsBeforeGoal();
   game.onServer(({ player }) => {
     player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "satisfaction");
   });
   front.left.emit();
-  await game.skip(away);
+  clock.now += minutes * minute;
+  game.server.clock.step(0);
   front.returned.emit();
   expect(await viewsBeforeGoal()).toEqual([...greetings, "UnlockFeatureView", "SatisfactionView"]);
 });

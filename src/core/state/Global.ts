@@ -69,9 +69,6 @@ export class Global {
   static offsetTime = 0;
   static admob_ad_revenue = "";
   static socketReconnectTimes = 0;
-  /** Set at the server's midnight: the next re-entry shows no pop-ups. */
-  static zeroTime = false;
-
   static isPaying = false;
   /** The order of the "zr" purchase that is under way. */
   static lastPayOrderId = "";

@@ -19,13 +19,15 @@ const stepsWithoutTalk = 3;
 /** Asks for the steps of a goal's guide that point at the card; the build views ask for those in between. */
 export class TaskGuide extends Component {
   /** The goal whose guide has been started. */
-  private goalId: number | null = null;
+  private goal: { id: number; guide: number } | null = null;
 
   /** Starts the current goal's guide over, once for each goal. */
   startTaskGuideSchedule() {
     const { id, guide } = LoginData.newGoal;
-    if (id === this.goalId) return;
-    this.goalId = id;
+    if (id === this.goal?.id) return;
+    // Its reward has been collected, perhaps before its last step came.
+    if (this.goal) setGuideStep(this.goal.guide, getGuideDataStepCnt(this.goal.guide));
+    this.goal = { id, guide };
     this.unschedule(this.updateTaskGuide);
     if (!guide || isGuideEnd(guide)) return;
     setGuideStep(guide, isReached() ? getGuideDataStepCnt(guide) - 1 : 0);

@@ -142,6 +142,8 @@ export class NewGuideNode extends BaseView {
       this.pointAt(found, info);
       this.stepAside(this.lookForObstacle() === "view");
     } else if (this.target && this.isCanSkip) {
+      // Its view has been closed, or has made room for something else.
+      if (info.MaskType === "Null") return letGo(this.target);
       this.target = this.aim = null;
       this.finger.active = false;
       if (info.MaskType === "Node") this.hollowOut.nodeSize();

@@ -7,7 +7,7 @@ import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { guard, isTap, type Node, type Touch, track } from "#engine";
-import { isOnScreen } from "./hole.ts";
+import { isWithinReach } from "./hole.ts";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 import { everyQuietMoment } from "./quiet.ts";
@@ -97,7 +97,7 @@ export function letGo(target: Node) {
   const listener = { swallow: false, end: tapped };
   const comeBack = () => {
     const isOver = getGuideStep(guide) !== step || !target.isValid;
-    if (!isOver && (running || isWelcoming() || !isOnScreen(target))) return;
+    if (!isOver && (running || isWelcoming() || !isWithinReach(target))) return;
     declined?.forget();
     if (!isOver) show({ guide, step, done, isComeback: true });
   };

@@ -30,7 +30,7 @@ const tick = 0.1;
 /** Announces the features that can be unlocked, one at a time, whenever the screen is free and the player is greeted. */
 export class UnlockQueue extends Component {
   private unlockShowSystems = new Set<string>();
-  /** The name keys that pushes have brought. */
+  /** The keys of their names. */
   private unlockFeatureNames = new Map<string, string>();
   private pause = 0;
 
@@ -65,6 +65,9 @@ export class UnlockQueue extends Component {
     if (!unlockOf(system) || DataProxy.isGuide()) return;
     // A feature that is already waiting does not start the pause again: every roll would put it off.
     if (isUnlocked(system) || this.unlockShowSystems.has(system)) return;
+    // A re-entry may replace the list that holds the name.
+    const name = DataProxy.getSystemData(system)?.name;
+    if (name) this.unlockFeatureNames.set(system, name);
     this.unlockShowSystems.add(system);
     this.pause = Math.round(firstTick / tick);
   }
@@ -85,7 +88,7 @@ export class UnlockQueue extends Component {
   }
 
   private announce(System: string) {
-    const Name = DataProxy.getSystemData(System)?.name ?? this.unlockFeatureNames.get(System) ?? "";
+    const Name = this.unlockFeatureNames.get(System) ?? "";
     const openCall = () => {
       const item = this.getComponent(SideList)?.getUnlockFeatureItem(System);
       if (item) item.node.opacity = 0;

@@ -8,7 +8,8 @@ const reach = 115;
 export function tipAt({ x, y, width, height }: Rect): Vec2 {
   const room = Math.min(0.38 * height, 40);
   const middle = y + height / 2;
-  return { x: x + width / 2, y: middle < reach ? middle + room : middle - room };
+  const isLow = middle < reach;
+  return { x: x + width / 2, y: isLow ? Math.min(middle + room, reach - 1) : Math.max(middle - room, reach) };
 }
 
 /** A tapping hand. Near the screen's right or lower edge it comes from the other side, so that it stays in view. */
