@@ -44,6 +44,8 @@ function privilege({ parts: [layerId = "", hand], done }: Trip) {
       pointAt(view, isVip ? "AllLifeBtn" : partOfRow(view, "staffList", 0, "BtnBuy"), beside(60)),
     );
   const opened = done ?? (hasHand ? point : undefined);
+  // An offer over the view may lead to another of its tabs.
+  if (UIView._ins.isShow(view)) UIView._ins.closeAllView();
   guard(async () => {
     vipCards.take(await ask(ServerMsg.pay_have_fun_show, {}));
     if (isVip && hasHand) {
