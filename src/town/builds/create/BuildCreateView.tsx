@@ -226,7 +226,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     button.interactable = false;
     submit(
       ServerMsg.island_got_finish_reward,
-      {},
+      { islandId: islandData.islandIdx },
       {
         holdPrestige: true,
         onReply: (reply) => {
