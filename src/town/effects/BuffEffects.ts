@@ -1,3 +1,4 @@
+import { secondsLeft } from "#core/data/Deadline.ts";
 import { SpineIncome } from "#core/kit/effects/SpineIncome.tsx";
 import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -18,13 +19,23 @@ declare module "#core/feature.ts" {
 
 /** Shows the running advert buffs over the shops: more income, or quicker service. */
 export class BuffEffects extends IslandPart {
-  override readonly handlers: Handlers = { [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff };
+  override readonly handlers: Handlers = {
+    [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff,
+    // A shop has opened, or the state was read again.
+    [EventConst.RefreshBuildBuff]: this.showRunning,
+    [EventConst.initDayAndNight]: this.showRunning,
+  };
   /** By the buff and the name of the building's node. */
   private readonly buffSpines = new Map<string, Node>();
 
   override onBuilt() {
-    for (const { islandBuff: type, islandBuffRemain } of islandData.islandBuffs) {
-      if (islandBuffRemain > 0) this.refreshBuildBuff({ isShow: true, type });
+    this.showRunning();
+  }
+
+  private showRunning() {
+    const running = islandData.islandBuffs.filter((buff) => secondsLeft(buff.islandBuffRemain, buff) > 0);
+    for (const type of [Const.video_output, Const.video_serverTime]) {
+      this.refreshBuildBuff({ isShow: running.some(({ islandBuff }) => islandBuff === type), type });
     }
   }
 

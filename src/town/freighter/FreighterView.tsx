@@ -82,7 +82,7 @@ export class FreighterView extends BaseView {
     }
     submit(
       ServerMsg.cargo_ship_got,
-      { id: ware.id },
+      { id: ware.id, price: ware.costNum },
       {
         onReply: (reply) => {
           const hasLeft = reply.cargoShip.status === ShipStatus.away;

@@ -119,7 +119,7 @@ export class BuildVisitorView extends SheetView {
 
 /** A capacity level requires a level of the ships' dispatch. */
 function track(kind: Kind, value: string): Track {
-  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige } = islandData.visitorInfo;
+  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige, addSpeeds } = islandData.visitorInfo;
   const gain = (nextVals[kind] ?? 0) - (vals[kind] ?? 0);
   const needs = kind === Kind.capacity ? (nextVals[2] ?? 0) : 0;
   const isOpen = (lvls[Kind.stream] ?? 0) >= needs;
@@ -131,5 +131,6 @@ function track(kind: Kind, value: string): Track {
     label: isOpen ? i18n.t("ui_build19") : i18n.t("ui_build60", { 1: formatNum(needs) }),
     price: isOpen ? { type: costType[kind] ?? "", val: costNum[kind] ?? 0 } : undefined,
     prestige: addPrestige[kind] ?? 0,
+    income: addSpeeds[kind] ?? 0,
   };
 }

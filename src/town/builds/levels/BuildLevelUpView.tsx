@@ -218,18 +218,16 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   }
 
   private askToExtend(build: IslandBuild) {
-    const { vals, extendVals, costType, costNum, addPrestige } = build;
-    const [price = 0, seconds = 1, places = 1] = vals;
-    const [addPrice = 0, addSeconds = 0] = extendVals;
+    const { vals, extendVals, costType, costNum, addPrestige, addSpeeds } = build;
+    const [, seconds = 1, places = 1] = vals;
+    const [, addSeconds = 0] = extendVals;
     const [type = "", cnt = 0] = [costType[2], costNum[2]];
     if (!canPay(type, cnt)) return offerMore(type);
-    const before = served(seconds, places);
-    const after = served(seconds + addSeconds, places);
     const data: ExtendData = {
       cnt,
       costType: type,
-      addSpeed: after * (price + addPrice) - before * price,
-      addServer: after - before,
+      addSpeed: addSpeeds[2] ?? 0,
+      addServer: served(seconds + addSeconds, places) - served(seconds, places),
       addPrestige: addPrestige[2] ?? 0,
       callback: () => this.extendBuild(build),
     };
