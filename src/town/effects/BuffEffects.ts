@@ -1,10 +1,9 @@
-import { secondsLeft } from "#core/data/Deadline.ts";
 import { SpineIncome } from "#core/kit/effects/SpineIncome.tsx";
 import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { instantiate, type Node } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
-import { getBuildFinishBuilds, islandData, PublicType } from "../model/IslandProxy.ts";
+import { buffLeft, getBuildFinishBuilds, islandData, PublicType } from "../model/IslandProxy.ts";
 
 interface Buff {
   isShow: boolean;
@@ -33,7 +32,7 @@ export class BuffEffects extends IslandPart {
   }
 
   private showRunning() {
-    const running = islandData.islandBuffs.filter((buff) => secondsLeft(buff.islandBuffRemain, buff) > 0);
+    const running = islandData.islandBuffs.filter((buff) => buffLeft(buff) > 0);
     for (const type of [Const.video_output, Const.video_serverTime]) {
       this.refreshBuildBuff({ isShow: running.some(({ islandBuff }) => islandBuff === type), type });
     }

@@ -1,4 +1,4 @@
-import { Deadline } from "#core/data/Deadline.ts";
+import { Deadline, secondsLeft } from "#core/data/Deadline.ts";
 import type { IslandBlock, IslandBuild, IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -119,6 +119,13 @@ export function refreshPublicRewards(reply: Partial<Pick<IslandBlock, "publicRew
   islandData.publicRewards = reply.publicRewards;
   EventCenter.dispatchEvent(EventConst.RefreshMachine);
 }
+
+// --- Advert buffs ---
+
+export const buffLeft = (buff: IslandBlock["islandBuffs"][number]) => secondsLeft(buff.islandBuffRemain, buff);
+
+/** The seconds until the last of them ends. */
+export const buffsLeft = () => Math.max(0, ...islandData.islandBuffs.map(buffLeft));
 
 // --- Shops ---
 

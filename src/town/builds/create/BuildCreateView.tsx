@@ -264,6 +264,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
       LoginData.unlockIsland = reply.unlockIsland;
       refreshIslandData(reply);
       EventCenter.dispatchEvent(EventConst.RefreshSatisfaction);
+      EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
       EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh);
       this.refreshTip();
     });

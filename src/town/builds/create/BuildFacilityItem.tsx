@@ -37,9 +37,20 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   override render() {
     const action = (
       <Node size={[180, 84]}>
-        <PriceButton ref={(buy) => (this.buy = buy)} name="BtnBuild" colour="orange" onClick={() => this.build()} />
-        <PriceButton ref={(button) => (this.improve = button)} name="BtnUpgrade" onClick={() => this.upgrade()} />
-        <IncomeGain ref={(gain) => (this.income = gain)} y={-58} />
+        <PriceButton
+          ref={(buy) => (this.buy = buy)}
+          name="BtnBuild"
+          colour="orange"
+          y={10}
+          onClick={() => this.build()}
+        />
+        <PriceButton
+          ref={(button) => (this.improve = button)}
+          name="BtnUpgrade"
+          y={10}
+          onClick={() => this.upgrade()}
+        />
+        <IncomeGain ref={(gain) => (this.income = gain)} y={-49} />
         <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
         <Sprite ref={(lock) => (this.lock = lock.node)} src="image/kit/lock" x={40} />
       </Node>

@@ -60,12 +60,13 @@ export class BuildVisitorView extends SheetView {
 
   override onOpen() {
     super.onOpen();
-    this.updateView();
     this.lookAt("visitor");
     const { islandIdx: islandId } = islandData;
     HttpServer._ins.getReq(ServerMsg.island_visitor_show, { islandId }, (reply) => {
-      if (islandData.islandIdx === islandId) refreshIslandData(reply);
-      this.updateView();
+      if (islandData.islandIdx !== islandId) return;
+      refreshIslandData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
+      this.draw();
     });
   }
 
@@ -85,7 +86,7 @@ export class BuildVisitorView extends SheetView {
     tellRank();
   }
 
-  private updateView() {
+  override draw() {
     const { flow, vals } = islandData.visitorInfo;
     const [stream = 0, capacity = 0] = vals;
     this.flow.string = i18n.t("ui_build18", { 1: flow });
@@ -111,7 +112,7 @@ export class BuildVisitorView extends SheetView {
         services.showRankChangUpView?.();
         refreshIslandData({ visitorInfo: reply.visitorInfo });
         EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
-        this.updateView();
+        this.draw();
       },
     });
   }

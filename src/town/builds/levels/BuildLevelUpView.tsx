@@ -97,7 +97,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
             buttonName="BtnServer"
             onClick={() => this.onClickBtnServer()}
           />
-          <GoldPetRow ref={(row) => (this.pet = row)} onChoiceClosed={() => this.initView()} />
+          <GoldPetRow ref={(row) => (this.pet = row)} onChoiceClosed={() => this.draw()} />
         </Field>,
       ],
     });
@@ -114,7 +114,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     return sheet;
   }
 
-  override readonly handlers = { [EventConst.RefreshGoldPetUI]: this.initView };
+  override readonly handlers = { [EventConst.RefreshGoldPetUI]: this.draw };
 
   /** The record that guides read, too. */
   get _data(): IslandBuild | null {
@@ -144,12 +144,12 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private enterShop(id: number) {
     this.data = id;
     this.levels = OutputLevels.of(id);
-    this.initView();
+    this.draw();
     this.lookAt(nodeOf(id));
     const { islandIdx: islandId } = islandData;
     HttpServer._ins.getReq(ServerMsg.island_show_build, { islandId, buildId: id }, (build) => {
       if (islandData.islandIdx === islandId) refreshBuildInfo(build);
-      this.initView();
+      this.draw();
     });
   }
 
@@ -165,7 +165,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     this.enterShop(getNextBuildId(this.data, isPrevious));
   }
 
-  private initView() {
+  override draw() {
     const build = this._data;
     if (!build) return;
     this.title.text = build.name;
@@ -205,15 +205,15 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       services.showRankChangUpView?.();
       cheerShop(id);
       tellLevel(this._data?.lvls[0] ?? 0);
-      this.initView();
+      this.draw();
       if (!endsStage && levels.next) return;
     }
     levels.send(
       (reply) => {
         if (reply) takeBatch(reply, this.output.badge);
-        this.initView();
+        this.draw();
       },
-      () => this.initView(),
+      () => this.draw(),
     );
   }
 
@@ -259,7 +259,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
         if (reply) takeBatch(reply, this.output.badge);
         this.upgradeServer(this.data);
       },
-      () => this.initView(),
+      () => this.draw(),
     );
   }
 
@@ -286,7 +286,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     takePrestige(reply, badge);
     services.showRankChangUpView?.();
     tellLevel(reply.build.lvls[0] ?? 0);
-    this.initView();
+    this.draw();
   }
 
   // --- Explanations ---

@@ -36,11 +36,11 @@ export class UpgradeRow extends BaseItem<Track> {
   override render() {
     const action = (
       <Node size={[190, 104]}>
-        <UpgradeButton ref={(button) => (this.button = button)} />
-        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[62, 62]} x={-86} y={44}>
+        <UpgradeButton ref={(button) => (this.button = button)} y={8} />
+        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[62, 62]} x={-86} y={48}>
           <Caption ref={(label) => (this.prestige = label)} y={-4} fontSize={26} outlineColor={colours.orangeEdge} />
         </Sprite>
-        <IncomeGain ref={(gain) => (this.income = gain)} y={-67} />
+        <IncomeGain ref={(gain) => (this.income = gain)} y={-60} />
         <Sprite name="UpgradeComplete" ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
       </Node>
     );

@@ -46,6 +46,9 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
 
   override onOpen() {
     services.showHostButtons?.(false);
+  }
+
+  override draw() {
     const { speed, rank, list } = this.data;
     this.eSpeed.values = { 1: formatNum(speed) };
     this.eSpeed.text = "speed13";
