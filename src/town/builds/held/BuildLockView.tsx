@@ -46,10 +46,10 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     });
   }
 
-  override onOpen() {
-    super.onOpen();
+  override draw() {
     const [shop] = islandData.nextBuilds;
-    if (!shop) return this.close();
+    // Without a reply to the fight or the payment, only a re-read tells that the shop is free.
+    if (!shop || shop.isBuilding) return this.close();
     this.title.string = i18n.t("ui_ship5") + i18n.t(shop.name);
     this.price.data = { type: "wood", val: shop.needWood };
     this.petRow.active = Boolean(shop.enemyTeam?.list.length);
