@@ -17,6 +17,7 @@ import {
   type SlingshotData,
   type SlingshotDots,
   type SlingshotFriendEntry,
+  type SlingshotGift,
   type SlingshotIsland,
   type SlingshotItems,
   slingshotDotIndexes,
@@ -122,9 +123,7 @@ export class SlingshotProxy {
   }
 
   /** The payment flow takes the totals and the next offer, and shows the rewards. */
-  static buyGift() {
-    const gift = LoginData.paid?.slingshotGift;
-    if (!gift) return;
+  static buyGift(gift: SlingshotGift) {
     services.pay?.(gift.id, {
       onReply: ({ slingshotItem }) => {
         if (slingshotItem) SlingshotProxy.takeItems(slingshotItem);

@@ -15,7 +15,7 @@ import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, Node, Sprite, stage, use, type Vec2 } from "#engine";
+import { fill, guard, Node, Sprite, stage, use, type Vec2 } from "#engine";
 import { mergeGuideStep } from "../model/announcements.ts";
 import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { countDownTimers, mergeData } from "../model/mergeData.ts";
@@ -146,7 +146,7 @@ export class MergeView extends BaseView {
     this.redraw();
     this.auto.initTry();
     this.schedule(() => this.passSecond(), 1);
-    this.resumeGuide();
+    guard(() => this.resumeGuide());
   }
 
   override onClose() {
@@ -159,14 +159,16 @@ export class MergeView extends BaseView {
     this.board.startGuideFinger();
   }
 
-  private resumeGuide() {
+  private async resumeGuide() {
     if (mergeGuideStep() > MergeStep.farewell) return;
     if (mergeGuideStep() < MergeStep.merge) services.setGuideStep?.(GuideEventType.GuideMerge, MergeStep.merge);
     const unblock = coverTouches(this);
-    this.scheduleOnce(() => {
+    try {
+      await this.after(0.2);
+    } finally {
       unblock();
-      showStep(mergeGuideStep());
-    }, 0.2);
+    }
+    showStep(mergeGuideStep());
   }
 
   private redraw() {

@@ -209,10 +209,10 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       );
   }
 
-  private claimWay({ id }: EnergyWay, rewardType: VideoRewardType) {
+  private claimWay({ id, costNum }: EnergyWay, rewardType: VideoRewardType) {
     claim(
       ServerMsg.merge_got_energy,
-      { id, rewardType },
+      { id, rewardType, price: costNum },
       {
         onReply: (reply) => {
           refreshData(reply);
