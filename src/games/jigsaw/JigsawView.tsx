@@ -43,6 +43,7 @@ const listRows = () => [0, ...pieceNumbers].map(heldCount);
 export class JigsawView extends BaseView {
   override readonly handlers = { [EventConst.JigsawItemClick]: this.itemClick };
   private readonly deadline = new Deadline();
+  private hadTime = false;
   /** The row chosen last. */
   private nowIndex = -1;
   private releaseTouches = () => {};
@@ -92,10 +93,8 @@ export class JigsawView extends BaseView {
   }
 
   private renderTime() {
-    const hadTime = jigsaws.JigsawsData.closeTime > 0;
     const format = (ms: number) =>
-      ms <= 0 && hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
-    this.deadline.set(jigsaws.JigsawsData.closeTime);
+      ms <= 0 && this.hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
     return (
       <TimePill
         size={[440, 52]}
@@ -135,16 +134,21 @@ export class JigsawView extends BaseView {
   }
 
   override onOpen() {
-    this.picture.draw();
-    this.prize.initRewardCnt();
-    this.prize.enable();
-    this.list.setDataProvider(listRows());
     this.list.scrollView.began.on(() => this.hideBtngroup());
-    this.updateBtnAllJigsaw();
-    this.showVideoButton();
     if (!jigsaws.JigsawsData.showOpenAnimation) return;
     jigsaws.JigsawsData.showOpenAnimation = 0;
     openView(ViewType.SlingshotStartView);
+  }
+
+  override draw() {
+    const { closeTime } = jigsaws.JigsawsData;
+    this.hadTime ||= closeTime > 0;
+    this.deadline.set(closeTime);
+    this.picture.draw();
+    this.picture.showOverlays(this.nbJigsawMask.active);
+    this.prize.enable();
+    this.showHoldings();
+    this.showVideoButton();
   }
 
   override onEffectComplete() {

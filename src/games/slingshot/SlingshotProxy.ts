@@ -16,6 +16,7 @@ import {
   type SlingshotAttackPush,
   type SlingshotData,
   type SlingshotDots,
+  type SlingshotExchangeConfig,
   type SlingshotFriendEntry,
   type SlingshotGift,
   type SlingshotIsland,
@@ -73,6 +74,9 @@ export const isVisiting = () => slingshot.SlingshotEnterFid > 0;
 export const isInShootingLesson = () => slingshot.SlingshotData.guide < lessonStage.refreshDue;
 export const hasBird = () => slingshot.SlingshotData.stone > 0 || isInShootingLesson();
 export const holdsCollectible = (kind: number) => (slingshot.SlingshotData.bags[kind - 1] ?? 0) > 0;
+
+/** Whether the player holds a whole set. */
+export const isReady = ({ needs }: SlingshotExchangeConfig) => needs.every(holdsCollectible);
 
 export const boxImage = (quality: number) => `image/slingshot/slingshot_bag${Math.min(quality, 3)}`;
 export const collectibleImage = (kind: number | string) => `image/comIcon/comIcon_slingshot${kind}`;

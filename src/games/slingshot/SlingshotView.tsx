@@ -1,7 +1,9 @@
 import type { Payload } from "#core/declared.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -54,6 +56,7 @@ function refusalOf(pouch: Vec2) {
 /** The treasure hunt's board: the player shoots birds at the boxes over their own or a friend's island. */
 export class SlingshotView extends BaseView {
   override readonly handlers = {
+    [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.SlingshotRefresh]: this.showNewIsland,
     [EventConst.SlingshotEnterFriend]: this.changeOwner,
     [EventConst.SlingshotRefreshStone]: this.loadBird,
@@ -99,6 +102,21 @@ export class SlingshotView extends BaseView {
     if (!record.showOpenAnimation) return;
     record.showOpenAnimation = 0;
     openView(ViewType.SlingshotStartView);
+  }
+
+  /** The holdings may have changed with the rest of the player's state. */
+  private async readAgain() {
+    const fid = slingshot.SlingshotEnterFid;
+    const record = await this.until(ask("/slingshot/show", {}));
+    // For the server that reply has ended a visit, so the visit is taken up again.
+    const friend = fid > 0 && (await this.until(ask("/slingshot/show-friend", { fid })));
+    if (fid !== slingshot.SlingshotEnterFid) return;
+    slingshot.SlingshotData = Object.assign(record, friend);
+    SlingshotProxy.takeDots(record);
+    SlingshotProxy.takeBags(record.bags);
+    this.signs.closing.set(record.closeTime, record);
+    if (!this.isShooting) this.island.show();
+    EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
   }
 
   override onClose() {

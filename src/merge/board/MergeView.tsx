@@ -63,6 +63,8 @@ export class MergeView extends BaseView {
     [EventConst.MergeOrderComplete]: this.orderComplete,
     [EventConst.MergeRegreshData]: this.redraw,
     [EventConst.MergeRefreshAuto]: () => this.auto.initTry(),
+    // Bag, atlas and orders may have changed together with the rest of the player's state.
+    [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.RefreshCoins]: this.showNumbers,
     [EventConst.RefreshHeart]: this.showNumbers,
   };
@@ -182,12 +184,15 @@ export class MergeView extends BaseView {
     this.panel.initSelectTip(this.board.selected);
   }
 
+  private readAgain() {
+    if (this.isRereading) return;
+    this.isRereading = true;
+    this.reread.start();
+  }
+
   private passSecond() {
     if (countDownTimers()) syncBoard();
-    if (!this.isRereading && hasStepEnded()) {
-      this.isRereading = true;
-      this.reread.start();
-    }
+    if (hasStepEnded()) this.readAgain();
     this.board.updateClocks();
     this.showNumbers();
     if (++this.noClickTime <= mergeData.tipSecond) return;
@@ -196,7 +201,7 @@ export class MergeView extends BaseView {
   }
 
   /** The claim is recorded at once, so that its items cannot be used twice; it is sent when the customer has left. */
-  private orderComplete({ id, posList, posWorld }: OrderClaim) {
+  private async orderComplete({ id, posList, posWorld }: OrderClaim) {
     this.auto.stop();
     if (mergeAction({ type: "finishOrder", id, posList })) return;
     for (const [index, key] of posList.entries()) this.board.iconAt(key).iconFlyTo(posWorld[index]!);
@@ -204,13 +209,15 @@ export class MergeView extends BaseView {
     this.redraw();
     const unblock = mergeGuideStep() === MergeStep.order ? coverTouches(this) : undefined;
     endStep(MergeStep.order, () => {});
-    this.scheduleOnce(() => {
-      this.orders.leaving--;
-      this.orders.redraw();
-      mergeActionUpdate();
+    try {
+      await this.after(claimSeconds);
+    } finally {
       unblock?.();
-      showStep(MergeStep.farewell);
-    }, claimSeconds);
+    }
+    this.orders.leaving--;
+    this.orders.redraw();
+    mergeActionUpdate();
+    showStep(MergeStep.farewell);
   }
 
   private onClickRewardBox(from: Vec2) {

@@ -3,6 +3,8 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Ground } from "#core/kit/index.ts";
 import { arrivalOf } from "#core/net/arrival.ts";
+import { ask } from "#core/net/ask.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -100,6 +102,7 @@ export class ParkingView extends BaseView {
     UPDATE_EXPEL: this.drawCarButtons,
     [EventConst.RefreshParkingSite]: ({ content }) => this.pushes.take(Number(content)),
     [EventConst.RefreshParkingDot]: this.lightDot,
+    [EventConst.initDayAndNight]: this.readAgain,
   };
 
   override onOpen() {
@@ -202,6 +205,30 @@ export class ParkingView extends BaseView {
     if (uid !== this.shownUid) return;
     if (ParkingProxy.visitedUid) this.loadOther(uid, ({ friendParkSite }) => this.drawSites(friendParkSite));
     else this.loadOwn(() => this.drawOwn());
+  }
+
+  /** Sites, cars and supplies may have changed with the rest of the player's state, or the event may be over. */
+  private async readAgain() {
+    try {
+      await this.readAll();
+    } catch (error) {
+      if (error instanceof RequestFailed && error.isRefused) this.close();
+      throw error;
+    }
+  }
+
+  private async readAll() {
+    const { uid } = LoginData;
+    const fid = ParkingProxy.visitedUid;
+    const own = await this.until(ask("/park/show", { uid }));
+    const cars = await this.until(ask("/park/show-car", { uid }));
+    const host = fid ? await this.until(ask("/park/show-friend", { uid, fid })) : undefined;
+    ParkingProxy.mineData = own;
+    ParkingProxy.mineCarData = cars;
+    ParkingProxy.refreshCarBack(own);
+    EventCenter.dispatchEvent("RECALL_CAR", { ...own, ...host });
+    EventCenter.dispatchEvent("UPDATE_MONEY", own.money);
+    for (const event of ["UPDATE_EXPEL", "UPDATE_PARK", "UPDATE_PARK_DOT"] as const) EventCenter.dispatchEvent(event);
   }
 
   private loadOwn(loaded: () => void, ended?: () => void) {
