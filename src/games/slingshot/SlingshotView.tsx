@@ -144,16 +144,18 @@ export class SlingshotView extends BaseView {
     if (!hasBird()) openView(LoginData.paid?.switch ? ViewType.SlingshotGiftView : ViewType.SlingshotFreeView);
   }
 
-  private bombAction(target: Vec2) {
+  private async bombAction(target: Vec2) {
     const fid = slingshot.SlingshotEnterFid;
     const uncover = coverTouches(this);
     this.isShooting = true;
-    flyBird(this.effects, this.sling.launch(), target, () => {
+    try {
+      await flyBird(this.effects, this.sling.launch(), target);
+    } finally {
       uncover();
-      // A request that was under way at the release may have changed the island.
-      if (fid === slingshot.SlingshotEnterFid) this.checkHitBox(target);
-      else this.endShot();
-    });
+    }
+    // A request that was under way at the release may have changed the island.
+    if (fid === slingshot.SlingshotEnterFid) this.checkHitBox(target);
+    else this.endShot();
   }
 
   private checkHitBox(target: Vec2) {
@@ -213,14 +215,14 @@ export class SlingshotView extends BaseView {
     this.island.show(true);
   }
 
-  private changeOwner() {
-    this.island.leave();
-    ViewManager._ins.showCloud(isVisiting() ? cloud.fromLeft : cloud.fromRight, () => {
-      ViewManager._ins.hideCloud();
+  private async changeOwner() {
+    const change = () => {
       if (!this.isRunning) return;
       this.buttons.showWayOut();
       this.island.show();
-    });
+    };
+    this.island.leave();
+    await ViewManager._ins.behindCloud(change, isVisiting() ? cloud.fromLeft : cloud.fromRight);
   }
 
   private closeBtnClick() {
@@ -230,11 +232,10 @@ export class SlingshotView extends BaseView {
     HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, SlingshotProxy.takeRecord, () => this.leave());
   }
 
-  private leave() {
-    ViewManager._ins.showCloud(cloud.fromRight, () => {
+  private async leave() {
+    await ViewManager._ins.behindCloud(() => {
       SoundManager._ins.playEffect(SoundType.normal_close_btn);
       this.close();
-      ViewManager._ins.hideCloud();
-    });
+    }, cloud.fromRight);
   }
 }
