@@ -1,4 +1,6 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { chat } from "./chat/ChatProxy.ts";
 import { addPrivate, catchUp } from "./chat/requests.ts";
@@ -15,8 +17,13 @@ export const social: Feature = {
   dots,
   ignoreLoading: [ServerMsg.chat_read_private_msg],
   defaults,
-  // A sign-in or re-entry follows an absence, so the world's history is fetched again.
-  takes: { worldChatMsg: () => (chat.firstShow = true) },
+  takes: {
+    worldChatMsg: () => {
+      // A sign-in or re-entry follows an absence, so the world's history is fetched again.
+      chat.firstShow = true;
+      EventCenter.dispatchEvent(EventConst.RefreshChatGate);
+    },
+  },
   reconnected: catchUp,
   services: { addPrivate },
 };

@@ -149,3 +149,18 @@ it("lists the peak tournament as soon as the league is unlocked", async () => {
   await game.tapInTurn("main_btn_activity");
   await game.see("act_petPeak");
 });
+
+it("tells a player with too few pets what the league needs", async () => {
+  await game.follow({
+    view: "MainButton",
+    title: "town",
+    prepare: ({ player }) => {
+      player.league.isUnlocked = false;
+      player.pets.adults.length = 3;
+    },
+  });
+  if (!game.find("act_petSmash")) await game.tapInTurn("main_btn_activity");
+  await game.tapAndWait("act_petSmash");
+  await game.see("PetsSmashUnlockView");
+  expect(game.find("PetSmashView")).toBeNull();
+});
