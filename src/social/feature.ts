@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { chat } from "./chat/ChatProxy.ts";
+import { chat, isChatShown } from "./chat/ChatProxy.ts";
 import { addPrivate, catchUp } from "./chat/requests.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
@@ -22,6 +22,7 @@ export const social: Feature = {
       // A sign-in or re-entry follows an absence, so the world's history is fetched again.
       chat.firstShow = true;
       EventCenter.dispatchEvent(EventConst.RefreshChatGate);
+      if (isChatShown()) catchUp();
     },
   },
   reconnected: catchUp,

@@ -89,10 +89,15 @@ export class SelectWayView extends BaseView {
   }
 
   override onOpen() {
+    // The guides look for their rows.
+    this.setActivityItem();
+    this.continueGuide();
+  }
+
+  override draw() {
     this.setActivityItem();
     this.setWayIcon();
     this.startDot.count = PetNewCtl.selectRedShow();
-    this.continueGuide();
   }
 
   override onClose() {
