@@ -119,9 +119,10 @@ it("gives tickets for a video", async () => {
   await game.tapAndWait("PetSmashView/BtnBack");
 });
 
-it("closes the old season and opens the new one", async () => {
-  await game.skip({ days: 31 });
+it("closes the old season and opens the new one, also while the league is open", async () => {
   await game.goto("petFight");
+  await game.see("PetSmashView");
+  await game.skip({ days: 31 });
   await game.see("PetSmashOpenView");
   await game.play(1);
   await game.tapAt({ x: 375, y: 100 });
