@@ -1,6 +1,6 @@
 import * as beasts from "../pets/beasts.ts";
 import { beastly, machine } from "./beings.ts";
-import type { Look } from "./person.ts";
+import type { Look } from "./body.ts";
 
 /** The island's people. Whoever appears in several places is drawn from here, so that players know them again. */
 
@@ -170,16 +170,6 @@ export const wizard: Look = {
   clothes: "gown",
   shirt: "#6f52c8",
   trousers: "#6f52c8",
-};
-/** Who draws the fate cards. */
-export const witch: Look = {
-  skin: "fair",
-  hair: ["long", "#a05ad0"],
-  iris: "#3f9a5a",
-  hat: ["wizard", "#4b3a8f"],
-  clothes: "gown",
-  shirt: "#4b3a8f",
-  trousers: "#4b3a8f",
 };
 /** Nobody knows who it is. */
 export const rascal: Look = {

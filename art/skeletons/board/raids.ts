@@ -1,6 +1,6 @@
+import { rubbishHeap, stink } from "../../board/rubbish.ts";
 import { shower } from "../../board/shower.ts";
-import { rubbishBag } from "../../board/things.ts";
-import { at, icon, picture, place } from "../../draw/index.ts";
+import { icon } from "../../draw/index.ts";
 import {
   bob,
   breathe,
@@ -50,19 +50,9 @@ export default {
   "spine/build/rubbish": {
     parts: [
       ...peels.parts,
-      part(
-        "heap",
-        picture(
-          170,
-          130,
-          place("dashing-away", 40, 34, 62, { hue: 100, saturate: 1.4, flip: true }) +
-            at(84, 122, 0.78, rubbishBag) +
-            place("banana", 140, 104, 46) +
-            place("bone", 30, 108, 40),
-        ),
-        { anchor: [0.5, 0.1] },
-      ),
-      part("fly", icon("fly", 30), { x: 20, y: 104, hidden: true }),
+      part("heap", rubbishHeap, { anchor: [0.5, 0.1] }),
+      part("cloud", stink, { y: 108, hidden: true }),
+      part("fly", icon("fly", 34), { x: 48, y: 126, hidden: true }),
     ],
     animations: {
       set_rubbish: clip(
@@ -71,7 +61,7 @@ export default {
         during(0.5, 1, hop("heap", 30)),
         ...peels.burst(0.5, 110),
       ),
-      idle_rubbish: clip(1.2, show("fly"), bob("fly", 14, 2), breathe("heap")),
+      idle_rubbish: clip(1.2, show("fly", "cloud"), bob("fly", 14, 2), breathe("cloud", 0.08), breathe("heap")),
     },
   },
 

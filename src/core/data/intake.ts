@@ -7,6 +7,7 @@ import { handOver, takenBlocks } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import { outdated } from "../tables/limits.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { accept, valueToStore } from "./freshness.ts";
 import { playerState, renewBlocks, rereadScreen } from "./served.ts";
@@ -64,9 +65,9 @@ export function player_reEnter() {
 /** Whether the server may have acted on a request that failed with this code: it may, unless it refused. */
 export const mayHaveActed = (code: number) => code < HttpErrorType.codeerror;
 
-/** For the error callback of a request that changes something. */
+/** For the error callback of a request that changes something: the screen may no longer be true. */
 export function rereadIfLost(code: number) {
-  if (mayHaveActed(code)) rereadState();
+  if (mayHaveActed(code) || code === outdated) rereadState();
 }
 
 /** In milliseconds. The re-read may be as bad as the reply that caused it, so it does not follow at once. */

@@ -46,6 +46,7 @@ export class Served<Value extends object = object> {
 
   /** Takes a newer value, which another request's reply may carry too. */
   take(value: Value) {
+    if (value === this.value) return;
     if (this.block) Reflect.set(LoginData, this.block, value);
     else this.last = value;
     this.renewed();
