@@ -13,33 +13,32 @@ import {
   place,
   rimmed,
   shade,
-  slab,
   standingDisc,
   starPath,
   stroke,
 } from "../../draw/index.ts";
-import { stages } from "../../shop/stages.ts";
+import { breeds } from "../../pets/breeds.ts";
+import { dog } from "../../pets/portrait.ts";
+import { type StageColour, stage, stages } from "../../shop/stages.ts";
 
-const { blue, green, orange, pink, purple, yellow, red } = colours;
-
-const stage = (colour: string, width: number, height: number) => slab(colour, width, height, 0.14, 30);
+const { blue, green, orange, purple, yellow, red } = colours;
 
 const card = (colour: string) =>
   picture(120, 120, paper(0, 0, 120, 120, 28, shade(colour, 0.24), colour), { slice: 40 });
 
-const day = ([colour, emblem, left, right, small]: string[]) =>
-  picture(
-    540,
+const day = ([colour, left, right, small]: [StageColour, string, string, string], emblem: string) =>
+  stage(
+    colour,
     320,
-    stage(colour!, 540, 320) +
-      path(starPath(270, 156, 150, 14, 0.72), { fill: "#ffffff", opacity: 0.28 }) +
-      ellipse(270, 268, 210, 24, { fill: shade(colour!, -0.2), opacity: 0.5 }) +
-      place(emblem!, 270, 160, 230) +
-      place(left!, 112, 220, 124) +
-      place(right!, 428, 224, 116) +
-      place(small!, 84, 76, 60) +
-      place(small!, 476, 120, 44),
+    ellipse(270, 286, 210, 20, { fill: colours.brown, opacity: 0.16 }),
+    emblem,
+    place(left, 112, 232, 124),
+    place(right, 428, 236, 116),
+    place(small, 92, 96, 56),
+    place(small, 462, 120, 46),
   );
+
+const shiba = breeds[10020]!;
 
 const waves = [
   [60, 228],
@@ -100,15 +99,9 @@ export default {
   "image/paid/gift/sea": sea,
   "image/paid/gift/islet": islet,
   ...numbered("image/paid/comeonGift/img", [blue, yellow], card),
-  ...numbered(
-    "image/newGiftB/ui_day",
-    [
-      [orange, "wrapped-gift", "wood", "game-die", "gem-stone"],
-      [blue, "game-die", "balloon", "party-popper", "high-voltage"],
-      [pink, "dog-face", "cat-face", "rabbit-face", "sparkling-heart"],
-    ],
-    day,
-  ),
+  "image/newGiftB/ui_day1": day(["yellow", "wood", "game-die", "gem-stone"], place("wrapped-gift", 270, 168, 226)),
+  "image/newGiftB/ui_day2": day(["blue", "balloon", "party-popper", "high-voltage"], place("game-die", 270, 172, 216)),
+  "image/newGiftB/ui_day3": day(["pink", "bone", "paw-prints", "sparkling-heart"], dog(shiba, 270, 176, 226)),
   ...numbered("image/paid/coolGift/coolGift_bg", [yellow, green, blue, purple, red], card),
   "image/paid/coolGift/snow": snow,
   ...numbered("image/paid/supermarketGift/img", [blue, purple, orange], (colour) =>

@@ -1,10 +1,17 @@
 import { icon } from "../../draw/index.ts";
 import { actor, faceFor, greeting, secretary } from "../../people/index.ts";
-import { bob, breathe, clip, during, flip, part, type Skeletons, swing } from "../../rig/index.ts";
+import { bob, breathe, clip, flip, keys, part, type Skeletons, swing } from "../../rig/index.ts";
 
 const size = 3.6;
 const [open, shut, blinking] = (["happy", "calm", "content"] as const).map((mood) => faceFor(secretary, mood, size));
 
+const blink = keys("girlFace", {
+  picture: [
+    [0, shut!],
+    [0.7, blinking!],
+    [0.76, shut!],
+  ],
+});
 const alive = [breathe("girlUpper", 0.02), swing("girlHead", 2)];
 
 export default {
@@ -20,7 +27,7 @@ export default {
       }),
     ],
     animations: {
-      animation: clip(2.8, ...alive, swing("girlArmR", 7), during(1.9, 2.15, flip("girlFace", blinking!, shut!))),
+      animation: clip(2.8, ...alive, swing("girlArmR", 7), blink),
       talk: clip(
         1.6,
         ...alive,
