@@ -93,9 +93,12 @@ const screen = new Node();
 for (const entry of ["eventsLookingGate", "selectionRightNode"]) screen.add(new Node(entry));
 vi.spyOn(ui, "getView").mockReturnValue(screen);
 
-function go(code: string, isAwaited = true) {
+async function go(code: string, isAwaited = true) {
   DataProxy.gotoAimNew(code, isAwaited ? { done: () => tell("done") } : {});
-  for (let passed = 0; passed < 2000; passed += 100) clock.step(100);
+  for (let passed = 0; passed < 2000; passed += 100) {
+    await new Promise(setImmediate);
+    clock.step(100);
+  }
   return trace.join(" ");
 }
 
@@ -130,8 +133,8 @@ it.each([
   ["diamondChange_petFood", "DiamondChangeView"],
   ["abc", ""],
   ["", ""],
-])("goes to %s", (code, expected) => {
-  expect(go(code)).toBe(expected);
+])("goes to %s", async (code, expected) => {
+  expect(await go(code)).toBe(expected);
 });
 
 it.each([
@@ -140,33 +143,33 @@ it.each([
   ["pet_hand", "/pet/show PetNewView ~GotoAimFinger"],
   ["bLvl1_1_hand", "BuildLevelUpView ~GotoAimFinger"],
   ["newGold_hand", "~GotoAimFinger"],
-])("points at what %s means", (code, expected) => {
-  expect(go(code, false)).toBe(expected);
+])("points at what %s means", async (code, expected) => {
+  expect(await go(code, false)).toBe(expected);
 });
 
-it("navigates to the next shop to be built, whatever state it is in", () => {
+it("navigates to the next shop to be built, whatever state it is in", async () => {
   islandData.islandBuilds = [shops[0]!];
   islandData.nextBuilds = [{ id: 2 }] as IslandBlock["nextBuilds"];
-  expect(go("build1_2")).toBe("~IslandOpenBuilds done");
+  expect(await go("build1_2")).toBe("~IslandOpenBuilds done");
 });
 
-it("leaves the board for a target in the town, except during a roll", () => {
+it("leaves the board for a target in the town, except during a roll", async () => {
   shown = [ViewType.NewDiceView];
-  expect(go("visitor1")).toBe("town BuildVisitorView done");
+  expect(await go("visitor1")).toBe("town BuildVisitorView done");
   trace = [];
   Global.diceRuning = true;
-  expect([go("visitor1"), go("dice")]).toEqual(["", "done"]);
+  expect([await go("visitor1"), await go("dice")]).toEqual(["", "done"]);
   Global.diceRuning = false;
 });
 
-it("keeps the moves of the merge game when the server did not take them", () => {
+it("keeps the moves of the merge game when the server did not take them", async () => {
   const actionList = '[{"type":"sync","seq":1}]';
   FileCtl.setUserValue("mergeActionList", actionList);
   vi.mocked(HttpServer._ins.getReq).mockImplementationOnce((_path, params, _success, error) => {
     expect(params).toEqual({ cool: 1, actionList });
     error?.(1);
   });
-  expect(go("merge")).toBe("");
+  expect(await go("merge")).toBe("");
   expect(FileCtl.getUserValue("mergeActionList")).toBe(actionList);
 });
 
@@ -185,9 +188,9 @@ it.each(
     cardShop: "card46",
     petFight: "ui_pets352",
   }),
-)("says that %s is locked", (code, text) => {
+)("says that %s is locked", async (code, text) => {
   DataProxy.dealLoginData({ systemUnlock: { unlocked: [], running: [] }, prestige: 9, activity: {} });
-  expect(go(code)).toBe(`!${text}`);
+  expect(await go(code)).toBe(`!${text}`);
 });
 
 describe("a push", () => {

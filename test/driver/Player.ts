@@ -205,8 +205,10 @@ export class Player {
   }
 
   private async aimAt(target: Target): Promise<Vec2> {
-    const node = await this.see(target);
+    await this.see(target);
     await this.play(0.5);
+    // The view may have been drawn again meanwhile.
+    const node = await this.see(target);
     // A node outside the screen may still slide in.
     const patience = middleOf(node) ? 0 : 50;
     for (let tries = 0; tries < patience && obstacleTo(node); tries++) await this.play(0.1);

@@ -27,7 +27,7 @@ export class ComparisonOpenView extends BaseView {
     this,
   );
 
-  override readonly handlers = { [EventConst.InitComparisonGate]: this.showState };
+  override readonly handlers = { [EventConst.InitComparisonGate]: this.draw };
 
   override render() {
     return (
@@ -42,7 +42,6 @@ export class ComparisonOpenView extends BaseView {
   }
 
   override onOpen() {
-    this.showState();
     this.schedule(this.tick, 0.5);
   }
 
@@ -50,7 +49,7 @@ export class ComparisonOpenView extends BaseView {
     if (LoginData.selectionNew?.hasGuide) services.showGuide?.(GuideEventType.GuideComparison, 2);
   }
 
-  private showState() {
+  override draw() {
     const race = LoginData.selectionNew;
     this.content.removeChildren();
     this.remain = null;

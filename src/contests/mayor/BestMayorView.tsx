@@ -12,7 +12,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, stage } from "#engine";
-import { BestMayorProxy } from "./BestMayorProxy.ts";
+import { BestMayorProxy, mayorPass } from "./BestMayorProxy.ts";
 import { ExpBar } from "./ExpBar.tsx";
 import { LevelList } from "./LevelList.tsx";
 import { lowestClaimable } from "./levels.ts";
@@ -25,6 +25,7 @@ const listTop = 412;
 
 /** The mayor pass: its season, level and rewards. It replays what has changed since the previous visit. */
 export class BestMayorView extends BaseView {
+  override readonly record = mayorPass;
   private seasonEnd = new Deadline({
     owner: this,
     onEnd: () => this.announceTime(),
@@ -35,6 +36,7 @@ export class BestMayorView extends BaseView {
   private listView!: LevelList;
   private msgDot!: Dot;
   private LockNode!: Node;
+  private isAimed = false;
 
   override readonly handlers = {
     [EventConst.RefreshPaidPrivilegeData]: () => this.setUp(true),
@@ -79,8 +81,9 @@ export class BestMayorView extends BaseView {
     return root;
   }
 
-  override onOpen() {
-    this.setUp(false);
+  override draw() {
+    // A replay that runs ends in the present state by itself.
+    if (!this.LockNode.active) this.setUp(false);
   }
 
   override onEffectComplete() {
@@ -100,19 +103,21 @@ export class BestMayorView extends BaseView {
       season.lastLevel = claimable;
       season.isActSpacialUnlock = isPaidChange;
     }
-    const { level, exp, lastLevel, lastExp, videoMin } = season;
+    const { level, exp, lastLevel, lastExp, videoMin, month } = season;
     this.unscheduleAll();
     if (!this.seasonEnd.set(season.endRemain, season).isOver) this.schedule(this.announceTime, 1);
     this.bar.show(lastLevel, lastExp);
     this.listView.showStart();
-    this.listView.scrollTo((lastLevel === level ? claimable : lastLevel) - 1);
+    if (!this.isAimed || lastLevel !== level)
+      this.listView.scrollTo((lastLevel === level ? claimable || level : lastLevel) - 1);
+    this.isAimed = true;
     this.refresh();
     this.LockNode.active = lastLevel !== level;
     if (lastLevel !== level || lastExp !== exp) this.scheduleOnce(this.playGains, barDelay);
 
-    const { unlockLevel } = BestMayorProxy;
-    if (unlockLevel !== 0 && unlockLevel !== videoMin) openView(ViewType.BestMayorUnlockView);
-    BestMayorProxy.unlockLevel = videoMin;
+    const { unlockLevel, unlockMonth } = BestMayorProxy;
+    if (unlockMonth === month && unlockLevel !== videoMin) openView(ViewType.BestMayorUnlockView);
+    Object.assign(BestMayorProxy, { unlockLevel: videoMin, unlockMonth: month });
   }
 
   private refresh() {
@@ -138,7 +143,6 @@ export class BestMayorView extends BaseView {
     UIView._ins.destroyView(ViewType.BestMayorBuyView);
     UIView._ins.destroyView(ViewType.BestMayorHelpView);
     BestMayorProxy.setData(reply);
-    this.setUp(false);
   }
 
   private playGains = () => {

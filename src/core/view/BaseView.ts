@@ -31,6 +31,8 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   /** The rest of a closing that is under way, or was requested during the opening effect. */
   #closing: Call = null;
 
+  /** The record that it draws, if that is neither its data nor the player's state. */
+  readonly record?: Pick<Served, "version">;
   /** Its event listeners, registered while it is open. */
   readonly handlers: Handlers = {};
   /** Shows the advert banner under it while it is open. */
@@ -90,12 +92,21 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
     this.endClosing();
   }
 
-  /** Draws the view again when its data, or else the player's state, has been read anew. */
+  /** Goes over to another reply, such as that of another tab. */
+  protected turnTo(data: Views[Name]) {
+    this.data = data;
+    this.draw?.();
+    this.keepFresh();
+  }
+
+  /** Draws the view again when its data, its record, or else the player's state has been read anew. */
   private keepFresh() {
     if (!this.draw) return;
     const data = this.data as object | null | undefined;
     const source = arrivalOf(data)?.source;
-    const record = source ? new Served(source.path, source.params, data as object) : playerState;
+    const record = source
+      ? new Served(source.path, source.params, data as object)
+      : ((this.record as Served | undefined) ?? playerState);
     const draw = (reply: object) => {
       if (source) this.data = reply as Views[Name];
       this.draw?.();

@@ -5,7 +5,6 @@ import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, ItemRow, Name, PriceButton, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -14,13 +13,13 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, Node, Sprite } from "#engine";
-import { card } from "./card.ts";
+import { card, packs } from "./card.ts";
 import { type CardPack, isFree, packDotIndex } from "./wire.ts";
 
 const size: [number, number] = [690, 196];
 
 function takePacks({ cardShop }: Reply<"/card/shop-show">) {
-  card.cardShop = cardShop;
+  packs.keep({ cardShop });
   LoginData.loginDot[packDotIndex] = cardShop.some(isFree) ? 1 : 0;
   EventCenter.dispatchEvent(EventConst.RefreshDiamond);
   EventCenter.dispatchEvent(EventConst.ShopCardRefresh);
@@ -102,8 +101,7 @@ export class CardGiftItem extends BaseItem<CardPack> {
       takePacks(reply);
     };
     const onFail = (code: number) => {
-      if (mayHaveActed(code)) HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, takePacks);
-      else onRefused?.();
+      if (!mayHaveActed(code)) onRefused?.();
     };
     return claim(ServerMsg.card_shop_buy, { id: this.data.id, rewardType }, { onReply, onFail });
   }

@@ -13,7 +13,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, type Label, Node, RichText, Skeleton, Sprite } from "#engine";
 import { refreshIslandData } from "#town/model/IslandProxy.ts";
 import { portraitOf } from "./CardItem.tsx";
-import { card, takeCardDot } from "./card.ts";
+import { card, hall, takeCardDot } from "./card.ts";
 import { canUpgrade, isMaxed, type StaffCard } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -44,6 +44,7 @@ function takeUpgrade({ card: upgraded, cardDot, islandBuilds, publics }: Reply<"
 
 /** A staff member's effect, with the button that unlocks or upgrades the card. */
 export class CardInfoView extends BaseView<"CardInfoView"> {
+  override readonly record = hall;
   override readonly hasBanner = true;
   private staff!: StaffCard;
   private title!: Label;
@@ -95,7 +96,11 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
     this.portrait.src = portraitOf(staff);
     this.unlockSpine.node.active = staff.lvl === 0;
     if (staff.lvl === 0) this.unlockSpine.play("unlock2");
-    this.initInfo(staff);
+  }
+
+  override draw() {
+    const { data } = this.data;
+    this.initInfo(card.cardData.cards.find(({ id }) => id === data.id) ?? data);
   }
 
   override onEffectComplete() {

@@ -9,7 +9,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, ScrollView, Sprite } from "#engine";
 import { CardItem } from "./CardItem.tsx";
-import { card, showPackShop } from "./card.ts";
+import { card, hall, showPackShop } from "./card.ts";
 import { isOwned, packDotIndex, type StaffCard } from "./wire.ts";
 
 const firstCardStep = 2;
@@ -27,8 +27,8 @@ const CardList = ({ cards }: { cards: StaffCard[] }) => (
 
 /** The hall: the player's staff, and those still to be found. */
 export class CardView extends BaseView {
+  override readonly record = hall;
   override readonly handlers = {
-    [EventConst.CardViewRefresh]: this.initView,
     [EventConst.CardViewRefreshCnt]: this.initCnt,
     [EventConst.RefreshRedPoint]: this.showPackDot,
   };
@@ -68,8 +68,6 @@ export class CardView extends BaseView {
   }
 
   override onOpen() {
-    this.initView();
-    this.showPackDot();
     const guide = GuideEventType.GuideUnlockHall;
     if (services.getGuideStep?.(guide) !== firstCardStep) return;
     const uncover = coverTouches(this);
@@ -77,6 +75,11 @@ export class CardView extends BaseView {
       uncover();
       services.showGuide?.(guide, firstCardStep);
     }, 0.2);
+  }
+
+  override draw() {
+    this.initView();
+    this.showPackDot();
   }
 
   /** A card's node; a section or position past the last gives the last. */

@@ -42,6 +42,7 @@ const listRows = () => [0, ...pieceNumbers].map(heldCount);
 /** The picture, the player's pieces, and the prize for completing it. */
 export class JigsawView extends BaseView {
   override readonly handlers = { [EventConst.JigsawItemClick]: this.itemClick };
+  private hadTime = false;
   private readonly deadline = new Deadline();
   /** The row chosen last. */
   private nowIndex = -1;
@@ -92,10 +93,8 @@ export class JigsawView extends BaseView {
   }
 
   private renderTime() {
-    const hadTime = jigsaws.JigsawsData.closeTime > 0;
     const format = (ms: number) =>
-      ms <= 0 && hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
-    this.deadline.set(jigsaws.JigsawsData.closeTime);
+      ms <= 0 && this.hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
     return (
       <TimePill
         size={[440, 52]}
@@ -135,16 +134,20 @@ export class JigsawView extends BaseView {
   }
 
   override onOpen() {
-    this.picture.draw();
-    this.prize.initRewardCnt();
     this.prize.enable();
-    this.list.setDataProvider(listRows());
     this.list.scrollView.began.on(() => this.hideBtngroup());
-    this.updateBtnAllJigsaw();
-    this.showVideoButton();
     if (!jigsaws.JigsawsData.showOpenAnimation) return;
     jigsaws.JigsawsData.showOpenAnimation = 0;
     openView(ViewType.SlingshotStartView);
+  }
+
+  override draw() {
+    const { closeTime } = jigsaws.JigsawsData;
+    this.hadTime = closeTime > 0;
+    this.deadline.set(closeTime);
+    this.picture.draw();
+    this.showHoldings();
+    this.showVideoButton();
   }
 
   override onEffectComplete() {

@@ -8,7 +8,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Layout, Sprite, use } from "#engine";
 import { rowWidth } from "./rowWidth.ts";
-import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";
+import { boxImage, collectibleImage, holdsCollectible, ownBoard, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotExchangeConfig } from "./wire.ts";
 
 const size: [number, number] = [rowWidth, 124];
@@ -43,8 +43,9 @@ const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => 
 
 /** The collectibles held, and the sets that can be exchanged for a gift. */
 export class SlingshotExchangeView extends BaseView {
+  override readonly record = ownBoard;
   override readonly hasBanner = true;
-  override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.showHoldings };
+  override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.draw };
   private readonly counts = <Layout name="Counts" type="row" align="center" spacing={24} height={112} />;
   private list!: BaseList<SlingshotExchangeConfig>;
 
@@ -63,11 +64,7 @@ export class SlingshotExchangeView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.showHoldings();
-  }
-
-  private showHoldings() {
+  override draw() {
     const { bags, exchangeConfigs } = slingshot.SlingshotData;
     this.counts.removeChildren();
     for (const [index, count] of bags.entries()) {

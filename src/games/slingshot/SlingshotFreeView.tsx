@@ -11,7 +11,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Node } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";
-import { slingshot } from "./SlingshotProxy.ts";
+import { ownBoard, slingshot } from "./SlingshotProxy.ts";
 
 const videosLeft = () => slingshot.SlingshotData.todayGotStoneLimit - slingshot.SlingshotData.todayGotStone;
 const reloadBird = () => EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
@@ -23,6 +23,7 @@ function mayWatch() {
 
 /** Birds for a video or for diamonds. */
 export class SlingshotFreeView extends BaseView {
+  override readonly record = ownBoard;
   /** A video whose reward has not arrived. */
   private unclaimed?: VideoRewardType;
   private birdsPerVideo!: Label;
@@ -56,11 +57,7 @@ export class SlingshotFreeView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.showCounts();
-  }
-
-  private showCounts() {
+  override draw() {
     this.birdsPerVideo.string = `x${slingshot.SlingshotData.todayGotStoneCnt}`;
     this.timesLeft.string = i18n.t("slingshot22") + videosLeft();
   }
@@ -74,7 +71,7 @@ export class SlingshotFreeView extends BaseView {
         onReply: ({ stone, todayGotStone, todayGotStoneLimit }) => {
           this.unclaimed = undefined;
           Object.assign(slingshot.SlingshotData, { stone, todayGotStone, todayGotStoneLimit });
-          if (this.isValid) this.showCounts();
+          if (this.isValid) this.draw();
           reloadBird();
         },
       },

@@ -52,6 +52,10 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   }
 
   override onOpen() {
+    this.list.scrollToIndex(0);
+  }
+
+  override draw() {
     this.showList(this.data);
   }
 
@@ -60,7 +64,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   }
 
   private showList(reply: SlingshotFriendList) {
-    this.list.setDataProvider([...reply.friendList].sort(bestFirst));
+    this.list.replaceAll([...reply.friendList].sort(bestFirst));
     this.cooling.set(reply.friendRefreshRemain, reply);
     this.showRefreshButton();
   }
@@ -99,7 +103,9 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
           this.unclaimed = undefined;
           LoginData.dailyRemain.slingshotRefresh =
             reply.slingshotRefreshRemain ?? LoginData.dailyRemain.slingshotRefresh;
-          if (this.isRunning) this.showList(reply);
+          if (!this.isRunning) return;
+          this.showList(reply);
+          this.list.scrollToIndex(0);
         },
       },
     );

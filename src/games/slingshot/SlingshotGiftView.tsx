@@ -33,7 +33,7 @@ export class SlingshotGiftView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const gift = LoginData.paid?.slingshotGift;
     if (!gift) return;
     this.price.string = services.getPriceByGoodsId?.(gift.id, gift.costNum) ?? "";

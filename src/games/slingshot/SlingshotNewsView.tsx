@@ -58,6 +58,10 @@ export class SlingshotNewsView extends BaseView<"SlingshotNewsView"> {
   }
 
   override onOpen() {
-    this.list.setDataProvider(this.data.msgs);
+    this.list.scrollToIndex(0);
+  }
+
+  override draw() {
+    this.list.replaceAll(this.data.msgs);
   }
 }

@@ -1,3 +1,4 @@
+import { served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
@@ -34,6 +35,9 @@ declare module "#core/feature.ts" {
 export const home = -1;
 
 export const fullBoxes = () => Array<Flag>(boxCount).fill(0);
+
+/** The player's own board, also while they visit a friend. */
+export const ownBoard = served("/slingshot/show", {});
 
 const placeholder: SlingshotData = {
   quality: 1,
@@ -85,6 +89,16 @@ export class SlingshotProxy {
     slingshot.SlingshotEnterFid = home;
     EventCenter.dispatchEvent(EventConst.SlingshotEnterFriend);
     EventCenter.dispatchEvent(EventConst.SlingshotRefreshOtherHead, undefined);
+  }
+
+  /** Takes the own board when it has been read anew; a visit goes on. */
+  static renew() {
+    const { value } = ownBoard;
+    const { quality, boxes, refreshRemain, canAttackCnt } = slingshot.SlingshotData;
+    if (!value || value === slingshot.SlingshotData) return;
+    if (isVisiting()) Object.assign(value, { quality, boxes, refreshRemain, canAttackCnt });
+    slingshot.SlingshotData = value;
+    SlingshotProxy.takeDots(value);
   }
 
   static takeIsland({ quality, boxes, refreshRemain }: SlingshotIsland) {

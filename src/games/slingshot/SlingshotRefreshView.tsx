@@ -13,7 +13,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import type { Label } from "#engine";
 import { Sprite } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";
-import { lessonStep, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
+import { lessonStep, ownBoard, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
 
 /** The lesson's pointer lets only the refresh button be tapped, so it must go when that cannot work. */
 function giveUpLesson() {
@@ -31,6 +31,7 @@ function finishLesson() {
 
 /** Uses a telescope to find a new island at once, and sells telescopes. */
 export class SlingshotRefreshView extends BaseView {
+  override readonly record = ownBoard;
   override readonly hasBanner = true;
   private readonly refreshBtn = <TextButton name="BtnRefresh" text="slingshot20" onClick={() => this.refresh()} />;
   private owned!: Label;
@@ -44,7 +45,7 @@ export class SlingshotRefreshView extends BaseView {
         </Sprite>
         <Line text="slingshot36" color={colours.text} fontSize={28} />
         <Field>
-          <DiamondOffer id={shopDiamondItemConfigs.slingshotCard} onBought={() => this.isValid && this.showOwned()} />
+          <DiamondOffer id={shopDiamondItemConfigs.slingshotCard} onBought={() => this.isValid && this.draw()} />
         </Field>
         {this.refreshBtn}
       </Dialog>
@@ -52,7 +53,6 @@ export class SlingshotRefreshView extends BaseView {
   }
 
   override onOpen() {
-    this.showOwned();
     if (slingshot.tempGuide) SlingshotProxy.hideGuide();
   }
 
@@ -60,7 +60,7 @@ export class SlingshotRefreshView extends BaseView {
     if (slingshot.tempGuide) SlingshotProxy.showGuide(this.refreshBtn, lessonStep.useTelescope);
   }
 
-  private showOwned() {
+  override draw() {
     this.owned.string = `x${slingshot.SlingshotData.refreshCard}`;
   }
 

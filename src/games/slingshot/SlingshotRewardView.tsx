@@ -33,7 +33,7 @@ export class SlingshotRewardView extends BaseView<"SlingshotRewardView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.shelf.removeChildren();
     this.shelf.add(<RewardRow rewards={this.data.rewards} maxWidth={490} />);
     this.button.interactable = this.data.isReady;

@@ -26,7 +26,15 @@ import { flyBird, showGold, showImpact } from "./effects.tsx";
 import { Island } from "./Island.tsx";
 import { Lesson } from "./Lesson.tsx";
 import { Sling } from "./Sling.tsx";
-import { hasBird, home, isInShootingLesson, isVisiting, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
+import {
+  hasBird,
+  home,
+  isInShootingLesson,
+  isVisiting,
+  ownBoard,
+  SlingshotProxy,
+  slingshot,
+} from "./SlingshotProxy.ts";
 import { missed, type ShotReply } from "./wire.ts";
 
 const cloud = { fromLeft: 1, fromRight: 2 };
@@ -53,6 +61,7 @@ function refusalOf(pouch: Vec2) {
 
 /** The treasure hunt's board: the player shoots birds at the boxes over their own or a friend's island. */
 export class SlingshotView extends BaseView {
+  override readonly record = ownBoard;
   override readonly handlers = {
     [EventConst.SlingshotRefresh]: this.showNewIsland,
     [EventConst.SlingshotEnterFriend]: this.changeOwner,
@@ -90,15 +99,23 @@ export class SlingshotView extends BaseView {
 
   override onOpen() {
     const record = slingshot.SlingshotData;
-    this.signs.closing.set(record.closeTime, record);
     this.signs.showOtherHead(undefined);
     this.buttons.showWayOut();
-    this.island.show();
     this.lesson.resume();
     this.endShot();
     if (!record.showOpenAnimation) return;
     record.showOpenAnimation = 0;
     openView(ViewType.SlingshotStartView);
+  }
+
+  override draw() {
+    // The shot's own reply tells what it has changed.
+    if (this.isShooting) return;
+    SlingshotProxy.renew();
+    const record = slingshot.SlingshotData;
+    this.signs.closing.set(record.closeTime, record);
+    this.island.show();
+    this.loadBird();
   }
 
   override onClose() {

@@ -128,9 +128,10 @@ function sendOpenNewGiftView(closed: () => void) {
 }
 
 export function showSevenGiftAlert() {
-  HttpServer._ins.getReq(ServerMsg.paid_seven_show, {}, ({ sevenGift }) => {
+  HttpServer._ins.getReq(ServerMsg.paid_seven_show, {}, (reply) => {
+    const { sevenGift } = reply;
     if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = sevenGift?.remainSecond ?? 0;
-    if (sevenGift) open(ViewType.PaidSevenGiftView, sevenGift, nothing);
+    if (sevenGift) open(ViewType.PaidSevenGiftView, reply, nothing);
   });
 }
 

@@ -39,7 +39,7 @@ export class PaidMonthlyCard extends TabPage {
     this.draw();
   }
 
-  private draw() {
+  override draw() {
     const { money, total, dailyRewards } = this.data;
     const { id, isActive, remainDay } = LoginData.paid!.monthlyCard;
     const price = { 1: getPriceByGoodsId(id, money) };

@@ -52,7 +52,7 @@ export class PaidPrestigeGift extends TabPage {
     this.fetch(() => this.isValid && this.draw(), nothing);
   }
 
-  private draw() {
+  override draw() {
     if (!this.data) return;
     const { list, gotRewards, money } = this.data;
     const isLocked = isCanPay(PaidGiftType.Prestige);
